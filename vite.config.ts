@@ -1,0 +1,19 @@
+import react from '@vitejs/plugin-react';
+import { VitePWA } from 'vite-plugin-pwa';
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({
+  publicDir: 'packaged',
+  resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
+  plugins: [
+    react(),
+    VitePWA({
+      registerType: 'prompt',
+      injectRegister: false,
+      manifest: false,
+      workbox: { globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2,m4a}'] },
+    }),
+  ],
+  build: { target: 'es2022', assetsInlineLimit: 2048, chunkSizeWarningLimit: 1500 },
+  test: { include: ['{src,server,geodata,scripts}/**/*.test.{ts,tsx}'], environment: 'node' },
+});
