@@ -1,0 +1,46 @@
+import tinycolor from 'tinycolor2';
+import { COLORS } from './colors';
+
+/** Above this perceived brightness (0 to 255) a background needs dark text. */
+const BRIGHT_BACKGROUND = 180;
+
+/** Amounts are percentage points of HSL lightness or saturation; the result keeps the notation of the input. */
+const darken = (color: string, amount = 10) => tinycolor(color).darken(amount).toString();
+const lighten = (color: string, amount = 10) => tinycolor(color).lighten(amount).toString();
+const desaturate = (color: string, amount = 10) => tinycolor(color).desaturate(amount).toString();
+
+/** Mixes two six-digit hex colours; weight 1 gives the first, weight 0 the second. */
+function getGradientColor(first: string, second: string, weight: number): string {
+  const from = first.replace('#', '');
+  const to = second.replace('#', '');
+  let mix = '#';
+  for (let digit = 0; digit < 6; digit += 2) {
+    const a = Number.parseInt(from.slice(digit, digit + 2), 16);
+    const b = Number.parseInt(to.slice(digit, digit + 2), 16);
+    // Written as a step from b towards a, so that rounding up never passes 255.
+    mix += Math.ceil(b + (a - b) * weight)
+      .toString(16)
+      .padStart(2, '0');
+  }
+  return mix;
+}
+
+function getTextColorForBackground(background?: string | null): string {
+  const isBright = background && tinycolor(background).getBrightness() > BRIGHT_BACKGROUND;
+  return isBright ? COLORS.DARK_TEXT : COLORS.WHITE;
+}
+
+function withAlpha(color: string, alpha: number): string {
+  const { r, g, b } = tinycolor(color).toRgb();
+  return `rgba(${r}, ${g}, ${b}, ${alpha})`;
+}
+
+/** Colour functions: colour texts (hex, rgb or rgba) in, a new colour text out. */
+export const styleUtils = {
+  darken,
+  lighten,
+  desaturate,
+  getGradientColor,
+  getTextColorForBackground,
+  withAlpha,
+};
