@@ -1,0 +1,143 @@
+import 'dayjs/locale/de';
+import 'dayjs/locale/es';
+import 'dayjs/locale/fr';
+import 'dayjs/locale/it';
+import i18next from 'i18next';
+import { Logger } from '@/platform/logger';
+import { extraTexts } from './extraTexts';
+import { translationEn } from './translationEn';
+
+const INTERFACE_LANGUAGES = ['de', 'en', 'fr', 'it', 'es'] as const;
+const DATA_LANGUAGES = [...INTERFACE_LANGUAGES, 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'] as const;
+
+export type InterfaceLanguage = (typeof INTERFACE_LANGUAGES)[number];
+export type DataLanguage = (typeof DATA_LANGUAGES)[number];
+
+type Entry = keyof typeof translationEn | keyof typeof extraTexts;
+type PluralBase<E> = E extends `${infer Base}_other` ? Base : never;
+/** Shown as they stand in every language, so no table holds them. */
+type UntranslatedKey = 'Running' | 'Version' | 'Map Server Status';
+
+/** Every key with a text of its own; a text with a count goes by its key without "_one" or "_other". */
+export type TextKey =
+  Exclude<Entry, `${PluralBase<Entry>}_${'one' | 'other'}`> | PluralBase<Entry> | UntranslatedKey;
+
+/** Keys made or received at run time may be any text; a key written out must be a `TextKey`. */
+type CheckedKey<K extends string> = Record<never, never> extends Record<K, 1> ? K : TextKey;
+
+/** The preferred languages as the device last gave them, and what they led to. */
+let match: { preferred: readonly string[]; interface: InterfaceLanguage; data: DataLanguage } | undefined;
+
+function preferredLanguages(): readonly string[] {
+  return globalThis.navigator?.languages ?? [];
+}
+
+/** The first preferred language that the app has, whatever its region or script. */
+function bestMatch<L extends string>(preferred: readonly string[], available: readonly L[]): L | undefined {
+  for (const tag of preferred) {
+    const language = tag.split('-')[0]?.toLowerCase();
+    const found = available.find((candidate) => candidate === language);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+function deviceMatch() {
+  const preferred = preferredLanguages();
+  if (match?.preferred !== preferred) {
+    match = {
+      preferred,
+      interface: bestMatch(preferred, INTERFACE_LANGUAGES) ?? 'en',
+      data: bestMatch(preferred, DATA_LANGUAGES) ?? 'en',
+    };
+  }
+  return match;
+}
+
+/** The interface language as a locale, for dates and numbers. */
+export function getLocale(): InterfaceLanguage {
+  return deviceMatch().interface;
+}
+
+/** The interface language as a language code, for the online service and texts in several languages. */
+export function getLanguage(): InterfaceLanguage {
+  return deviceMatch().interface;
+}
+
+/** The language in which places are named until the player chooses another one. */
+export function getDataDeviceLanguage(): DataLanguage {
+  return deviceMatch().data;
+}
+
+/** All texts of a language under the keys that the lookup asks for. */
+function allTexts(code: InterfaceLanguage, table: Readonly<Record<string, string>>): Map<string, string> {
+  const entries = new Map(Object.entries(table));
+  for (const [key, text] of Object.entries(extraTexts)) entries.set(key, text[code]);
+  // French, Italian and Spanish call whole millions "many", which reads like "other".
+  for (const [key, text] of [...entries]) {
+    if (key.endsWith('_other')) entries.set(key.replace(/other$/, 'many'), text);
+  }
+  return entries;
+}
+
+const texts: Record<InterfaceLanguage, ReadonlyMap<string, string>> = {
+  de: allTexts('de', translationEn),
+  en: allTexts('en', translationEn),
+  fr: allTexts('fr', translationEn),
+  it: allTexts('it', translationEn),
+  es: allTexts('es', translationEn),
+};
+
+// Fixed for the life of the page, though the device's languages may change.
+let language = getLanguage();
+
+const runtime = i18next.createInstance();
+runtime.init({
+  lng: language,
+  fallbackLng: 'en',
+  resources: Object.fromEntries(
+    INTERFACE_LANGUAGES.map((code) => [code, { translation: Object.fromEntries(texts[code]) }]),
+  ),
+  // Other modules look texts up while they load.
+  initAsync: false,
+  // Keys hold ":" and ".".
+  keySeparator: false,
+  nsSeparator: false,
+  returnEmptyString: false,
+  // Values are inserted as they are; React escapes by itself.
+  interpolation: { escapeValue: false },
+});
+
+/** Only for store pictures, which show every language in one run. */
+export function setInterfaceLanguage(code: InterfaceLanguage): void {
+  language = code;
+  runtime.changeLanguage(code);
+}
+
+/**
+ * The text of a key in the interface language, with `values` in its "{{name}}" places; a number
+ * under `count` picks the plural form. A key without a text gives itself.
+ */
+export function localizedString<K extends string>(
+  key: K & CheckedKey<K>,
+  values?: Readonly<Record<string, string | number>>,
+): string {
+  const count = typeof values?.count === 'number' ? values.count : undefined;
+  // Most texts are plain, and a screen asks for hundreds.
+  const plain = count === undefined ? texts[language].get(key) : undefined;
+  if (plain && !plain.includes('{{')) return plain;
+  try {
+    return runtime.t(key, { count, replace: values, nest: false });
+  } catch (error) {
+    Logger.log('[APP] localizedString:error', error instanceof Error ? error.message : error);
+    return key;
+  }
+}
+
+/** The entry in the interface language of a text that data holds in several languages, else the English one. */
+export function getStringFromLocalizedString(
+  text: string | Readonly<Record<string, string | undefined>> | null | undefined,
+): string | null {
+  if (!text || typeof text === 'string') return text || null;
+  return text[getLanguage()] || text.en || null;
+}
