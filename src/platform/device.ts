@@ -1,0 +1,45 @@
+/** Facts of the device and of the installed app. In a browser the build and the page supply them. */
+export interface DeviceFacts {
+  /** Empty when the build doesn't name one. */
+  packageId: string;
+  appVersion: string;
+  buildNumber: string;
+  /** "Android", "iOS", or what the browser calls the system. */
+  systemName: string;
+  /** Empty when the browser keeps it to itself. */
+  systemVersion: string;
+  /** A window whose shorter side measured at least 600 px when the app loaded. */
+  isTablet: boolean;
+}
+
+export interface WindowSize {
+  width: number;
+  height: number;
+}
+
+/** The window as it is now, in CSS pixels. */
+export function getWindowSize(): WindowSize {
+  // Scripts and tests have no window: a usual phone.
+  if (typeof window === 'undefined') return { width: 390, height: 844 };
+  return { width: window.innerWidth, height: window.innerHeight };
+}
+
+const env: Partial<ImportMetaEnv> = import.meta.env ?? {};
+const atLoad = getWindowSize();
+
+export const device: DeviceFacts = {
+  packageId: env.VITE_PACKAGE_ID ?? '',
+  appVersion: env.VITE_APP_VERSION || '7.0.0',
+  buildNumber: env.VITE_BUILD_NUMBER || '1',
+  ...readSystem(globalThis.navigator?.userAgent ?? ''),
+  isTablet: Math.min(atLoad.width, atLoad.height) >= 600,
+};
+
+/** Name and version of the system, from the browser's own description. */
+export function readSystem(userAgent: string): Pick<DeviceFacts, 'systemName' | 'systemVersion'> {
+  const android = /Android(?: ([\d.]+))?/.exec(userAgent);
+  if (android) return { systemName: 'Android', systemVersion: android[1] ?? '' };
+  const apple = /(?:iPhone|iPad|iPod).*? OS ([\d_]+)/.exec(userAgent);
+  if (apple) return { systemName: 'iOS', systemVersion: (apple[1] ?? '').replaceAll('_', '.') };
+  return { systemName: /Windows|Macintosh|Linux|CrOS/.exec(userAgent)?.[0] ?? '', systemVersion: '' };
+}
