@@ -1,0 +1,29 @@
+import type { Shuffle } from './learnBatch';
+
+/** Metres. Whatever lies this near would be as good an answer as the place itself. */
+const TOO_NEAR = 25_000;
+const FAR_ENOUGH = 50_000;
+
+export type OptionKind = 'choice' | 'pins' | 'expertPins';
+
+/** How many options a question shows, and among how many of the nearest candidates they are drawn. */
+const AMOUNTS: Record<OptionKind, { count: number; nearest: number }> = {
+  choice: { count: 3, nearest: 6 },
+  pins: { count: 9, nearest: Number.POSITIVE_INFINITY },
+  expertPins: { count: 29, nearest: 29 },
+};
+
+/** Which other places stand beside the right answer. Fewer than wanted when there aren't enough. */
+export function chooseAnswerOptions(
+  candidates: readonly { id: string; distance: number }[],
+  kind: OptionKind,
+  shuffle: Shuffle,
+): string[] {
+  const { count, nearest } = AMOUNTS[kind];
+  const far = candidates.filter((candidate) => candidate.distance > FAR_ENOUGH);
+  const source = far.length >= count ? far : candidates.filter((candidate) => candidate.distance > TOO_NEAR);
+  const byDistance = source.toSorted((a, b) => a.distance - b.distance);
+  return shuffle(byDistance.slice(0, nearest))
+    .slice(0, count)
+    .map((candidate) => candidate.id);
+}

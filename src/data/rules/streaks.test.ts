@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { shiftDay } from './calendar';
+import { type EngagementStreakState, updateEngagementStreak, updateStreak } from './streaks';
+
+const fresh: EngagementStreakState = {
+  currentEngagementStreak: 0,
+  longestEngagementStreak: 0,
+  lastEngagedDate: null,
+  streakShieldAvailable: false,
+  shieldProgressDays: 0,
+};
+
+/** Rounds on the given days, counted from the first. */
+function play(days: number[]) {
+  let state = { ...fresh, shieldConsumed: false };
+  for (const day of days) state = updateEngagementStreak(state, shiftDay('2031-03-25', day));
+  return state;
+}
+
+test.each([
+  { what: 'the first day', days: [0], streak: 1, shield: false, progress: 1 },
+  { what: 'two rounds on a day', days: [0, 0], streak: 1, shield: false, progress: 1 },
+  {
+    what: 'seven days in a row, over the change of clocks',
+    days: [0, 1, 2, 3, 4, 5, 6],
+    streak: 7,
+    shield: true,
+    progress: 0,
+  },
+  {
+    what: 'a missed day with a shield',
+    days: [0, 1, 2, 3, 4, 5, 6, 8],
+    streak: 8,
+    shield: false,
+    progress: 0,
+    consumed: true,
+  },
+  {
+    what: 'two missed days with a shield',
+    days: [0, 1, 2, 3, 4, 5, 6, 9],
+    streak: 1,
+    shield: true,
+    progress: 0,
+  },
+  { what: 'a missed day without a shield', days: [0, 1, 3], streak: 1, shield: false, progress: 3 },
+  { what: 'a clock set back', days: [0, 1, 0], streak: 1, shield: false, progress: 3 },
+])('$what', ({ days, streak, shield, progress, consumed = false }) => {
+  expect(play(days)).toMatchObject({
+    currentEngagementStreak: streak,
+    streakShieldAvailable: shield,
+    shieldProgressDays: progress,
+    shieldConsumed: consumed,
+  });
+});
+
+test('the longest streak stays when a streak ends', () => {
+  expect(play([0, 1, 2, 9]).longestEngagementStreak).toBe(3);
+});
+
+test.each([
+  { what: 'on the expected day', today: '2031-05-10', streak: 5 },
+  { what: 'earlier', today: '2031-05-08', streak: 5 },
+  { what: 'a day late', today: '2031-05-11', streak: 1 },
+  { what: 'again on the same day', today: '2031-05-07', streak: 4 },
+])('a review round $what', ({ today, streak }) => {
+  const state = {
+    lastReviewCompletedDate: '2031-05-07',
+    currentReviewStreak: 4,
+    longestReviewStreak: 4,
+    nextExpectedReviewDate: '2031-05-10',
+  };
+  expect(updateStreak(state, today, '2031-05-20')).toEqual({
+    lastReviewCompletedDate: today,
+    currentReviewStreak: streak,
+    longestReviewStreak: Math.max(4, streak),
+    nextExpectedReviewDate: '2031-05-20',
+  });
+});
