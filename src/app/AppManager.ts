@@ -1,0 +1,117 @@
+import { AppConstants } from '@/core/AppConstants';
+import { AppSettings } from '@/core/AppSettings';
+import { isDefaultUsername } from '@/core/defaultUsernames';
+import { NavigationManager } from '@/core/NavigationManager';
+import { runMigrationIfNeeded } from '@/data/reviewModeMigration';
+import { User } from '@/data/userdata/User';
+import { FirebaseManager } from '@/features/accounts';
+import { DailyChallengeManager } from '@/features/daily';
+import { type AppState, onAppStateChange } from '@/platform/appState';
+import { getLaunchLink, onLink } from '@/platform/links';
+import { Logger } from '@/platform/logger';
+import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { CloudManager } from '@/services/CloudManager';
+import { DialogsManager } from '@/services/DialogsManager';
+import { FirebaseAnalyticsSink } from '@/services/FirebaseAnalyticsSink';
+import { PrivacyManager } from '@/services/PrivacyManager';
+import { shouldShowRatingPrompt, showRatingPrompt } from '@/services/rating';
+import { ACTION } from '@/store/appReducer';
+import { store } from '@/store/store';
+import { readInvitation } from './appLink';
+import { firstViews, preparations } from './testBuilds';
+
+let initialized = false;
+
+/** The bookkeeping of an app start, app links and the choice of the first screen. */
+export const AppManager = {
+  /** Works once per process. All but the links is done before it waits for the first time. */
+  async initialize(): Promise<true> {
+    if (initialized) return true;
+    initialized = true;
+
+    AppSettings.setFirstVersion();
+    AppSettings.increaseStartCounter();
+    AppSettings.recordStartTime();
+    AppAnalyticsManager.trackAppOpened();
+    FirebaseAnalyticsSink.init();
+    // Whoever has played before this flag existed needs no welcome.
+    if (!AppSettings.getFirstGameShown() && AppSettings.getRoundsStarted() > 0) AppSettings.setFirstGameShown();
+    AppSettings.migrateRepetitionModeFromMuteSnapshot();
+    runMigrationIfNeeded();
+    preparations[AppConstants.RELEASE_VERSION]?.();
+    DailyChallengeManager.loadManifest();
+    DailyChallengeManager.restoreSession();
+    followSignIn();
+
+    const launchLink = await getLaunchLink().catch((error) => {
+      Logger.error('[APP] no launch link', error);
+      return null;
+    });
+    AppManager.handleAppLink({ url: launchLink });
+    onLink((url) => AppManager.handleAppLink({ url }));
+    onAppStateChange(followAppState);
+    return true;
+  },
+
+  handleAppLink(event?: { url?: string | null }): void {
+    if (!event?.url) return;
+    try {
+      const invitation = readInvitation(event.url);
+      if (!invitation) return;
+      Logger.log('[APP] invitation', invitation);
+      DialogsManager.showMultiplayerInvitePrompt(invitation.gameId, invitation.name);
+    } catch (error) {
+      Logger.error('[APP] malformed link', error);
+    }
+  },
+
+  async showFirstView(): Promise<void> {
+    if (firstViews[AppConstants.RELEASE_VERSION]?.() === 'stop') return;
+    const welcomed = AppSettings.getFirstGameShown();
+    if (welcomed || !AppConstants.FIRST_LAUNCH_FLOW_ENABLED) {
+      if (await CloudManager.shouldShowCloudActivationPrompt()) DialogsManager.showCloudActivationPrompt();
+      const nameless = welcomed && isDefaultUsername(User.getCurrentUser().username);
+      NavigationManager.navigate(nameless ? 'WelcomeName' : 'Dashboard');
+    } else if (await FirebaseManager.attemptRecoverySignIn()) {
+      // Its buttons lead on.
+      DialogsManager.showWelcomeBackPrompt();
+    } else {
+      NavigationManager.navigate('WelcomeName');
+    }
+  },
+
+  shouldShowRatingPrompt,
+  showRatingPrompt,
+
+  showSupport(): void {
+    PrivacyManager.showForcedAgeGate(DialogsManager.showSupportPrompt);
+  },
+
+  showFeedbackPrompt(locationId?: string): void {
+    PrivacyManager.showForcedAgeGate(() => DialogsManager.showFeedbackPrompt(locationId));
+  },
+};
+
+/** The daily results belong to the account. */
+function followSignIn() {
+  let loaded = false;
+  FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user) => {
+    if (user && !user.isAnonymous) {
+      DailyChallengeManager.loadTodayHistory();
+      DailyChallengeManager.loadWeekHistory();
+      loaded = true;
+    } else if (loaded) {
+      DailyChallengeManager.resetOnLogout();
+      loaded = false;
+    }
+  });
+}
+
+function followAppState(state: AppState) {
+  if (state === 'active') {
+    store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
+    DailyChallengeManager.ensureCurrentDay();
+  } else {
+    FirebaseAnalyticsSink.flush();
+  }
+}

@@ -1,0 +1,96 @@
+import { AudioManager } from '@/core/AudioManager';
+import { DeviceManager } from '@/core/DeviceManager';
+import { ErrorManager } from '@/core/ErrorManager';
+import { AppStates } from '@/core/enumerations';
+import { SettingsManager } from '@/core/SettingsManager';
+import { DatabaseManager } from '@/data/DatabaseManager';
+import { MapserverManager } from '@/map/MapserverManager';
+import type { AppState } from '@/platform/appState';
+import { Logger } from '@/platform/logger';
+import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { DialogsManager } from '@/services/DialogsManager';
+import { ACTION, type AppSlice } from '@/store/appReducer';
+import type { Thunk } from '@/store/store';
+import { startServices } from './startServices';
+
+const progress = (payload: Partial<AppSlice>) => ({ type: ACTION.INITIALIZE, payload });
+const failure = (error: unknown) => ({
+  type: ACTION.ERROR,
+  payload: { error: error instanceof Error ? error : new Error(String(error)) },
+});
+
+/** The start-up sequence. A run skips the steps that an earlier one has finished. */
+function preload(): Thunk<Promise<void>> {
+  return async (dispatch, getState) => {
+    const done = getState().app;
+    if (!done.settingsInitialized) {
+      const settingsInitialized = await SettingsManager.initialize(dispatch);
+      await AppAnalyticsManager.initExperiments();
+      dispatch(progress({ settingsInitialized }));
+    }
+    if (!done.deviceInitialized) {
+      const deviceInitialized = await DeviceManager.initialize(dispatch);
+      DialogsManager.initialize(dispatch, getState);
+      dispatch(progress({ deviceInitialized }));
+    }
+    try {
+      if (!done.mapserverInitialized)
+        dispatch(progress({ mapserverInitialized: await MapserverManager.initialize(dispatch) }));
+      if (!done.databaseInitialized)
+        dispatch(progress({ databaseInitialized: await DatabaseManager.initialize() }));
+    } catch (error) {
+      Logger.error('[APP] start-up stopped', error);
+      dispatch(failure(error));
+      return;
+    }
+    await startServices(dispatch, getState);
+  };
+}
+
+/** Runs the sequence again from the step that failed; deletes nothing. */
+function retry(): Thunk {
+  return (dispatch) => {
+    dispatch({ type: ACTION.RETRY });
+    dispatch(preload());
+  };
+}
+
+export const appActions = {
+  preload,
+  retryMapserver: retry,
+  reopenDatabase: retry,
+
+  /** Starts over with empty progress; what was there is kept aside. */
+  retryDatabase(): Thunk<Promise<void>> {
+    return async (dispatch) => {
+      dispatch({ type: ACTION.RETRY });
+      try {
+        dispatch(progress({ databaseInitialized: await DatabaseManager.resetUserdataRealm() }));
+        dispatch(preload());
+      } catch (error) {
+        dispatch(failure(error));
+      }
+    };
+  },
+
+  initialize(): Thunk {
+    return () => {
+      Logger.log('[APP] initialize');
+      ErrorManager.initialize();
+    };
+  },
+
+  /** Follows the app's life; the music rests while nobody looks. */
+  stateChange(appState: AppState): Thunk {
+    return (dispatch, getState) => {
+      const before = getState().app.appState;
+      dispatch({ type: ACTION.SET_APP_STATE, payload: { appState } });
+      if (appState === AppStates.INACTIVE || appState === AppStates.BACKGROUND) AudioManager.pause();
+      else if (appState === AppStates.ACTIVE && before !== AppStates.STARTUP) AudioManager.resume();
+    };
+  },
+
+  engagementTick: (): Thunk => (dispatch) => {
+    dispatch({ type: ACTION.ENGAGEMENT_TICK });
+  },
+};

@@ -1,0 +1,12 @@
+import './fonts.css';
+import './global.css';
+import { createRoot } from 'react-dom/client';
+import { appRecord } from './appRecord';
+import { Root } from './Root';
+import { keepForOffline } from './serviceWorker';
+
+const host = document.getElementById('root');
+if (!host) throw new Error('The page has no place for the app');
+document.title = appRecord.displayName;
+createRoot(host).render(<Root />);
+keepForOffline();

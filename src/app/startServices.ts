@@ -1,0 +1,48 @@
+import { AppSettings } from '@/core/AppSettings';
+import { AudioManager } from '@/core/AudioManager';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { scheduleDailyChallengeReminder } from '@/features/daily';
+import { GameManager } from '@/features/game';
+import { OnlineManager } from '@/features/online';
+import { Logger } from '@/platform/logger';
+import { CloudManager } from '@/services/CloudManager';
+import { NotificationsManager } from '@/services/NotificationsManager';
+import { PrivacyManager } from '@/services/PrivacyManager';
+import { ACTION } from '@/store/appReducer';
+import type { Dispatch, GetState } from '@/store/store';
+import { AppManager } from './AppManager';
+
+async function startReminders() {
+  await NotificationsManager.initialize();
+  if (AppSettings.getDailyChallengeReminderEnabled()) scheduleDailyChallengeReminder();
+}
+
+/**
+ * The part of the start-up that follows the databases. No step here may keep the player from the game, so
+ * a failing one is logged and left behind.
+ */
+export async function startServices(dispatch: Dispatch, getState: GetState): Promise<void> {
+  const steps: [name: string, run: () => unknown, waits: boolean][] = [
+    ['levels', () => QVStaticCategory.migrateLevels(), true],
+    ['privacy', () => PrivacyManager.initialize(getState), true],
+    ['app manager', () => AppManager.initialize(), false],
+    ['audio', () => AudioManager.initialize(), true],
+    ['notifications', startReminders, false],
+    ['backup', () => CloudManager.initialize(), false],
+    ['game', () => GameManager.initialize(getState, dispatch), true],
+  ];
+  for (const [name, run, waits] of steps) {
+    const running = attempt(name, run);
+    if (waits) await running;
+  }
+  dispatch({ type: ACTION.INITIALIZE, payload: { initializationComplete: true } });
+  attempt('online', () => OnlineManager.initialize(dispatch, getState));
+}
+
+async function attempt(name: string, run: () => unknown): Promise<void> {
+  try {
+    await run();
+  } catch (error) {
+    Logger.error(`[APP] start-up step failed: ${name}`, error);
+  }
+}

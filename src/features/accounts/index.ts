@@ -1,0 +1,1 @@
+export { FirebaseManager } from './FirebaseManager';

@@ -1,0 +1,1 @@
+export { DailyChallengeManager, scheduleDailyChallengeReminder } from './DailyChallengeManager';

@@ -1,0 +1,1 @@
+export { OnlineManager } from './OnlineManager';

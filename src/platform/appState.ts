@@ -1,0 +1,13 @@
+/** What the device says of the app's life: in front of the player or not. */
+export type AppState = 'active' | 'background' | 'inactive';
+
+/** A browser page knows two states; "inactive" comes from native shells. */
+export function getAppState(): AppState {
+  return typeof document !== 'undefined' && document.visibilityState === 'hidden' ? 'background' : 'active';
+}
+
+export function onAppStateChange(run: (state: AppState) => void): () => void {
+  const report = () => run(getAppState());
+  document.addEventListener('visibilitychange', report);
+  return () => document.removeEventListener('visibilitychange', report);
+}

@@ -1,0 +1,22 @@
+export const GAME_VARIANT = { STANDARD: 'standard' } as const;
+
+/** Counts of what players do. It isn't built yet: nothing is recorded or sent. */
+export const AppAnalyticsManager = {
+  initExperiments: async () => {},
+  trackAppOpened: () => {},
+  trackGameStart: (_category: { title: string } | null, _settings: object) => {},
+  trackGameRoundPlayed: (_round: {
+    gameVariant: string;
+    gameMode: string;
+    gameRoundType: string;
+    durationSec: number;
+  }) => {},
+  trackFirstLocationCompleted: (_category: { title: string } | null) => {},
+  trackFirstCategoryFinished: (_title: string) => {},
+  trackLevelCompleted: (_title: string, _level: number, _numLevels: number, _accuracy: number) => {},
+  trackRepetitionSessionStarted: (_due: number, _categories: number, _source?: string) => {},
+  trackRepetitionSessionCompleted: (_answered: number, _seconds: number, _streakDays: number) => {},
+  trackRepetitionPromptShown: (_surface: string, _categoryId: string, _rounds: number) => {},
+  trackRepetitionPromptResponse: (_surface: string, _categoryId: string, _response: 'yes' | 'no') => {},
+  trackDailyOpened: (_source: string, _cardState: string) => {},
+};

@@ -1,0 +1,94 @@
+import { AppSettings } from '@/core/AppSettings';
+import { Logger } from '@/platform/logger';
+import { dialogActions } from '@/store/dialogActions';
+import type { DialogAction } from '@/store/dialogsReducer';
+import type { Dispatch, GetState } from '@/store/store';
+
+type Callback = () => void;
+
+/** Raises and hides the app-wide prompts. */
+export class DialogsManager {
+  static sharedInstance: DialogsManager | null = null;
+
+  dispatch: Dispatch | null = null;
+  getState: GetState | null = null;
+  /** The age gate's and the backup prompt's callbacks live from showing to hiding. */
+  private ageGate: { success: Callback | null; fail: Callback | null } = { success: null, fail: null };
+  private deactivation: Callback | null = null;
+
+  static getInstance(): DialogsManager {
+    DialogsManager.sharedInstance ??= new DialogsManager();
+    return DialogsManager.sharedInstance;
+  }
+
+  static initialize(dispatch: Dispatch, getState: GetState): true {
+    const instance = DialogsManager.getInstance();
+    instance.dispatch = dispatch;
+    instance.getState = getState;
+    return true;
+  }
+
+  private static send(action: DialogAction): void {
+    DialogsManager.getInstance().dispatch?.(action);
+  }
+
+  static showAgeGate(success: Callback | null, fail: Callback | null = null): void {
+    DialogsManager.getInstance().ageGate = { success, fail };
+    DialogsManager.send(dialogActions.showAgeGate());
+  }
+
+  static hideAgeGate(): void {
+    DialogsManager.getInstance().ageGate = { success: null, fail: null };
+    DialogsManager.send(dialogActions.hideAgeGate());
+  }
+
+  static getSuccessCallback = () => DialogsManager.getInstance().ageGate.success;
+  static getFailCallback = () => DialogsManager.getInstance().ageGate.fail;
+  static callSuccessCallback = () => DialogsManager.getSuccessCallback()?.();
+  static callFailCallback = () => DialogsManager.getFailCallback()?.();
+
+  static showCloudDeactivationPrompt(success: Callback): void {
+    DialogsManager.getInstance().deactivation = success;
+    DialogsManager.send(dialogActions.showCloudDeactivationPrompt());
+  }
+
+  static hideCloudDeactivationPrompt(): void {
+    DialogsManager.send(dialogActions.hideCloudDeactivationPrompt());
+    DialogsManager.getInstance().deactivation = null;
+  }
+
+  static callDeactivationCallback = () => DialogsManager.getInstance().deactivation?.();
+
+  /** Once per installation, whatever the answer. */
+  static showNotificationsPrompt(): void {
+    if (AppSettings.getNotificationsPromptShown()) return;
+    AppSettings.setNotificationsPromptShown();
+    DialogsManager.send(dialogActions.showNotificationsPrompt());
+  }
+
+  static showMultiplayerInvitePrompt(gameId: string, name: string): void {
+    Logger.log('[UI] showMultiplayerInvitePrompt', gameId, name);
+    DialogsManager.send(dialogActions.showMultiplayerInvitePrompt(gameId, name));
+  }
+
+  static showFeedbackPrompt = (locationId?: string) =>
+    DialogsManager.send(dialogActions.showFeedbackPrompt(locationId));
+  static showSupportPrompt = () => DialogsManager.send(dialogActions.showSupportPrompt());
+  static showCloudActivationPrompt = () => DialogsManager.send(dialogActions.showCloudActivationPrompt());
+  static showCloudUserPrompt = () => DialogsManager.send(dialogActions.showCloudUserPrompt());
+  static showCloudCredentialsPrompt = () => DialogsManager.send(dialogActions.showCloudCredentialsPrompt());
+  static showLearnResetPrompt = () => DialogsManager.send(dialogActions.showLearnResetPrompt());
+  static showDeleteAccountPrompt = () => DialogsManager.send(dialogActions.showDeleteAccountPrompt());
+  static showWelcomeBackPrompt = () => DialogsManager.send(dialogActions.showWelcomeBackPrompt());
+
+  static hideSupportPrompt = () => DialogsManager.send(dialogActions.hideSupportPrompt());
+  static hideCloudActivationPrompt = () => DialogsManager.send(dialogActions.hideCloudActivationPrompt());
+  static hideCloudUserPrompt = () => DialogsManager.send(dialogActions.hideCloudUserPrompt());
+  static hideCloudCredentialsPrompt = () => DialogsManager.send(dialogActions.hideCloudCredentialsPrompt());
+  static hideLearnResetPrompt = () => DialogsManager.send(dialogActions.hideLearnResetPrompt());
+  static hideNotificationsPrompt = () => DialogsManager.send(dialogActions.hideNotificationsPrompt());
+  static hideFeedbackPrompt = () => DialogsManager.send(dialogActions.hideFeedbackPrompt());
+  static hideMultiplayerInvitePrompt = () => DialogsManager.send(dialogActions.hideMultiplayerInvitePrompt());
+  static hideDeleteAccountPrompt = () => DialogsManager.send(dialogActions.hideDeleteAccountPrompt());
+  static hideWelcomeBackPrompt = () => DialogsManager.send(dialogActions.hideWelcomeBackPrompt());
+}

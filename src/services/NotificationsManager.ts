@@ -1,0 +1,40 @@
+import { LearnSchedule } from '@/data/userdata/LearnSchedule';
+import {
+  cancelLocalNotification,
+  hasNotificationPermission,
+  requestNotificationPermission,
+  scheduleLocalNotification,
+} from '@/platform/notifications';
+
+export const NotificationTypes = {
+  REPETITION: 'repetition',
+  LEAGUE: 'league',
+  DAILY_CHALLENGE: 'daily_challenge',
+} as const;
+
+/** Whether the player has been asked, whatever the answer was. */
+let permissionAsked = false;
+
+/** The app's reminders on this device. */
+export const NotificationsManager = {
+  async initialize(): Promise<void> {
+    permissionAsked = hasNotificationPermission();
+    LearnSchedule.clearLearnSchedules();
+  },
+
+  async requestPermissions(): Promise<true> {
+    await requestNotificationPermission();
+    permissionAsked = true;
+    return true;
+  },
+
+  getPermissions: () => permissionAsked,
+
+  /** A review reminder; without a category in review there is nothing to remind of. */
+  scheduleNotification(title: string, message: string, _category: unknown, date: Date, id: string): void {
+    if (LearnSchedule.isAnyCategoryActive())
+      scheduleLocalNotification({ id, title, message, date, type: NotificationTypes.REPETITION });
+  },
+
+  removeNotificationWithUniqueId: cancelLocalNotification,
+};

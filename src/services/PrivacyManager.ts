@@ -1,0 +1,39 @@
+import { AppConstants } from '@/core/AppConstants';
+import { AppSettings } from '@/core/AppSettings';
+import type { GetState } from '@/store/store';
+import { DialogsManager } from './DialogsManager';
+
+type Action = () => void;
+
+const ADULT_AGE = 16;
+
+/** Decides whether an action that leads out of the app may run for this player. */
+export const PrivacyManager = {
+  initialize: (_getState: GetState): true => true,
+
+  /** Null while no year of birth is known. */
+  getIsChild(): boolean | null {
+    const age = AppSettings.getAge();
+    return age === null ? null : age < ADULT_AGE;
+  },
+
+  /** For everything that opens or sends something outside the app; asks only in the children's edition. */
+  showForcedAgeGate(action: Action, onRefused?: Action): void {
+    if (AppConstants.getChildProtectionEnabled()) PrivacyManager.showAgeGate(action, onRefused);
+    else action();
+  },
+
+  showAgeGate(action: Action, onRefused?: Action): void {
+    if (!AppConstants.getChildProtectionEnabled() && PrivacyManager.getIsChild() === false) action();
+    else DialogsManager.showAgeGate(action, onRefused ?? null);
+  },
+
+  /** The player has given a year of birth. */
+  confirmAgeGate(): void {
+    if (PrivacyManager.getIsChild()) DialogsManager.callFailCallback();
+    else DialogsManager.callSuccessCallback();
+    DialogsManager.hideAgeGate();
+  },
+
+  getUseCloudData: () => AppSettings.getCloudData() === true,
+};

@@ -1,0 +1,27 @@
+import dayjs from 'dayjs';
+import { AppConstants } from '@/core/AppConstants';
+import { AppSettings } from '@/core/AppSettings';
+import { SettingsManager } from '@/core/SettingsManager';
+import { now } from '@/platform/clock';
+import { Logger } from '@/platform/logger';
+import { requestStoreReview } from '@/platform/storeReview';
+
+/** Only players who know the game are asked, and not too often. */
+export function shouldShowRatingPrompt(): boolean {
+  if (AppConstants.RELEASE_VERSION === AppConstants.RELEASE_VERSIONS.TESTING_RATING) return true;
+  const { ROUNDS_PLAYED_TRESHOLD, STARTED_TRESHOLD, INTERVAL } =
+    SettingsManager.getConfiguration().RATING_V2.android;
+  const rounds = AppSettings.getRoundsStarted();
+  const starts = AppSettings.getStartCounter();
+  const last = AppSettings.getRatingPromptDate();
+  const days = last ? dayjs(now()).diff(dayjs(last), 'day') : Number.POSITIVE_INFINITY;
+  if (rounds >= ROUNDS_PLAYED_TRESHOLD && starts >= STARTED_TRESHOLD && days >= INTERVAL) return true;
+  Logger.log('[APP] no rating prompt yet', { rounds, starts, days });
+  return false;
+}
+
+export function showRatingPrompt(): void {
+  if (!shouldShowRatingPrompt()) return;
+  requestStoreReview();
+  AppSettings.setRatingPromptDate();
+}

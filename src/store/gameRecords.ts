@@ -1,0 +1,77 @@
+import type {
+  CountryModes,
+  GameMode,
+  GameRoundType,
+  GameStates,
+  GameTaskState,
+  GameType,
+  ResultStatus,
+} from '@/core/enumerations';
+
+type ValueOf<T> = T[keyof T];
+
+export interface Coordinate {
+  latitude: number;
+  longitude: number;
+}
+
+/** One player's answer to a question. */
+export interface GameAnswer {
+  userId: string;
+  /** Where the player answered; once confirmed the point that was graded. */
+  coordinate: Coordinate;
+  /** The place that was tapped or chosen; absent for a bare tap that names none. */
+  locationId?: string;
+  confirmed: boolean;
+  /** The answer confirms itself in a moment. */
+  isConfirming: boolean;
+  resultStatus: ValueOf<typeof ResultStatus>;
+  /** Metres; absent until confirmed. */
+  distance?: number;
+}
+
+/** One question of a round. */
+export interface GameTask {
+  uuid: string;
+  index: number;
+  locationId: string;
+  categoryId: string;
+  /** Null until the question starts. */
+  optionLocationIds: string[] | null;
+  gameType: ValueOf<typeof GameType>;
+  showPins: boolean;
+  state: ValueOf<typeof GameTaskState>;
+  answers: Record<string, GameAnswer>;
+  /** Milliseconds since 1970; 0 in rounds on one device. */
+  timestampAnswered: number;
+}
+
+export interface GamePlayer {
+  uuid: string;
+  username: string;
+  /** Metres over all finished questions. */
+  totalDistance: number;
+  totalResults: number;
+  /** 1 is the best; only in sorted lists. */
+  rank?: number;
+}
+
+export interface GameRoundSettings {
+  gameMode: ValueOf<typeof GameMode>;
+  gameRoundType: ValueOf<typeof GameRoundType>;
+  showPins: boolean;
+  gameType: ValueOf<typeof GameType>;
+  /** Absent in a review round, whose questions carry their own categories. */
+  categoryId?: string;
+  countryMode: ValueOf<typeof CountryModes>;
+  /** Shows the category's stored average beside the round's. */
+  showTotalScore?: boolean;
+}
+
+/** The questions of one category in a review round. */
+export interface RepetitionGroup {
+  categoryId: string;
+  taskUuids: string[];
+}
+
+export type GameState = ValueOf<typeof GameStates>;

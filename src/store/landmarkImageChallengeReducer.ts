@@ -1,0 +1,2 @@
+/** Landmark rounds aren't built yet; their slice holds nothing until then. */
+export const reducer = (state: Record<string, never> = {}): Record<string, never> => state;

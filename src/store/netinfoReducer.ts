@@ -1,0 +1,20 @@
+import type { StoreEnhancer } from '@reduxjs/toolkit';
+import { type ConnectivityReading, onConnectivityChange } from '@/platform/connectivity';
+
+export const NETWORK_STATE_CHANGE = 'NETWORK_STATE_CHANGE';
+
+export type NetinfoAction = { type: typeof NETWORK_STATE_CHANGE; data: ConnectivityReading };
+
+/** A field that a reading lacks keeps its earlier value. */
+export function networkInfo(state: ConnectivityReading = {}, action: NetinfoAction): ConnectivityReading {
+  return action.type === NETWORK_STATE_CHANGE ? { ...state, ...action.data } : state;
+}
+
+/** Feeds the connectivity monitor's readings to the store that it creates. */
+export function createNetInfoEnhancer(): StoreEnhancer {
+  return (createStore) => (reducer, preloadedState) => {
+    const store = createStore(reducer, preloadedState);
+    onConnectivityChange((data) => store.dispatch({ type: NETWORK_STATE_CHANGE, data } as never));
+    return store;
+  };
+}
