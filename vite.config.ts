@@ -3,6 +3,7 @@ import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
+  server: { proxy: { '/api': 'http://localhost:8090' } },
   publicDir: 'packaged',
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   plugins: [

@@ -1,0 +1,13 @@
+// The app with instant reload, the back end beside it.
+import { spawn } from 'node:child_process';
+import { install, ROOT } from './steps.mjs';
+
+install();
+const start = (name, args, env = {}) =>
+  spawn(`${ROOT}node_modules/.bin/${name}`, args, {
+    cwd: ROOT,
+    stdio: 'inherit',
+    env: { ...process.env, ...env },
+  });
+const children = [start('tsx', ['watch', 'server/main.ts'], { PORT: '8090' }), start('vite', ['--host'])];
+for (const child of children) child.on('exit', () => children.forEach((other) => other.kill()));

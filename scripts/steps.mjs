@@ -1,0 +1,58 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync, statSync } from 'node:fs';
+
+export const ROOT = new URL('..', import.meta.url).pathname;
+
+/** Runs a command with its output on the screen; a failing one ends the script. */
+export function run(command, args = [], { env = {}, mayFail = false } = {}) {
+  const { status, error } = spawnSync(command, args, {
+    cwd: ROOT,
+    stdio: 'inherit',
+    env: { ...process.env, ...env },
+  });
+  if (mayFail) return status === 0;
+  if (error) console.error(error.message);
+  if (status !== 0) process.exit(status ?? 1);
+  return true;
+}
+
+export const tool = (name, args, options) => run(`${ROOT}node_modules/.bin/${name}`, args, options);
+
+/** Installs the packages of the lock file, unless they are there already. */
+export function install() {
+  const installed = `${ROOT}node_modules/.package-lock.json`;
+  if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${ROOT}package-lock.json`).mtimeMs)
+    return;
+  run('npm', ['ci', '--no-audit', '--no-fund']);
+}
+
+const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+function findChromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const folders = (process.env.PATH ?? '').split(':');
+  for (const name of BROWSERS)
+    for (const folder of folders) if (existsSync(`${folder}/${name}`)) return `${folder}/${name}`;
+  return null;
+}
+
+const isDebianRoot = () =>
+  process.getuid?.() === 0 &&
+  existsSync('/etc/os-release') &&
+  /^ID(_LIKE)?=.*debian/m.test(readFileSync('/etc/os-release', 'utf8'));
+
+/** The path of an installed Chromium; where the script may install packages it gets one. */
+export function chromium() {
+  const found = findChromium();
+  if (found) return found;
+  if (isDebianRoot()) {
+    run('apt-get', ['update', '-qq']);
+    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium', 'fonts-noto-cjk'], {
+      env: { DEBIAN_FRONTEND: 'noninteractive' },
+    });
+    const installed = findChromium();
+    if (installed) return installed;
+  }
+  console.error('The browser journeys need Chromium: install it, or name its path in CHROMIUM.');
+  process.exit(1);
+}

@@ -1,0 +1,25 @@
+// All checks, as they run before every change lands. Name steps to run only these: npm test -- unit
+import { chromium, install, tool } from './steps.mjs';
+
+const steps = {
+  format: () => tool('biome', ['check', '--error-on-warnings']),
+  imports: () => tool('oxlint', ['--deny-warnings']),
+  types: () => tool('tsc', ['--noEmit']),
+  unused: () => tool('knip', ['--no-progress']),
+  unit: () => tool('vitest', ['run']),
+  journeys: () => {
+    const path = chromium();
+    tool('vite', ['build', '--logLevel', 'warn']);
+    tool('playwright', ['test'], { env: { CHROMIUM: path } });
+  },
+};
+
+install();
+const wanted = process.argv.slice(2);
+for (const [name, run] of Object.entries(steps)) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue;
+  console.log(`\n== ${name}`);
+  const start = Date.now();
+  run();
+  console.log(`== ${name}: ${((Date.now() - start) / 1000).toFixed(1)} s`);
+}
