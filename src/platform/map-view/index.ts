@@ -1,0 +1,5 @@
+export { readMapFilesWith } from './files';
+export { Images, Layer, Source } from './Layer';
+export { MapMarker } from './MapMarker';
+export { MapView } from './MapView';
+export type * from './types';
