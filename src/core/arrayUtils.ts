@@ -1,0 +1,74 @@
+import { random } from '@/platform/clock';
+import { Logger } from '@/platform/logger';
+
+type Direction = 'asc' | 'desc' | 'skip' | 1 | -1 | 0;
+
+/**
+ * Appends an item or each item of a list to the target; null appends nothing, so results can be passed on unchecked.
+ * With `avoidDuplicates` the items of a list that the target holds already are left out.
+ */
+function push<T>(target: T[], items: T | readonly T[] | null | undefined, avoidDuplicates = false): void {
+  if (items == null) return;
+  if (!isList(items)) {
+    target.push(items);
+    return;
+  }
+  const held = avoidDuplicates ? new Set(target) : null;
+  for (const item of items) {
+    if (held?.has(item)) {
+      Logger.log('[APP] arrayUtils:avoidDuplicate', item);
+      continue;
+    }
+    held?.add(item);
+    target.push(item);
+  }
+}
+
+/** Puts an item or a list of items, in its order, before the first element; null puts nothing. */
+function unshift<T>(target: T[], items: T | readonly T[] | null | undefined): void {
+  if (items == null) return;
+  if (isList(items)) target.unshift(...items);
+  else target.unshift(items);
+}
+
+function isList<T>(items: T | readonly T[]): items is readonly T[] {
+  return Array.isArray(items);
+}
+
+/** A new list in random order, each order equally likely. */
+function shuffle<T>(list: readonly T[]): T[] {
+  const result = [...list];
+  for (let i = result.length - 1; i > 0; i--) {
+    const partner = Math.floor(random() * (i + 1));
+    [result[i], result[partner]] = [result[partner], result[i]];
+  }
+  return result;
+}
+
+const toUpperCase = (texts: readonly string[]) => texts.map((text) => text.toUpperCase());
+
+/** Sorts in place by several fields, the first one first: `multiSort(rows, { score: 'desc', name: 'asc' })`. */
+function multiSort<T>(list: T[], order: { readonly [Field in keyof T]?: Direction } = {}): T[] {
+  const rules: { field: keyof T; sign: number }[] = [];
+  for (const field in order) {
+    const direction = order[field];
+    if (direction === 'skip' || direction === 0) continue;
+    rules.push({ field, sign: direction === 'desc' || direction === -1 ? -1 : 1 });
+  }
+  if (rules.length === 0) return list;
+  return list.sort((a, b) => {
+    for (const { field, sign } of rules) {
+      if (a[field] !== b[field]) return a[field] > b[field] ? sign : -sign;
+    }
+    return 0;
+  });
+}
+
+/** Runs asynchronous steps one after the other; the first failure ends the run. */
+async function WithArrayReduce<T>(steps: readonly (() => Promise<T>)[]): Promise<T[]> {
+  const results: T[] = [];
+  for (const step of steps) results.push(await step());
+  return results;
+}
+
+export const arrayUtils = { push, unshift, shuffle, toUpperCase, multiSort, WithArrayReduce };
