@@ -1,3 +1,4 @@
+import type { DataLanguage } from '@/localisation/localizedString';
 import { CONFIGURATION } from './configuration';
 import {
   type Continents,
@@ -112,7 +113,7 @@ export const DEFAULT_SETTINGS = {
   /** Four digits. */
   BIRTHYEAR: null as string | null,
   /** Null: the device's. */
-  DATA_LANGUAGE: null as string | null,
+  DATA_LANGUAGE: null as DataLanguage | null,
   /** Null: never decided. */
   CLOUD_DATA: null as boolean | null,
   CLOUD_DATA_LAST_UPDATE_NEW: 0,

@@ -27,6 +27,9 @@ export function getWindowSize(): WindowSize {
 const env: Partial<ImportMetaEnv> = import.meta.env ?? {};
 const atLoad = getWindowSize();
 
+/** Keeps what a test build stores apart from the release's: begins its storage keys and database names. */
+export const dataPrefix = (env.VITE_RELEASE_VERSION || 'RELEASE') === 'RELEASE' ? '' : 'test:';
+
 export const device: DeviceFacts = {
   packageId: env.VITE_PACKAGE_ID ?? '',
   appVersion: env.VITE_APP_VERSION || '7.0.0',

@@ -1,0 +1,101 @@
+import { localizedString } from '@/localisation/localizedString';
+import { startTimer, stopTimer } from '@/platform/timers';
+import { AppConstants } from './AppConstants';
+import { StyleConstants } from './StyleConstants';
+
+/** A short message at the top of the window, in white on its colour. */
+export interface Banner {
+  /** Tells two banners with the same message apart. */
+  id: number;
+  message: string;
+  color: string;
+}
+
+/** A question that covers everything until one of its two buttons is pressed. */
+export interface Question {
+  title: string;
+  message: string;
+  cancelText: string;
+  confirmText: string;
+}
+
+interface OpenQuestion extends Question {
+  onConfirm: () => void;
+  onCancel?: () => void;
+}
+
+const BANNER_MS = 4000;
+const BANNER_TIMER = 'ALERT_BANNER_TIMER';
+
+let banner: Banner | null = null;
+let lastBannerId = 0;
+let questions: readonly OpenQuestion[] = [];
+/** Where banners may show; the last one has them. */
+let areas: readonly string[] = [];
+const listeners = new Set<() => void>();
+
+function changed(): void {
+  for (const run of [...listeners]) run();
+}
+
+function show(message: string, color: string): void {
+  lastBannerId += 1;
+  banner = { id: lastBannerId, message, color };
+  startTimer(BANNER_TIMER, BANNER_MS, AlertManager.hideBanner);
+  changed();
+}
+
+/**
+ * Tells the player what went wrong or well, and asks for a yes or no. The upper half is for everybody; the lower
+ * half is for the components that draw it, by `useSyncExternalStore(AlertManager.subscribe, ...)`.
+ */
+export const AlertManager = {
+  /** Store pictures show no errors. */
+  showError(message: string): void {
+    const { RELEASE_VERSION, RELEASE_VERSIONS } = AppConstants;
+    if (RELEASE_VERSION !== RELEASE_VERSIONS.SCREENSHOT) show(message, StyleConstants.COLORS.ERROR);
+  },
+  showInfo: (message: string): void => show(message, StyleConstants.COLORS.DARK_BACKGROUND),
+  showSuccess: (message: string): void => show(message, StyleConstants.COLORS.SUCCESS),
+
+  /** Returns at once; a question that is already open is answered first. */
+  showConfirm(title: string, message: string, onConfirm: () => void, onCancel?: () => void): void {
+    const texts = {
+      cancelText: localizedString('Cancel'),
+      confirmText: localizedString('settings_confirm_button'),
+    };
+    questions = [...questions, { title, message, ...texts, onConfirm, onCancel }];
+    changed();
+  },
+
+  subscribe(run: () => void): () => void {
+    listeners.add(run);
+    return () => void listeners.delete(run);
+  },
+
+  /** Gives the banners to an area, by any unique id, until the returned function takes it away. */
+  addBannerArea(area: string): () => void {
+    areas = [...areas, area];
+    changed();
+    return () => {
+      areas = areas.filter((other) => other !== area);
+      changed();
+    };
+  },
+  /** What this area has to show. */
+  getBanner: (area: string): Banner | null => (areas.at(-1) === area ? banner : null),
+  hideBanner(): void {
+    stopTimer(BANNER_TIMER);
+    banner = null;
+    changed();
+  },
+
+  getQuestion: (): Question | null => questions[0] ?? null,
+  answerQuestion(confirmed: boolean): void {
+    const [answered, ...others] = questions;
+    questions = others;
+    changed();
+    if (confirmed) answered?.onConfirm();
+    else answered?.onCancel?.();
+  },
+};

@@ -1,0 +1,19 @@
+import { DEFAULT_SETTINGS, type Settings } from '@/core/defaultSettings';
+import { SETTINGS_ACTION, type SettingsAction } from '@/core/settingsActions';
+
+export const ACTION = SETTINGS_ACTION;
+
+/** All settings, as the settings manager holds them. Screens select single ones. */
+export function reducer(
+  state: Settings = structuredClone(DEFAULT_SETTINGS),
+  action: SettingsAction,
+): Settings {
+  switch (action.type) {
+    case ACTION.INITIALIZE:
+      return { ...action.payload.settings };
+    case ACTION.UPDATE:
+      return { ...state, [action.payload.key]: action.payload.value };
+    default:
+      return state;
+  }
+}
