@@ -10,4 +10,7 @@ const start = (name, args, env = {}) =>
     env: { ...process.env, ...env },
   });
 const children = [start('tsx', ['watch', 'server/main.ts'], { PORT: '8090' }), start('vite', ['--host'])];
-for (const child of children) child.on('exit', () => children.forEach((other) => other.kill()));
+const stopAll = () => {
+  for (const child of children) child.kill();
+};
+for (const child of children) child.on('exit', stopAll);
