@@ -1,0 +1,49 @@
+import { rowOf } from './record';
+
+/** Records in the order of their insertion. A list that was handed out never changes afterwards. */
+export class OrderedRecords<R extends object> {
+  private list: R[] = [];
+  private handedOut = false;
+
+  get items(): readonly R[] {
+    this.handedOut = true;
+    return this.list;
+  }
+
+  get isEmpty(): boolean {
+    return this.list.length === 0;
+  }
+
+  add(record: R): void {
+    const list = this.ownList();
+    const { place } = rowOf(record);
+    const last = list.at(-1);
+    if (!last || rowOf(last).place < place) list.push(record);
+    else list.splice(this.position(place), 0, record);
+  }
+
+  remove(record: R): void {
+    const at = this.position(rowOf(record).place);
+    if (this.list[at] === record) this.ownList().splice(at, 1);
+  }
+
+  private ownList(): R[] {
+    if (this.handedOut) {
+      this.list = [...this.list];
+      this.handedOut = false;
+    }
+    return this.list;
+  }
+
+  /** Where the first record stands that isn't before this place. */
+  private position(place: number): number {
+    let low = 0;
+    let high = this.list.length;
+    while (low < high) {
+      const middle = (low + high) >> 1;
+      if (rowOf(this.list[middle]).place < place) low = middle + 1;
+      else high = middle;
+    }
+    return low;
+  }
+}

@@ -1,0 +1,138 @@
+import type { Check } from './conditions';
+import type { ObjectDatabase } from './database';
+import type { Schema } from './dataClass';
+import type { Field } from './fields';
+import { OrderedRecords } from './orderedRecords';
+import { giveRow, nextTick, type Row, rowOf } from './record';
+import { RecordIndex } from './recordIndex';
+
+export interface Column extends Field {
+  readonly name: string;
+}
+
+/** Rows whose values are read when first needed. */
+export interface PackedRows {
+  readonly count: number;
+  read(column: number, place: number): unknown;
+}
+
+/** All records of one class, their order and their indexes. It changes what it is told to, without asking. */
+export class Table<R extends object = object> {
+  readonly columns: readonly Column[];
+  readonly keyColumn: number;
+  /** The tick of the last change. */
+  changed = nextTick();
+  /** The declared indexes, most fields first. */
+  private readonly indexed: readonly (readonly string[])[];
+  private nextPlace = 0;
+  private readonly ordered = new OrderedRecords<R>();
+  private readonly byKey = new Map<unknown, R>();
+  private readonly indexes = new Map<string, RecordIndex<R>>();
+
+  constructor(
+    readonly database: ObjectDatabase,
+    readonly schema: Schema,
+    private readonly Class: new () => R,
+  ) {
+    this.columns = Object.entries(schema.fields)
+      .filter(([, field]) => field.kind !== 'inverse')
+      .map(([name, field]) => ({ ...field, name }));
+    this.indexed = [...(schema.indexes ?? [])].sort((a, b) => b.length - a.length);
+    this.keyColumn = this.columnOf(schema.primaryKey);
+  }
+
+  get records(): readonly R[] {
+    return this.ordered.items;
+  }
+
+  /** -1 for what isn't stored: getters, inverse fields. */
+  columnOf(name: string): number {
+    return this.columns.findIndex((column) => column.name === name);
+  }
+
+  find(key: unknown): R | null {
+    return this.byKey.get(key) ?? null;
+  }
+
+  /** Built when first asked for, kept up to date from then on. */
+  index(columns: readonly number[]): RecordIndex<R> {
+    const id = columns.join();
+    let index = this.indexes.get(id);
+    if (!index) {
+      index = new RecordIndex(columns, this.records);
+      this.indexes.set(id, index);
+    }
+    return index;
+  }
+
+  /** The records that pass all checks, by key or index where one serves. */
+  select(checks: readonly Check<R>[]): readonly R[] {
+    const equal = checks.filter((check) => check.equals !== undefined);
+    const byKey = equal.find((check) => check.field === this.schema.primaryKey);
+    if (byKey) {
+      const record = this.find(byKey.equals);
+      return record ? keepPassing([record], checks, [byKey]) : [];
+    }
+    for (const fields of this.indexed) {
+      const used = fields.flatMap((field) => equal.find((check) => check.field === field) ?? []);
+      if (used.length < fields.length) continue;
+      const index = this.index(fields.map((field) => this.columnOf(field)));
+      return keepPassing(index.find(used.map((check) => check.equals)), checks, used);
+    }
+    return keepPassing(this.records, checks, []);
+  }
+
+  read(row: Row, column: number): unknown {
+    return row.values[column];
+  }
+
+  /** A new record at the end, or at the place that it had before a restart. */
+  insert(values: unknown[], place = this.nextPlace): R {
+    const record = new this.Class();
+    giveRow(record, { table: this, place, values, changed: 0, deleted: false });
+    this.nextPlace = Math.max(this.nextPlace, place + 1);
+    this.attach(record, nextTick());
+    return record;
+  }
+
+  /** Puts a record in, also one that was taken out. */
+  attach(record: R, tick: number): void {
+    const row = rowOf(record);
+    row.deleted = false;
+    this.ordered.add(record);
+    this.byKey.set(row.values[this.keyColumn], record);
+    for (const index of this.indexes.values()) index.add(record);
+    this.mark(row, tick);
+  }
+
+  detach(record: R): void {
+    const row = rowOf(record);
+    this.ordered.remove(record);
+    this.byKey.delete(row.values[this.keyColumn]);
+    for (const index of this.indexes.values()) index.remove(record);
+    row.deleted = true;
+    this.mark(row, nextTick());
+  }
+
+  replace(record: R, column: number, value: unknown, tick: number): void {
+    const row = rowOf(record);
+    const indexes = [...this.indexes.values()].filter((index) => index.columns.includes(column));
+    for (const index of indexes) index.remove(record);
+    row.values[column] = value;
+    for (const index of indexes) index.add(record);
+    this.mark(row, tick);
+  }
+
+  /** An undone change gives the record its old tick back; the table has changed all the same. */
+  private mark(row: Row, tick: number): void {
+    row.changed = tick;
+    this.changed = nextTick();
+  }
+}
+
+function keepPassing<R>(records: readonly R[], checks: readonly Check<R>[], done: readonly Check<R>[]) {
+  const left = checks.filter((check) => !done.includes(check));
+  return left.length === 0
+    ? records
+    : records.filter((record) => left.every((check) => check.passes(record)));
+}
