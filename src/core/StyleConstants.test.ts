@@ -1,0 +1,19 @@
+import { afterEach, expect, it, vi } from 'vitest';
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.resetModules();
+});
+
+it.each([
+  ['small phone', 375, 812, 0.9, 18],
+  ['phone', 390, 844, 1, 20],
+  ['tablet', 768, 1024, 1.1, 22],
+])('sizes everything for a %s', async (_, innerWidth, innerHeight, scaleFactor, largePadding) => {
+  vi.resetModules();
+  vi.stubGlobal('window', { innerWidth, innerHeight });
+  const { StyleConstants } = await import('./StyleConstants');
+  expect(StyleConstants.scaleFactor).toBe(scaleFactor);
+  expect(StyleConstants.PADDING.LARGE).toBe(largePadding);
+  expect(StyleConstants.CORNER_RADIUS).toBe(4);
+});
