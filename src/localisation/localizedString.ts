@@ -3,6 +3,7 @@ import 'dayjs/locale/es';
 import 'dayjs/locale/fr';
 import 'dayjs/locale/it';
 import i18next from 'i18next';
+import { preferredLanguages } from '@/platform/locale';
 import { Logger } from '@/platform/logger';
 import { extraTexts } from './extraTexts';
 import { translationEn } from './translationEn';
@@ -27,10 +28,6 @@ type CheckedKey<K extends string> = Record<never, never> extends Record<K, 1> ? 
 
 /** The preferred languages as the device last gave them, and what they led to. */
 let match: { preferred: readonly string[]; interface: InterfaceLanguage; data: DataLanguage } | undefined;
-
-function preferredLanguages(): readonly string[] {
-  return globalThis.navigator?.languages ?? [];
-}
 
 /** The first preferred language that the app has, whatever its region or script. */
 function bestMatch<L extends string>(preferred: readonly string[], available: readonly L[]): L | undefined {

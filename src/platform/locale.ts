@@ -1,3 +1,8 @@
+/** Language tags that the user prefers, best first. The browser gives the same list until it changes. */
+export function preferredLanguages(): readonly string[] {
+  return globalThis.navigator?.languages ?? [];
+}
+
 /** Everywhere else distances are kilometres. */
 const REGIONS_WITH_MILES = ['US', 'LR', 'MM'];
 
