@@ -1,13 +1,13 @@
 import { GameStates, GameTaskState } from '@/core/enumerations';
-import { guid } from '@/core/stringUtils';
-import { ACTION, type GameAction, type GameSlice } from './gameReducer';
+import { stringUtils } from '@/core/stringUtils';
 import type { GamePlayer, GameRoundSettings, GameState, GameTask, RepetitionGroup } from './gameRecords';
+import { ACTION, type GameAction, type GameSlice } from './gameReducer';
 
 /** Everything that may happen to the local round. */
 export const gameActions = {
   initializeSettings: (settings: GameRoundSettings): GameAction => ({
     type: ACTION.INITIALIZE_SETTINGS,
-    payload: { settings, gameState: GameStates.INITIALIZED, gameId: guid() },
+    payload: { settings, gameState: GameStates.INITIALIZED, gameId: stringUtils.guid() },
   }),
   updatePlayers: (players: Record<string, GamePlayer>): GameAction => ({
     type: ACTION.UPDATE_PLAYERS,
@@ -17,7 +17,10 @@ export const gameActions = {
     type: ACTION.UPDATE_GAME_TASKS,
     payload: { gameTasks, initial },
   }),
-  deleteGameTask: (gameTaskId: string): GameAction => ({ type: ACTION.DELETE_GAME_TASK, payload: { gameTaskId } }),
+  deleteGameTask: (gameTaskId: string): GameAction => ({
+    type: ACTION.DELETE_GAME_TASK,
+    payload: { gameTaskId },
+  }),
   changeState: (gameState: GameState): GameAction => ({ type: ACTION.CHANGE_STATE, payload: { gameState } }),
   startGameTask: (task: GameTask, player: GamePlayer): GameAction => ({
     type: ACTION.START_GAME_TASK,
@@ -32,9 +35,15 @@ export const gameActions = {
     type: ACTION.NEXT_PLAYER,
     payload: { playerId: player.uuid, gameState: GameStates.ACTIVE },
   }),
-  updateGameTask: (gameTask: GameTask): GameAction => ({ type: ACTION.UPDATE_GAME_TASK, payload: { gameTask } }),
+  updateGameTask: (gameTask: GameTask): GameAction => ({
+    type: ACTION.UPDATE_GAME_TASK,
+    payload: { gameTask },
+  }),
   reset: (): GameAction => ({ type: ACTION.RESET }),
-  setScreenshotState: (state: GameSlice): GameAction => ({ type: ACTION.SET_SCREENSHOT_STATE, payload: { state } }),
+  setScreenshotState: (state: GameSlice): GameAction => ({
+    type: ACTION.SET_SCREENSHOT_STATE,
+    payload: { state },
+  }),
   correctAnswer: (): GameAction => ({ type: ACTION.CORRECT_ANSWER }),
   wrongAnswer: (): GameAction => ({ type: ACTION.WRONG_ANSWER }),
   setSessionStart: (level: number, completedCount: number, learnPercentage: number): GameAction => ({
