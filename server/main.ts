@@ -9,4 +9,5 @@ const server = serve({ fetch: createApp(appFolder).fetch, port }, (address: Addr
   console.log(`Orbisle is ready: http://localhost:${address.port}`);
 });
 
-for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => server.close(() => process.exit()));
+for (const signal of ['SIGINT', 'SIGTERM'] as const)
+  process.on(signal, () => server.close(() => process.exit()));

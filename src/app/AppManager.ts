@@ -35,7 +35,8 @@ export const AppManager = {
     AppAnalyticsManager.trackAppOpened();
     FirebaseAnalyticsSink.init();
     // Whoever has played before this flag existed needs no welcome.
-    if (!AppSettings.getFirstGameShown() && AppSettings.getRoundsStarted() > 0) AppSettings.setFirstGameShown();
+    if (!AppSettings.getFirstGameShown() && AppSettings.getRoundsStarted() > 0)
+      AppSettings.setFirstGameShown();
     AppSettings.migrateRepetitionModeFromMuteSnapshot();
     runMigrationIfNeeded();
     preparations[AppConstants.RELEASE_VERSION]?.();

@@ -11,7 +11,11 @@ import styles from './PreloadScreen.module.css';
 
 type Progress = Pick<
   AppSlice,
-  'deviceInitialized' | 'settingsInitialized' | 'mapserverInitialized' | 'mapserverProgress' | 'databaseInitialized'
+  | 'deviceInitialized'
+  | 'settingsInitialized'
+  | 'mapserverInitialized'
+  | 'mapserverProgress'
+  | 'databaseInitialized'
 >;
 
 /** Names the first unfinished step; nothing once all are done. */
@@ -48,8 +52,10 @@ export function PreloadScreen() {
   const databaseFailed = error !== null && mapserverInitialized && !databaseInitialized;
   const retry = databaseFailed ? appActions.reopenDatabase : appActions.retryMapserver;
   const askForReset = () =>
-    AlertManager.showConfirm(localizedString('Reset database'), localizedString('reset_database_question'), () =>
-      dispatch(appActions.retryDatabase()),
+    AlertManager.showConfirm(
+      localizedString('Reset database'),
+      localizedString('reset_database_question'),
+      () => dispatch(appActions.retryDatabase()),
     );
 
   return (

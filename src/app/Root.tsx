@@ -59,6 +59,13 @@ class LastResort extends Component<{ children: ReactNode }, { failed: boolean }>
   override render() {
     if (!this.state.failed) return this.props.children;
     const error = new Error(localizedString('Some error occured'));
-    return <LoadingView light error={error} onRetry={() => window.location.reload()} retryTitle={localizedString('Retry')} />;
+    return (
+      <LoadingView
+        light
+        error={error}
+        onRetry={() => window.location.reload()}
+        retryTitle={localizedString('Retry')}
+      />
+    );
   }
 }

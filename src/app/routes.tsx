@@ -32,10 +32,19 @@ const modal = { transition: 'modal' } as const;
 
 export const routes: Route[] = [
   { name: 'Preload', screen: PreloadScreen },
-  { name: 'Dashboard', screen: later(async () => (await import('@/features/home/DashboardScreen')).DashboardScreen) },
-  { name: 'WelcomeName', screen: later(async () => (await import('@/features/accounts/WelcomeNameScreen')).WelcomeNameScreen) },
+  {
+    name: 'Dashboard',
+    screen: later(async () => (await import('@/features/home/DashboardScreen')).DashboardScreen),
+  },
+  {
+    name: 'WelcomeName',
+    screen: later(async () => (await import('@/features/accounts/WelcomeNameScreen')).WelcomeNameScreen),
+  },
   { name: 'Game', screen: GameScreen, options: anyOrientation },
-  { name: 'Results', screen: later(async () => (await import('@/features/results/ResultsScreen')).ResultsScreen) },
+  {
+    name: 'Results',
+    screen: later(async () => (await import('@/features/results/ResultsScreen')).ResultsScreen),
+  },
   { name: 'GameOnline', screen: Unbuilt, options: anyOrientation },
   { name: 'Screenshots', screen: Unbuilt },
   { name: 'Multiplayer', screen: GameScreen, options: anyOrientation },

@@ -67,7 +67,10 @@ function details({ type, payload }: DialogAction): Partial<DialogsSlice> {
       return { feedbackPromptLocationId: payload?.locationId ?? null };
     case ACTION.SHOW_MULTIPLAYER_INVITE_PROMPT:
     case ACTION.HIDE_MULTIPLAYER_INVITE_PROMPT:
-      return { multiplayerInviteGameId: payload?.gameId ?? null, multiplayerInviteName: payload?.name ?? null };
+      return {
+        multiplayerInviteGameId: payload?.gameId ?? null,
+        multiplayerInviteName: payload?.name ?? null,
+      };
     default:
       return {};
   }

@@ -51,7 +51,10 @@ type Action<Key extends keyof typeof ACTION, Payload = undefined> = Payload exte
   : { type: (typeof ACTION)[Key]; payload: Payload };
 
 export type GameAction =
-  | Action<'INITIALIZE_SETTINGS', Pick<GameSlice, 'gameState'> & { settings: GameRoundSettings; gameId: string }>
+  | Action<
+      'INITIALIZE_SETTINGS',
+      Pick<GameSlice, 'gameState'> & { settings: GameRoundSettings; gameId: string }
+    >
   | Action<'UPDATE_PLAYERS', Pick<GameSlice, 'players'>>
   | Action<'UPDATE_GAME_TASKS', Pick<GameSlice, 'gameTasks'> & { initial: boolean }>
   | Action<'CHANGE_STATE', Pick<GameSlice, 'gameState'>>

@@ -5,11 +5,12 @@ import { getRootReducer } from './rootReducer';
 /** The one state of the app. It may hold errors and ids, never database records. */
 export const store = configureStore({
   reducer: getRootReducer(),
-  middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false, actionCreatorCheck: false }),
+  middleware: (defaults) =>
+    defaults({ serializableCheck: false, immutableCheck: false, actionCreatorCheck: false }),
   enhancers: (defaults) => defaults({ autoBatch: false }).concat(createNetInfoEnhancer()),
 });
 
 export type RootState = ReturnType<typeof store.getState>;
 export type Dispatch = typeof store.dispatch;
 export type GetState = typeof store.getState;
-export type Thunk<Result = void> = ThunkAction<Result, RootState, unknown, UnknownAction>;
+export type Thunk<Result = void> = ThunkAction<Result, RootState, undefined, UnknownAction>;
