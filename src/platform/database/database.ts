@@ -1,9 +1,11 @@
+import { blockNameOf } from './blocks';
 import { type Collection, LiveCollection } from './collection';
 import type { DataClass, DataRecord } from './dataClass';
 import { toStored } from './fields';
 import { Journal } from './journal';
 import { Listeners } from './listeners';
 import { nextTick, rowOf, StoredRecord } from './record';
+import type { Saver } from './saver';
 import { type Column, Table } from './table';
 
 export interface Database {
@@ -23,14 +25,17 @@ export interface Database {
 
 /** All tables in memory: everything but storing is done when its function returns. */
 export class ObjectDatabase implements Database {
-  private readonly tables = new Map<string, Table>();
+  readonly tables: ReadonlyMap<string, Table>;
+  /** None: the data lives only in memory. */
+  saver: Saver | null = null;
+  private isClosed = false;
   private readonly journal = new Journal((records) => this.commit(records));
   private readonly listeners = new Listeners();
   /** Changed in this turn. */
   private readonly changed = new Set<object>();
 
   constructor(classes: readonly DataClass<DataRecord>[]) {
-    for (const Class of classes) this.tables.set(Class.schema.name, new Table(this, Class.schema, Class));
+    this.tables = new Map(classes.map((Class) => [Class.schema.name, new Table(this, Class.schema, Class)]));
   }
 
   find<R extends DataRecord>(Class: DataClass<R>, key: string | null | undefined): R | null {
@@ -42,6 +47,7 @@ export class ObjectDatabase implements Database {
   }
 
   write<T>(change: () => T): T {
+    if (this.isClosed) throw new Error('The database is closed.');
     return this.journal.write(change);
   }
 
@@ -87,9 +93,14 @@ export class ObjectDatabase implements Database {
     return this.listeners.add(target, run);
   }
 
-  async flush(): Promise<void> {}
+  async flush(): Promise<void> {
+    await this.saver?.flush();
+  }
 
-  async close(): Promise<void> {}
+  async close(): Promise<void> {
+    this.isClosed = true;
+    await this.saver?.close();
+  }
 
   /** What assigning to a record's property does. */
   change(record: object, column: number, value: unknown): void {
@@ -165,6 +176,7 @@ export class ObjectDatabase implements Database {
   }
 
   private endTurn(): void {
+    this.saver?.add(new Set(Array.from(this.changed, blockNameOf)));
     this.changed.clear();
     this.listeners.notify();
   }

@@ -10,6 +10,10 @@ export class OrderedRecords<R extends object> {
     return this.list;
   }
 
+  between(from: number, to: number): readonly R[] {
+    return this.list.slice(this.position(from), this.position(to));
+  }
+
   get isEmpty(): boolean {
     return this.list.length === 0;
   }

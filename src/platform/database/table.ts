@@ -45,6 +45,11 @@ export class Table<R extends object = object> {
     return this.ordered.items;
   }
 
+  /** From the first place up to, but not including, the second. */
+  between(from: number, to: number): readonly R[] {
+    return this.ordered.between(from, to);
+  }
+
   /** -1 for what isn't stored: getters, inverse fields. */
   columnOf(name: string): number {
     return this.columns.findIndex((column) => column.name === name);

@@ -1,0 +1,102 @@
+import type { ObjectDatabase } from './database';
+import { toStored } from './fields';
+import { rowOf, StoredRecord } from './record';
+import type { Column, Table } from './table';
+
+/**
+ * Neighbouring records are stored together: an entry per record takes thirty times as long to write.
+ * Values stand under the names of their fields, so a changed schema reads what an older one wrote.
+ */
+interface Block {
+  places: number[];
+  values: Record<string, unknown[]>;
+}
+
+const BLOCK_SIZE = 32;
+
+/** The name of the entry that holds a record. */
+export function blockNameOf(record: object): string {
+  const { table, place } = rowOf(record);
+  return `${table.schema.name}/${Math.floor(place / BLOCK_SIZE)}`;
+}
+
+/** What to store under a name; undefined when all its records are gone. */
+export function readBlock(database: ObjectDatabase, name: string): Block | undefined {
+  const { table, number } = findBlock(database, name);
+  const records = table?.between(number * BLOCK_SIZE, (number + 1) * BLOCK_SIZE) ?? [];
+  if (!table || records.length === 0) return undefined;
+  const rows = records.map(rowOf);
+  const values = table.columns.map((column, at) => [
+    column.name,
+    rows.map((row) => (column.target ? keysOf(row.values[at]) : row.values[at])),
+  ]);
+  return { places: rows.map((row) => row.place), values: Object.fromEntries(values) };
+}
+
+/** Fills an empty database. Gives the entries that hold something unreadable. */
+export function restoreBlocks(database: ObjectDatabase, entries: ReadonlyMap<string, unknown>): string[] {
+  const damaged: string[] = [];
+  const found = [...entries].flatMap(([name, block]) => {
+    const { table, number } = findBlock(database, name);
+    return table ? [{ name, table, number, block }] : [];
+  });
+  for (const { name, table, block } of found.sort((a, b) => a.number - b.number)) {
+    if (!isBlock(block) || !restoreBlock(table, block)) damaged.push(name);
+  }
+  for (const table of database.tables.values()) {
+    table.columns.forEach((column, at) => {
+      if (column.target) restoreLinks(database, table, column, at);
+    });
+  }
+  return damaged;
+}
+
+function findBlock(database: ObjectDatabase, name: string) {
+  const slash = name.lastIndexOf('/');
+  return { table: database.tables.get(name.slice(0, slash)), number: Number(name.slice(slash + 1)) };
+}
+
+function isBlock(value: unknown): value is Block {
+  if (typeof value !== 'object' || value === null || !('places' in value && 'values' in value)) return false;
+  const { places, values } = value;
+  return (
+    Array.isArray(places) && places.every(Number.isInteger) && typeof values === 'object' && values !== null
+  );
+}
+
+/** Whether all of it could be read. What can't be read takes its default; without a key there is no record. */
+function restoreBlock(table: Table, { places, values }: Block): boolean {
+  let isWhole = true;
+  const stored = table.columns.map((column) => values[column.name]);
+  places.forEach((place, at) => {
+    const row = table.columns.map((column, number) => {
+      const given = stored[number]?.[at];
+      const value = column.target ? given : toStored(column, given);
+      if (value !== undefined) return value;
+      isWhole &&= stored[number] === undefined;
+      return column.initial;
+    });
+    const key = row[table.keyColumn];
+    if (key && !table.find(key)) table.insert(row, place);
+    else isWhole = false;
+  });
+  return isWhole;
+}
+
+/** Links are stored as keys. They find their records once all tables are there. */
+function restoreLinks(database: ObjectDatabase, table: Table, column: Column, at: number): void {
+  const target = database.tables.get(column.target ?? '');
+  const find = (key: unknown) => target?.find(key) ?? null;
+  for (const record of table.records) {
+    const { values } = rowOf(record);
+    const keys = values[at];
+    values[at] = Array.isArray(keys)
+      ? Object.freeze(keys.map(find).filter((linked) => linked !== null))
+      : find(keys);
+  }
+}
+
+function keysOf(linked: unknown): unknown {
+  if (Array.isArray(linked)) return linked.map(keysOf);
+  return linked instanceof StoredRecord ? linked.key : null;
+}

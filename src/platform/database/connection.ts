@@ -1,0 +1,48 @@
+import { type IDBPDatabase, openDB } from 'idb';
+
+/** A connection to one of the browser's own databases. It comes back by itself when the browser has closed it. */
+export class Connection {
+  private opened: Promise<IDBPDatabase> | null = null;
+
+  constructor(
+    private readonly name: string,
+    private readonly stores: readonly string[],
+  ) {}
+
+  /** Runs some work on the database; once more if the connection turns out to be dead. */
+  async use<T>(work: (database: IDBPDatabase) => Promise<T>): Promise<T> {
+    try {
+      return await work(await this.open());
+    } catch (error) {
+      const isDead = error instanceof DOMException && error.name === 'InvalidStateError';
+      if (!isDead) throw error;
+      this.opened = null;
+      return await work(await this.open());
+    }
+  }
+
+  async close(): Promise<void> {
+    const { opened } = this;
+    this.opened = null;
+    await opened?.then((database) => database.close());
+  }
+
+  private open(): Promise<IDBPDatabase> {
+    const forget = () => {
+      this.opened = null;
+    };
+    this.opened ??= openDB(this.name, 1, {
+      upgrade: (database) => {
+        for (const store of this.stores) database.createObjectStore(store);
+      },
+      // An open connection would keep others from deleting or changing the database.
+      blocking: (_version, _wanted, event) => {
+        if (event.target instanceof IDBDatabase) event.target.close();
+        forget();
+      },
+      terminated: forget,
+    });
+    this.opened.catch(forget);
+    return this.opened;
+  }
+}

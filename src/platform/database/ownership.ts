@@ -1,0 +1,63 @@
+/** How long another window may take to save its last changes before it is robbed: it may be frozen. */
+const PATIENCE_MS = 2000;
+
+export interface Ownership {
+  /** Resolves when others can have it. */
+  release(): Promise<void>;
+}
+
+/**
+ * Makes this window the only owner of a name, or gives null if another one is. With `takeOver` the other
+ * one is asked to finish what it must save. Browsers without locks let everybody in.
+ */
+export async function own(
+  name: string,
+  takeOver: boolean,
+  loser: { finish(): Promise<void>; onLost(): void },
+): Promise<Ownership | null> {
+  if (!globalThis.navigator?.locks) return { release: async () => {} };
+  const channel = new BroadcastChannel(name);
+  if (takeOver) channel.postMessage('give way');
+  const lock = await (takeOver
+    ? hold(name, { signal: AbortSignal.timeout(PATIENCE_MS) }).catch(() => hold(name, { steal: true }))
+    : hold(name, { ifAvailable: true }));
+  if (!lock) {
+    channel.close();
+    return null;
+  }
+
+  let isMine = true;
+  const end = () => {
+    isMine = false;
+    channel.close();
+    lock.release();
+  };
+  const lose = () => {
+    if (!isMine) return;
+    end();
+    loser.onLost();
+  };
+  channel.onmessage = () => loser.finish().finally(lose);
+  lock.ended.catch(lose);
+  return {
+    release: async () => {
+      end();
+      await lock.ended.catch(() => {});
+    },
+  };
+}
+
+interface Lock {
+  release(): void;
+  /** Fails if another window steals the lock. */
+  ended: Promise<unknown>;
+}
+
+function hold(name: string, options: LockOptions): Promise<Lock | null> {
+  return new Promise((resolve, reject) => {
+    const ended = navigator.locks.request(name, options, (lock) =>
+      lock ? new Promise<void>((release) => resolve({ release, ended })) : resolve(null),
+    );
+    ended.catch(reject);
+  });
+}

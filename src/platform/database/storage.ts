@@ -1,0 +1,100 @@
+import { Connection } from './connection';
+import { DatabaseError } from './errors';
+import { own } from './ownership';
+
+/** Where a database keeps its data between two runs: named entries. */
+export interface Storage {
+  load(): Promise<Map<string, unknown>>;
+  /** All or nothing, and without delay, as the page may be gone in a moment. Undefined removes an entry. */
+  save(entries: ReadonlyMap<string, unknown>): Promise<void>;
+  /** Another window takes over: `finish` is the last chance to save. */
+  beforeLost(finish: () => Promise<void>): void;
+  close(): Promise<void>;
+}
+
+const STORE = 'entries';
+
+const connect = (name: string) => new Connection(name, [STORE]);
+
+/**
+ * Storage in the browser. One window has it at a time: others get the reason "openElsewhere" and may ask the
+ * player whether to take over. The window that loses it hears `onLost` and saves no more.
+ */
+export async function indexedDb(
+  name: string,
+  { takeOver = false, onLost }: { takeOver?: boolean; onLost?(): void } = {},
+): Promise<Storage> {
+  let finish = async () => {};
+  let isLost = false;
+  const ownership = await own(name, takeOver, {
+    finish: () => finish(),
+    onLost: () => {
+      isLost = true;
+      onLost?.();
+    },
+  });
+  if (!ownership) throw new DatabaseError('openElsewhere', 'The data is in use in another window.');
+  const connection = connect(name);
+
+  return {
+    load: () => readAll(connection),
+    save: async (entries) => {
+      if (isLost) throw new DatabaseError('takenOver', 'Another window has taken over the data.');
+      await writeAll(connection, entries);
+    },
+    beforeLost: (run) => {
+      finish = run;
+    },
+    close: async () => {
+      await connection.close();
+      await ownership.release();
+    },
+  };
+}
+
+/** Keeps a database under another name and frees its own. A name that is taken gets a number. */
+export async function setAside(name: string, as: string): Promise<void> {
+  const storage = await indexedDb(name);
+  try {
+    const entries = await storage.load();
+    if (entries.size === 0) return;
+    await keep(entries, as);
+    await storage.save(new Map([...entries.keys()].map((key) => [key, undefined])));
+  } finally {
+    await storage.close();
+  }
+}
+
+async function keep(entries: ReadonlyMap<string, unknown>, as: string): Promise<void> {
+  for (let number = 1; ; number++) {
+    const copy = connect(number === 1 ? as : `${as} ${number}`);
+    try {
+      if ((await readAll(copy)).size > 0) continue;
+      return await writeAll(copy, entries);
+    } finally {
+      await copy.close();
+    }
+  }
+}
+
+function readAll(connection: Connection): Promise<Map<string, unknown>> {
+  return connection.use(async (database) => {
+    const store = database.transaction(STORE).store;
+    const [keys, values] = await Promise.all([store.getAllKeys(), store.getAll()]);
+    return new Map(keys.map((key, at) => [String(key), values[at]]));
+  });
+}
+
+function writeAll(connection: Connection, entries: ReadonlyMap<string, unknown>): Promise<void> {
+  return connection.use(async (database) => {
+    const transaction = database.transaction(STORE, 'readwrite');
+    for (const [key, value] of entries) {
+      const request = value === undefined ? transaction.store.delete(key) : transaction.store.put(value, key);
+      // The transaction tells about failures.
+      request.catch(() => {});
+    }
+    // Without this the browser waits for the answers to the requests, and a page that is left loses them.
+    transaction.commit();
+    await transaction.done;
+  });
+}
