@@ -6,11 +6,81 @@ import type { InterfaceLanguage } from './localizedString';
  * two rows, "_one" and "_other".
  */
 export const extraTexts = {
+  // Only one window may write the player's data
   second_window_title: {
     en: 'Orbisle is already open in another window',
     de: 'Orbisle ist schon in einem anderen Fenster geöffnet',
     fr: 'Orbisle est déjà ouvert dans une autre fenêtre',
     it: "Orbisle è già aperto in un'altra finestra",
     es: 'Orbisle ya está abierto en otra ventana',
+  },
+  second_window_message: {
+    en: 'Your progress is safe. You can go on here and the other window will stop.',
+    de: 'Dein Fortschritt ist sicher. Du kannst hier weiterspielen, das andere Fenster hält dann an.',
+    fr: "Ta progression est en sécurité. Tu peux continuer ici, l'autre fenêtre s'arrêtera.",
+    it: "I tuoi progressi sono al sicuro. Puoi continuare qui: l'altra finestra si fermerà.",
+    es: 'Tu progreso está a salvo. Puedes seguir aquí y la otra ventana se detendrá.',
+  },
+  second_window_take_over: {
+    en: 'Play here',
+    de: 'Hier spielen',
+    fr: 'Jouer ici',
+    it: 'Gioca qui',
+    es: 'Jugar aquí',
+  },
+
+  // Asked before the player's data is given up
+  reset_database_question: {
+    en: 'All profiles and their progress on this device will be lost. Do you really want to start over?',
+    de: 'Alle Profile und ihr Fortschritt auf diesem Gerät gehen verloren. Möchtest du wirklich neu anfangen?',
+    fr: 'Tous les profils et leur progression sur cet appareil seront perdus. Veux-tu vraiment repartir de zéro ?',
+    it: 'Tutti i profili e i loro progressi su questo dispositivo andranno persi. Vuoi davvero ricominciare da zero?',
+    es: 'Se perderán todos los perfiles y su progreso en este dispositivo. ¿Seguro que quieres empezar de cero?',
+  },
+
+  // About the app
+  about_title: {
+    en: 'About Orbisle',
+    de: 'Über Orbisle',
+    fr: "À propos d'Orbisle",
+    it: 'Informazioni su Orbisle',
+    es: 'Acerca de Orbisle',
+  },
+  about_data_sources: {
+    en: 'Data sources',
+    de: 'Datenquellen',
+    fr: 'Sources des données',
+    it: 'Fonti dei dati',
+    es: 'Fuentes de los datos',
+  },
+  about_licenses: {
+    en: 'Open-source licenses',
+    de: 'Open-Source-Lizenzen',
+    fr: 'Licences open source',
+    it: 'Licenze open source',
+    es: 'Licencias de código abierto',
+  },
+
+  // Features that have no back end yet
+  backup_unavailable: {
+    en: "Backup isn't available yet",
+    de: 'Die Datensicherung ist noch nicht verfügbar',
+    fr: "La sauvegarde n'est pas encore disponible",
+    it: 'Il backup non è ancora disponibile',
+    es: 'La copia de seguridad todavía no está disponible',
+  },
+  online_unavailable: {
+    en: "Online games aren't available yet",
+    de: 'Online-Spiele sind noch nicht verfügbar',
+    fr: 'Les parties en ligne ne sont pas encore disponibles',
+    it: 'Le partite online non sono ancora disponibili',
+    es: 'Las partidas en línea todavía no están disponibles',
+  },
+  feedback_unavailable: {
+    en: "Feedback can't be sent yet",
+    de: 'Feedback kann noch nicht gesendet werden',
+    fr: "L'envoi d'avis n'est pas encore possible",
+    it: 'Non è ancora possibile inviare feedback',
+    es: 'Todavía no se pueden enviar comentarios',
   },
 } as const satisfies Record<string, Record<InterfaceLanguage, string>>;

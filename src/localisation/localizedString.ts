@@ -6,7 +6,11 @@ import i18next from 'i18next';
 import { preferredLanguages } from '@/platform/locale';
 import { Logger } from '@/platform/logger';
 import { extraTexts } from './extraTexts';
+import { translationDe } from './translationDe';
 import { translationEn } from './translationEn';
+import { translationEs } from './translationEs';
+import { translationFr } from './translationFr';
+import { translationIt } from './translationIt';
 
 const INTERFACE_LANGUAGES = ['de', 'en', 'fr', 'it', 'es'] as const;
 const DATA_LANGUAGES = [...INTERFACE_LANGUAGES, 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'] as const;
@@ -78,11 +82,11 @@ function allTexts(code: InterfaceLanguage, table: Readonly<Record<string, string
 }
 
 const texts: Record<InterfaceLanguage, ReadonlyMap<string, string>> = {
-  de: allTexts('de', translationEn),
+  de: allTexts('de', translationDe),
   en: allTexts('en', translationEn),
-  fr: allTexts('fr', translationEn),
-  it: allTexts('it', translationEn),
-  es: allTexts('es', translationEn),
+  fr: allTexts('fr', translationFr),
+  it: allTexts('it', translationIt),
+  es: allTexts('es', translationEs),
 };
 
 // Fixed for the life of the page, though the device's languages may change.

@@ -1,4 +1,8 @@
-/** The English interface texts, also what every other table falls back to. A text with a count has two entries, "_one" and "_other". */
+/**
+ * The English interface texts, also what every other table falls back to. A text with a count has
+ * two entries, "_one" and "_other". "Default User" and "user_number" are stored as names of
+ * players: reword them in no language.
+ */
 export const translationEn = {
   Orbisle: 'Orbisle',
 
@@ -496,3 +500,6 @@ export const translationEn = {
   notif_type_daily_challenge: 'Daily Challenge',
   notif_type_repetition: 'Repetition',
 };
+
+/** The same keys in another language. */
+export type Translation = Readonly<Record<keyof typeof translationEn, string>>;
