@@ -1,0 +1,103 @@
+import 'fake-indexeddb/auto';
+import { zipSync } from 'fflate';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { resetClock, setClock } from './clock';
+import type { Files } from './files';
+import { BrowserFiles } from './files/BrowserFiles';
+
+const D = '/documents';
+let files: Files;
+let packaged: Record<string, string | Uint8Array<ArrayBuffer>>;
+
+beforeEach(() => {
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  files = new BrowserFiles();
+  packaged = {};
+  vi.stubGlobal('fetch', async (address: string) => {
+    const content = packaged[address.slice(1)];
+    // As servers of single-page apps do, unknown addresses answer with the page.
+    if (content === undefined)
+      return new Response('<!doctype html>', { headers: { 'content-type': 'text/html' } });
+    const size = typeof content === 'string' ? content.length : content.byteLength;
+    return new Response(content, { headers: { 'content-length': String(size) } });
+  });
+});
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  resetClock();
+});
+
+const bytes = (text: string) => new TextEncoder().encode(text);
+const names = async (folder: string) => (await files.list(folder)).map((entry) => entry.name);
+
+/** An archive like those of the map: many small files, some deflated, some stored. */
+function tiles(zooms = 6): Uint8Array<ArrayBuffer> {
+  const tree: Parameters<typeof zipSync>[0] = {};
+  for (let z = 0; z < zooms; z++) {
+    for (let x = 0; x < 2 ** z; x++) {
+      for (let y = 0; y < 2 ** z; y++) {
+        tree[`${z}/${x}/${y}.pbf`] = [bytes(`tile ${z}/${x}/${y} `.repeat(20)), { level: x % 2 ? 6 : 0 }];
+      }
+    }
+  }
+  return new Uint8Array(zipSync(tree));
+}
+
+it('keeps texts and bytes, also for the next start', async () => {
+  setClock(5000);
+  await files.write(`${D}/version`, '12');
+  await files.write(`${D}/version`, '13');
+  await files.write(`${D}/deep/in/folders.bin`, new Uint8Array([1, 2, 3]));
+
+  const next = new BrowserFiles();
+  expect(await next.readText(`${D}/version`)).toBe('13');
+  expect(new Uint8Array((await next.read(`${D}/deep/in/folders.bin`)) ?? [])).toEqual(
+    new Uint8Array([1, 2, 3]),
+  );
+  expect(await next.list(D)).toEqual([
+    { name: 'deep', path: `${D}/deep`, kind: 'folder', modified: 5000 },
+    { name: 'version', path: `${D}/version`, kind: 'file', modified: 5000 },
+  ]);
+  expect([await next.exists(D), await next.exists(`${D}/deep/in`), await next.exists(`${D}/none`)]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  expect(await next.read(`${D}/none`)).toBeNull();
+});
+
+it('deletes and renames whole folders, and nothing beside them', async () => {
+  packaged['tiles.zip'] = tiles(3);
+  await files.write(`${D}/map/style.json`, '{}');
+  await files.write(`${D}/map.json`, 'beside');
+  await files.write(`${D}/mapping`, 'beside');
+  await files.unzipPackaged('tiles.zip', `${D}/map/new/countries`);
+
+  await files.rename(`${D}/map`, `${D}/data/map`);
+  expect(await names(D)).toEqual(['data', 'map.json', 'mapping']);
+  expect(await files.readText(`${D}/data/map/style.json`)).toBe('{}');
+  expect(await files.readText(`${D}/data/map/new/countries/2/3/1.pbf`)).toMatch('tile 2/3/1');
+  expect(await files.readText(`${D}/map/new/countries/2/3/1.pbf`)).toBeNull();
+  await expect(files.rename(`${D}/mapping`, `${D}/map.json`)).rejects.toThrow('already');
+
+  await files.delete(`${D}/data`);
+  await files.delete(`${D}/data`);
+  expect(await files.readText(`${D}/data/map/new/countries/2/3/1.pbf`)).toBeNull();
+  expect(await names(D)).toEqual(['map.json', 'mapping']);
+});
+
+it('unpacks an archive and tells its progress', async () => {
+  packaged['mapdata/countries.zip'] = tiles();
+  const progress: number[] = [];
+  await files.unzipPackaged('mapdata/countries.zip', `${D}/mapdata/7/countries`, (p) => progress.push(p));
+
+  expect(progress.at(-1)).toBe(1);
+  expect(progress).toEqual([...progress].sort((a, b) => a - b));
+  expect(await names(`${D}/mapdata/7`)).toEqual(['countries']);
+  for (const tile of ['0/0/0', '5/31/31', '5/4/17', '3/1/0']) {
+    expect(await files.readText(`${D}/mapdata/7/countries/${tile}.pbf`)).toBe(`tile ${tile} `.repeat(20));
+  }
+  expect(await files.read(`${D}/mapdata/7/countries/5/4/99.pbf`)).toBeNull();
+  expect(await files.exists(`${D}/mapdata/7/countries/0/0/0.pbf`)).toBe(true);
+});

@@ -1,0 +1,253 @@
+import type { IDBPObjectStore } from 'idb';
+import { now, randomBytes } from '../clock';
+import { Connection } from '../database/connection';
+import type { FileEntry, Files } from '../files';
+import { type Bundle, readFromBundle, toBundles } from './bundles';
+import { fetchPackaged, readBody } from './packaged';
+import { readZip } from './zipArchive';
+
+/** What stands at a path. An archive is a folder whose files lie in bundles. */
+interface Entry {
+  readonly kind: 'file' | 'folder' | 'archive';
+  readonly id: string;
+  readonly modified: number;
+}
+
+/** Entries by path. */
+const ENTRIES = 'entries';
+/** Contents by the id of their entry and a name: "" for a file, the last name of a bundle for an archive. */
+const CONTENTS = 'contents';
+
+type Entries = IDBPObjectStore<unknown, string[], typeof ENTRIES, 'readwrite'>;
+type Contents = IDBPObjectStore<unknown, string[], typeof CONTENTS, 'readwrite'>;
+
+/** Download's share of the progress of unpacking. */
+const DOWNLOAD = 0.8;
+/** Between two batches the page can breathe. */
+const BATCH_SIZE = 32;
+
+/** A virtual documents folder in the browser's database. */
+export class BrowserFiles implements Files {
+  readonly documentsFolder = '/documents';
+  private readonly connection = new Connection('files', [ENTRIES, CONTENTS]);
+  /** Ids of archives by path, as last seen. Another window may have changed them. */
+  private readonly archives = new Map<string, string>();
+
+  async exists(path: string): Promise<boolean> {
+    if (path === this.documentsFolder) return true;
+    const entry = await this.connection.use((database) => database.get(ENTRIES, path));
+    return entry !== undefined || (await this.read(path)) !== null;
+  }
+
+  async read(path: string): Promise<ArrayBuffer | null> {
+    for (const [folder, id] of this.archives) {
+      const found = path.startsWith(`${folder}/`) && (await this.readArchived(folder, id, path));
+      if (found) return found;
+    }
+    return this.readAnywhere(path);
+  }
+
+  async readText(path: string): Promise<string | null> {
+    const content = await this.read(path);
+    return content && new TextDecoder().decode(content);
+  }
+
+  write(path: string, content: string | ArrayBuffer | Uint8Array<ArrayBuffer>): Promise<void> {
+    const bytes = typeof content === 'string' ? new TextEncoder().encode(content) : content;
+    const buffer = ArrayBuffer.isView(bytes) ? bytes.slice().buffer : bytes;
+    return this.change(async (entries, contents) => {
+      const old: Entry | undefined = await entries.get(path);
+      if (old && old.kind !== 'file') throw new Error(`"${path}" is a folder.`);
+      const entry = newEntry('file', old?.id);
+      await this.addFolders(entries, parentOf(path));
+      await Promise.all([entries.put(entry, path), contents.put(buffer, [entry.id, ''])]);
+    });
+  }
+
+  delete(path: string): Promise<void> {
+    return this.change((entries, contents) => remove(entries, contents, path));
+  }
+
+  rename(path: string, newPath: string): Promise<void> {
+    return this.change(async (entries) => {
+      if (await entries.get(newPath)) throw new Error(`There is already a "${newPath}".`);
+      const moved = await find(entries, path);
+      if (moved.length === 0) throw new Error(`There is no "${path}".`);
+      await this.addFolders(entries, parentOf(newPath));
+      for (const [old, entry] of moved) {
+        await Promise.all([entries.put(entry, newPath + old.slice(path.length)), entries.delete(old)]);
+      }
+    });
+  }
+
+  async list(folder: string): Promise<FileEntry[]> {
+    const found = await this.connection.use(async (database) => {
+      const { store } = database.transaction(ENTRIES);
+      const [paths, entries] = await Promise.all([
+        store.getAllKeys(below(folder)),
+        store.getAll(below(folder)),
+      ]);
+      return paths.map((path, at): [string, Entry] => [String(path), entries[at]]);
+    });
+    return found.flatMap(([path, { kind, modified }]) => {
+      const name = path.slice(folder.length + 1);
+      if (name === '' || name.includes('/')) return [];
+      return [{ name, path, kind: kind === 'file' ? 'file' : 'folder', modified }];
+    });
+  }
+
+  makeFolder(path: string): Promise<void> {
+    return this.change((entries) => this.addFolders(entries, path));
+  }
+
+  async readPackaged(path: string): Promise<ArrayBuffer> {
+    return (await fetchPackaged(path)).arrayBuffer();
+  }
+
+  async readPackagedText(path: string): Promise<string> {
+    // Without a network the last text that came from it has to do.
+    const response = await fetchPackaged(path, 'no-cache').catch(() => fetchPackaged(path, 'force-cache'));
+    return response.text();
+  }
+
+  async copyPackaged(path: string, newPath: string): Promise<void> {
+    await this.write(newPath, await this.readPackaged(path));
+  }
+
+  async unzipPackaged(
+    archive: string,
+    folder: string,
+    onProgress = (_fraction: number) => {},
+  ): Promise<void> {
+    const bytes = await readBody(await fetchPackaged(archive), (fraction) => onProgress(fraction * DOWNLOAD));
+    const bundles = [...toBundles(readZip(bytes))];
+
+    // Until it is whole the archive stands where nobody looks but all who clear the folder.
+    const draft = `${folder}/`;
+    const entry = newEntry('archive');
+    await this.change(async (entries, contents) => {
+      await remove(entries, contents, draft);
+      await entries.put(entry, draft);
+    });
+    try {
+      for (let at = 0; at < bundles.length; at += BATCH_SIZE) {
+        await this.change(async (_, contents) => {
+          const batch = bundles.slice(at, at + BATCH_SIZE);
+          await Promise.all(
+            batch.map((bundle) => contents.put(bundle, [entry.id, bundle.names.at(-1) ?? ''])),
+          );
+        });
+        onProgress(DOWNLOAD + (1 - DOWNLOAD) * Math.min(1, (at + BATCH_SIZE) / bundles.length));
+      }
+      await this.change(async (entries, contents) => {
+        const mine: Entry | undefined = await entries.get(draft);
+        if (mine?.id !== entry.id) throw new Error(`"${folder}" was deleted while it was unpacked.`);
+        await entries.delete(draft);
+        await remove(entries, contents, folder);
+        await this.addFolders(entries, parentOf(folder));
+        await entries.put(entry, folder);
+      });
+    } catch (error) {
+      await this.change(async (entries, contents) => {
+        const left: Entry | undefined = await entries.get(draft);
+        if (left?.id === entry.id) await entries.delete(draft);
+        await contents.delete(everythingOf(entry.id));
+      });
+      throw error;
+    }
+  }
+
+  /** Null if the archive isn't what it was or never held the file. */
+  private async readArchived(folder: string, id: string, path: string): Promise<ArrayBuffer | null> {
+    const name = path.slice(folder.length + 1);
+    // The first bundle whose last name isn't before the wanted one.
+    const range = IDBKeyRange.bound([id, name], [id, []]);
+    const bundle: Bundle | undefined = await this.connection.use((database) => database.get(CONTENTS, range));
+    return bundle ? readFromBundle(bundle, name) : null;
+  }
+
+  /** Looks for the file itself and for an archive that may hold it. */
+  private async readAnywhere(path: string): Promise<ArrayBuffer | null> {
+    const paths = [path];
+    while (paths[0].length > this.documentsFolder.length) paths.unshift(parentOf(paths[0]));
+    const entries: (Entry | undefined)[] = await this.connection.use((database) => {
+      const { store } = database.transaction(ENTRIES);
+      return Promise.all(paths.map((each) => store.get(each)));
+    });
+    const file = entries.at(-1);
+    if (file?.kind === 'file')
+      return this.connection.use((database) => database.get(CONTENTS, [file.id, '']));
+
+    const at = entries.findIndex((entry) => entry?.kind === 'archive');
+    const archive = entries[at];
+    if (!archive || this.archives.get(paths[at]) === archive.id) return null;
+    this.archives.set(paths[at], archive.id);
+    return this.readArchived(paths[at], archive.id, path);
+  }
+
+  private async addFolders(entries: Entries, path: string): Promise<void> {
+    if (path.length <= this.documentsFolder.length) return;
+    const entry: Entry | undefined = await entries.get(path);
+    if (entry?.kind === 'folder') return;
+    if (entry) throw new Error(`Nothing can be put into "${path}".`);
+    await this.addFolders(entries, parentOf(path));
+    await entries.put(newEntry('folder'), path);
+  }
+
+  /** Everything or nothing. */
+  private change(work: (entries: Entries, contents: Contents) => Promise<void>): Promise<void> {
+    return this.connection.use(async (database) => {
+      const transaction = database.transaction([ENTRIES, CONTENTS], 'readwrite');
+      const done = transaction.done.catch((error) => {
+        throw transaction.error ?? error;
+      });
+      try {
+        await work(transaction.objectStore(ENTRIES), transaction.objectStore(CONTENTS));
+      } catch (error) {
+        try {
+          transaction.abort();
+        } catch {
+          // It failed by itself and is over.
+        }
+        await done.catch(() => {});
+        throw transaction.error ?? error;
+      }
+      await done;
+    });
+  }
+}
+
+function newEntry(kind: Entry['kind'], id = Array.from(randomBytes(8)).join('-')): Entry {
+  return { kind, id, modified: now() };
+}
+
+function parentOf(path: string): string {
+  return path.slice(0, path.lastIndexOf('/'));
+}
+
+/** All paths inside a folder: "0" is the character after "/". */
+function below(folder: string): IDBKeyRange {
+  return IDBKeyRange.bound(`${folder}/`, `${folder}0`, false, true);
+}
+
+/** Lists come after all texts. */
+function everythingOf(id: string): IDBKeyRange {
+  return IDBKeyRange.bound([id], [id, []]);
+}
+
+/** The entry of a path and those below it. */
+async function find(entries: Entries, path: string): Promise<[path: string, entry: Entry][]> {
+  const [own, paths, inner] = await Promise.all([
+    entries.get(path),
+    entries.getAllKeys(below(path)),
+    entries.getAll(below(path)),
+  ]);
+  const found = paths.map((each, at): [string, Entry] => [String(each), inner[at]]);
+  return own ? [[path, own], ...found] : found;
+}
+
+async function remove(entries: Entries, contents: Contents, path: string): Promise<void> {
+  for (const [found, { id }] of await find(entries, path)) {
+    await Promise.all([entries.delete(found), contents.delete(everythingOf(id))]);
+  }
+}

@@ -1,0 +1,55 @@
+/** A file inside a zip archive, as it lies there. */
+export interface ZippedFile {
+  readonly name: string;
+  /** The size to inflate to; null if the bytes are the file itself. */
+  readonly inflatedSize: number | null;
+  readonly bytes: Uint8Array<ArrayBuffer>;
+}
+
+const END_SIGNATURE = 0x06054b50;
+const END_SIZE = 22;
+const ENTRY_SIGNATURE = 0x02014b50;
+const ENTRY_SIZE = 46;
+const LOCAL_HEADER_SIZE = 30;
+const STORED = 0;
+const DEFLATED = 8;
+
+/** The files of an archive (not its folders), without unpacking them. Throws if the archive is damaged or cut off. */
+export function readZip(archive: ArrayBuffer): ZippedFile[] {
+  const view = new DataView(archive);
+  const end = findEnd(view);
+  const count = view.getUint16(end + 10, true);
+  const decoder = new TextDecoder();
+  const files: ZippedFile[] = [];
+  let entry = view.getUint32(end + 16, true);
+  for (let number = 0; number < count; number++) {
+    if (view.getUint32(entry, true) !== ENTRY_SIGNATURE) throw new Error('The archive is damaged.');
+    const method = view.getUint16(entry + 10, true);
+    const size = view.getUint32(entry + 20, true);
+    const nameSize = view.getUint16(entry + 28, true);
+    const header = view.getUint32(entry + 42, true);
+    const name = decoder.decode(new Uint8Array(archive, entry + ENTRY_SIZE, nameSize));
+    if (!name.endsWith('/')) {
+      if (method !== STORED && method !== DEFLATED) throw new Error(`"${name}" is packed in an unknown way.`);
+      const start =
+        header + LOCAL_HEADER_SIZE + view.getUint16(header + 26, true) + view.getUint16(header + 28, true);
+      files.push({
+        name,
+        inflatedSize: method === DEFLATED ? view.getUint32(entry + 24, true) : null,
+        bytes: new Uint8Array(archive, start, size),
+      });
+    }
+    entry += ENTRY_SIZE + nameSize + view.getUint16(entry + 30, true) + view.getUint16(entry + 32, true);
+  }
+  return files;
+}
+
+/** The archive's directory is found from its end; a comment may follow. */
+function findEnd(view: DataView): number {
+  const longestComment = 0xffff;
+  const first = Math.max(0, view.byteLength - END_SIZE - longestComment);
+  for (let at = view.byteLength - END_SIZE; at >= first; at--) {
+    if (view.getUint32(at, true) === END_SIGNATURE) return at;
+  }
+  throw new Error('This is no whole zip archive.');
+}
