@@ -1,0 +1,82 @@
+import { faCircleExclamation, faRotateRight } from '@fortawesome/free-solid-svg-icons';
+import type { CSSProperties } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { localizedString } from '@/localisation/localizedString';
+import { BouncingDots } from './BouncingDots';
+import { Icon } from './Icon';
+import styles from './LoadingView.module.css';
+import { StyledText } from './StyledText';
+
+const { COLORS, HEIGHT, PADDING } = StyleConstants;
+
+export interface LoadingViewProps {
+  loadingMessage?: string;
+  /** Per cent of an upload; it has messages of its own. */
+  progress?: number;
+  error?: { message?: string; retryMethod?: () => void } | null;
+  onRetry?: () => void;
+  /** The label of the retry control, "Retry" when not given. */
+  retryTitle?: string;
+  /** For dark backgrounds. */
+  light?: boolean;
+  /** Indicator and message side by side, no error icon. */
+  small?: boolean;
+  fullscreen?: boolean;
+  noPadding?: boolean;
+  style?: CSSProperties;
+}
+
+function progressMessage(progress: number): string {
+  const percent = Math.round(progress);
+  if (percent === 0) return localizedString('Starting Upload');
+  if (percent === 100) return localizedString('Finishing Upload');
+  return `${percent}%`;
+}
+
+/** What a screen or prompt shows while it waits, or after something failed. */
+export function LoadingView(props: LoadingViewProps) {
+  const { error, progress, light, small, retryTitle = localizedString('Retry') } = props;
+  const color = light ? COLORS.WHITE : COLORS.DARK_BACKGROUND;
+  const message = error
+    ? error.message || localizedString('Some error occured')
+    : progress === undefined
+      ? props.loadingMessage
+      : progressMessage(progress);
+  const retry = error ? (error.retryMethod ?? props.onRetry) : undefined;
+
+  const content = (
+    <>
+      <span style={{ padding: props.noPadding ? 0 : PADDING.MEDIUM }}>
+        {error ? (
+          !small && <Icon icon={faCircleExclamation} size={HEIGHT.STACKED_BUTTON} color={color} />
+        ) : (
+          <BouncingDots size={50} color={color} />
+        )}
+      </span>
+      {message && (
+        <StyledText bold center dark={!light}>
+          {message}
+        </StyledText>
+      )}
+      {retry && (
+        <span className={styles.retry} style={{ padding: PADDING.MEDIUM, color }}>
+          <Icon icon={faRotateRight} size={HEIGHT.BADGE} />
+          <StyledText color={color}>{retryTitle}</StyledText>
+        </span>
+      )}
+    </>
+  );
+
+  const className = [styles.view, small && styles.small, props.fullscreen && styles.fullscreen]
+    .filter(Boolean)
+    .join(' ');
+  return retry ? (
+    <button type="button" className={className} style={props.style} onClick={retry}>
+      {content}
+    </button>
+  ) : (
+    <div className={className} style={props.style} role="status">
+      {content}
+    </div>
+  );
+}

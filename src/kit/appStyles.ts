@@ -1,0 +1,55 @@
+import type { CSSProperties } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { textSize } from './textSize';
+
+const { COLORS, FONT, FONTSIZE, HEIGHT, PADDING } = StyleConstants;
+
+const screen: CSSProperties = {
+  position: 'relative',
+  width: '100%',
+  height: '100%',
+  backgroundColor: COLORS.DARK_BACKGROUND,
+};
+
+/** Looks that every screen shares: backgrounds, font faces, text colours, alignments, shadows. */
+export const appStyles = {
+  standardView: screen,
+  darkView: screen,
+
+  boldText: { fontFamily: FONT.BOLD, fontWeight: 'bold' },
+  thinText: { fontFamily: FONT.LIGHT },
+  condensedText: { fontFamily: FONT.CONDENSED },
+  normalText: { fontFamily: FONT.NORMAL },
+  darkText: { color: COLORS.DARK_TEXT, textDecorationColor: COLORS.DARK_TEXT },
+  lightText: { color: COLORS.WHITE, textDecorationColor: COLORS.WHITE },
+  textCenter: { textAlign: 'center' },
+  textJustified: { textAlign: 'justify' },
+  textUnderlined: { textDecorationLine: 'underline', textDecorationStyle: 'solid' },
+  transparentBackground: { backgroundColor: 'transparent' },
+
+  shadowStandard: { boxShadow: '0 1px 1px rgba(0, 0, 0, 0.18)' },
+  shadowTop: { boxShadow: '0 -1px 1px rgba(0, 0, 0, 0.18)' },
+  textShadow: { textShadow: '0 0 1px rgba(0, 0, 0, 0.25)' },
+
+  /** Flash messages lie above every other layer. */
+  alertStyle: { zIndex: 8000 },
+  alertTitleStyle: { alignSelf: 'center', textAlign: 'center', fontFamily: FONT.NORMAL },
+
+  textInput: {
+    height: HEIGHT.BUTTON,
+    color: COLORS.WHITE,
+    fontFamily: FONT.NORMAL,
+    fontSize: textSize(FONTSIZE.TEXT),
+  },
+  row: { display: 'flex', flexDirection: 'row', alignItems: 'center' },
+
+  headerAccessory: { padding: PADDING.MEDIUM },
+  standardPadding: { padding: PADDING.STANDARD },
+  mediumDividerVertical: { height: PADDING.MEDIUM },
+  defaultText: { fontSize: textSize(14) },
+  headerText: { fontSize: textSize(20) },
+  badgeText: { fontSize: textSize(10) },
+  buttonText: { fontSize: textSize(18) },
+  leftButton: { display: 'flex', width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  title: {},
+} as const satisfies Record<string, CSSProperties>;
