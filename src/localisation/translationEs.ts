@@ -307,7 +307,7 @@ export const translationEs: Translation = {
   levels_complete_description:
     '¡Has desbloqueado todos los lugares de la categoría {{category}}! A partir de ahora, la barra de progreso muestra cuántos aciertas. Sigue jugando para llenarla o empieza la siguiente categoría.',
   level_complete_description:
-    'Cada nivel trae lugares nuevos. Acierta todos para desbloquear el siguiente nivel.',
+    'Cada nivel trae lugares nuevos. Aciértalos todos para desbloquear el siguiente nivel.',
   button_continue_playing: 'Seguir jugando',
   hint_tap_map_to_guess: 'Toca el mapa para seleccionar la ubicación correcta',
 

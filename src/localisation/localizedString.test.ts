@@ -1,0 +1,89 @@
+import { afterEach, expect, test, vi } from 'vitest';
+
+/** The module as it loads on a device with these preferred languages. */
+async function loadWith(...languages: string[]) {
+  vi.resetModules();
+  vi.stubGlobal('navigator', { languages });
+  return import('./localizedString');
+}
+
+afterEach(() => void vi.unstubAllGlobals());
+
+test.each([
+  [['de-AT'], 'de', 'de'],
+  [['ja-JP', 'fr-FR'], 'fr', 'ja'],
+  [['pt-BR'], 'en', 'pt'],
+  [['zh-Hant-TW', 'es-419'], 'es', 'zh'],
+  [['tlh'], 'en', 'en'],
+  [[], 'en', 'en'],
+])('%j speaks %s and names places in %s', async (preferred, language, data) => {
+  const { getDataDeviceLanguage, getLanguage, getLocale, localizedString } = await loadWith(...preferred);
+  expect([getLanguage(), getLocale(), getDataDeviceLanguage()]).toEqual([language, language, data]);
+  const close = { de: 'Schließen', en: 'Close', es: 'Cerrar', fr: 'Fermer' }[language];
+  expect(localizedString('Close')).toBe(close);
+});
+
+test('texts keep their language when the device changes its own, the language functions follow', async () => {
+  const { getLanguage, localizedString } = await loadWith('it');
+  vi.stubGlobal('navigator', { languages: ['de'] });
+  expect(getLanguage()).toBe('de');
+  expect(localizedString('Yes')).toBe('Sì');
+});
+
+test.each([
+  ['en', 0, '0 locations'],
+  ['en', 1, '1 location'],
+  ['de', 0, '0 Orte'],
+  ['fr', 0, '0 lieu'],
+  ['fr', 2, '2 lieux'],
+  ['fr', 1_000_000, '1000000 lieux'],
+  ['it', 1_000_000, '1000000 località'],
+  ['es', 1_000_000, '1000000 ubicaciones'],
+])('%s counts %i', async (language, count, text) => {
+  const { localizedString } = await loadWith(language);
+  expect(localizedString('label_locations', { count })).toBe(text);
+});
+
+test('values go in as they are', async () => {
+  const { localizedString } = await loadWith('en');
+  const name = "Côte d'Ivoire & <b> $& $t(Yes) {{name}}";
+  expect(localizedString('bh_reached', { name })).toBe(`Reached ${name}!`);
+  const links = {
+    termsOfServiceLink: 'https://a.example/terms?a=1&b',
+    privacyLink: 'https://a.example/privacy',
+  };
+  expect(localizedString('online_signup_legal', links)).toContain(
+    `${links.termsOfServiceLink} and ${links.privacyLink}.`,
+  );
+  expect(localizedString('streak_sheet_at_risk', { count: 5 })).toBe(
+    'Play one round today to keep your 5-day streak',
+  );
+});
+
+test('a key without a text is shown itself', async () => {
+  const { localizedString } = await loadWith('de');
+  for (const key of ['Running', '', 'Not found: a.b.c', 'constructor']) {
+    expect(localizedString(key)).toBe(key);
+    expect(localizedString(key, { count: 2 })).toBe(key);
+  }
+  // @ts-expect-error A misspelt key doesn't compile.
+  expect(localizedString('home_titel')).toBe('home_titel');
+});
+
+test('the language can be switched for store pictures', async () => {
+  const { localizedString, setInterfaceLanguage } = await loadWith('en');
+  setInterfaceLanguage('fr');
+  expect([localizedString('Yes'), localizedString('subtitle_players', { count: 3 })]).toEqual([
+    'Oui',
+    '3 joueurs',
+  ]);
+});
+
+test('a text in several languages falls back to English, then to nothing', async () => {
+  const { getStringFromLocalizedString: pick } = await loadWith('de');
+  expect(pick({ en: 'Sea', de: 'Meer' })).toBe('Meer');
+  expect(pick({ en: 'Sea', de: '' })).toBe('Sea');
+  expect(pick({ fr: 'Mer' })).toBeNull();
+  expect(pick('Sea')).toBe('Sea');
+  expect(pick(null)).toBeNull();
+});
