@@ -26,8 +26,8 @@ const LATIN_ONLY = /^[\p{Script=Latin}\p{Script=Common}\p{Script=Inherited}]*$/u
 const LATIN_EVERYWHERE = /^[\p{Lu}\d][\p{Lu}\d&+.\- ]*$/u;
 /** Kilometres that a point may lie off its country's coarse outline: piers, islets, bridges, summits on borders. */
 const TOLERANCE = 3;
-/** Places at sea, with the kilometres that they may lie off the land they belong to. */
-const OFFSHORE = JSON.parse(fs.readFileSync(path.join(authored, 'offshore-places.json'), 'utf8'));
+/** Islets that the outlines leave out and summits on borders, with the kilometres that they may lie outside. */
+const EXCEPTIONS = JSON.parse(fs.readFileSync(path.join(authored, 'outline-exceptions.json'), 'utf8'));
 
 const faults = [];
 const fault = (where, text) => faults.push(`${where}: ${text}`);
@@ -145,7 +145,7 @@ function checkCountries() {
   }
   for (const { key, lat, lng, country } of places.values()) {
     if (country === null) continue;
-    const allowed = OFFSHORE[key] ?? TOLERANCE;
+    const allowed = EXCEPTIONS[key] ?? TOLERANCE;
     let off = Infinity;
     for (const ring of rings.get(country) ?? []) {
       off = Math.min(off, distanceToRing(lat, lng, ring));
