@@ -1,0 +1,35 @@
+import { readTable } from './csv.mjs';
+
+/** French overseas departments: part of France by country code, found on the map by their sub-unit code. */
+export const SUBUNITS = new Set(['GUF', 'MTQ', 'GLP', 'REU', 'MYT']);
+
+/** Uninhabited or disputed pieces of land that stay on the map but are never asked for. */
+export const SHAPES_WITHOUT_LOCATION = {
+  ATA: 'Antarctica',
+  ATC: 'Oceania',
+  ATF: 'Africa',
+  CLP: 'North America',
+  CSI: 'Oceania',
+  HMD: 'Africa',
+  IOA: 'Asia',
+  IOT: 'Asia',
+  KAS: 'Asia',
+  PGA: 'Asia',
+  SGS: 'South America',
+  UMI: 'Oceania',
+};
+
+/** The table of countries and territories, one row a location. */
+export const countries = readTable('countries.csv').map((row) => ({
+  ...row,
+  fame: Number(row.fame),
+  disputed: row.disputed === 'yes',
+}));
+
+const continents = new Map(countries.map(({ code, continent }) => [code, continent]));
+
+export function continentOf(code) {
+  const continent = continents.get(code) ?? SHAPES_WITHOUT_LOCATION[code];
+  if (!continent) throw new Error(`No continent for ${code}`);
+  return continent;
+}

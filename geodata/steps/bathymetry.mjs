@@ -1,0 +1,43 @@
+import path from 'node:path';
+import { contours } from 'd3-contour';
+import { readJson, work, writeJson } from '../lib/files.mjs';
+import { HEIGHT, readHeights, smooth, toDegrees, WIDTH } from '../lib/heights.mjs';
+import { mapshaper } from '../lib/mapshaper.mjs';
+import { cutTiles, writeArchive } from '../lib/tiler.mjs';
+
+const DEPTHS = [200, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10000];
+const MAX_ZOOM = 4;
+const DETAIL = [40000, 20000, 12000, 6000, 3000]; // metres, by zoom level
+const SMALLEST = [30000, 15000, 5000, 2000, 800]; // square kilometres, by zoom level
+
+/** The archive "bathymetry": the area below each depth. */
+export default function bathymetryTiles() {
+  const smoothed = smooth(readHeights(), 1);
+  const depths = smoothed.map((height) => -height);
+  const areas = contours().size([WIDTH, HEIGHT]).thresholds(DEPTHS)(depths);
+  const features = areas.map(({ value, coordinates }) => ({
+    type: 'Feature',
+    properties: { value },
+    geometry: {
+      type: 'MultiPolygon',
+      coordinates: coordinates.map((rings) => rings.map((ring) => ring.map(toDegrees))),
+    },
+  }));
+  writeJson(path.join(work, 'depths.json'), { type: 'FeatureCollection', features });
+  const tiles = new Map();
+  for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
+    mapshaper(
+      '-i depths.json',
+      `-simplify interval=${DETAIL[zoom]} keep-shapes`,
+      `-filter-islands min-area=${SMALLEST[zoom]}km2`,
+      `-o depths-${zoom}.json format=geojson precision=0.001 force`,
+    );
+    const simple = readJson(work, `depths-${zoom}.json`).features;
+    const layers = simple.map((feature) => ({
+      name: `bathymetry_${feature.properties.value}`,
+      features: [{ ...feature, properties: {} }],
+    }));
+    for (const [key, tile] of cutTiles(layers, zoom)) tiles.set(key, tile);
+  }
+  writeArchive('bathymetry', tiles);
+}

@@ -1,0 +1,78 @@
+import { neighbors } from 'topojson-client';
+import { readJson, work } from '../lib/files.mjs';
+import { areaOf, pointCount } from '../lib/geometry.mjs';
+import { cutTiles, writeArchive } from '../lib/tiler.mjs';
+
+const MAX_ZOOM = 5;
+
+/** The archive "countries". */
+export default function countryTiles() {
+  const properties = describeCountries();
+  const tiles = new Map();
+  for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
+    const { features } = readJson(work, `countries-${zoom}.json`);
+    for (const feature of features) feature.properties = properties.get(keyOf(feature));
+    for (const [key, tile] of cutTiles([{ name: 'countries', features, keep: true }], zoom)) tiles.set(key, tile);
+  }
+  writeArchive('countries', tiles);
+}
+
+const keyOf = ({ properties: p }) => `${p.adm0_a3} ${p.gu_a3}`;
+
+function describeCountries() {
+  const { features } = readJson(work, `countries-${MAX_ZOOM}.json`);
+  const topology = readJson(work, 'borders.json');
+  const shapes = topology.objects.countries.geometries;
+  const touching = neighbors(shapes);
+  const islands = new Set(shapes.filter((_, i) => !touching[i].length).map(keyOf));
+  const colours = colourMap(shapes, touching, usualColours(topology.objects.states.geometries));
+  return new Map(
+    features.map((feature) => {
+      const { adm0_a3, gu_a3, CONTINENT } = feature.properties;
+      return [
+        keyOf(feature),
+        {
+          ADM0_A3: adm0_a3,
+          GU_A3: gu_a3,
+          CONTINENT,
+          MAPCOLOR13: colours.get(keyOf(feature)),
+          TINY: tininess(feature.geometry, islands.has(keyOf(feature))),
+          POINTS: pointCount(feature.geometry),
+        },
+      ];
+    }),
+  );
+}
+
+/** 1: hard to hit at any usual zoom; 2: an island that is hard to hit on a map of the world; 0: neither. */
+function tininess(geometry, island) {
+  const area = areaOf(geometry);
+  if (area < 1200) return 1;
+  return island && area < 12000 ? 2 : 0;
+}
+
+/** One of 13 colours for each country, no two neighbours alike. */
+function colourMap(shapes, touching, wanted) {
+  const colours = new Map();
+  const order = shapes.map((_, i) => i).sort((a, b) => touching[b].length - touching[a].length);
+  for (const i of order) {
+    const taken = new Set(touching[i].map((j) => colours.get(keyOf(shapes[j]))));
+    const usual = wanted.get(shapes[i].properties.adm0_a3);
+    const free = Array.from({ length: 13 }, (_, n) => ((usual + n - 1) % 13) + 1).find((n) => !taken.has(n));
+    colours.set(keyOf(shapes[i]), free);
+  }
+  return colours;
+}
+
+/** The colour that the source gives most states of a country. */
+function usualColours(states) {
+  const counts = new Map();
+  for (const { properties: p } of states) {
+    if (!counts.has(p.adm0_a3)) counts.set(p.adm0_a3, new Map([[1, 0]]));
+    const count = counts.get(p.adm0_a3);
+    if (p.mapcolor13 > 0) count.set(p.mapcolor13, (count.get(p.mapcolor13) ?? 0) + 1);
+  }
+  return new Map(
+    [...counts].map(([code, count]) => [code, [...count].reduce((a, b) => (b[1] > a[1] ? b : a))[0]]),
+  );
+}

@@ -1,0 +1,31 @@
+import { readJson, work } from '../lib/files.mjs';
+import { pointCount } from '../lib/geometry.mjs';
+import { idOf } from '../lib/ids.mjs';
+import { REGION_LAYERS } from '../lib/regions.mjs';
+import { cutTiles, writeArchive } from '../lib/tiler.mjs';
+
+const MAX_ZOOM = 6;
+
+/** The archive "custom": regions that are neither countries nor states, a layer for each kind. */
+export default function customTiles() {
+  const names = ['aut_bezirke', ...Object.keys(REGION_LAYERS)];
+  const points = new Map();
+  for (const name of names) {
+    for (const { properties, geometry } of readJson(work, `${name}-${MAX_ZOOM}.json`).features) {
+      points.set(`${name}/${properties.key}`, pointCount(geometry));
+    }
+  }
+  const tiles = new Map();
+  for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
+    const layers = names.map((name) => {
+      const { features } = readJson(work, `${name}-${zoom}.json`);
+      for (const feature of features) {
+        const key = `${name}/${feature.properties.key}`;
+        feature.properties = { uuid: idOf('region', key), POINTS: points.get(key) };
+      }
+      return { name, features };
+    });
+    for (const [key, tile] of cutTiles(layers, zoom)) tiles.set(key, tile);
+  }
+  writeArchive('custom', tiles);
+}

@@ -1,0 +1,20 @@
+import { mapshaper } from '../lib/mapshaper.mjs';
+import { REGION_LAYERS } from '../lib/regions.mjs';
+
+const LAYERS = ['states', 'countries', 'aut_bezirke', ...Object.keys(REGION_LAYERS)];
+
+// Metres that a border may leave out, by zoom level: about half a point of the screen. The last level is enlarged
+// by the map when the player goes closer, so it is finer than it has to be for itself.
+const DETAIL = [25000, 12000, 6000, 3000, 1500, 500, 300];
+
+/** Border lines for each zoom level: work/<layer>-<zoom>.json. Neighbours keep sharing every point. */
+export default function simplifyBorders() {
+  DETAIL.forEach((metres, zoom) => {
+    mapshaper(
+      '-i borders.json',
+      `-simplify interval=${metres} keep-shapes`,
+      `-rename-layers ${LAYERS.map((name) => `${name}-${zoom}`)} target=${LAYERS}`,
+      '-o format=geojson precision=0.00001 force target=*',
+    );
+  });
+}
