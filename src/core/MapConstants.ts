@@ -121,7 +121,7 @@ const MAP_LOOKS: Readonly<Record<MapVersion, MapColors>> = {
 };
 
 /** The tile source that holds the areas of a category type; the other types are points. */
-const SOURCES: Partial<Record<CategoryTypes, AreaSource>> = {
+const SOURCES: Readonly<Record<string, AreaSource | undefined>> = {
   [CategoryTypes.COUNTRIES]: LAYER_NAMES.COUNTRIES,
   [CategoryTypes.STATES]: LAYER_NAMES.STATES,
   [CategoryTypes.MOUNTAINS]: LAYER_NAMES.MOUNTAINS,
@@ -132,7 +132,7 @@ const SOURCES: Partial<Record<CategoryTypes, AreaSource>> = {
 export type AreaSource = 'countries' | 'states' | 'mountains' | 'marine' | 'custom';
 
 /** The layer of the custom source that holds the areas of a region kind. */
-const CUSTOM_LAYERS: Partial<Record<CustomLocationTypes, CustomLayers>> = {
+const CUSTOM_LAYERS: Readonly<Record<string, CustomLayers | undefined>> = {
   [CustomLocationTypes.COUNTY]: CustomLayers.ENG_COUNTIES,
   [CustomLocationTypes.BEZIRK]: CustomLayers.AUT_BEZIRKE,
   [CustomLocationTypes.REGION_ITA]: CustomLayers.ITA_REGIONS,
@@ -201,8 +201,9 @@ export const MapConstants = {
   getStatesForMapType: (mapType: MapType) => MapTypeTable[mapType]?.states,
   getZoomBoundsForMapType: (mapType: MapType) => MapTypeTable[mapType]?.zoomBounds,
 
-  getSourceForCategoryType: (categoryType: CategoryTypes) => SOURCES[categoryType],
-  getCustomLayerForCustomType: (customType: CustomLocationTypes) => CUSTOM_LAYERS[customType],
+  // Records hold both as plain texts.
+  getSourceForCategoryType: (categoryType: string) => SOURCES[categoryType],
+  getCustomLayerForCustomType: (customType: string | null | undefined) => CUSTOM_LAYERS[customType ?? ''],
 
   /** The country whose flag stands for a map (alpha-2 code), to be drawn `GAME.CATEGORY_VIEW_FLAG_HEIGHT` high. */
   getIconForMapType: (mapType: MapType) => MapTypeTable[mapType]?.flag,

@@ -165,7 +165,7 @@ class MapDataKeeper {
     for (const source of SOURCES) await this.unzipAndroidMapdata(source, draft, this.version);
 
     const unpacked = await countEntries(`${draft}/${this.version}`);
-    if (unpacked < present) {
+    if (unpacked < Math.min(present, SOURCES.length)) {
       this.version = installed;
       await files.delete(draft);
       return;

@@ -1,0 +1,29 @@
+/** A value that the map works out itself, such as ["interpolate", ["linear"], ["zoom"], ...]. */
+export type Expression = readonly [operator: string, ...values: unknown[]];
+
+/** The paint of a style layer. What isn't set is left to the map. */
+export class MapPaint {
+  backgroundColor?: string;
+  fillColor?: string;
+  fillOpacity?: number;
+  fillOutlineColor?: string;
+  lineColor?: string;
+  lineWidth?: number | Expression;
+  lineOpacity?: number | Expression;
+  lineBlur?: number;
+  lineDasharray?: readonly number[];
+  lineTranslate?: readonly [x: number, y: number];
+  rasterOpacity?: number;
+  fillExtrusionColor?: string;
+  fillExtrusionHeight?: number;
+  fillExtrusionBase?: number;
+  fillExtrusionOpacity?: number;
+
+  /** In the style's own names: `fillColor` is "fill-color". */
+  toJSON(): Record<string, unknown> {
+    const set = Object.entries(this).filter(([, value]) => value !== undefined);
+    return Object.fromEntries(set.map(([field, value]) => [toPaintKey(field), value]));
+  }
+}
+
+const toPaintKey = (field: string) => field.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);

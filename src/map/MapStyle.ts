@@ -1,0 +1,39 @@
+import type { MapLayer } from './MapLayer';
+import { MapserverManager } from './MapserverManager';
+
+/** The tile sources in the order of the document, with the highest zoom that each has tiles for. */
+const MAX_ZOOMS = {
+  countries: 5,
+  bathymetry: 4,
+  water: 5,
+  urban: 5,
+  raster: 5,
+  states: 6,
+  mountains: 6,
+  marine: 5,
+  custom: 6,
+};
+
+/** The style document of a map: the installed tiles and the layers to draw of them. */
+export class MapStyle {
+  readonly version = 8;
+  readonly sources = Object.fromEntries(
+    Object.entries(MAX_ZOOMS).map(([name, maxzoom]) => [name, getSource(name, maxzoom)]),
+  );
+  layers: readonly MapLayer[] = [];
+
+  toJSON() {
+    return { version: this.version, sources: this.sources, layers: this.layers.filter(hasItsColors) };
+  }
+}
+
+function getSource(name: string, maxzoom: number) {
+  const tiles = `${MapserverManager.getMapdataUrl()}/${name}${MapserverManager.getFilenameSchema()}`;
+  if (name === 'raster') return { type: 'raster', tiles: [`${tiles}.webp`], maxzoom, tileSize: 256 };
+  return { type: 'vector', tiles: [`${tiles}.pbf`], maxzoom };
+}
+
+/** Some looks have no colour for outlines, and an empty one would spoil the whole style. */
+function hasItsColors({ paint }: MapLayer): boolean {
+  return !Object.values(paint ?? {}).includes('');
+}

@@ -1,0 +1,288 @@
+import { CategoryTypes, type GameMode, MapType, MapVersion } from '@/core/enumerations';
+import { type AreaSource, MapConstants } from '@/core/MapConstants';
+import { MapSettings, type MapTheme } from '@/core/MapSettings';
+import { styleUtils } from '@/core/styleUtils';
+import type { MapFeatureProperties } from '@/data/static/featureLocation';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { buildLayer, MapLayer } from './MapLayer';
+import type { Expression } from './MapPaint';
+import type { ResultsLocation } from './ResultsLocation';
+
+export type StyleKind = 'game' | 'dashboard' | 'results';
+/** A layer, several or none. */
+export type Layers = MapLayer | readonly Layers[] | null | false;
+
+/** One list of all layers, bottom to top. */
+export function stack(...layers: readonly Layers[]): MapLayer[] {
+  return layers.flatMap((each) => (each instanceof MapLayer ? each : each ? stack(...each) : []));
+}
+
+const { LAYER_NAMES } = MapConstants;
+
+/** Metres. */
+const DEPTHS = [200, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10000];
+/** Countries in two continents: on the maps of both they count as a part. */
+const SHARED_COUNTRIES = ['RUS', 'TUR', 'CYP'];
+const COLOR_GROUPS = 14;
+
+/** The layers that a map's style is put together from, as its category, region and theme ask for them. */
+export class StyleLayers {
+  mapTheme: MapTheme = MapSettings.getMapTheme();
+  /** The kind of the last style. */
+  mode: StyleKind | null = null;
+  qvStaticCategory: QVStaticCategory | null = null;
+  mapType: MapType = MapType.WORLD;
+  /** A value of `CategoryTypes`. */
+  categoryType: string = CategoryTypes.COUNTRIES;
+  /** Kind of the regions of a custom category, a value of `CustomLocationTypes`. */
+  customType: string | null = null;
+  isPlaceCategory = false;
+  gameMode: GameMode | null = null;
+  resultsLocations: readonly (ResultsLocation | null | undefined)[] = [];
+
+  // What the map region is
+
+  getADM0_A3 = () => MapConstants.getADM0_A3ForMapType(this.mapType) ?? '';
+  getCountryFieldType = () => MapConstants.getCountryFieldForMapType(this.mapType) ?? '';
+  getStateFieldType = () => MapConstants.getStateFieldForMapType(this.mapType) ?? '';
+  getStates = () => MapConstants.getStatesForMapType(this.mapType) ?? [];
+  getCustomLayer = () => MapConstants.getCustomLayerForCustomType(this.customType);
+
+  getCountryFieldValue(): string {
+    const isUnit = this.getCountryFieldType() === 'GU_A3';
+    return (isUnit && MapConstants.getGU_A3ForMapType(this.mapType)) || this.getADM0_A3();
+  }
+
+  // Filters
+
+  /** The states of a country. */
+  static getCountryFilter = (adm0_a3: string): Expression => ['==', 'adm0_a3', adm0_a3];
+  getCountryFilter = () => StyleLayers.getCountryFilter(this.getADM0_A3());
+
+  /** The countries to play with, any of these filters; or all others, which match all of them. */
+  getCountryLayerFilters(exclude: boolean): Expression[] | null {
+    if (this.qvStaticCategory?.categoryType === CategoryTypes.COUNTRIES) {
+      const units = this.qvStaticCategory.locations.filter(({ gu_a3 }) => gu_a3);
+      const countries = this.qvStaticCategory.locations.filter(({ gu_a3 }) => !gu_a3);
+      const operator = exclude ? '!in' : 'in';
+      return [
+        [operator, 'ADM0_A3', ...countries.flatMap((location) => location.getAdm0A3s())],
+        [operator, 'GU_A3', ...units.map(({ gu_a3 }) => gu_a3)],
+      ];
+    }
+    const continent = MapConstants.getContinentForMapType(this.mapType);
+    if (!continent) return null;
+    const operator = exclude ? '!=' : '==';
+    const shared = this.mapType === MapType.ASIA || this.mapType === MapType.EUROPE ? SHARED_COUNTRIES : [];
+    return [
+      [operator, 'CONTINENT', continent],
+      ...shared.map((code): Expression => [operator, 'ADM0_A3', code]),
+    ];
+  }
+
+  /** The states of the countries in which a category has places. */
+  getStateLayerFilter(): Expression | null {
+    return this.isPlaceCategory ? ['in', 'adm0_a3', ...this.getCountryIsos()] : null;
+  }
+
+  getCountryIsos(): string[] {
+    const codes = this.qvStaticCategory?.locations.flatMap(({ adm0_a3 }) => adm0_a3?.toUpperCase() || []);
+    return [...new Set(codes)];
+  }
+
+  /** Whether a tapped feature is something to answer with. */
+  isFeatureValid(feature: MapFeatureProperties): boolean {
+    return !this.qvStaticCategory || this.qvStaticCategory.getLocationByFeature(feature) !== null;
+  }
+
+  // The ground
+
+  getBackground(): MapLayer {
+    const { WATER } = this.mapTheme.colors;
+    const layer = buildLayer('background', undefined, undefined, { backgroundColor: WATER });
+    layer.id = LAYER_NAMES.BACKGROUND;
+    return layer;
+  }
+
+  /** The deeper, the darker. */
+  getBathymetry(): MapLayer[] {
+    if (!this.mapTheme.settings.showBathymetry) return [];
+    const { BATHYMETRY } = LAYER_NAMES;
+    return DEPTHS.map((depth, step) => {
+      const fillColor = styleUtils.darken(this.mapTheme.colors.WATER, (step / 30) * 200);
+      return buildLayer('fill', BATHYMETRY, `${BATHYMETRY}_${depth}`, { fillColor, fillOpacity: 0.3 });
+    });
+  }
+
+  /** Every country; taps on countries are matched against this layer. */
+  static getCountryBase(color: string): MapLayer {
+    const { COUNTRIES } = LAYER_NAMES;
+    const layer = buildLayer('fill', COUNTRIES, COUNTRIES, { fillColor: color });
+    layer.id = `${COUNTRIES}-base`;
+    return layer;
+  }
+
+  static getRaster = () => MapLayer.getRaster();
+
+  // Countries, states and regions
+
+  getCountryFill(
+    color: string,
+    opacity = 1,
+    filters: readonly Expression[] | null = null,
+    matchAll = false,
+    sameOutline = false,
+  ): MapLayer {
+    const { showCountryBoundaries } = this.mapTheme.settings;
+    const filterType = matchAll ? 'all' : 'any';
+    return MapLayer.getCountryFill(color, opacity, filters, filterType, sameOutline, showCountryBoundaries);
+  }
+
+  /** The map's own country, or all others. */
+  getSingleCountryFill(color: string, exclude: boolean): MapLayer {
+    return this.getCountryFill(color, 1, [this.getSingleCountryFilter(exclude)]);
+  }
+
+  getSingleCountryFilter(exclude: boolean): Expression {
+    return [exclude ? '!=' : '==', this.getCountryFieldType(), this.getCountryFieldValue()];
+  }
+
+  /** The coloured look and maps that show progress need their outlines; on others the player decides. */
+  getCountryOutlines(
+    color: string,
+    width = 1.2,
+    filters: readonly Expression[] | null = null,
+    forced = false,
+  ): MapLayer | null {
+    const { showCountryBoundaries, mapVersion } = this.mapTheme.settings;
+    const isWanted =
+      showCountryBoundaries || forced || this.mode !== 'game' || mapVersion === MapVersion.COLOR;
+    return isWanted ? MapLayer.getCountryOutlines(color, width, filters) : null;
+  }
+
+  private get showsStateOutlines(): boolean {
+    const { showStateBoundaries, mapVersion } = this.mapTheme.settings;
+    return showStateBoundaries || mapVersion === MapVersion.COLOR;
+  }
+
+  getStateOutlines(color: string, opacity: number, filter: Expression | null = null): MapLayer | null {
+    return this.showsStateOutlines ? MapLayer.getStateOutlines(color, opacity, filter) : null;
+  }
+
+  getCustomOutlines(
+    color: string,
+    opacity: number,
+    sourceLayer: string,
+    width?: number,
+    solid?: boolean,
+  ): MapLayer | null {
+    return this.showsStateOutlines
+      ? MapLayer.getCustomOutlines(color, opacity, sourceLayer, width, solid)
+      : null;
+  }
+
+  static getStateFill = (color: string, filter?: Expression) => MapLayer.getStateFill(color, filter);
+  static getCustomFill = (color: string, sourceLayer: string) => MapLayer.getCustomFill(color, sourceLayer);
+
+  // Details
+
+  getUrbanAreas(): MapLayer | null {
+    const { settings, colors } = this.mapTheme;
+    return settings.showUrbanAreas ? MapLayer.getUrbanAreasLayer(colors.LAND) : null;
+  }
+
+  getLakes(): MapLayer | null {
+    const { settings, colors } = this.mapTheme;
+    return settings.showRivers ? MapLayer.getLakesLayer(colors.WATER) : null;
+  }
+
+  getRivers(): MapLayer[] | null {
+    const { settings, colors } = this.mapTheme;
+    return settings.showRivers ? MapLayer.getRiversLayer(colors.WATER) : null;
+  }
+
+  getMountainsFill = (color: string) => MapLayer.getMountainsFill(color, this.qvStaticCategory);
+  getMarineFill = (color: string) => MapLayer.getMarineFill(color, this.qvStaticCategory);
+
+  // The coloured look
+
+  /** A layer for each colour group, and within it for each filter. */
+  getColoredCountries(filters: readonly Expression[] | null): MapLayer[] {
+    return Array.from({ length: COLOR_GROUPS }, (_, group) =>
+      (filters ?? [null]).map((filter) => MapLayer.getColoredCountryFill(group, filter, this.mapTheme)),
+    ).flat();
+  }
+
+  getColoredStates(): MapLayer[] {
+    const property = this.getStateFieldType();
+    return this.getStates().flatMap(
+      (state, place) => MapLayer.getColoredStateFill(place, property, state, this.mapTheme) ?? [],
+    );
+  }
+
+  getColoredMountains = () => MapLayer.getColoredMountainsFill(this.qvStaticCategory, this.mapTheme);
+  getColoredMarine = () => MapLayer.getColoredMarineFill(this.qvStaticCategory, this.mapTheme);
+  getColoredCustom = () => MapLayer.getColoredCustomFill(this.qvStaticCategory, this.mapTheme);
+
+  /** Empty until a screen has something to highlight. */
+  getHighlightingLayers(source: AreaSource, sourceLayer?: string | null): MapLayer[] {
+    const { RIGHT, WRONG, LOCATION, SELECTED } = this.mapTheme.colors;
+    return [
+      ...(source === LAYER_NAMES.COUNTRIES
+        ? MapLayer.getHighlightingLayers('DIM', source, sourceLayer, MapConstants.HIGHLIGHT_DIM_COLOR)
+        : []),
+      ...MapLayer.getHighlightingLayers('CORRECT', source, sourceLayer, RIGHT),
+      ...MapLayer.getHighlightingLayers('INCORRECT', source, sourceLayer, WRONG),
+      ...MapLayer.getHighlightingLayers('LOCATION', source, sourceLayer, LOCATION),
+      ...MapLayer.getHighlightingLayers('SELECTED', source, sourceLayer, SELECTED),
+    ];
+  }
+
+  // Scores and results
+
+  getLearnCountries = () => this.fillLocations(MapLayer.getLearnCountryFill);
+  getLearnStates = () => this.fillStates(MapLayer.getLearnStateFill);
+  getLearnMountains = () => this.fillLocations(MapLayer.getLearnMountainFill);
+  getLearnMarine = () => this.fillLocations(MapLayer.getLearnMarineFill);
+  getLearnCustom = () => this.fillLocations(MapLayer.getLearnCustomFill);
+
+  getPlayCountries = () => this.fillLocations(MapLayer.getPlayCountryFill);
+  getPlayStates = () => this.fillStates(MapLayer.getPlayStateFill);
+  getPlayMountains = () => this.fillLocations(MapLayer.getPlayMountainFill);
+  getPlayMarine = () => this.fillLocations(MapLayer.getPlayMarineFill);
+  getPlayCustom = () => this.fillLocations(MapLayer.getPlayCustomFill);
+
+  private fillLocations(fill: (location: QVStaticLocation) => MapLayer[]): MapLayer[] {
+    return this.qvStaticCategory?.locations.flatMap(fill) ?? [];
+  }
+
+  private fillStates(fill: typeof MapLayer.getLearnStateFill): MapLayer[] {
+    const property = this.getStateFieldType();
+    const countryFilter = this.getCountryFilter();
+    return this.fillLocations((location) => fill(location, property, countryFilter));
+  }
+
+  getResultsCountries = () => this.fillResults(MapLayer.getResultsCountryFill);
+  getResultsMountains = () => this.fillResults(MapLayer.getResultsMountainFill);
+  getResultsMarine = () => this.fillResults(MapLayer.getResultsMarineFill);
+  getResultsCustom = () => this.fillResults(MapLayer.getResultsCustomFill);
+
+  /** Each state lies on the map of the category in which it was asked for. */
+  getResultsStates(): MapLayer[] {
+    return this.fillResults((result) => {
+      if (!result.category) return [];
+      const { mapType } = result.category;
+      const country = MapConstants.getADM0_A3ForMapType(mapType);
+      const property = MapConstants.getStateFieldForMapType(mapType);
+      if (!country || !property) return [];
+      return MapLayer.getResultsStateFill(result, property, StyleLayers.getCountryFilter(country));
+    });
+  }
+
+  private fillResults(fill: (result: ResultsLocation) => MapLayer[]): MapLayer[] {
+    return this.resultsLocations.flatMap((result) =>
+      result && result.resultStatus !== 'no_result' ? fill(result) : [],
+    );
+  }
+}

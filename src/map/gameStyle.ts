@@ -1,0 +1,146 @@
+import { CategoryTypes, MapType, MapVersion } from '@/core/enumerations';
+import { styleUtils } from '@/core/styleUtils';
+import type { MapLayer } from './MapLayer';
+import { type Layers, StyleLayers, stack } from './StyleLayers';
+
+/** How the land of a game map is drawn. */
+interface Look {
+  isPlain: boolean;
+  isColored: boolean;
+  /** No land and no waters, only the relief. */
+  isRelief: boolean;
+  hasMountains: boolean;
+  /** Cities and states help to find places and mountains. */
+  showsDetails: boolean;
+  line: string;
+  /** Of the countries' outlines. */
+  lineWidth: number;
+  landOpacity: number;
+  /** Of the outlines of states and regions. */
+  stateOpacity: number;
+}
+
+/** The layers of a map on which questions are answered, bottom to top. */
+export function getGameLayers(map: StyleLayers): MapLayer[] {
+  const { LAND_DIM } = map.mapTheme.colors;
+  const look = getLook(map);
+  return stack(
+    map.getBackground(),
+    map.getBathymetry(),
+    StyleLayers.getCountryBase(LAND_DIM),
+    getRegionLayers(map, look),
+    look.hasMountains && [map.getMountainsFill(LAND_DIM), look.isColored && map.getColoredMountains()],
+    map.categoryType === CategoryTypes.MARINE && [
+      map.getMarineFill('transparent'),
+      look.isColored && map.getColoredMarine(),
+    ],
+    map.getHighlightingLayers('countries'),
+    map.getHighlightingLayers('states'),
+    map.getHighlightingLayers('mountains'),
+    map.getHighlightingLayers('marine'),
+    map.getHighlightingLayers('custom', map.getCustomLayer()),
+    map.mapTheme.settings.showHillshade && StyleLayers.getRaster(),
+  );
+}
+
+/** Mountains stand out from land that keeps in the background. */
+function getLook({ mapTheme, categoryType, isPlaceCategory }: StyleLayers): Look {
+  const { LINE, LAND } = mapTheme.colors;
+  const isPlain = mapTheme.settings.mapVersion === MapVersion.PLAIN;
+  const isColored = mapTheme.settings.mapVersion === MapVersion.COLOR;
+  const hasMountains = categoryType === CategoryTypes.MOUNTAINS;
+  const hasStates = categoryType === CategoryTypes.STATES || categoryType === CategoryTypes.CUSTOM;
+  const look = {
+    isPlain,
+    isColored,
+    isRelief: !isPlain && !isColored,
+    hasMountains,
+    showsDetails: isPlaceCategory || hasMountains,
+    line: LINE,
+    lineWidth: 1,
+    landOpacity: 1,
+    stateOpacity: hasStates ? 1 : 0.3,
+  };
+  if (!hasMountains) return look;
+  if (isColored) return { ...look, line: styleUtils.darken(LINE, 40), lineWidth: 0.5, landOpacity: 0.2 };
+  return isPlain ? { ...look, line: styleUtils.darken(LAND, 20), lineWidth: 0.1 } : look;
+}
+
+function getRegionLayers(map: StyleLayers, look: Look): Layers {
+  if (map.mapType === MapType.WORLD) return getWorldLayers(map, look);
+  if (!map.getADM0_A3()) return getContinentLayers(map, look);
+  const customLayer = map.getCustomLayer();
+  return customLayer ? getRegionsOfCountry(map, look, customLayer) : getStatesOfCountry(map, look);
+}
+
+function getWorldLayers(map: StyleLayers, look: Look): Layers {
+  const { LAND } = map.mapTheme.colors;
+  const showsAreas = look.hasMountains || map.categoryType === CategoryTypes.MARINE;
+  const filters = map.categoryType === CategoryTypes.COUNTRIES ? map.getCountryLayerFilters(false) : null;
+  return [
+    map.qvStaticCategory && showsAreas
+      ? map.getCountryFill(LAND, look.landOpacity)
+      : [
+          look.isPlain && map.getCountryFill(LAND, look.landOpacity, filters),
+          look.isColored && map.getColoredCountries(filters),
+          map.getCountryOutlines(look.line, look.lineWidth, filters),
+        ],
+    !look.isRelief && [
+      map.getLakes(),
+      map.getRivers(),
+      look.showsDetails && [map.getUrbanAreas(), map.getStateOutlines(look.line, 0.2)],
+    ],
+  ];
+}
+
+function getContinentLayers(map: StyleLayers, look: Look): Layers {
+  const { LAND, LAND_DIM } = map.mapTheme.colors;
+  const included = map.getCountryLayerFilters(false);
+  const others = map.getCountryLayerFilters(true);
+  return [
+    (look.hasMountains || look.isPlain) && map.getCountryFill(LAND, look.landOpacity, included),
+    !look.hasMountains && look.isColored && map.getColoredCountries(included),
+    map.getCountryOutlines(look.line, look.lineWidth, included),
+    !look.isRelief && [
+      map.getLakes(),
+      map.getRivers(),
+      look.showsDetails && [
+        map.getUrbanAreas(),
+        map.getStateOutlines(look.line, 0.1, map.getStateLayerFilter()),
+      ],
+      others && map.getCountryFill(LAND_DIM, 1, others, true, true),
+    ],
+  ];
+}
+
+function getRegionsOfCountry(map: StyleLayers, look: Look, customLayer: string): Layers {
+  return [
+    !look.isRelief && [
+      map.getCustomOutlines(look.line, 1, customLayer, 4, true),
+      StyleLayers.getCustomFill(map.mapTheme.colors.LAND, customLayer),
+      look.isColored && map.getColoredCustom(),
+      map.getCustomOutlines(look.line, look.stateOpacity, customLayer),
+    ],
+    getDetailsOfCountry(map, look),
+  ];
+}
+
+function getStatesOfCountry(map: StyleLayers, look: Look): Layers {
+  const { LAND, LAND_DIM } = map.mapTheme.colors;
+  const ownStates = map.getCountryFilter();
+  return [
+    !look.isRelief && [
+      map.getSingleCountryFill(LAND, false),
+      StyleLayers.getStateFill(LAND, ownStates),
+      look.isColored && map.getColoredStates(),
+      map.getStateOutlines(look.line, look.stateOpacity, ownStates),
+    ],
+    getDetailsOfCountry(map, look),
+    !look.isRelief && map.getCountryFill(LAND_DIM, 1, [map.getSingleCountryFilter(true)], true, true),
+    map.getCountryOutlines(look.line, 1.2, [map.getSingleCountryFilter(false)], true),
+  ];
+}
+
+function getDetailsOfCountry(map: StyleLayers, look: Look): Layers {
+  return !look.isRelief && [look.showsDetails && [map.getUrbanAreas(), map.getRivers()], map.getLakes()];
+}

@@ -1,0 +1,101 @@
+import { CategoryTypes, GameMode, MapType } from '@/core/enumerations';
+import { MapUtils } from '@/core/MapUtils';
+import { staticData } from '@/core/staticData';
+import { styleUtils } from '@/core/styleUtils';
+import type { MapLayer } from './MapLayer';
+import { type Layers, StyleLayers, stack } from './StyleLayers';
+
+const UNPLAYED = staticData.getColorForBracket(0);
+
+/** The map of the dashboard: what the player has learnt or played stands out from even land. */
+export function getDashboardLayers(map: StyleLayers): MapLayer[] {
+  const land = MapUtils.getAdjustedColor(UNPLAYED, map.mapTheme.settings.showHillshade);
+  return getProgressLayers(map, land, getScores(map));
+}
+
+/** The map of a finished round: what was asked for stands out from even land. */
+export function getResultsLayers(map: StyleLayers): MapLayer[] {
+  return getProgressLayers(map, UNPLAYED, [
+    map.getResultsCountries(),
+    map.getResultsStates(),
+    map.getResultsMountains(),
+    map.getResultsMarine(),
+    map.getResultsCustom(),
+  ]);
+}
+
+function getProgressLayers(map: StyleLayers, land: string, progress: Layers): MapLayer[] {
+  return stack(
+    map.getBackground(),
+    map.getBathymetry(),
+    StyleLayers.getCountryBase(styleUtils.lighten(land, 20)),
+    getRegionLayers(map, land, styleUtils.lighten(land, 10)),
+    progress,
+    map.mapTheme.settings.showHillshade && StyleLayers.getRaster(),
+  );
+}
+
+function getRegionLayers(map: StyleLayers, land: string, line: string): Layers {
+  const hasMountains = map.categoryType === CategoryTypes.MOUNTAINS;
+  const hasSeas = map.categoryType === CategoryTypes.MARINE;
+  const fillCountries = (
+    opacity: number,
+    width: number,
+    filters: ReturnType<typeof map.getCountryLayerFilters>,
+  ) => [map.getCountryFill(land, opacity, filters), map.getCountryOutlines(line, width, filters)];
+  if (map.mapType === MapType.WORLD) {
+    if (hasMountains) return [map.getMountainsFill(land), fillCountries(0.5, 0.5, null)];
+    if (hasSeas)
+      return map.mode === 'dashboard' ? fillCountries(0.1, 0, null) : fillCountries(0.5, 0.5, null);
+    return fillCountries(
+      1,
+      1,
+      map.categoryType === CategoryTypes.COUNTRIES ? map.getCountryLayerFilters(false) : null,
+    );
+  }
+  if (!map.getADM0_A3()) {
+    const strength = hasMountains ? 0.5 : 1;
+    return [
+      hasMountains && map.getMountainsFill(land),
+      fillCountries(strength, strength, map.getCountryLayerFilters(false)),
+    ];
+  }
+  const hasStates = map.categoryType === CategoryTypes.STATES || map.categoryType === CategoryTypes.CUSTOM;
+  const lineOpacity = hasStates ? 1 : 0.3;
+  const customLayer = map.getCustomLayer();
+  if (customLayer) {
+    return [
+      map.getCustomOutlines('#000', 1, customLayer, 4, true),
+      StyleLayers.getCustomFill(land, customLayer),
+      map.getCustomOutlines(line, lineOpacity, customLayer),
+    ];
+  }
+  const ownStates = map.getCountryFilter();
+  return [
+    map.getSingleCountryFill(land, false),
+    StyleLayers.getStateFill(land, ownStates),
+    map.getStateOutlines(line, lineOpacity, ownStates),
+  ];
+}
+
+const LEARN_SCORES: Readonly<Record<string, ((map: StyleLayers) => MapLayer[]) | undefined>> = {
+  [CategoryTypes.COUNTRIES]: (map) => map.getLearnCountries(),
+  [CategoryTypes.MOUNTAINS]: (map) => map.getLearnMountains(),
+  [CategoryTypes.STATES]: (map) => map.getLearnStates(),
+  [CategoryTypes.MARINE]: (map) => map.getLearnMarine(),
+  [CategoryTypes.CUSTOM]: (map) => map.getLearnCustom(),
+};
+const PLAY_SCORES: typeof LEARN_SCORES = {
+  [CategoryTypes.COUNTRIES]: (map) => map.getPlayCountries(),
+  [CategoryTypes.MOUNTAINS]: (map) => map.getPlayMountains(),
+  [CategoryTypes.STATES]: (map) => map.getPlayStates(),
+  [CategoryTypes.MARINE]: (map) => map.getPlayMarine(),
+  [CategoryTypes.CUSTOM]: (map) => map.getPlayCustom(),
+};
+
+/** Online games have no scores of their own. */
+function getScores(map: StyleLayers): Layers {
+  const isPlay = map.gameMode === GameMode.PLAY || map.gameMode === GameMode.LOCAL_MULTIPLAYER;
+  const scores = map.gameMode === GameMode.LEARN ? LEARN_SCORES : isPlay ? PLAY_SCORES : {};
+  return scores[map.categoryType]?.(map) ?? null;
+}
