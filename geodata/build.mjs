@@ -1,11 +1,26 @@
 import { performance } from 'node:perf_hooks';
 
 // In this order; each reads what the ones before it left in the cache.
-const STEPS = ['fetch', 'districts', 'borders', 'simplify', 'countries', 'states', 'custom', 'water', 'bathymetry', 'urban', 'relief', 'version'];
+const STEPS = [
+  'fetch',
+  'districts',
+  'borders',
+  'simplify',
+  'countries',
+  'states',
+  'custom',
+  'water',
+  'bathymetry',
+  'urban',
+  'relief',
+  'version',
+  'records',
+];
 
 // `node geodata/build.mjs` runs all steps, `node geodata/build.mjs countries states` only these.
 const wanted = process.argv.slice(2);
-for (const name of wanted) if (!STEPS.includes(name)) throw new Error(`No step "${name}". Steps: ${STEPS.join(' ')}`);
+for (const name of wanted)
+  if (!STEPS.includes(name)) throw new Error(`No step "${name}". Steps: ${STEPS.join(' ')}`);
 for (const name of STEPS.filter((step) => !wanted.length || wanted.includes(step))) {
   const start = performance.now();
   console.log(name);

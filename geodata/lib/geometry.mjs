@@ -45,7 +45,9 @@ export function pointCount(geometry) {
 }
 
 export function isInside([x, y], geometry) {
-  return polygonsOf(geometry).some((rings) => rings.reduce((odd, ring) => odd !== crosses(x, y, ring), false));
+  return polygonsOf(geometry).some((rings) =>
+    rings.reduce((odd, ring) => odd !== crosses(x, y, ring), false),
+  );
 }
 function crosses(x, y, ring) {
   let odd = false;

@@ -7,7 +7,8 @@ export const REGION_LAYERS = {
   eng_regions: (p) => p.gu_a3 === 'ENG' && p.region,
   eng_counties: (p) => p.gu_a3 === 'ENG' && englishCounty(p),
   irl_counties: (p) => p.adm0_a3 === 'IRL' && p.iso_3166_2,
-  nor_regions: (p) => p.adm0_a3 === 'NOR' && p.iso_3166_2 !== 'NO-21' && p.gu_a3 === 'NOW' && norwegianCounty(p),
+  nor_regions: (p) =>
+    p.adm0_a3 === 'NOR' && p.iso_3166_2 !== 'NO-21' && p.gu_a3 === 'NOW' && norwegianCounty(p),
 };
 
 // Districts whose ceremonial county differs from the one that the source gives.

@@ -26,7 +26,9 @@ export function cutTiles(layers, zoom) {
       tiles.get(key)[name] = { features: cut };
     });
   }
-  return new Map([...tiles].map(([key, tile]) => [key, vtpbf.fromGeojsonVt(tile, { version: 2, extent: EXTENT })]));
+  return new Map(
+    [...tiles].map(([key, tile]) => [key, vtpbf.fromGeojsonVt(tile, { version: 2, extent: EXTENT })]),
+  );
 }
 
 /** Writes packaged/mapdata/<source>.zip. Equal tiles give an equal file. */

@@ -27,7 +27,9 @@ export default function buildBorders() {
         region_cod: p.region_cod,
         mapcolor13: p.mapcolor13,
         CONTINENT: continentOf(subunit),
-        ...Object.fromEntries(Object.entries(REGION_LAYERS).map(([layer, regionOf]) => [layer, regionOf(p) || null])),
+        ...Object.fromEntries(
+          Object.entries(REGION_LAYERS).map(([layer, regionOf]) => [layer, regionOf(p) || null]),
+        ),
       },
     };
   });

@@ -12,7 +12,8 @@ export default function countryTiles() {
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
     const { features } = readJson(work, `countries-${zoom}.json`);
     for (const feature of features) feature.properties = properties.get(keyOf(feature));
-    for (const [key, tile] of cutTiles([{ name: 'countries', features, keep: true }], zoom)) tiles.set(key, tile);
+    for (const [key, tile] of cutTiles([{ name: 'countries', features, keep: true }], zoom))
+      tiles.set(key, tile);
   }
   writeArchive('countries', tiles);
 }

@@ -16,7 +16,11 @@ export default function buildDistricts() {
   for (const state of features.filter((feature) => feature.properties.adm0_a3 === 'AUT')) {
     const code = state.properties.gn_a1_code.split('.')[1];
     const villages = places.filter((place) => place.admin1 === code);
-    const points = Delaunay.from(villages, (p) => p.lng * SQUEEZE, (p) => Number(p.lat));
+    const points = Delaunay.from(
+      villages,
+      (p) => p.lng * SQUEEZE,
+      (p) => Number(p.lat),
+    );
     const voronoi = points.voronoi([8 * SQUEEZE, 45, 19 * SQUEEZE, 50]);
     const parts = villages.map((village, i) => ({
       type: 'Feature',

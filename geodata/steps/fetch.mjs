@@ -36,7 +36,8 @@ export default function fetchSources() {
   fs.mkdirSync(temporary, { recursive: true });
   fs.chmodSync(temporary, 0o777);
   execFileSync('apt-get', ['download', ...DEBIAN], { cwd: temporary, stdio: 'ignore' });
-  for (const file of fs.readdirSync(temporary)) execFileSync('dpkg', ['-x', file, 'unpacked'], { cwd: temporary });
+  for (const file of fs.readdirSync(temporary))
+    execFileSync('dpkg', ['-x', file, 'unpacked'], { cwd: temporary });
   fs.renameSync(path.join(temporary, 'unpacked'), debian);
   fs.rmSync(temporary, { recursive: true });
 }

@@ -9,7 +9,10 @@ const STEEP = 12; // how much heights are exaggerated
 
 /** The archive "raster": hills and valleys as light and shade on see-through pictures. */
 export default async function reliefTiles() {
-  const land = smooth(readHeights().map((height) => Math.max(0, height)), 1);
+  const land = smooth(
+    readHeights().map((height) => Math.max(0, height)),
+    1,
+  );
   const tiles = new Map();
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
     for (let x = 0; x < 2 ** zoom; x++) {

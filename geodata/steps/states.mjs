@@ -4,12 +4,22 @@ import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
 const MAX_ZOOM = 6;
 // Besides "adm1_code", the property by which the maps of these countries know their states.
-const OTHER_CODES = { AUT: 'postal', GBR: 'region', ITA: 'region_cod', JPN: 'region_cod', MEX: 'postal', USA: 'postal' };
+const OTHER_CODES = {
+  AUT: 'postal',
+  GBR: 'region',
+  ITA: 'region_cod',
+  JPN: 'region_cod',
+  MEX: 'postal',
+  USA: 'postal',
+};
 
 /** The archive "states". */
 export default function stateTiles() {
   const points = new Map(
-    readJson(work, `states-${MAX_ZOOM}.json`).features.map((f) => [f.properties.adm1_code, pointCount(f.geometry)]),
+    readJson(work, `states-${MAX_ZOOM}.json`).features.map((f) => [
+      f.properties.adm1_code,
+      pointCount(f.geometry),
+    ]),
   );
   const tiles = new Map();
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {

@@ -1,0 +1,10 @@
+/** The languages in which places have names. */
+export const LANGUAGES = ['de', 'en', 'es', 'fr', 'it', 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'];
+
+/** Fields such as title_de and title_en. A language without a name of its own uses the English one. */
+export function inEachLanguage(field, names) {
+  if (!names.en) throw new Error(`No English name: ${JSON.stringify(names)}`);
+  return Object.fromEntries(
+    LANGUAGES.map((language) => [`${field}_${language}`, names[language] || names.en]),
+  );
+}

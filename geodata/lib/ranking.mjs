@@ -1,0 +1,14 @@
+/**
+ * Makes the scores of a list distinct and keeps their order: among equals the later ones get a little less.
+ * Levels and the order of answers follow them.
+ */
+export function spreadScores(entries, scoreOf) {
+  const order = entries.map((entry) => ({ entry, score: scoreOf(entry) })).sort((a, b) => b.score - a.score);
+  const result = new Map();
+  let last = Number.POSITIVE_INFINITY;
+  for (const { entry, score } of order) {
+    last = Math.min(score, last - 0.01);
+    result.set(entry, Math.round(last * 100) / 100);
+  }
+  return result;
+}

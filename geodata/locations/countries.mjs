@@ -1,0 +1,55 @@
+import { describeArea } from '../lib/areas.mjs';
+import { countries, SUBUNITS } from '../lib/countries.mjs';
+import { authored, readJson, work } from '../lib/files.mjs';
+import { areaOf } from '../lib/geometry.mjs';
+import { idOf } from '../lib/ids.mjs';
+import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
+import { spreadScores } from '../lib/ranking.mjs';
+
+// This one is left out of rounds that ask for flags: it has none of its own.
+const FIXED_IDS = { CYN: '2cc4607b-5b7c-44d9-880c-c0e29be1bdca' };
+/** Below this many square kilometres a country is a dot on most maps. */
+const TINY = 1200;
+
+const regionNames = new Map(LANGUAGES.map((code) => [code, new Intl.DisplayNames(code, { type: 'region' })]));
+const corrections = readJson(authored, 'names/countries.json');
+const articles = readJson(authored, 'names/country-articles.json');
+const frames = readJson(authored, 'country-frames.json');
+
+export const countryId = (code) => FIXED_IDS[code] ?? idOf('country', code);
+
+export function namesOfCountry({ code, alpha2 }) {
+  const usual = alpha2 ? LANGUAGES.map((language) => [language, regionNames.get(language).of(alpha2)]) : [];
+  return { ...Object.fromEntries(usual), ...corrections[code] };
+}
+
+/** A location for each country and territory. */
+export function countryLocations() {
+  const shapes = new Map(
+    readJson(work, 'countries-6.json').features.map((f) => [
+      SUBUNITS.has(f.properties.gu_a3) ? f.properties.gu_a3 : f.properties.adm0_a3,
+      f.geometry,
+    ]),
+  );
+  const scores = spreadScores(countries, ({ fame }) => fame);
+  return countries.map((country) => {
+    const { code, of, disputed } = country;
+    const names = namesOfCountry(country);
+    const subunit = SUBUNITS.has(code);
+    return {
+      uuid: countryId(code),
+      locationType: 'country',
+      adm0_a3: subunit ? of : code,
+      gu_a3: subunit || code === 'FRA' ? code : null,
+      ...describeArea(shapes.get(code), frames[code]),
+      tiny: areaOf(shapes.get(code)) < TINY,
+      disputed,
+      dependent: of !== '',
+      influence_score: scores.get(country),
+      dependentLocation: of ? countryId(of) : null,
+      capitalLocation: country.capital ? idOf('capital', code) : null,
+      ...inEachLanguage('title', names),
+      ...inEachLanguage('wikipedia', { ...names, ...articles[code] }),
+    };
+  });
+}

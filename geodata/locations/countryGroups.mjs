@@ -1,0 +1,50 @@
+import { countries } from '../lib/countries.mjs';
+import { authored, readJson } from '../lib/files.mjs';
+import { idOf } from '../lib/ids.mjs';
+import { countryId } from './countries.mjs';
+
+/** Longer lists are learnt level by level. */
+const LEVELS_FROM = 15;
+
+/** Categories of countries and of their capitals: the continents and other groups that people speak of. */
+export function groupCategories() {
+  return readJson(authored, 'country-groups.json').flatMap((group) => {
+    const members = countries.filter((country) => isMember(group, country));
+    const shared = {
+      mapType: group.mapType,
+      priority: group.priority,
+      box: group.box,
+      shorttitles: group.short,
+      levelsEnabled: members.filter(({ of, disputed }) => !of && !disputed).length > LEVELS_FROM,
+    };
+    const { uuid = idOf('category', `countries/${group.key}`), ...titles } = group.countries;
+    const result = [
+      {
+        ...shared,
+        uuid,
+        topic: 'countries',
+        categoryType: 'countries',
+        titles,
+        locations: members.map(({ code }) => countryId(code)),
+      },
+    ];
+    if (group.capitals) {
+      result.push({
+        ...shared,
+        uuid: idOf('category', `capitals/${group.key}`),
+        topic: 'capitals',
+        categoryType: 'capitals',
+        titles: group.capitals,
+        locations: members.filter(({ capital }) => capital).map(({ code }) => idOf('capital', code)),
+      });
+    }
+    return result;
+  });
+}
+
+function isMember({ all, members, continent, also = [] }, country) {
+  if (all) return true;
+  return members
+    ? members.includes(country.code)
+    : country.continent === continent || also.includes(country.code);
+}

@@ -1,0 +1,56 @@
+import path from 'node:path';
+import { authored, readJson, records, writeJson } from '../lib/files.mjs';
+import { idOf } from '../lib/ids.mjs';
+import { inEachLanguage } from '../lib/languages.mjs';
+import { capitalLocations } from '../locations/capitals.mjs';
+import { countryLocations } from '../locations/countries.mjs';
+import { groupCategories } from '../locations/countryGroups.mjs';
+
+/** The records of the static database, a JSON file for each class. Links hold the id of the other record. */
+export default function buildRecords() {
+  const locations = [...countryLocations(), ...capitalLocations()];
+  const categories = groupCategories();
+
+  const known = new Map(locations.map((location) => [location.uuid, location]));
+  const rank = (id) => known.get(id).influence_score;
+  const topics = readJson(authored, 'topics.json');
+  const topicId = ({ uuid, key }) => uuid ?? idOf('topic', key);
+  const ids = new Map(topics.map((topic) => [topic.key, topicId(topic)]));
+
+  write(
+    'QVStaticTopic',
+    topics
+      .map((topic) => ({
+        uuid: topicId(topic),
+        priority: topic.priority,
+        ...inEachLanguage('title', topic),
+        categories: categories.filter((category) => category.topic === topic.key).map(({ uuid }) => uuid),
+        icon: `topics/${topic.key}.svg`,
+      }))
+      .filter((topic) => topic.categories.length),
+  );
+  write(
+    'QVStaticCategory',
+    categories.map((category) => ({
+      uuid: category.uuid,
+      categoryType: category.categoryType,
+      customType: category.customType ?? null,
+      mapTypeString: category.mapType,
+      isoType: category.isoType ?? null,
+      priority: category.priority,
+      levelsEnabled: category.levelsEnabled,
+      boundingBox: category.box?.join(',') ?? 'default',
+      ...inEachLanguage('title', category.titles),
+      ...inEachLanguage('shorttitle', category.shorttitles ?? category.titles),
+      // The best known first.
+      locations: category.locations.toSorted((a, b) => rank(b) - rank(a)),
+      topic: ids.get(category.topic),
+    })),
+  );
+  write('QVStaticLocation', locations);
+  console.log(`  ${categories.length} categories, ${locations.length} locations`);
+}
+
+function write(name, rows) {
+  writeJson(path.join(records, `${name}.json`), rows, { lines: true });
+}
