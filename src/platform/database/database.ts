@@ -28,13 +28,17 @@ export class ObjectDatabase implements Database {
   readonly tables: ReadonlyMap<string, Table>;
   /** None: the data lives only in memory. */
   saver: Saver | null = null;
-  private isClosed = false;
+  /** Why nothing can be written, if so. */
+  private refusal: string | null = null;
   private readonly journal = new Journal((records) => this.commit(records));
   private readonly listeners = new Listeners();
   /** Changed in this turn. */
   private readonly changed = new Set<object>();
 
-  constructor(classes: readonly DataClass<DataRecord>[]) {
+  constructor(
+    classes: readonly DataClass<DataRecord>[],
+    readonly schemaVersion: number,
+  ) {
     this.tables = new Map(classes.map((Class) => [Class.schema.name, new Table(this, Class.schema, Class)]));
   }
 
@@ -47,7 +51,7 @@ export class ObjectDatabase implements Database {
   }
 
   write<T>(change: () => T): T {
-    if (this.isClosed) throw new Error('The database is closed.');
+    if (this.refusal) throw new Error(this.refusal);
     return this.journal.write(change);
   }
 
@@ -98,8 +102,13 @@ export class ObjectDatabase implements Database {
   }
 
   async close(): Promise<void> {
-    this.isClosed = true;
+    this.refuseWrites('The database is closed.');
     await this.saver?.close();
+  }
+
+  /** From now on every write fails for this reason. */
+  refuseWrites(reason: string): void {
+    this.refusal = reason;
   }
 
   /** What assigning to a record's property does. */
@@ -164,7 +173,7 @@ export class ObjectDatabase implements Database {
     return this.tableNamed(Class.schema.name) as Table<R & object>;
   }
 
-  private tableNamed(name: string): Table {
+  tableNamed(name: string): Table {
     const table = this.tables.get(name);
     if (!table) throw new Error(`The database was opened without the class ${name}.`);
     return table;

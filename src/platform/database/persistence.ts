@@ -5,7 +5,6 @@ import { Saver } from './saver';
 import type { Storage } from './storage';
 
 export interface PersistenceOptions {
-  readonly schemaVersion: number;
   /** One write: if it throws, the stored data stays as it was. */
   upgrade?(from: number, database: Database): void;
   /** A save failed, or something stored was damaged. Saves are tried again each second. */
@@ -18,8 +17,9 @@ const VERSION = 'schemaVersion';
 export async function persist(
   database: ObjectDatabase,
   storage: Storage,
-  { schemaVersion, upgrade, onError = () => {} }: PersistenceOptions,
+  { upgrade, onError = () => {} }: PersistenceOptions,
 ): Promise<void> {
+  const { schemaVersion } = database;
   const entries = await storage.load();
   const stored = Number(entries.get(VERSION) ?? schemaVersion);
   if (stored > schemaVersion) {

@@ -10,12 +10,6 @@ export interface Column extends Field {
   readonly name: string;
 }
 
-/** Rows whose values are read when first needed. */
-export interface PackedRows {
-  readonly count: number;
-  read(column: number, place: number): unknown;
-}
-
 /** All records of one class, their order and their indexes. It changes what it is told to, without asking. */
 export class Table<R extends object = object> {
   readonly columns: readonly Column[];
@@ -25,6 +19,8 @@ export class Table<R extends object = object> {
   /** The declared indexes, most fields first. */
   private readonly indexed: readonly (readonly string[])[];
   private nextPlace = 0;
+  /** Reads what lies in a packed file. */
+  private unpack: ((column: number, place: number) => unknown) | null = null;
   private readonly ordered = new OrderedRecords<R>();
   private readonly byKey = new Map<unknown, R>();
   private readonly indexes = new Map<string, RecordIndex<R>>();
@@ -88,7 +84,24 @@ export class Table<R extends object = object> {
   }
 
   read(row: Row, column: number): unknown {
+    const value = row.values[column];
+    if (value !== undefined || !this.unpack) return value;
+    row.values[column] = this.unpack(column, row.place);
     return row.values[column];
+  }
+
+  valuesOf(column: number): unknown[] {
+    return this.records.map((record) => this.read(rowOf(record), column));
+  }
+
+  /** Makes the records of a packed file. Only their keys are read at once. */
+  fill(count: number, unpack: (column: number, place: number) => unknown): void {
+    this.unpack = unpack;
+    for (let place = 0; place < count; place++) {
+      const values: unknown[] = [];
+      values[this.keyColumn] = unpack(this.keyColumn, place);
+      this.insert(values);
+    }
   }
 
   /** A new record at the end, or at the place that it had before a restart. */
