@@ -1,0 +1,81 @@
+import { type ComponentType, memo } from 'react';
+import { AnnotationTypes } from '@/core/enumerations';
+import type { MapAnnotation } from '@/core/MapAnnotation';
+import { MapConstants } from '@/core/MapConstants';
+import { MapMarker } from '@/platform/map-view';
+import { isSame } from './isSame';
+import { MultiplayerResultAnnotation } from './markers/MultiplayerResultAnnotation';
+import { PinAnnotation } from './markers/PinAnnotation';
+import { PlayerAnnotation } from './markers/PlayerAnnotation';
+import { ResultAnnotation } from './markers/ResultAnnotation';
+import { SmallLocationAnnotation } from './markers/SmallLocationAnnotation';
+
+type SelectPin = (annotation: MapAnnotation) => void;
+
+const KINDS: Readonly<
+  Partial<Record<AnnotationTypes, ComponentType<{ annotation: MapAnnotation; onSelect?: SelectPin }>>>
+> = {
+  [AnnotationTypes.RESULT]: ResultAnnotation,
+  [AnnotationTypes.PLAYER]: PlayerAnnotation,
+  [AnnotationTypes.LOCAL_MULTIPLAYER]: MultiplayerResultAnnotation,
+  [AnnotationTypes.SMALL_LOCATION]: SmallLocationAnnotation,
+  [AnnotationTypes.PIN_OPTION]: PinAnnotation,
+  [AnnotationTypes.PIN_LOCATION]: PinAnnotation,
+  [AnnotationTypes.PIN_USER]: PinAnnotation,
+  [AnnotationTypes.PIN_LOCATION_RESULTS]: PinAnnotation,
+  [AnnotationTypes.PIN_USER_RIGHT]: PinAnnotation,
+  [AnnotationTypes.PIN_USER_WRONG]: PinAnnotation,
+};
+
+/** Names of places nearby lie under all other markers. */
+const NEARBY = { zIndex: 900, opacity: 0.7 };
+const USUAL = { zIndex: 1000, opacity: MapConstants.ANNOTATION_OPACITY };
+
+/** Each uuid once, from north to south, so that a marker covers the tips of those behind it. */
+export function sortAnnotations(annotations: readonly MapAnnotation[]): MapAnnotation[] {
+  const first = new Map<string, MapAnnotation>();
+  for (const annotation of annotations) {
+    if (!first.has(annotation.uuid)) first.set(annotation.uuid, annotation);
+  }
+  return [...first.values()].sort((a, b) => b.coordinate.latitude - a.coordinate.latitude);
+}
+
+interface Props {
+  annotations: readonly MapAnnotation[];
+  /** An option pin was tapped. */
+  onSelectPinAnnotation?: SelectPin;
+}
+
+/** The markers of a map. */
+export const Annotations = memo(function Annotations({ annotations, onSelectPinAnnotation }: Props) {
+  return sortAnnotations(annotations).map((annotation, i) => (
+    <Annotation
+      key={annotation.uuid}
+      annotation={annotation}
+      place={i}
+      onSelect={annotation.type === AnnotationTypes.PIN_OPTION ? onSelectPinAnnotation : undefined}
+    />
+  ));
+});
+
+interface AnnotationProps {
+  annotation: MapAnnotation;
+  place: number;
+  onSelect?: SelectPin;
+}
+
+const Annotation = memo(function Annotation({ annotation, place, onSelect }: AnnotationProps) {
+  const { type, coordinate } = annotation;
+  const Kind = KINDS[type];
+  const { zIndex, opacity } = type === AnnotationTypes.SMALL_LOCATION ? NEARBY : USUAL;
+  return (
+    <MapMarker
+      at={[coordinate.longitude, coordinate.latitude]}
+      zIndex={zIndex + place}
+      opacity={opacity}
+      touchable={type === AnnotationTypes.PIN_OPTION}
+    >
+      {Kind && <Kind annotation={annotation} onSelect={onSelect} />}
+    </MapMarker>
+  );
+}, isSame);

@@ -1,0 +1,93 @@
+import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
+import { motion } from 'motion/react';
+import { type CSSProperties, type ReactNode, useMemo } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Test } from '@/core/testIdentifiers';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { StyledText } from '@/kit/StyledText';
+import { localizedString } from '@/localisation/localizedString';
+import { LocationTitle } from './LocationTitle';
+import { getStyles } from './LocationView.styles';
+import { PaperPlaneAnimation } from './PaperPlaneAnimation';
+import { useContentSlide } from './useContentSlide';
+
+const { COLORS } = StyleConstants;
+
+export interface LocationViewProps {
+  showTitle?: boolean;
+  showQuestion?: boolean;
+  /** The flag stands alone and large, or small beside the title when that shows too. */
+  showFlag?: boolean;
+  title?: string | null;
+  customQuestion?: string | null;
+  /** Instead of the question's text. */
+  questionContent?: ReactNode;
+  /** Before the title or the question. */
+  titleIcon?: IconDefinition | null;
+  /** A label on the card's upper edge. */
+  categoryTitle?: string | null;
+  disputed?: boolean | null;
+  /** In the size that the caller wants. */
+  flag?: ReactNode;
+  /** The country of a capital. */
+  countryTitle?: string | null;
+  subtitle?: string | null;
+  /** Keeps the room of a subtitle that comes later. */
+  reserveSubtitle?: boolean;
+  /** The country that a territory belongs to. */
+  dependency?: string | null;
+  /** A change slides the new content in. */
+  locationId?: string | null;
+  /** False takes the content out and lets a paper plane fly. */
+  uiVisible?: boolean;
+  animateLocationChange?: boolean;
+  correct?: boolean;
+  /** The card's colour, whatever the answer. */
+  cardTint?: string | null;
+}
+
+/** The card at the bottom of a game that names what to find. */
+export function LocationView(props: LocationViewProps) {
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  const styles = useMemo(() => getStyles(insets, orientation), [insets, orientation]);
+  const slide = useContentSlide(props);
+  const { showTitle, showQuestion, showFlag, flag, categoryTitle, disputed } = props;
+  const backgroundColor = props.cardTint || (props.correct ? COLORS.SUCCESS : COLORS.DARK_OVERLAY);
+  return (
+    <div style={styles.container} data-testid={Test.ID.LOCATION_VIEW}>
+      <div style={{ ...styles.card, backgroundColor }}>
+        {props.uiVisible === false && (
+          <div style={styles.plane}>
+            <PaperPlaneAnimation />
+          </div>
+        )}
+        <div style={styles.window}>
+          <motion.div style={{ ...styles.content, ...slide }}>
+            {(categoryTitle || disputed) && (
+              <div style={styles.labels}>
+                {categoryTitle && <Label style={styles.label}>{categoryTitle}</Label>}
+                {disputed && (
+                  <Label style={{ ...styles.label, ...styles.disputed }}>{localizedString('Disputed')}</Label>
+                )}
+              </div>
+            )}
+            {showFlag && !showTitle && <div style={{ ...styles.flag, ...styles.largeFlag }}>{flag}</div>}
+            {(showTitle || showQuestion) && <LocationTitle {...props} styles={styles} />}
+          </motion.div>
+        </div>
+      </div>
+    </div>
+  );
+}
+
+function Label({ style, children }: { style: CSSProperties; children: string }) {
+  return (
+    <div style={style}>
+      <StyledText size="xs" numberOfLines={1}>
+        {children}
+      </StyledText>
+    </div>
+  );
+}

@@ -1,0 +1,270 @@
+import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/CoordinateBounds';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import type { MapCamera, ZoomPadding } from '@/core/MapCamera';
+import { MapSettings } from '@/core/MapSettings';
+import { MapUtils } from '@/core/MapUtils';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { Logger } from '@/platform/logger';
+import type { Box, MapFeature, MapHandle, Movement, Point } from '@/platform/map-view';
+import type { MapStyleFactory } from './MapStyleFactory';
+import { containsBox, joinBoxes, toBounds, toBox } from './mapBox';
+import { pickFeature } from './pickFeature';
+import {
+  crossesDateline,
+  getSpreads,
+  getTargetSpreads,
+  insetBox,
+  limitLatitudes,
+  limitToRegion,
+  padBox,
+  validateCamera,
+  widenBox,
+} from './zoomRules';
+
+/** What a tap means. Not exact: the area only lies near the tapped point. */
+export interface FeatureSelection {
+  selectedFeature: MapFeature | null;
+  isExact: boolean;
+}
+
+type QueriedCategory = Pick<QVStaticCategory, 'sourceLayers'>;
+
+/** How far beside a small area a finger may miss it, in points. */
+const TOLERANCE = { x: 15, y: 10 };
+/** Milliseconds of a camera move. */
+const ANIMATED = 300;
+const AT_ONCE = 1;
+
+const NOTHING: FeatureSelection = { selectedFeature: null, isExact: false };
+
+/** Moves the map of one screen and finds what a tap on it means. */
+export class MapViewManager {
+  mapView: MapHandle | null = null;
+  mapCamera: Pick<MapHandle, 'move'> | null = null;
+  /** Size of the map in points; null before the first layout. */
+  width: number | null = null;
+  height: number | null = null;
+  /** Timers of this map, a screen's own among them. */
+  timeouts: ReturnType<typeof setTimeout>[] = [];
+  lastZoomInfo: { mapCamera: MapCamera } | null = null;
+
+  constructor(
+    public zoomPadding: ZoomPadding,
+    public readonly mapStyleFactory: Pick<MapStyleFactory, 'getZoomInfo' | 'isFeatureValid'>,
+  ) {}
+
+  /** For the map view's `ref`. */
+  readonly attach = (map: MapHandle | null): void => {
+    this.mapView = map;
+    this.mapCamera = map;
+  };
+
+  /** For the map view's `onLayout`. */
+  readonly setSize = (width: number, height: number): void => {
+    this.width = width;
+    this.height = height;
+  };
+
+  // Camera
+
+  getDuration(animated: boolean): number {
+    return animated ? ANIMATED : AT_ONCE;
+  }
+
+  /** Refuses a camera that isn't one. The callback comes when the move is over. */
+  setCamera(camera: MapCamera, animated: boolean, callback?: (() => void) | null, callingMethod = ''): void {
+    const mapCamera = validateCamera(camera);
+    Logger.log('[ZOOM] MapViewManager:setCamera', callingMethod, mapCamera ?? 'refused', camera);
+    if (!mapCamera) return;
+
+    const isAnimated = animated && MapSettings.getAnimateMap();
+    const duration = this.getDuration(isAnimated);
+    try {
+      this.move(mapCamera, { duration, easing: isAnimated ? 'ease' : 'linear' });
+    } catch (error) {
+      Logger.error('[MAP] MapViewManager:setCamera', error);
+      return;
+    }
+    this.lastZoomInfo = { mapCamera };
+    if (callback) this.timeouts.push(setTimeout(callback, duration + 1));
+  }
+
+  private move(camera: MapCamera, how: Movement): void {
+    if ('center' in camera || camera.bounds[2] >= camera.bounds[0]) {
+      this.mapCamera?.move(camera, how);
+      return;
+    }
+    const [west, south, east, north] = camera.bounds;
+    this.mapCamera?.move({ center: [(west + east) / 2, (south + north) / 2], zoom: 0 }, how);
+  }
+
+  /** Shows the whole region of the category. */
+  defaultZoom(callback?: (() => void) | null, callingMethod = 'defaultZoom'): void {
+    const zoomInfo = this.mapStyleFactory.getZoomInfo();
+    const camera = MapUtils.getMapCameraForZoomInfo(zoomInfo, this.zoomPadding, this.width, this.height);
+    this.setCamera(camera, false, callback, callingMethod);
+  }
+
+  zoomToLastZoomInfo(): void {
+    if (this.lastZoomInfo) this.setCamera(this.lastZoomInfo.mapCamera, false, null, 'zoomToLastZoomInfo');
+  }
+
+  onOrientationChange(_orientation?: unknown): void {
+    this.zoomToLastZoomInfo();
+  }
+
+  /** `raw`: the whole map; otherwise what the player sees between the cards. */
+  async getVisibleBounds(raw = false): Promise<CoordinateBounds | null> {
+    const box = this.getVisibleBox(raw);
+    if (!box) return null;
+    return raw || !this.width || !this.height ? MapUtils.mapBoundsToCoordinateBounds(box) : toBounds(box);
+  }
+
+  private getVisibleBox(raw = false): Box | null {
+    const box = this.mapView?.visibleBounds() ?? null;
+    if (raw || !box || !this.width || !this.height) return box;
+    return insetBox(box, this.zoomPadding, this.width, this.height);
+  }
+
+  /** Shows bounds unless they are visible already. `reset` moves in any case and keeps clear of all cards. */
+  async setVisibleCoordinatesBounds(
+    bounds: CoordinateBounds,
+    animated: boolean,
+    reset = false,
+  ): Promise<void> {
+    this.show(toBox(bounds), null, animated, reset);
+  }
+
+  /** The map's region limits what is shown, but never cuts off the `content` for which the map moves. */
+  private show(box: Box, content: Box | null, animated: boolean, reset: boolean): void {
+    const region = toBox(this.mapStyleFactory.getZoomInfo().coordinateBounds);
+    const limited = limitToRegion(limitLatitudes(box), content ? joinBoxes(region, content) : region);
+    const visible = reset || crossesDateline(limited) ? null : this.getVisibleBox();
+    if (visible && containsBox(visible, limited)) return;
+    const padding = reset ? this.zoomPadding : { ...this.zoomPadding, paddingTop: 0, paddingBottom: 0 };
+    this.fitBounds(toBounds(limited), animated, 'setVisibleCoordinatesBounds', padding);
+  }
+
+  /** Zooms until markers show, near enough to stand apart and far enough to see what is around them. */
+  async zoomMapToZoomBounds(
+    animated: boolean,
+    zoomBounds: ZoomBounds | null | undefined,
+    results = false,
+    reset = false,
+  ): Promise<void> {
+    const visible = this.getVisibleBox();
+    if (!zoomBounds || !visible) return;
+    const box = toBox(zoomBounds);
+    const shown = getSpreads(visible);
+    const window = {
+      orientation: DeviceUtils.getOrientation(),
+      width: DeviceUtils.getWidth(),
+      height: DeviceUtils.getHeight(),
+    };
+    const target = getTargetSpreads(zoomBounds, reset ? null : shown, window, results);
+    const isNearEnough = shown.latitude <= target.latitude || shown.longitude <= target.longitude;
+    if (!reset && isNearEnough && containsBox(visible, box)) return;
+    this.show(widenBox(box, target), box, animated, reset);
+  }
+
+  /** Shows bounds with some surroundings, clear of all cards. */
+  async zoomToPaddedBounds(bounds: CoordinateBounds, animated: boolean): Promise<void> {
+    const box = toBox(bounds);
+    this.show(padBox(box), box, animated, true);
+  }
+
+  /** Shows exactly these bounds between the cards. */
+  fitBounds(
+    bounds: CoordinateBounds,
+    animated: boolean,
+    callingMethod = 'fitBounds',
+    padding = this.zoomPadding,
+  ): void {
+    const camera = MapUtils.getMapCameraForZoomBounds(bounds, padding, this.width, this.height);
+    this.setCamera(camera, animated, null, callingMethod);
+  }
+
+  clearTimeouts(): void {
+    for (const timeout of this.timeouts) clearTimeout(timeout);
+    this.timeouts = [];
+  }
+
+  // Taps
+
+  /**
+   * The area that a tap means. Small ones come first, since they are hard to hit: exactly under the finger, then near
+   * it. A signal that is raised meanwhile leaves nothing selected.
+   */
+  async getFeatureForMapPoint(
+    category: QueriedCategory,
+    point: Point,
+    signal?: AbortSignal | null,
+    { tinyPriority = true }: { tinyPriority?: boolean } = {},
+  ): Promise<FeatureSelection> {
+    for (const tinyOnly of tinyPriority ? [true, false] : [false]) {
+      for (const isExact of [true, false]) {
+        if (signal?.aborted) return NOTHING;
+        const selectedFeature = isExact
+          ? await this.getExactFeatureForMapPoint(category, point, tinyOnly)
+          : await this.getBroadFeatureForMapPoint(category, point, tinyOnly);
+        if (selectedFeature) return signal?.aborted ? NOTHING : { selectedFeature, isExact };
+      }
+    }
+    return NOTHING;
+  }
+
+  async getExactFeatureForMapPoint(
+    category: QueriedCategory | null,
+    point: Point,
+    tinyOnly = false,
+  ): Promise<MapFeature | null> {
+    return this.pick(category, tinyOnly, (map, layers) => map.queryAtPoint(point, layers));
+  }
+
+  async getBroadFeatureForMapPoint(
+    category: QueriedCategory | null,
+    [x, y]: Point,
+    tinyOnly = false,
+  ): Promise<MapFeature | null> {
+    return this.pick(category, tinyOnly, (map, layers) =>
+      map.queryInBox([x - TOLERANCE.x, y - TOLERANCE.y], [x + TOLERANCE.x, y + TOLERANCE.y], layers),
+    );
+  }
+
+  async getExactFeatureForCoordinate(
+    category: QueriedCategory | null,
+    coordinate: Coordinate,
+    tinyOnly = false,
+  ): Promise<MapFeature | null> {
+    const point = this.project(coordinate);
+    return point && this.getExactFeatureForMapPoint(category, point, tinyOnly);
+  }
+
+  async getBroadFeatureForCoordinate(
+    category: QueriedCategory | null,
+    coordinate: Coordinate,
+    tinyOnly = false,
+  ): Promise<MapFeature | null> {
+    const point = this.project(coordinate);
+    return point && this.getBroadFeatureForMapPoint(category, point, tinyOnly);
+  }
+
+  private project({ latitude, longitude }: Coordinate): Point | null {
+    return this.mapView?.project([longitude, latitude]) ?? null;
+  }
+
+  private pick(
+    category: QueriedCategory | null,
+    tinyOnly: boolean,
+    query: (map: MapHandle, layers: readonly string[] | undefined) => MapFeature[],
+  ): MapFeature | null {
+    if (!this.mapView || !category) return null;
+    try {
+      const features = query(this.mapView, category.sourceLayers);
+      return pickFeature(features, tinyOnly, (feature) => this.mapStyleFactory.isFeatureValid(feature));
+    } catch (error) {
+      Logger.error('[MAP] MapViewManager:pick', error);
+      return null;
+    }
+  }
+}

@@ -1,0 +1,73 @@
+import type { CSSProperties } from 'react';
+import { GameType, Orientation } from '@/core/enumerations';
+import type { ZoomPadding } from '@/core/MapCamera';
+import { StyleConstants } from '@/core/StyleConstants';
+import type { Edges } from '@/platform/windowEdges';
+
+const { COLORS, CORNER_RADIUS, GAME, HEIGHT, PADDING } = StyleConstants;
+
+// How much of a map the card at its bottom covers, in points. Cameras keep clear of it, other overlays stand above it.
+
+/** Between a floating card and the lower edge of the screen. */
+export function getFloatingCardMargin(
+  { bottom }: Edges,
+  orientation: Orientation = Orientation.PORTRAIT,
+): number {
+  return orientation === Orientation.LANDSCAPE ? PADDING.MEDIUM : bottom + PADDING.SMALL;
+}
+
+/** The location card is at least this high. */
+export function getBottomCardMinHeight(): number {
+  return HEIGHT.SMALL_BUTTON + 3 * PADDING.MEDIUM;
+}
+
+export function getBottomCardClearance(insets: Edges, orientation?: Orientation): number {
+  return getBottomCardMinHeight() + getFloatingCardMargin(insets, orientation);
+}
+
+/** The card with four answers: two rows when upright, else one. */
+export function getOptionsCardMinHeight(orientation: Orientation): number {
+  return orientation === Orientation.PORTRAIT
+    ? 2 * HEIGHT.LARGE_BUTTON + 6 * PADDING.TINY
+    : HEIGHT.LARGE_BUTTON + 4 * PADDING.TINY;
+}
+
+export function getOptionsCardClearance(insets: Edges, orientation: Orientation): number {
+  return getOptionsCardMinHeight(orientation) + getFloatingCardMargin(insets, orientation) + PADDING.SMALL;
+}
+
+/** What the score column, the buttons and the card cover of a game's map. */
+export function getGameZoomPadding(insets: Edges, orientation: Orientation, gameType: GameType): ZoomPadding {
+  const column = GAME.SCORE_VIEW_WIDTH;
+  const isUpright = orientation === Orientation.PORTRAIT;
+  const side = 2 * PADDING.STANDARD + (isUpright ? 0 : column + HEIGHT.BUTTON);
+  const getClearance = gameType === GameType.OPTIONS ? getOptionsCardClearance : getBottomCardClearance;
+  return {
+    paddingTop: PADDING.STANDARD + HEIGHT.BUTTON + (isUpright ? column : 0) + insets.top,
+    paddingRight: side + insets.right,
+    paddingBottom: PADDING.STANDARD + getClearance(insets, orientation),
+    paddingLeft: side + insets.left,
+  };
+}
+
+/** Names the player whose turn it is, in the middle of the screen. */
+export function gameScreenStyles(_insets?: Edges) {
+  return {
+    playerOverlayContainer: {
+      position: 'absolute',
+      inset: 0,
+      display: 'flex',
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    playerOverlay: {
+      display: 'flex',
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 3 * HEIGHT.STACKED_BUTTON,
+      height: HEIGHT.STACKED_BUTTON,
+      borderRadius: CORNER_RADIUS,
+      backgroundColor: COLORS.SELF,
+    },
+  } as const satisfies Record<string, CSSProperties>;
+}

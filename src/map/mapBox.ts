@@ -1,0 +1,50 @@
+import type { CoordinateBounds } from '@/core/CoordinateBounds';
+import type { Box } from '@/platform/map-view';
+
+/** Any form of bounds as [west, south, east, north] whose east edge lies east of the west one, beyond 180 if need be. */
+export function toBox({ ne, sw, crossDateline }: CoordinateBounds): Box {
+  const [west, east] = crossDateline ? [ne.longitude, sw.longitude] : [sw.longitude, ne.longitude];
+  return [west, sw.latitude, east < west ? east + 360 : east, ne.latitude];
+}
+
+/** Past the 180th meridian the bounds take the crossing form. */
+export function toBounds([west, south, east, north]: Readonly<Box>): CoordinateBounds {
+  if (west >= -180 && east <= 180) {
+    return {
+      ne: { latitude: north, longitude: east },
+      sw: { latitude: south, longitude: west },
+      crossDateline: false,
+    };
+  }
+  const turn = west < -180 ? 360 : 0;
+  return {
+    ne: { latitude: north, longitude: west + turn },
+    sw: { latitude: south, longitude: east + turn },
+    crossDateline: true,
+  };
+}
+
+/** The same longitude, told on the turn round the world that brings it nearest to another one. */
+export function besideLongitude(longitude: number, other: number): number {
+  return longitude + Math.round((other - longitude) / 360) * 360;
+}
+
+/** The same area, told on the turn round the world on which another box lies. */
+export function besideBox([west, south, east, north]: Readonly<Box>, other: Readonly<Box>): Box {
+  const middle = (west + east) / 2;
+  const shift = besideLongitude(middle, (other[0] + other[2]) / 2) - middle;
+  return [west + shift, south, east + shift, north];
+}
+
+/** Equal edges count as contained; a box all round the world holds every longitude. */
+export function containsBox(outer: Readonly<Box>, inner: Readonly<Box>): boolean {
+  const [west, south, east, north] = besideBox(inner, outer);
+  if (south < outer[1] || north > outer[3]) return false;
+  return outer[2] - outer[0] >= 360 || (west >= outer[0] && east <= outer[2]);
+}
+
+/** Around both. */
+export function joinBoxes(a: Readonly<Box>, b: Readonly<Box>): Box {
+  const [west, south, east, north] = besideBox(b, a);
+  return [Math.min(a[0], west), Math.min(a[1], south), Math.max(a[2], east), Math.max(a[3], north)];
+}

@@ -1,0 +1,77 @@
+import { memo, type PointerEvent, useRef } from 'react';
+import locationPin from '@/assets/pins/location_pin.svg';
+import locationPinResults from '@/assets/pins/location_pin_results.svg';
+import locationPinResultsTablet from '@/assets/pins/location_pin_results_tablet.svg';
+import locationPinTablet from '@/assets/pins/location_pin_tablet.svg';
+import optionPin from '@/assets/pins/option_pin.svg';
+import optionPinTablet from '@/assets/pins/option_pin_tablet.svg';
+import userPin from '@/assets/pins/user_pin.svg';
+import userPinRight from '@/assets/pins/user_pin_right.svg';
+import userPinRightTablet from '@/assets/pins/user_pin_right_tablet.svg';
+import userPinTablet from '@/assets/pins/user_pin_tablet.svg';
+import userPinWrong from '@/assets/pins/user_pin_wrong.svg';
+import userPinWrongTablet from '@/assets/pins/user_pin_wrong_tablet.svg';
+import { DeviceManager } from '@/core/DeviceManager';
+import { AnnotationTypes } from '@/core/enumerations';
+import type { MapAnnotation } from '@/core/MapAnnotation';
+import { MapConstants } from '@/core/MapConstants';
+import { Test } from '@/core/testIdentifiers';
+import { isSame } from '../isSame';
+import styles from './markers.module.css';
+
+const PICTURES: Partial<Record<AnnotationTypes, readonly [phone: string, tablet: string]>> = {
+  [AnnotationTypes.PIN_OPTION]: [optionPin, optionPinTablet],
+  [AnnotationTypes.PIN_USER]: [userPin, userPinTablet],
+  [AnnotationTypes.PIN_USER_RIGHT]: [userPinRight, userPinRightTablet],
+  [AnnotationTypes.PIN_USER_WRONG]: [userPinWrong, userPinWrongTablet],
+  [AnnotationTypes.PIN_LOCATION_RESULTS]: [locationPinResults, locationPinResultsTablet],
+};
+
+const LOOK = {
+  ...DeviceManager.getDeviceResource({ width: 36, height: 50 }, { width: 50, height: 70 }),
+  opacity: MapConstants.ANNOTATION_OPACITY,
+};
+/** From this many points on a touch is a drag, which moves the map. */
+const DRAG = 10;
+
+interface Props {
+  annotation: MapAnnotation;
+  onSelect?: (annotation: MapAnnotation) => void;
+}
+
+/** A pin. One that offers an answer can be tapped, the others let touches through to the map. */
+export const PinAnnotation = memo(function PinAnnotation({ annotation, onSelect }: Props) {
+  const start = useRef({ x: 0, y: 0 });
+  const { type, uuid } = annotation;
+  const [phone, tablet] = PICTURES[type] ?? [locationPin, locationPinTablet];
+  const picture = <img src={DeviceManager.getDeviceResource(phone, tablet)} alt="" draggable={false} />;
+  const testID = `${Test.ID.MAP_PIN}_${uuid}`;
+  if (type !== AnnotationTypes.PIN_OPTION) {
+    return (
+      <div className={styles.pin} style={LOOK} data-testid={testID}>
+        {picture}
+      </div>
+    );
+  }
+
+  const press = ({ clientX, clientY }: PointerEvent) => {
+    start.current = { x: clientX, y: clientY };
+  };
+  const release = ({ clientX, clientY }: PointerEvent) => {
+    const { x, y } = start.current;
+    if (Math.abs(clientX - x) < DRAG && Math.abs(clientY - y) < DRAG) onSelect?.(annotation);
+  };
+  return (
+    <button
+      type="button"
+      className={styles.pin}
+      style={LOOK}
+      data-testid={testID}
+      tabIndex={-1}
+      onPointerDown={press}
+      onPointerUp={release}
+    >
+      {picture}
+    </button>
+  );
+}, isSame);

@@ -1,0 +1,24 @@
+import { MapUtils } from '@/core/MapUtils';
+import type { MapFeature } from '@/platform/map-view';
+
+/**
+ * The area that a tap means among those it touches: the simplest shape, so that an enclave or an island wins over the
+ * country around it. Of equals the first, which is drawn on top.
+ */
+export function pickFeature(
+  features: readonly MapFeature[],
+  tinyOnly: boolean,
+  isValid: (feature: MapFeature) => boolean,
+): MapFeature | null {
+  let winner: MapFeature | null = null;
+  let fewest = Number.POSITIVE_INFINITY;
+  for (const feature of features) {
+    if (!MapUtils.checkIsPolygonFeature(feature) || (tinyOnly && !MapUtils.isTinyCountry(feature))) continue;
+    const count = MapUtils.getFeaturePointCount(feature);
+    // Last, because it looks the area up among the locations.
+    if (count >= fewest || !isValid(feature)) continue;
+    winner = feature;
+    fewest = count;
+  }
+  return winner;
+}

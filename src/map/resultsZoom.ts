@@ -1,0 +1,139 @@
+import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/CoordinateBounds';
+import { MapConstants } from '@/core/MapConstants';
+import { MapUtils } from '@/core/MapUtils';
+import type { Box } from '@/platform/map-view';
+import type { MapViewManager } from './MapViewManager';
+import { besideLongitude, containsBox, joinBoxes, toBounds, toBox } from './mapBox';
+import { getSpreads, includePoints, limitLatitudes, narrowBox } from './zoomRules';
+
+/** What the players answered, for the camera. */
+export interface ResultsScene {
+  /** The place that was asked for, then every answer that missed it. */
+  points: readonly Coordinate[];
+  /** Around all markers of the result. */
+  zoomBounds: ZoomBounds | null;
+  map: 'world' | 'continent' | 'country';
+  /** On a large map the view only grows until it shows all points: for questions with a choice of answers. */
+  growOnly?: boolean;
+  /** Somebody tapped the map and missed. */
+  hasMiss: boolean;
+  /** What the question showed, to be kept in view. */
+  questionBounds?: CoordinateBounds | null;
+}
+
+/** Degrees around the answers on a map of the world. */
+const WORLD_MARGIN = 8;
+
+/** Shows how the answers lie to the place that was asked for. Moves only if they can't be seen well. */
+export async function zoomToResults(map: MapViewManager, scene: ResultsScene): Promise<void> {
+  const { zoomBounds } = scene;
+  if (!zoomBounds || (await zoomToTightCluster(map, scene.points))) return;
+  if (scene.map !== 'country') {
+    await zoomOnLargeMap(map, scene, zoomBounds);
+    return;
+  }
+  if (scene.hasMiss) {
+    await map.zoomToPaddedBounds(zoomBounds, true);
+    return;
+  }
+  const visible = await map.getVisibleBounds();
+  const box = toBox(zoomBounds);
+  if (visible && containsBox(toBox(visible), box)) return;
+  if (visible && isSmaller(box, toBox(visible))) {
+    const center = { latitude: (box[1] + box[3]) / 2, longitude: (box[0] + box[2]) / 2 };
+    map.setCamera(
+      { center: [besideLongitude(center.longitude, 0), center.latitude] },
+      true,
+      null,
+      'resultsPan',
+    );
+    return;
+  }
+  const { questionBounds } = scene;
+  await map.zoomToPaddedBounds(
+    questionBounds ? toBounds(joinBoxes(box, toBox(questionBounds))) : zoomBounds,
+    true,
+  );
+}
+
+function isSmaller(inner: Box, outer: Box): boolean {
+  const [a, b] = [getSpreads(inner), getSpreads(outer)];
+  return a.latitude <= b.latitude && a.longitude <= b.longitude;
+}
+
+/** Draws markers apart that stand on each other's toes. Tells whether it did. */
+async function zoomToTightCluster(map: MapViewManager, points: readonly Coordinate[]): Promise<boolean> {
+  const visible = await map.getVisibleBounds(true);
+  const { width, height } = map;
+  if (!visible || !width || !height || points.length < 2) return false;
+  const bounds = getClusterBounds(neighbours(points), visible, width, height);
+  if (bounds) map.fitBounds(bounds, true, 'tightClusterResultZoom');
+  return bounds !== null;
+}
+
+function getClusterBounds(
+  points: readonly Coordinate[],
+  visible: CoordinateBounds,
+  width: number,
+  height: number,
+): CoordinateBounds | null {
+  const { MIN_ANNOTATION_DISTANCE, RESULTS_CLUSTER_FILL_THRESHOLD, RESULTS_CLUSTER_TARGET_FILL } =
+    MapConstants;
+  if (points.length === 2) {
+    const [a, b] = points;
+    return MapUtils.computeBoundsForMinDistance(a, b, MIN_ANNOTATION_DISTANCE, visible, width, height);
+  }
+  if (!MapUtils.shouldZoomInForTightCluster(points, visible, width, height, RESULTS_CLUSTER_FILL_THRESHOLD)) {
+    return null;
+  }
+  const bounds = MapUtils.generateVisibleBounds(points);
+  return bounds && MapUtils.expandBoundsByFactor(bounds, 1 / RESULTS_CLUSTER_TARGET_FILL);
+}
+
+/** Points on both sides of the 180th meridian, told as neighbours. */
+function neighbours(points: readonly Coordinate[]): Coordinate[] {
+  return points.map(({ latitude, longitude }) => ({
+    latitude,
+    longitude: besideLongitude(longitude, points[0].longitude),
+  }));
+}
+
+async function zoomOnLargeMap(
+  map: MapViewManager,
+  scene: ResultsScene,
+  zoomBounds: ZoomBounds,
+): Promise<void> {
+  const visible = await map.getVisibleBounds(true);
+  const around = MapUtils.generateVisibleBounds(scene.points);
+  if (visible && around) {
+    const [view, box] = [toBox(visible), toBox(around)];
+    if (containsBox(view, box)) return;
+    if (scene.growOnly) {
+      map.fitBounds(toBounds(includePoints(view, scene.points)), true, 'resultsExpand');
+      return;
+    }
+    if (scene.map === 'world') {
+      map.fitBounds(toBounds(getWorldBox(map, box, scene.points[0])), true, 'worldResultsZoom');
+      return;
+    }
+  }
+  if (scene.map === 'world') await map.zoomToPaddedBounds(zoomBounds, true);
+  else map.defaultZoom(null, 'resultsDefault');
+}
+
+/** A map always fills its height, so an upright one shows half the world at most: then the place asked for counts. */
+function getWorldBox(
+  { width, height, zoomPadding }: MapViewManager,
+  [west, south, east, north]: Box,
+  target: Coordinate,
+): Box {
+  const box = limitLatitudes([
+    west - WORLD_MARGIN,
+    south - WORLD_MARGIN,
+    east + WORLD_MARGIN,
+    north + WORLD_MARGIN,
+  ]);
+  if (!width || !height) return box;
+  const widest = ((width - zoomPadding.paddingLeft - zoomPadding.paddingRight) / height) * 360;
+  return narrowBox(box, target.longitude, widest);
+}
