@@ -1,14 +1,45 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext, useLayoutEffect, useRef } from 'react';
+import { SourceContext, useEngine } from './context';
 import type { ImagesProps, LayerProps, SourceProps } from './types';
 
-export function Source({ children }: SourceProps): ReactNode {
-  return children;
+/** A source of the style, or own shapes. The layers inside it draw from it. */
+export function Source({ id, data, children }: SourceProps): ReactNode {
+  const engine = useEngine();
+  useLayoutEffect(() => {
+    if (!data) return;
+    const key = {};
+    engine.content.sources.set(key, { id, data });
+    engine.change();
+    return () => {
+      engine.content.sources.delete(key);
+      engine.change();
+    };
+  }, [engine, id, data]);
+  return <SourceContext value={id}>{children}</SourceContext>;
 }
 
-export function Layer(_: LayerProps): ReactNode {
-  return null;
+/** Draws nothing itself: its empty element tells the map where the layer lies among the others. */
+export function Layer(layer: LayerProps): ReactNode {
+  const engine = useEngine();
+  const source = useContext(SourceContext);
+  const place = useRef<HTMLElement>(null);
+  useLayoutEffect(() => {
+    const element = place.current;
+    if (!element || source === null) return;
+    engine.content.layers.set(element, { ...layer, source });
+    engine.change();
+    return () => {
+      engine.content.layers.delete(element);
+      engine.change();
+    };
+  });
+  return <i ref={place} hidden />;
 }
 
-export function Images(_: ImagesProps): ReactNode {
+export function Images({ images }: ImagesProps): ReactNode {
+  const engine = useEngine();
+  useLayoutEffect(() => {
+    engine.content.images = images;
+  }, [engine, images]);
   return null;
 }

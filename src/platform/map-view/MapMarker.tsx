@@ -1,6 +1,31 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { useEngine } from './context';
 import type { MapMarkerProps } from './types';
 
-export function MapMarker({ children }: MapMarkerProps): ReactNode {
-  return children;
+/** Content that stands on a place of the map and moves with it. */
+export function MapMarker({
+  at: [longitude, latitude],
+  anchor = 'bottom',
+  zIndex,
+  opacity,
+  touchable = false,
+  children,
+}: MapMarkerProps): ReactNode {
+  const engine = useEngine();
+  const marker = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const element = marker.current;
+    if (!element) return;
+    engine.markers.set(element, { at: [longitude, latitude], anchor });
+    return () => engine.markers.remove(element);
+  }, [engine, longitude, latitude, anchor]);
+  return (
+    <div
+      ref={marker}
+      className="map-view-marker"
+      style={{ zIndex, opacity, pointerEvents: touchable ? 'auto' : 'none' }}
+    >
+      {children}
+    </div>
+  );
 }

@@ -1,6 +1,43 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useImperativeHandle, useLayoutEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { EngineContext } from './context';
+import { MapEngine } from './MapEngine';
+import './mapView.css';
 import type { MapViewProps } from './types';
 
-export function MapView({ testID, children }: MapViewProps): ReactNode {
-  return <div data-testid={testID}>{children}</div>;
+const ALL_GESTURES = { pan: true, zoom: true };
+
+/** A map that fills its parent. What lies on it are its children: sources with layers, markers, images. */
+export function MapView({
+  style,
+  camera,
+  active = true,
+  gestures = ALL_GESTURES,
+  holdPress = false,
+  testID,
+  ref,
+  children,
+  ...events
+}: MapViewProps): ReactNode {
+  const [engine] = useState(() => new MapEngine());
+  useImperativeHandle(ref, () => engine, [engine]);
+  useLayoutEffect(() => {
+    engine.events = events;
+    engine.holdPress = holdPress;
+  });
+  useLayoutEffect(
+    () => engine.setGestures(gestures.pan, gestures.zoom),
+    [engine, gestures.pan, gestures.zoom],
+  );
+  useLayoutEffect(() => engine.setActive(active), [engine, active]);
+  useLayoutEffect(() => engine.start(), [engine]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a changed camera counts with the next style
+  useLayoutEffect(() => void engine.showStyle(style, camera), [engine, style]);
+
+  return (
+    <div className="map-view" data-testid={testID}>
+      <div className="map-view-host" ref={engine.attach} />
+      <EngineContext value={engine}>{createPortal(children, engine.overlay)}</EngineContext>
+    </div>
+  );
 }

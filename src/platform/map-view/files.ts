@@ -1,12 +1,33 @@
+import type { AddProtocolAction, RequestTransformFunction } from 'maplibre-gl';
 import type { ReadMapFile } from './types';
 
-let readFile: ReadMapFile = async () => null;
+const FILE = 'file://';
+/** The map library leaves "file://" to the browser, which refuses it. */
+export const OWN_SCHEME = 'mapfile';
 
-/** Says where the maps' styles and tiles come from. */
-export function readMapFilesWith(read: ReadMapFile): void {
-  readFile = read;
+let read: ReadMapFile = async () => null;
+
+export function setReader(reader: ReadMapFile): void {
+  read = reader;
 }
 
-export function readMapFile(path: string): Promise<ArrayBuffer | null> {
-  return readFile(path);
+/** The style itself, or what the file holds that it names. */
+export async function readStyle(style: string): Promise<string> {
+  if (!style.startsWith(FILE)) return style;
+  const content = await read(style.slice(FILE.length));
+  if (!content) throw new Error(`There is no ${style}`);
+  return new TextDecoder().decode(content);
 }
+
+export const toOwnScheme: RequestTransformFunction = (url) =>
+  url.startsWith(FILE) ? { url: `${OWN_SCHEME}://${url.slice(FILE.length)}` } : undefined;
+
+/**
+ * A failed tile shows what the next larger one knows of its area. That holds for a missing one too:
+ * told as "not found" (404), it would be drawn as empty sea.
+ */
+export const serveFile: AddProtocolAction = async ({ url }) => {
+  const data = await read(url.slice(`${OWN_SCHEME}://`.length));
+  if (!data) throw new Error(`There is no ${url}`);
+  return { data };
+};

@@ -89,6 +89,7 @@ export interface LayerProps {
 
 export interface MapMarkerProps {
   at: Position;
+  /** What of the content stands on the place; default its bottom. */
   anchor?: 'bottom' | 'center';
   zIndex?: number;
   opacity?: number;

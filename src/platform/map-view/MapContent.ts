@@ -1,0 +1,172 @@
+import type { GeoJSON } from 'geojson';
+import type { AddLayerObject, GeoJSONSource, Map as LibraryMap, MapOptions } from 'maplibre-gl';
+import { Logger } from '../logger';
+import { type DeclaredLayer, type DrawnLayer, matchLayers, planLayers, same } from './layerPlan';
+import type { StyleDocument, StyleLayer } from './styleDocument';
+
+type StyleSpecification = Exclude<MapOptions['style'], string | undefined>;
+type DeclaredSource = { id: string; data: GeoJSON };
+
+type PaintChange = Parameters<LibraryMap['setPaintProperty']>;
+type LayoutChange = Parameters<LibraryMap['setLayoutProperty']>;
+
+/** Without the transition each change of a colour would fade in. */
+export const EMPTY_STYLE: StyleSpecification = {
+  version: 8,
+  transition: { duration: 0, delay: 0 },
+  sources: {},
+  layers: [],
+};
+
+/**
+ * What a map shows: its style, and the sources and layers that the screen declares. Compares that
+ * with what the map draws and changes only the difference.
+ */
+export class MapContent {
+  style: StyleDocument | null = null;
+  /** Both by the element or object that stands for them in the screen. */
+  readonly sources = new Map<object, DeclaredSource>();
+  readonly layers = new Map<Node, DeclaredLayer>();
+  /** Pictures that layers may name, each with its address. */
+  images: Record<string, string> = {};
+
+  private drawnSources = new Map<string, object>();
+  private drawnLayers: DrawnLayer[] = [];
+  /** Layers of the last style, which stay until the new ones are drawn; else bare land would flash up. */
+  private outgoing: string[] = [];
+  private refused = new Set<string>();
+
+  /** The next map is a new one. */
+  forgetDrawn(): void {
+    this.drawnSources.clear();
+    this.drawnLayers = [];
+    this.outgoing = [];
+    this.refused.clear();
+  }
+
+  mapIdOf(layerId: string): string | undefined {
+    return this.drawnLayers.find(({ layer }) => layer.id === layerId)?.mapId;
+  }
+
+  layerIdOf(mapId: string): string {
+    return this.drawnLayers.find((drawn) => drawn.mapId === mapId)?.layer.id ?? mapId;
+  }
+
+  /** The style to make a map with: one piece loads faster than layer by layer. */
+  wholeStyle(): StyleSpecification {
+    const { sources, layers } = this.plan();
+    this.drawnSources = sources;
+    this.drawnLayers = layers.map((layer) => ({ mapId: layer.id, layer }));
+    return { ...EMPTY_STYLE, sources: Object.fromEntries(sources), layers } as StyleSpecification;
+  }
+
+  /** Brings the map up to date. After a change of style `removeOutgoing` ends it. */
+  draw(map: LibraryMap, isNewStyle: boolean): void {
+    const { sources, layers } = this.plan();
+    const outdated = this.updateSources(map, sources);
+    const usable = this.drawnLayers.filter(({ layer }) => !outdated.has(layer.source ?? ''));
+    const wanted = matchLayers(
+      usable,
+      layers.filter((layer) => !this.isRefused(layer)),
+    );
+
+    const stays = new Set(wanted.map(({ mapId }) => mapId));
+    for (const { mapId, layer } of this.drawnLayers) {
+      if (stays.has(mapId)) continue;
+      if (isNewStyle && !outdated.has(layer.source ?? '')) this.outgoing.push(mapId);
+      else map.removeLayer(mapId);
+    }
+    for (const id of outdated) {
+      map.removeSource(id);
+      this.drawnSources.delete(id);
+    }
+    for (const [id, source] of sources) {
+      if (this.drawnSources.has(id)) continue;
+      map.addSource(id, source as Parameters<LibraryMap['addSource']>[1]);
+      if (map.getSource(id)) this.drawnSources.set(id, source);
+    }
+    this.drawnLayers = this.drawLayers(map, usable, wanted);
+  }
+
+  removeOutgoing(map: LibraryMap): void {
+    for (const mapId of this.outgoing) map.removeLayer(mapId);
+    this.outgoing = [];
+  }
+
+  private plan(): { sources: Map<string, object>; layers: StyleLayer[] } {
+    const sources = new Map(Object.entries(this.style?.sources ?? {}));
+    for (const { id, data } of this.sources.values()) sources.set(id, { type: 'geojson', data });
+    const declared = [...this.layers].sort(([a], [b]) => inDocumentOrder(a, b)).map(([, layer]) => layer);
+    return { sources, layers: planLayers(this.style?.layers ?? [], declared) };
+  }
+
+  private isRefused(layer: StyleLayer): boolean {
+    return this.refused.size > 0 && this.refused.has(JSON.stringify(layer));
+  }
+
+  /** Gives own shapes their new data; says which sources have to go. */
+  private updateSources(map: LibraryMap, wanted: ReadonlyMap<string, object>): Set<string> {
+    const outdated = new Set<string>();
+    for (const [id, drawn] of this.drawnSources) {
+      const source = wanted.get(id);
+      if (source && same(source, drawn)) continue;
+      if (source && 'data' in source && 'data' in drawn) {
+        map.getSource<GeoJSONSource>(id)?.setData(source.data as GeoJSON);
+        this.drawnSources.set(id, source);
+      } else outdated.add(id);
+    }
+    return outdated;
+  }
+
+  /** Goes from the top down, so that each layer finds the one above it in place. */
+  private drawLayers(map: LibraryMap, drawn: readonly DrawnLayer[], wanted: readonly DrawnLayer[]) {
+    const before = new Map(drawn.map(({ mapId, layer }) => [mapId, layer]));
+    const order = map.getLayersOrder().filter((mapId) => !this.outgoing.includes(mapId));
+    const result: DrawnLayer[] = [];
+    let above: string | undefined;
+    let place = order.length - 1;
+    for (const entry of [...wanted].reverse()) {
+      const { mapId, layer } = entry;
+      const old = before.get(mapId);
+      if (!old) {
+        map.addLayer({ ...layer, id: mapId } as AddLayerObject, above);
+        if (!map.getLayer(mapId)) {
+          Logger.warn('[MAP] MapContent:layer left out', layer.id);
+          this.refused.add(JSON.stringify(layer));
+          continue;
+        }
+      } else {
+        if (order[place] !== mapId) {
+          map.moveLayer(mapId, above);
+          order.splice(order.indexOf(mapId), 1);
+        }
+        place--;
+        changeLayer(map, mapId, old, layer);
+      }
+      above = mapId;
+      result.push(entry);
+    }
+    return result.reverse();
+  }
+}
+
+function changeLayer(map: LibraryMap, id: string, old: StyleLayer, next: StyleLayer): void {
+  if (old === next) return;
+  if (!same(old.filter, next.filter))
+    map.setFilter(id, next.filter as Parameters<LibraryMap['setFilter']>[1]);
+  if (old.minzoom !== next.minzoom || old.maxzoom !== next.maxzoom)
+    map.setLayerZoomRange(id, next.minzoom ?? 0, next.maxzoom ?? 24);
+  for (const [name, value] of changes(old.paint, next.paint))
+    map.setPaintProperty(...([id, name, value] as PaintChange));
+  for (const [name, value] of changes(old.layout, next.layout))
+    map.setLayoutProperty(...([id, name, value] as LayoutChange));
+}
+
+function changes(old: Record<string, unknown> = {}, next: Record<string, unknown> = {}) {
+  const names = new Set([...Object.keys(old), ...Object.keys(next)]);
+  return [...names].filter((name) => !same(old[name], next[name])).map((name) => [name, next[name]] as const);
+}
+
+function inDocumentOrder(a: Node, b: Node): number {
+  return a.compareDocumentPosition(b) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1;
+}

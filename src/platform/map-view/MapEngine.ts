@@ -1,0 +1,336 @@
+import type { Map as LibraryMap } from 'maplibre-gl';
+import { Logger } from '../logger';
+import { moveCamera } from './camera';
+import { readStyle, toOwnScheme } from './files';
+import { same } from './layerPlan';
+import { loadLibrary } from './library';
+import { EMPTY_STYLE, MapContent } from './MapContent';
+import { MarkerBoard } from './MarkerBoard';
+import { PressRecognizer } from './PressRecognizer';
+import { takeStill, whenComplete } from './picture';
+import { boundsOf, nearestCopy, pointOf, queryFeatures } from './queries';
+import { parseStyle } from './styleDocument';
+import { watchTouches } from './touches';
+import type {
+  Box,
+  Camera,
+  MapFeature,
+  MapHandle,
+  MapViewProps,
+  Movement,
+  Point,
+  Position,
+  Press,
+} from './types';
+
+export type MapEvents = Pick<
+  MapViewProps,
+  | 'onPress'
+  | 'onLongPress'
+  | 'onTouchStart'
+  | 'onRegionWillChange'
+  | 'onStyleLoaded'
+  | 'onMapLoaded'
+  | 'onLayout'
+>;
+
+/** How far a touch may wander and still be a tap, in points: a finger is less steady than a mouse. */
+const SLOP = { finger: 8, mouse: 3 };
+const DOUBLE_TAP_ZOOM = { steps: 1, duration: 300 };
+/** After this time a map is tried again that couldn't be made, for want of graphics memory or of its library. */
+const RETRY = 1000;
+
+/** The map of one screen: makes it, draws its content, moves it, and takes it down while it is covered. */
+export class MapEngine implements MapHandle {
+  events: MapEvents = {};
+  holdPress = false;
+  /** What React draws into the map: markers, and empty elements that mark the places of layers. */
+  readonly overlay = document.createElement('div');
+  readonly content = new MapContent();
+  readonly markers = new MarkerBoard();
+
+  private host: HTMLElement | null = null;
+  private size = { width: 0, height: 0 };
+  private isActive = true;
+  private gestures = { pan: true, zoom: true };
+  private slop = matchMedia('(pointer: coarse)').matches ? SLOP.finger : SLOP.mouse;
+  private recognizer = new PressRecognizer<Press | null>(
+    {
+      rules: () => ({
+        doubleTaps: this.gestures.zoom,
+        hold: this.holdPress,
+        longPresses: this.events.onLongPress !== undefined,
+      }),
+      locate: (point) => this.locate(point),
+      press: (press) => press && this.events.onPress?.(press),
+      longPress: (press) => press && this.events.onLongPress?.(press),
+      doubleTap: (point) => this.zoomInAt(point),
+    },
+    this.slop,
+  );
+
+  private map: LibraryMap | null = null;
+  /** The map takes layers. */
+  private isReady = false;
+  /** Taps count once all that can be tapped is drawn. */
+  private isComplete = false;
+  private isDrawingDue = false;
+  private stopWaiting = () => {};
+  private retry: ReturnType<typeof setTimeout> | undefined;
+
+  private styleAsked = '';
+  private cameraAsked: Camera | null | undefined;
+  /** What the screen hasn't heard yet of the newest style. */
+  private untold = new Set<'onStyleLoaded' | 'onMapLoaded'>();
+  /** Where the map stood that was taken down last. */
+  private lastView: { center: Position; zoom: number } | null = null;
+  /** A move that waits for a map, or that a map hasn't finished. */
+  private goal: Camera | null = null;
+  private still: HTMLElement | null = null;
+
+  constructor() {
+    this.overlay.className = 'map-view-overlay';
+  }
+
+  /** React's place for the map. Called before the children of the map view run their effects. */
+  attach = (host: HTMLElement | null) => {
+    host?.append(this.overlay);
+    this.host = host;
+  };
+
+  start = (): (() => void) => {
+    const { host } = this;
+    if (!host) return () => {};
+    const observer = new ResizeObserver(() => this.resize());
+    observer.observe(host);
+    const stopTouches = watchTouches(host, this.overlay, this.recognizer, () => this.events.onTouchStart?.());
+    this.resize();
+    return () => {
+      observer.disconnect();
+      stopTouches();
+      this.takeDown();
+      this.size = { width: 0, height: 0 };
+    };
+  };
+
+  setActive(isActive: boolean): void {
+    this.isActive = isActive;
+    if (isActive) void this.build();
+    else this.cover();
+  }
+
+  setGestures(pan: boolean, zoom: boolean): void {
+    this.gestures = { pan, zoom };
+    if (this.map) this.applyGestures(this.map);
+  }
+
+  async showStyle(style: string, camera?: Camera | null): Promise<void> {
+    this.styleAsked = style;
+    try {
+      const document = parseStyle(await readStyle(style));
+      if (this.styleAsked !== style) return;
+      this.content.style = document;
+      this.untold = new Set(['onStyleLoaded', 'onMapLoaded']);
+      if (camera && !same(camera, this.cameraAsked)) this.move(camera);
+      this.cameraAsked = camera;
+      this.draw();
+      void this.build();
+    } catch (error) {
+      Logger.error('[MAP] MapEngine:showStyle', error);
+    }
+  }
+
+  /** The screen's wishes changed. They are drawn once per turn, however many they are. */
+  change(): void {
+    if (this.isDrawingDue) return;
+    this.isDrawingDue = true;
+    queueMicrotask(() => {
+      this.isDrawingDue = false;
+      this.draw();
+    });
+  }
+
+  queryAtPoint(point: Point, layers?: readonly string[]): MapFeature[] {
+    return this.isReady && this.map ? queryFeatures(this.map, this.content, point, layers) : [];
+  }
+
+  queryInBox(from: Point, to: Point, layers?: readonly string[]): MapFeature[] {
+    return this.isReady && this.map ? queryFeatures(this.map, this.content, [from, to], layers) : [];
+  }
+
+  visibleBounds(): Box | null {
+    return this.map && boundsOf(this.map);
+  }
+
+  project(position: Position): Point | null {
+    return this.map && pointOf(this.map, position, nearestCopy(this.map, position));
+  }
+
+  move(camera: Camera, how?: Movement): void {
+    this.goal = camera;
+    if (!this.map) return;
+    moveCamera(this.map, camera, how);
+    if (!this.map.isMoving()) this.goal = null;
+  }
+
+  private resize(): void {
+    const width = this.host?.clientWidth ?? 0;
+    const height = this.host?.clientHeight ?? 0;
+    const isHidden = width === 0 || height === 0;
+    if (isHidden || (width === this.size.width && height === this.size.height)) return;
+    this.size = { width, height };
+    // Drawn at once, because a canvas loses its picture with its size.
+    this.map?.resize().redraw();
+    this.events.onLayout?.(width, height);
+    void this.build();
+  }
+
+  private async build(): Promise<void> {
+    clearTimeout(this.retry);
+    try {
+      const library = await loadLibrary();
+      if (this.map || !this.isActive || !this.host || this.size.width === 0 || !this.content.style) return;
+      this.use(
+        new library.Map({
+          container: this.host,
+          style: this.content.wholeStyle(),
+          transformRequest: toOwnScheme,
+          minZoom: 0,
+          maxZoom: 22,
+          ...this.lastView,
+          clickTolerance: this.slop,
+          trackResize: false,
+          attributionControl: false,
+          boxZoom: false,
+          doubleClickZoom: false,
+          dragRotate: false,
+          touchPitch: false,
+          keyboard: false,
+        }),
+      );
+    } catch (error) {
+      Logger.error('[MAP] MapEngine:no map', error);
+      this.retry = setTimeout(() => void this.build(), RETRY);
+    }
+  }
+
+  private use(map: LibraryMap): void {
+    this.map = map;
+    map.getCanvas().tabIndex = -1;
+    map.getCanvas().ariaHidden = 'true';
+    map.getCanvasContainer().append(this.still ?? '', this.overlay);
+    this.applyGestures(map);
+    if (this.goal) this.move(this.goal);
+    this.markers.standOn(map);
+    map.setMissingStyleImageResolver((name) => this.loadImage(map, name));
+    map.on('error', (event) => {
+      // Tiles without anything on them may be left out of the map data.
+      const write = 'tile' in event ? Logger.log : Logger.warn;
+      write('[MAP] MapEngine:error', event.error.message);
+    });
+    // One bad layer makes the library refuse a whole style. Layer by layer it takes the good ones.
+    const startEmpty = () => {
+      this.content.forgetDrawn();
+      map.off('error', startEmpty).setStyle(EMPTY_STYLE, { diff: false });
+    };
+    map.on('error', startEmpty);
+    map.on('style.load', () => {
+      map.off('error', startEmpty);
+      this.isReady = true;
+      this.draw();
+    });
+    map.on('movestart', ({ originalEvent }) =>
+      this.events.onRegionWillChange?.({ byUser: originalEvent !== undefined }),
+    );
+    map.on('moveend', () => {
+      this.goal = null;
+    });
+    map.on('webglcontextlost', () => {
+      this.takeDown();
+      void this.build();
+    });
+  }
+
+  private draw(): void {
+    const { map } = this;
+    if (!map || !this.isReady || !this.content.style) return;
+    const isNewStyle = this.untold.has('onStyleLoaded');
+    if (isNewStyle) this.content.removeOutgoing(map);
+    this.content.draw(map, isNewStyle);
+    if (this.isComplete && !isNewStyle) return;
+    this.isComplete = false;
+    this.tell('onStyleLoaded');
+    this.stopWaiting();
+    this.stopWaiting = whenComplete(map, () => {
+      this.isComplete = true;
+      this.content.removeOutgoing(map);
+      this.still?.remove();
+      this.still = null;
+      this.tell('onMapLoaded');
+    });
+  }
+
+  private tell(event: 'onStyleLoaded' | 'onMapLoaded'): void {
+    if (this.untold.delete(event)) this.events[event]?.();
+  }
+
+  private cover(): void {
+    if (!this.map) return;
+    if (this.isComplete) this.still = takeStill(this.map);
+    this.takeDown();
+    if (this.still) this.host?.prepend(this.still);
+  }
+
+  private takeDown(): void {
+    clearTimeout(this.retry);
+    const { map } = this;
+    if (!map) return;
+    const { lng, lat } = map.getCenter();
+    this.lastView = { center: [lng, lat], zoom: map.getZoom() };
+    this.stopWaiting();
+    this.recognizer.reset();
+    this.host?.append(this.overlay);
+    this.map = null;
+    this.markers.standOn(null);
+    this.isReady = false;
+    this.isComplete = false;
+    this.content.forgetDrawn();
+    map.remove();
+  }
+
+  private async loadImage(map: LibraryMap, name: string): Promise<void> {
+    const address = this.content.images[name];
+    if (address) map.addImage(name, (await map.loadImage(address)).data);
+  }
+
+  private applyGestures(map: LibraryMap): void {
+    const { pan, zoom } = this.gestures;
+    for (const [handler, isOn] of [
+      [map.dragPan, pan],
+      [map.scrollZoom, zoom],
+      [map.touchZoomRotate, zoom],
+    ] as const) {
+      if (isOn) handler.enable();
+      else handler.disable();
+    }
+    map.touchZoomRotate.disableRotation();
+    // It would take a drag within half a second after a tap for a zoom.
+    map.touchZoomRotate._tapDragZoom.disable();
+  }
+
+  private locate(point: Point): Press | null {
+    if (!this.map || !this.isComplete) return null;
+    const { lng, lat } = this.map.unproject(point).wrap();
+    return { coordinate: [lng, lat], point };
+  }
+
+  private zoomInAt(point: Point): void {
+    const { map } = this;
+    if (!map) return;
+    const { steps, duration } = DOUBLE_TAP_ZOOM;
+    map.easeTo(
+      { zoom: map.getZoom() + steps, around: map.unproject(point), duration },
+      { originalEvent: new Event('dblclick') },
+    );
+  }
+}

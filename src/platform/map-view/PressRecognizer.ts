@@ -1,0 +1,108 @@
+import type { Point } from './types';
+
+/** Longest pause between the taps of a double tap, in milliseconds. A player's next answer comes later. */
+const DOUBLE_TAP_PAUSE = 250;
+const DOUBLE_TAP_DISTANCE = 30;
+const LONG_PRESS = 500;
+
+export interface PressActions<Press> {
+  /** Asked at each touch. */
+  rules(): PressRules;
+  /** What a tap at this point means; asked at once, even if it is told later. */
+  locate(point: Point): Press;
+  press(press: Press): void;
+  longPress(press: Press): void;
+  doubleTap(point: Point): void;
+}
+
+export interface PressRules {
+  /** A double tap zooms; otherwise each tap is a press. */
+  doubleTaps: boolean;
+  /** Tell a press only once no second tap can follow. */
+  hold: boolean;
+  longPresses: boolean;
+}
+
+/** Tells taps, double taps and long presses from drags and pinches. */
+export class PressRecognizer<Press> {
+  private touch: { start: Point; isSecond: boolean; mustWait: boolean } | null = null;
+  private lastTap: { point: Point; time: number } | null = null;
+  private held: { press: Press; timer: ReturnType<typeof setTimeout> } | null = null;
+  private longPressTimer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(
+    private readonly actions: PressActions<Press>,
+    /** How far a finger may wander and still tap, in points. */
+    private readonly slop: number,
+  ) {}
+
+  down(point: Point, time: number): void {
+    const { lastTap } = this;
+    const { doubleTaps, hold, longPresses } = this.actions.rules();
+    const isSecond =
+      doubleTaps &&
+      lastTap !== null &&
+      time - lastTap.time <= DOUBLE_TAP_PAUSE &&
+      distance(lastTap.point, point) <= DOUBLE_TAP_DISTANCE;
+    this.lastTap = null;
+    this.touch = { start: point, isSecond, mustWait: doubleTaps && hold };
+    if (isSecond) clearTimeout(this.held?.timer);
+    else this.tellHeld();
+    if (longPresses) this.longPressTimer = setTimeout(() => this.menu(point), LONG_PRESS);
+  }
+
+  move(point: Point): void {
+    if (this.touch && distance(this.touch.start, point) > this.slop) this.abandon();
+  }
+
+  up(point: Point, time: number): void {
+    const { touch } = this;
+    if (!touch) return;
+    this.endTouch();
+    if (touch.isSecond) {
+      this.held = null;
+      this.actions.doubleTap(point);
+      return;
+    }
+    this.lastTap = { point, time };
+    const press = this.actions.locate(point);
+    if (touch.mustWait) this.held = { press, timer: setTimeout(() => this.tellHeld(), DOUBLE_TAP_PAUSE) };
+    else this.actions.press(press);
+  }
+
+  /** A long press by finger, or a right click. The touch that led to it is no tap any more. */
+  menu(point: Point): void {
+    this.abandon();
+    this.actions.longPress(this.actions.locate(point));
+  }
+
+  reset(): void {
+    this.endTouch();
+    clearTimeout(this.held?.timer);
+    this.held = null;
+    this.lastTap = null;
+  }
+
+  /** The touch turns into a drag or a pinch, so a tap before it was a tap of its own. */
+  abandon(): void {
+    this.endTouch();
+    this.tellHeld();
+  }
+
+  private endTouch(): void {
+    clearTimeout(this.longPressTimer);
+    this.touch = null;
+  }
+
+  private tellHeld(): void {
+    const { held } = this;
+    if (!held) return;
+    clearTimeout(held.timer);
+    this.held = null;
+    this.actions.press(held.press);
+  }
+}
+
+function distance(a: Point, b: Point): number {
+  return Math.hypot(a[0] - b[0], a[1] - b[1]);
+}

@@ -1,0 +1,32 @@
+import type { Map as LibraryMap } from 'maplibre-gl';
+import type { Camera, Insets, Movement } from './types';
+
+const NO_INSETS: Insets = { top: 0, right: 0, bottom: 0, left: 0 };
+/** A shorter move, in milliseconds, would only end a frame later than its caller counts on. */
+const ONE_FRAME = 17;
+const linear = (part: number) => part;
+
+/** Moves straight, never in an arc. */
+export function moveCamera(
+  map: LibraryMap,
+  camera: Camera,
+  { duration = 0, easing = 'ease' }: Movement = {},
+): void {
+  const target = 'bounds' in camera ? cameraFor(map, camera) : camera;
+  if (!target) return;
+  if (duration < ONE_FRAME) map.jumpTo(target);
+  // A key without a value would replace the library's own easing.
+  else map.easeTo({ ...target, duration, ...(easing === 'linear' && { easing: linear }) });
+}
+
+function cameraFor(
+  map: LibraryMap,
+  { bounds, padding = NO_INSETS, maxZoom }: Extract<Camera, { bounds: unknown }>,
+) {
+  const { clientWidth, clientHeight } = map.getContainer();
+  const hasRoom = padding.left + padding.right < clientWidth && padding.top + padding.bottom < clientHeight;
+  return map.cameraForBounds(bounds, {
+    padding: hasRoom ? padding : NO_INSETS,
+    ...(maxZoom !== undefined && { maxZoom }),
+  });
+}
