@@ -56,6 +56,7 @@ export function getStyles(props: ButtonProps, look: VariantStyle) {
     backgroundColor: look.backgroundColor,
     border: look.borderWidth ? `${look.borderWidth}px solid ${look.borderColor}` : 'none',
     color: look.textColor,
+    '--fill': props.buttonStyle?.backgroundColor ?? look.backgroundColor,
     ...props.buttonStyle,
     ...((disabled || inputDisabled) && { opacity: TOUCHABLE_DISABLED_OPACITY }),
   };

@@ -3,8 +3,9 @@ import { AudioManager } from '@/core/AudioManager';
 import type { FontSizeName } from '@/core/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
 import { BouncingDots } from './BouncingDots';
-import styles from './Button.module.css';
+import classes from './Button.module.css';
 import { type ButtonSize, type ButtonVariant, getStyles, getVariantStyle, SIZES } from './Button.styles';
+import control from './control.module.css';
 import { pressFeedback } from './pressFeedback';
 import { StyledTextNew } from './StyledTextNew';
 
@@ -43,11 +44,10 @@ export interface ButtonProps {
 
 /** The app's one push button. */
 export const Button = memo(function Button(props: ButtonProps) {
-  const { title, subtitle, size = 'default', variant = 'solid', showLoading = false, error, badge } = props;
-  const dimmed = Boolean(props.disabled || props.inputDisabled);
-  const blocked = dimmed || showLoading;
+  const { variant = 'solid', showLoading = false, error, badge, rightAccessory } = props;
+  const blocked = Boolean(props.disabled || props.inputDisabled || showLoading);
   const look = getVariantStyle(variant, props.color, props.customTextColor);
-  const viewStyles = getStyles(props, look);
+  const styles = getStyles(props, look);
 
   const press = () => {
     if (error) {
@@ -58,62 +58,51 @@ export const Button = memo(function Button(props: ButtonProps) {
     }
   };
 
-  const label = () => {
-    if (showLoading) return <BouncingDots size={SIZES[size].height - 20} color={look.textColor} />;
-    if (title === undefined) return props.children;
-    const fontSize = props.fontSize ?? SIZES[size].fontSize;
-    return (
-      <span className={styles.label}>
-        <StyledTextNew
-          center
-          bold={props.bold}
-          size={fontSize}
-          color={look.textColor}
-          numberOfLines={subtitle ? 1 : 2}
-        >
-          {error ? localizedString('Retry') : title}
-        </StyledTextNew>
-        {subtitle && (
-          <StyledTextNew
-            center
-            bold
-            size={props.fontSizeSubtitle ?? fontSize}
-            color={look.textColor}
-            numberOfLines={1}
-          >
-            {subtitle}
-          </StyledTextNew>
-        )}
-      </span>
-    );
-  };
-
   return (
     <button
       type="button"
-      className={styles.button}
+      className={`${control.control} ${classes.button}`}
       style={props.style}
-      data-variant={variant}
       data-testid={props.testID}
       aria-label={props.accessibilityLabel}
       aria-disabled={(blocked && !error) || undefined}
       aria-busy={showLoading || undefined}
       onClick={press}
-      {...(!blocked && pressFeedback)}
+      {...pressFeedback}
     >
-      <span className={styles.face} style={viewStyles.face}>
-        {label()}
-        {props.rightAccessory && (
-          <span className={styles.accessory} style={viewStyles.accessory}>
-            {props.rightAccessory}
+      <span className={`${classes.face} ${variant === 'solid' ? classes.solid : ''}`} style={styles.face}>
+        <Content {...props} color={look.textColor} />
+        {rightAccessory && (
+          <span className={classes.accessory} style={styles.accessory}>
+            {rightAccessory}
           </span>
         )}
       </span>
       {badge && (
-        <span className={styles.badge} style={viewStyles.badge}>
+        <span className={classes.badge} style={styles.badge}>
           <StyledTextNew size="s">{badge}</StyledTextNew>
         </span>
       )}
     </button>
   );
 });
+
+/** Dots while loading, else the title with its subtitle, else whatever the caller gave. */
+function Content(props: ButtonProps & { color: string }) {
+  const { title, subtitle, size = 'default', color, fontSize = SIZES[size].fontSize } = props;
+  if (props.showLoading) return <BouncingDots size={SIZES[size].height - 20} color={color} />;
+  if (title === undefined) return props.children;
+  const look = { center: true, color, style: { lineHeight: '1.15' } };
+  return (
+    <span className={classes.label}>
+      <StyledTextNew {...look} bold={props.bold} size={fontSize} numberOfLines={subtitle ? 1 : 2}>
+        {props.error ? localizedString('Retry') : title}
+      </StyledTextNew>
+      {subtitle && (
+        <StyledTextNew {...look} bold size={props.fontSizeSubtitle ?? fontSize} numberOfLines={1}>
+          {subtitle}
+        </StyledTextNew>
+      )}
+    </span>
+  );
+}

@@ -1,29 +1,32 @@
-import { useEffect, useId, useRef, useSyncExternalStore } from 'react';
-import { AlertManager } from '@/core/AlertManager';
+import { useId, useRef, useSyncExternalStore } from 'react';
+import { AlertManager, type Question } from '@/core/AlertManager';
 import { StyleConstants } from '@/core/StyleConstants';
+import { useModalLayer } from '@/platform/sheets/useModalLayer';
 import { Button } from './Button';
 import styles from './ConfirmHost.module.css';
 import { StyledText } from './StyledText';
 
-/** Draws the question that `AlertManager.showConfirm` asks, above everything else. */
+const cancel = () => AlertManager.answerQuestion(false);
+const confirm = () => AlertManager.answerQuestion(true);
+
+/** Draws the question that `AlertManager.showConfirm` asks. */
 export function ConfirmHost() {
   const question = useSyncExternalStore(AlertManager.subscribe, AlertManager.getQuestion);
+  // Each question is a window of its own, so that it lies above whatever opened since the last one.
+  return question && <ConfirmDialog key={question.title + question.message} {...question} />;
+}
+
+function ConfirmDialog({ title, message, cancelText, confirmText }: Question) {
   const dialog = useRef<HTMLDialogElement>(null);
-  const title = useId();
-
-  useEffect(() => {
-    if (question) dialog.current?.showModal();
-  }, [question]);
-
-  if (!question) return null;
-  const cancel = () => AlertManager.answerQuestion(false);
+  const id = useId();
+  useModalLayer(dialog, cancel);
   return (
-    <dialog ref={dialog} className={styles.dialog} aria-labelledby={title} onCancel={cancel}>
-      <StyledText dark bold center size="l">
-        <span id={title}>{question.title}</span>
+    <dialog ref={dialog} className={styles.dialog} aria-labelledby={`${id}title`} aria-describedby={id}>
+      <StyledText id={`${id}title`} heading={2} dark bold center size="l">
+        {title}
       </StyledText>
-      <StyledText dark center>
-        {question.message}
+      <StyledText id={id} dark center>
+        {message}
       </StyledText>
       <div className={styles.buttons}>
         <Button
@@ -31,15 +34,10 @@ export function ConfirmHost() {
           size="large"
           variant="ghost"
           color={StyleConstants.COLORS.SUBTITLE_TEXT}
-          title={question.cancelText}
+          title={cancelText}
           onPress={cancel}
         />
-        <Button
-          pill
-          size="large"
-          title={question.confirmText}
-          onPress={() => AlertManager.answerQuestion(true)}
-        />
+        <Button pill size="large" title={confirmText} onPress={confirm} />
       </div>
     </dialog>
   );

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useId, useSyncExternalStore } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { appStyles } from './appStyles';
+import control from './control.module.css';
 import styles from './FlashMessage.module.css';
 import { StyledText } from './StyledText';
 
@@ -19,7 +20,7 @@ export function FlashMessage() {
         <button
           key={banner.id}
           type="button"
-          className={styles.banner}
+          className={`${control.control} ${styles.banner}`}
           style={{ backgroundColor: banner.color }}
           onClick={AlertManager.hideBanner}
         >

@@ -3,6 +3,7 @@ import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
 import { BouncingDots } from './BouncingDots';
+import control from './control.module.css';
 import { Icon } from './Icon';
 import styles from './LoadingView.module.css';
 import { StyledText } from './StyledText';
@@ -67,7 +68,12 @@ export function LoadingView(props: LoadingViewProps) {
     </>
   );
 
-  const className = [styles.view, small && styles.small, props.fullscreen && styles.fullscreen]
+  const className = [
+    retry && control.control,
+    styles.view,
+    small && styles.small,
+    props.fullscreen && styles.fullscreen,
+  ]
     .filter(Boolean)
     .join(' ');
   return retry ? (

@@ -1,7 +1,6 @@
-import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import { appStyles } from './appStyles';
-import { Text, type TextProps } from './Text';
+import { getTextLook, Text, type TextProps } from './Text';
 
 /** Sizes in points before scaling. */
 const SIZES = {
@@ -32,21 +31,13 @@ export interface StyledTextProps extends TextProps {
 
 /** The older text with a size scale of its own; prompts, the loading view and map overlays use it. */
 export function StyledText(props: StyledTextProps) {
-  const { bold, light, condensed, color, dark, center, justified, underlined, transparent } = props;
+  const { size = 'm', bold, light, condensed } = props;
   const face = bold ? 'boldText' : light ? 'thinText' : condensed ? 'condensedText' : 'normalText';
-  const look: CSSProperties = {
+  const style = {
     ...appStyles[face],
-    ...(dark ? appStyles.darkText : appStyles.lightText),
-    ...(color && { color, textDecorationColor: color }),
-    ...(center ? appStyles.textCenter : justified && appStyles.textJustified),
-    fontSize: (SIZES[props.size ?? 'm'] ?? SIZES.m) * StyleConstants.scaleFactor,
-    ...(underlined && appStyles.textUnderlined),
-    ...(transparent && appStyles.transparentBackground),
+    ...getTextLook(props),
+    fontSize: (SIZES[size] ?? SIZES.m) * StyleConstants.scaleFactor,
     ...props.style,
   };
-  return (
-    <Text style={look} numberOfLines={props.numberOfLines} onPress={props.onPress} testID={props.testID}>
-      {props.children}
-    </Text>
-  );
+  return <Text {...props} style={style} shrink />;
 }

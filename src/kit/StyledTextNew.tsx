@@ -1,7 +1,6 @@
-import type { CSSProperties } from 'react';
 import { type FontSizeName, StyleConstants } from '@/core/StyleConstants';
 import { appStyles } from './appStyles';
-import { Text, type TextProps } from './Text';
+import { getTextLook, Text, type TextProps } from './Text';
 
 export interface StyledTextNewProps extends TextProps {
   /** Shown at its `FONTSIZE_NEW` value times `scaleFactor` once more; any other name gives "m". */
@@ -10,10 +9,12 @@ export interface StyledTextNewProps extends TextProps {
   fontSize?: number;
   bold?: boolean;
   /** "normal" keeps what `bold` chose. */
-  fontWeight?: 'condensed' | 'light' | 'normal' | 'bold';
+  fontWeight?: keyof typeof FACES;
   shadow?: boolean;
   /** In points, not scaled. */
   lineHeight?: number;
+  /** Only false keeps the size where the text doesn't fit. */
+  adjustsFontSizeToFit?: boolean;
 }
 
 const FACES = {
@@ -24,31 +25,22 @@ const FACES = {
 };
 
 /** The size in points at which a named or given font size shows. */
-export function shownFontSize(size: FontSizeName = 'm', fontSize?: number): number {
+export function getShownFontSize(size: FontSizeName = 'm', fontSize?: number): number {
   const { FONTSIZE_NEW, scaleFactor } = StyleConstants;
   return (fontSize ?? FONTSIZE_NEW[size] ?? FONTSIZE_NEW.m) * scaleFactor;
 }
 
 /** The text of most screens. */
 export function StyledTextNew(props: StyledTextNewProps) {
-  const { children, color, dark, center, justified, underlined, transparent, style, shadow, lineHeight } =
-    props;
-  const { bold, fontWeight, size, fontSize } = props;
-  const look: CSSProperties = {
-    ...((fontWeight && FACES[fontWeight]) || (bold ? appStyles.boldText : appStyles.normalText)),
-    ...(dark ? appStyles.darkText : appStyles.lightText),
-    ...(color && { color, textDecorationColor: color }),
-    ...(center ? appStyles.textCenter : justified && appStyles.textJustified),
-    fontSize: shownFontSize(size, fontSize),
-    ...(underlined && appStyles.textUnderlined),
-    ...(transparent && appStyles.transparentBackground),
+  const { size, fontSize, bold, fontWeight, shadow, lineHeight } = props;
+  const face = (fontWeight && FACES[fontWeight]) ?? (bold ? appStyles.boldText : appStyles.normalText);
+  const style = {
+    ...face,
+    ...getTextLook(props),
+    fontSize: getShownFontSize(size, fontSize),
     ...(shadow && appStyles.textShadow),
     ...(lineHeight && { lineHeight }),
-    ...style,
+    ...props.style,
   };
-  return (
-    <Text style={look} numberOfLines={props.numberOfLines} onPress={props.onPress} testID={props.testID}>
-      {children}
-    </Text>
-  );
+  return <Text {...props} style={style} shrink={props.adjustsFontSizeToFit !== false} />;
 }

@@ -1,4 +1,6 @@
-import type { CSSProperties, ReactNode } from 'react';
+import { type CSSProperties, type ReactNode, useCallback, useLayoutEffect, useRef } from 'react';
+import { appStyles } from './appStyles';
+import { fitText, forgetText, type TextLine } from './fitText';
 import styles from './Text.module.css';
 import { textSize } from './textSize';
 
@@ -13,39 +15,77 @@ export interface TextProps {
   justified?: boolean;
   underlined?: boolean;
   transparent?: boolean;
-  /** The most lines shown; none or 0 shows them all. */
+  /** The most lines shown; the text shrinks to fit them. None or 0 shows every line. */
   numberOfLines?: number;
   onPress?: () => void;
+  /** Receives the width of each line, once the fonts are here and again after changes. */
+  onTextLayout?: (lines: TextLine[]) => void;
   /** Applied after everything that the flags set. */
   style?: CSSProperties;
+  /** Read as a heading of this level. */
+  heading?: 1 | 2 | 3;
+  id?: string;
   testID?: string;
 }
 
-interface Props extends Pick<TextProps, 'children' | 'numberOfLines' | 'onPress' | 'testID'> {
-  style: CSSProperties;
+/** What the shared flags set. */
+export function getTextLook(props: TextProps): CSSProperties {
+  const { color, dark, center, justified, underlined, transparent } = props;
+  return {
+    ...(dark ? appStyles.darkText : appStyles.lightText),
+    ...(color && { color, textDecorationColor: color }),
+    ...(center ? appStyles.textCenter : justified && appStyles.textJustified),
+    ...(underlined && appStyles.textUnderlined),
+    ...(transparent && appStyles.transparentBackground),
+  };
 }
 
-/** A text as the browser draws it: sizes follow the system's font size, lines are limited. */
-export function Text({ children, numberOfLines = 0, onPress, style, testID }: Props) {
+interface Props
+  extends Pick<
+    TextProps,
+    'children' | 'numberOfLines' | 'onPress' | 'onTextLayout' | 'heading' | 'id' | 'testID'
+  > {
+  style: CSSProperties;
+  shrink: boolean;
+}
+
+/** A text as the browser draws it: it follows the system's font size and shrinks to fit its lines. */
+export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style, shrink, ...props }: Props) {
+  const element = useRef<HTMLElement>(null);
+  const isLimited = numberOfLines > 0;
+  useLayoutEffect(() => {
+    if (!element.current) return;
+    if (isLimited || onTextLayout) {
+      fitText(element.current, { shrink: shrink && isLimited, onLayout: onTextLayout });
+    }
+  });
+  const ref = useCallback((drawn: HTMLElement | null) => {
+    element.current = drawn;
+    return () => {
+      if (drawn) forgetText(drawn);
+    };
+  }, []);
+
   const { fontSize, lineHeight } = style;
-  const shown: CSSProperties = {
-    ...style,
-    ...(typeof fontSize === 'number' && { fontSize: textSize(fontSize) }),
-    ...(typeof lineHeight === 'number' && { lineHeight: textSize(lineHeight) }),
-    ...(numberOfLines > 1 && { WebkitLineClamp: numberOfLines }),
+  const shared = {
+    ref,
+    id: props.id,
+    'data-testid': props.testID,
+    className: `${styles.text} ${numberOfLines === 1 ? styles.oneLine : isLimited ? styles.fewLines : ''}`,
+    style: {
+      ...style,
+      fontSize: typeof fontSize === 'number' ? `calc(${textSize(fontSize)} * var(--fit, 1))` : fontSize,
+      lineHeight: typeof lineHeight === 'number' ? textSize(lineHeight) : lineHeight,
+      ...(numberOfLines > 1 && { WebkitLineClamp: numberOfLines }),
+    },
   };
-  const limit = numberOfLines === 1 ? styles.oneLine : numberOfLines > 1 ? styles.fewLines : '';
-  const className = `${styles.text} ${limit}`;
   if (onPress) {
     return (
-      <button type="button" className={className} style={shown} data-testid={testID} onClick={onPress}>
+      <button type="button" onClick={onPress} {...shared}>
         {children}
       </button>
     );
   }
-  return (
-    <span className={className} style={shown} data-testid={testID}>
-      {children}
-    </span>
-  );
+  const Tag = props.heading ? (`h${props.heading}` as const) : 'span';
+  return <Tag {...shared}>{children}</Tag>;
 }

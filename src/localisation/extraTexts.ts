@@ -38,6 +38,15 @@ export const extraTexts = {
     es: 'Se perderán todos los perfiles y su progreso en este dispositivo. ¿Seguro que quieres empezar de cero?',
   },
 
+  // Spoken only: the keys of the year of birth
+  delete_digit: {
+    en: 'Delete the last digit',
+    de: 'Letzte Ziffer löschen',
+    fr: 'Effacer le dernier chiffre',
+    it: "Cancella l'ultima cifra",
+    es: 'Borrar la última cifra',
+  },
+
   // About the app
   about_title: {
     en: 'About Orbisle',

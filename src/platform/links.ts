@@ -26,3 +26,12 @@ export function onLink(run: (link: string) => void): void {
     if (targetURL && targetURL !== launchLink) run(targetURL);
   });
 }
+
+/** Opens a web page outside the app, or a mail link in the mail app. Without one nothing happens. */
+export function openLink(address: string): void {
+  const link = document.createElement('a');
+  link.href = address;
+  if (!address.startsWith('mailto:')) link.target = '_blank';
+  link.rel = 'noopener';
+  link.click();
+}

@@ -1,0 +1,92 @@
+import { faXmark } from '@fortawesome/free-solid-svg-icons';
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { AppSettings } from '@/core/AppSettings';
+import { DeviceManager } from '@/core/DeviceManager';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/Icon';
+import { StyledText } from '@/kit/StyledText';
+import { localizedString } from '@/localisation/localizedString';
+import { today } from '@/platform/clock';
+import { styles } from './BirthYearPrompt.styles';
+import { addDigit } from './birthYear';
+
+const { COLORS, HEIGHT } = StyleConstants;
+const DELETE = 'delete';
+const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '0', '', DELETE];
+
+interface Props {
+  /** Runs once a full year has been stored. */
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+/** Takes a year of birth, digit by digit, and accepts only digits that lead to one. */
+export function BirthYearPrompt({ onConfirm, onCancel }: Props) {
+  const [birthYear, setBirthYear] = useState('');
+  const keypad = useRef<HTMLFieldSetElement>(null);
+  useEffect(() => keypad.current?.focus(), []);
+
+  const pressDelete = () => (birthYear ? setBirthYear(birthYear.slice(0, -1)) : onCancel());
+  const pressDigit = (digit: string) => {
+    const year = addDigit(birthYear, digit, today().getFullYear());
+    if (year === null) {
+      DeviceManager.vibrate();
+      return;
+    }
+    setBirthYear(year);
+    if (year.length < 4) return;
+    AppSettings.setBirthyear(year);
+    onConfirm();
+  };
+  const onKeyDown = ({ key }: KeyboardEvent) => {
+    if (key === 'Backspace') pressDelete();
+    else if (/^\d$/.test(key)) pressDigit(key);
+  };
+
+  return (
+    <fieldset ref={keypad} style={styles.prompt} tabIndex={-1} onKeyDown={onKeyDown}>
+      <output style={styles.cells} aria-label={birthYear}>
+        {[0, 1, 2, 3].map((place) => {
+          const digit = birthYear[place];
+          return (
+            <span key={place} style={digit ? styles.filledCell : styles.cell}>
+              <StyledText center size="l" dark={!digit}>
+                {digit}
+              </StyledText>
+            </span>
+          );
+        })}
+      </output>
+      <div style={styles.keypad}>
+        {KEYS.map((key) =>
+          key === DELETE ? (
+            <Button
+              key={key}
+              pill
+              size="large"
+              style={styles.key}
+              color={COLORS.LIGHT_GREY}
+              accessibilityLabel={localizedString('delete_digit')}
+              onPress={pressDelete}
+            >
+              <Icon icon={faXmark} size={HEIGHT.BADGE} color={COLORS.DARK_TEXT} />
+            </Button>
+          ) : key ? (
+            <Button
+              key={key}
+              pill
+              size="large"
+              style={styles.key}
+              color={COLORS.LIGHT_GREY}
+              title={key}
+              onPress={() => pressDigit(key)}
+            />
+          ) : (
+            <span key={key} style={styles.key} />
+          ),
+        )}
+      </div>
+    </fieldset>
+  );
+}

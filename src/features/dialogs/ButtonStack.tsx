@@ -1,0 +1,19 @@
+import type { CSSProperties, ReactNode } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Button, type ButtonProps } from '@/kit/Button';
+
+const style: CSSProperties = {
+  display: 'flex',
+  flexDirection: 'column',
+  gap: StyleConstants.PADDING.SMALL,
+};
+
+/** The buttons at the foot of a prompt, one below the other. */
+export function ButtonStack({ children }: { children: ReactNode }) {
+  return <div style={style}>{children}</div>;
+}
+
+/** A prompt's button is large and a capsule; "ghost" is for the way out. */
+export function PromptButton(props: ButtonProps) {
+  return <Button pill size="large" {...props} />;
+}

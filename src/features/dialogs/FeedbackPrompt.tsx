@@ -1,0 +1,71 @@
+import { type KeyboardEvent, useState } from 'react';
+import { AlertManager } from '@/core/AlertManager';
+import { StyleConstants } from '@/core/StyleConstants';
+import { FirebaseManager } from '@/features/accounts';
+import { ModalStyles } from '@/kit/ModalStyles';
+import { ModalView } from '@/kit/ModalView';
+import { localizedString } from '@/localisation/localizedString';
+import { DialogsManager } from '@/services/DialogsManager';
+import { useAppSelector } from '@/store/hooks';
+import { ButtonStack, PromptButton } from './ButtonStack';
+import classes from './FeedbackPrompt.module.css';
+import { PromptTitle } from './PromptTitle';
+
+const fieldStyle = {
+  ...ModalStyles.textInput,
+  ...ModalStyles.textInputMultiline,
+  // Smaller text makes iPhones zoom into the page.
+  fontSize: 16,
+  borderRadius: StyleConstants.CORNER_RADIUS_BOTTOM_SHEET,
+  '--placeholder': StyleConstants.COLORS.PLACEHOLDER_TEXT,
+};
+
+/** Takes a message, in general or about one place. */
+export function FeedbackPrompt() {
+  const locationId = useAppSelector((state) => state.dialogs.feedbackPromptLocationId);
+  const [message, setMessage] = useState('');
+  const [isSending, setIsSending] = useState(false);
+
+  const send = async () => {
+    if (isSending) return;
+    if (message === '') {
+      AlertManager.showError(localizedString('feedback_prompt_missing_message'));
+      return;
+    }
+    setIsSending(true);
+    const isSent = await FirebaseManager.sendFeedback(message, locationId);
+    setIsSending(false);
+    if (isSent) DialogsManager.hideFeedbackPrompt();
+  };
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key === 'Enter' && (event.ctrlKey || event.metaKey)) void send();
+  };
+
+  const title = localizedString(locationId ? 'feedback_prompt_report_title' : 'feedback_prompt_title');
+  const header = <PromptTitle>{title}</PromptTitle>;
+  return (
+    <ModalView header={header} onBack={DialogsManager.hideFeedbackPrompt}>
+      <div style={ModalStyles.textInputContainer}>
+        <textarea
+          className={classes.field}
+          style={fieldStyle}
+          value={message}
+          placeholder={localizedString('feedback_message_placeholder')}
+          aria-label={localizedString('feedback_message_placeholder')}
+          autoCapitalize="none"
+          autoCorrect="on"
+          onChange={(event) => setMessage(event.target.value)}
+          onKeyDown={onKeyDown}
+        />
+      </div>
+      <ButtonStack>
+        <PromptButton title={localizedString('Send')} showLoading={isSending} onPress={send} />
+        <PromptButton
+          variant="ghost"
+          title={localizedString('Cancel')}
+          onPress={DialogsManager.hideFeedbackPrompt}
+        />
+      </ButtonStack>
+    </ModalView>
+  );
+}

@@ -1,0 +1,30 @@
+import { createRoot } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import { Button } from '@/kit/Button';
+import { DialogsManager } from '@/services/DialogsManager';
+import { store } from '@/store/store';
+import { Dialogs } from './Dialogs';
+
+/** Raises each prompt, beneath the gallery of the interface kit. */
+const RAISE = {
+  support: DialogsManager.showSupportPrompt,
+  feedback: () => DialogsManager.showFeedbackPrompt(),
+  report: () => DialogsManager.showFeedbackPrompt('a-place'),
+  reset: DialogsManager.showLearnResetPrompt,
+  age: () => DialogsManager.showAgeGate(null),
+};
+
+DialogsManager.initialize(store.dispatch, store.getState);
+const host = document.getElementById('prompts');
+if (host) {
+  createRoot(host).render(
+    <Provider store={store}>
+      <nav style={{ position: 'fixed', inset: 'auto 0 0', display: 'flex', gap: 4, padding: 4 }}>
+        {Object.entries(RAISE).map(([name, raise]) => (
+          <Button key={name} title={name} onPress={raise} testID={name} />
+        ))}
+      </nav>
+      <Dialogs />
+    </Provider>,
+  );
+}

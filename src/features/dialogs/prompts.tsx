@@ -1,0 +1,26 @@
+import type { ComponentType } from 'react';
+import type { DialogsSlice } from '@/store/dialogsReducer';
+import { useAppSelector } from '@/store/hooks';
+import { AgeGate } from './AgeGate';
+import { FeedbackPrompt } from './FeedbackPrompt';
+import { ResetPrompt } from './ResetPrompt';
+import { SupportPrompt } from './SupportPrompt';
+
+type Flag = `show${string}` & keyof DialogsSlice;
+
+/**
+ * The prompts under their flags; a later one lies above the earlier ones. All of them, from the lowest up: support,
+ * backup, welcome back, reset, notifications, feedback, invitation, account deletion, age gate.
+ */
+const PROMPTS: [flag: Flag, Prompt: ComponentType][] = [
+  ['showSupportPrompt', SupportPrompt],
+  ['showLearnResetPrompt', ResetPrompt],
+  ['showFeedbackPrompt', FeedbackPrompt],
+  ['showAgeGate', AgeGate],
+];
+
+/** Every prompt whose flag is set. */
+export function Prompts() {
+  const dialogs = useAppSelector((state) => state.dialogs);
+  return PROMPTS.map(([flag, Prompt]) => dialogs[flag] && <Prompt key={flag} />);
+}

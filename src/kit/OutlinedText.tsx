@@ -1,0 +1,61 @@
+import { type FontSizeName, StyleConstants } from '@/core/StyleConstants';
+import { getShownFontSize, StyledTextNew } from './StyledTextNew';
+
+interface Props {
+  children?: string;
+  size?: FontSizeName;
+  fontSize?: number;
+  color?: string;
+  outlineColor?: string;
+  outlineWidth?: number;
+  numberOfLines?: number;
+  /** Line height as a multiple of the shown font size. */
+  lineHeightMultiplier?: number;
+  /** Any other value than "center" leaves the text at the start. */
+  align?: string;
+  adjustsFontSizeToFit?: boolean;
+}
+
+const NEIGHBOURS = [
+  [-1, -1],
+  [0, -1],
+  [1, -1],
+  [-1, 0],
+  [1, 0],
+  [-1, 1],
+  [0, 1],
+  [1, 1],
+];
+
+/** A bold text with an outline, for titles over pictures. */
+export function OutlinedText({
+  size = 'xxl',
+  color = StyleConstants.COLORS.WHITE,
+  outlineColor = StyleConstants.COLORS.DARK_TEXT,
+  outlineWidth = 1.5,
+  numberOfLines = 1,
+  lineHeightMultiplier,
+  align = 'center',
+  ...props
+}: Props) {
+  const outline = NEIGHBOURS.map(([x, y]) => `${x * outlineWidth}px ${y * outlineWidth}px ${outlineColor}`);
+  const lineHeight = lineHeightMultiplier && getShownFontSize(size, props.fontSize) * lineHeightMultiplier;
+  // Room for the outline, which limited texts would cut off; it takes no place of its own.
+  const room = {
+    padding: outlineWidth,
+    margin: -outlineWidth,
+    maxWidth: `calc(100% + ${2 * outlineWidth}px)`,
+  };
+  return (
+    <StyledTextNew
+      {...props}
+      bold
+      size={size}
+      color={color}
+      numberOfLines={numberOfLines}
+      lineHeight={lineHeight}
+      center={align === 'center'}
+      style={{ ...room, textShadow: outline.join(', ') }}
+    />
+  );
+}

@@ -1,0 +1,48 @@
+import type { CSSProperties } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { styleUtils } from '@/core/styleUtils';
+
+const { COLORS, CORNER_RADIUS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, PADDING, STANDARD_SHADOW } =
+  StyleConstants;
+
+/** Between the track's edge and the raised face. */
+const TRACK_SPACE = 3;
+const FACE_RADIUS = CORNER_RADIUS_BOTTOM_SHEET - TRACK_SPACE;
+
+const ON_DARK = {
+  track: styleUtils.darken(COLORS.DARK_OVERLAY, 10),
+  face: COLORS.DARK_BUTTON,
+  selectedColor: COLORS.WHITE,
+  color: styleUtils.darken(COLORS.WHITE, 40),
+};
+const ON_LIGHT = {
+  track: COLORS.LIGHT_GREY_BACKGROUND,
+  face: COLORS.WHITE,
+  selectedColor: COLORS.DARK_TEXT,
+  color: styleUtils.lighten(COLORS.DARK_TEXT, 40),
+};
+
+export function getStyles(darkBackground: boolean, plain: boolean) {
+  const { track, face, selectedColor, color } = darkBackground ? ON_DARK : ON_LIGHT;
+  const inTrack: CSSProperties = {
+    padding: TRACK_SPACE,
+    borderRadius: CORNER_RADIUS_BOTTOM_SHEET,
+    backgroundColor: track,
+  };
+  const picturePadding = plain ? PADDING.MEDIUM : PADDING.SMALL;
+  return {
+    selectedColor,
+    color,
+    track: plain ? {} : inTrack,
+    face: { backgroundColor: face, borderRadius: FACE_RADIUS, ...STANDARD_SHADOW },
+    option: { minHeight: plain ? 0 : HEIGHT.BUTTON, borderRadius: FACE_RADIUS },
+    image: {
+      width: `calc(100% - ${2 * picturePadding}px)`,
+      margin: picturePadding,
+      borderRadius: CORNER_RADIUS,
+    },
+    icon: { padding: picturePadding },
+    /** Below the title of a pictured option. */
+    foot: { height: plain ? 0 : PADDING.SMALL },
+  } satisfies Record<string, CSSProperties | string>;
+}

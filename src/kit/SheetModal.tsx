@@ -1,0 +1,49 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { SlidingPanel } from '@/platform/sheets/SlidingPanel';
+import { useModalLayer } from '@/platform/sheets/useModalLayer';
+import classes from './SheetModal.module.css';
+
+const { CORNER_RADIUS_TILE, PADDING } = StyleConstants;
+
+interface Props {
+  visible: boolean;
+  /** Sets `visible` to false; may come twice. */
+  onClose: () => void;
+  /** Drawn only while the sheet is there, so that each opening starts anew. */
+  children?: ReactNode;
+  testID?: string;
+}
+
+const panelStyle = {
+  top: `calc(env(safe-area-inset-top, 0px) + ${PADDING.SMALL}px)`,
+  borderRadius: `${CORNER_RADIUS_TILE}px ${CORNER_RADIUS_TILE}px 0 0`,
+};
+
+/** A sheet of full height in a window of its own, which lies above the whole app. */
+export function SheetModal({ visible, ...sheet }: Props) {
+  const [isThere, setIsThere] = useState(visible);
+  if (visible && !isThere) setIsThere(true);
+  return isThere ? <OpenSheet {...sheet} open={visible} onClosed={() => setIsThere(false)} /> : null;
+}
+
+function OpenSheet(props: Omit<Props, 'visible'> & { open: boolean; onClosed: () => void }) {
+  const { open, onClose, onClosed, children, testID } = props;
+  const frame = useRef<HTMLDialogElement>(null);
+  useModalLayer(frame, onClose);
+  return (
+    <dialog ref={frame} className={classes.window}>
+      <SlidingPanel
+        open={open}
+        onClose={onClose}
+        onClosed={onClosed}
+        scrimColor="rgba(0, 0, 0, 0.25)"
+        style={panelStyle}
+      >
+        <div className={classes.content} data-testid={testID}>
+          {children}
+        </div>
+      </SlidingPanel>
+    </dialog>
+  );
+}

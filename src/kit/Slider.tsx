@@ -1,0 +1,70 @@
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { styleUtils } from '@/core/styleUtils';
+import control from './control.module.css';
+import classes from './Slider.module.css';
+
+const { COLORS } = StyleConstants;
+/** Shows on light and dark backgrounds. */
+const TRACK = styleUtils.withAlpha(COLORS.SUBTITLE_TEXT_LIGHT, 0.3);
+
+interface Props {
+  value: number;
+  minimumValue?: number;
+  maximumValue: number;
+  /** 0 lets every value through. */
+  step?: number;
+  /** Runs once the thumb is let go, not while it moves. */
+  onSlidingComplete: (value: number) => void;
+  disabled?: boolean;
+  /** What a screen reader calls it. */
+  accessibilityLabel?: string;
+  testID?: string;
+}
+
+/** The track is coloured up to the thumb. */
+function paint(input: HTMLInputElement): void {
+  const [low, high] = [Number(input.min), Number(input.max)];
+  const share = high > low ? (input.valueAsNumber - low) / (high - low) : 0;
+  input.style.setProperty('--share', String(share));
+}
+
+/** Picks a number between two ends. While the thumb moves nothing is drawn anew. */
+export function Slider({
+  value,
+  minimumValue = 0,
+  maximumValue,
+  step = 0,
+  onSlidingComplete,
+  ...props
+}: Props) {
+  const input = useRef<HTMLInputElement>(null);
+  useLayoutEffect(() => {
+    if (!input.current) return;
+    input.current.valueAsNumber = value;
+    paint(input.current);
+  });
+  // React's own `onChange` runs with every movement.
+  useEffect(() => {
+    const element = input.current;
+    const onChange = () => element && onSlidingComplete(element.valueAsNumber);
+    element?.addEventListener('change', onChange);
+    return () => element?.removeEventListener('change', onChange);
+  }, [onSlidingComplete]);
+
+  return (
+    <input
+      ref={input}
+      type="range"
+      className={`${control.control} ${classes.slider}`}
+      style={{ '--color': COLORS.PRIMARY, '--track': TRACK }}
+      min={minimumValue}
+      max={maximumValue}
+      step={step || 'any'}
+      disabled={props.disabled}
+      aria-label={props.accessibilityLabel}
+      data-testid={props.testID}
+      onInput={(event) => paint(event.currentTarget)}
+    />
+  );
+}

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import type { GameMode } from '@/core/enumerations';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import type { UserdataCategory } from '@/data/userdata/UserdataCategory';
+import { useLive } from '@/platform/database';
+import { useAppSelector } from '@/store/hooks';
+
+/** The category that was played last, else the default one. Also draws again after a round and after a backup. */
+export function useCurrentCategory(): QVStaticCategory | null {
+  const id = useAppSelector((state) => state.settings.LAST_CATEGORY);
+  useAppSelector((state) => state.settings.ROUNDS_PLAYED);
+  useAppSelector((state) => state.settings.CLOUD_DATA_LAST_UPDATE_NEW);
+  return QVStaticCategory.getById(id) ?? QVStaticCategory.getDefault();
+}
+
+/**
+ * The player's record of a category; the view draws again with each of its changes. A missing record is made right
+ * after the first drawing. The label names the caller for readers only.
+ */
+export function useCategoryUserdata(
+  category?: QVStaticCategory | null,
+  _label?: string,
+): UserdataCategory | null {
+  const [, draw] = useState(0);
+  const record = useLive(category?.getUserdata(false) ?? null);
+  useEffect(() => {
+    if (!category || record) return;
+    category.getUserdata(true);
+    draw((drawings) => drawings + 1);
+  }, [category, record]);
+  return record;
+}
+
+export function useCurrentCategoryUserdata(): UserdataCategory | null {
+  return useCategoryUserdata(useCurrentCategory());
+}
+
+/** The level that the record holds for a mode. */
+export function useCurrentCategoryCurrentLevel(gameMode: GameMode): number | null {
+  return useCurrentCategoryUserdata()?.getCurrentLevel(gameMode) ?? null;
+}
+
+export function useCurrentCategoryCustomFilters(): [dependent: boolean, disputed: boolean] {
+  const record = useCurrentCategoryUserdata();
+  return [record?.includeDependentLocations ?? false, record?.includeDisputedLocations ?? false];
+}

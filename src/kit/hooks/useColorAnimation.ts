@@ -1,0 +1,20 @@
+import { animate, type MotionValue, useMotionValue } from 'motion/react';
+import { useEffect, useState } from 'react';
+
+const SECONDS = 0.25;
+
+/** Blends from the last colour to a new one. The flag is false while it does, also when the view first shows. */
+export function useColorAnimation(color: string): [color: MotionValue<string>, finished: boolean] {
+  const shown = useMotionValue(color);
+  const [finished, setFinished] = useState(false);
+  useEffect(() => {
+    setFinished(false);
+    const movement = animate(shown, color, { duration: SECONDS });
+    const end = setTimeout(() => setFinished(true), SECONDS * 1000);
+    return () => {
+      movement.stop();
+      clearTimeout(end);
+    };
+  }, [color, shown]);
+  return [shown, finished];
+}

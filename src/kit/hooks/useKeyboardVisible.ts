@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import { Logger } from '@/platform/logger';
+import { getKeyboardHeight, onKeyboardChange } from '@/platform/windowEdges';
+
+/** Lower ones are bars with suggestions and not a keyboard. */
+const LOWEST_KEYBOARD = 200;
+
+/** Whether the on-screen keyboard shows, and its last known height. */
+export function useKeyboardVisible(): [visible: boolean, height: number] {
+  const [visible, setVisible] = useState(() => getKeyboardHeight() > LOWEST_KEYBOARD);
+  const [height, setHeight] = useState(0);
+  useEffect(
+    () =>
+      onKeyboardChange(() => {
+        const present = getKeyboardHeight();
+        const isVisible = present > LOWEST_KEYBOARD;
+        Logger.log(isVisible ? '[UI] keyboard is visible' : '[UI] keyboard is not visible', present);
+        setVisible(isVisible);
+        if (present > 0) setHeight(present);
+      }),
+    [],
+  );
+  return [visible, height];
+}

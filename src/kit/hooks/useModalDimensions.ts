@@ -1,0 +1,25 @@
+import { useSyncExternalStore } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { onWindowResize } from '@/platform/windowEdges';
+import { useSafeArea } from './useSafeArea';
+
+export interface ModalDimensions {
+  /** The tallest that a bottom sheet's content may grow. */
+  bottomSheetMaxDynamicContentSize: number;
+  bottomSheetWidth: number;
+  /** Centres the sheet. */
+  bottomSheetHorizontalMargin: number;
+}
+
+/** Measures of a bottom sheet of at most `maxWidth`, with `topOffset` kept clear above it. */
+export function useModalDimensions(maxWidth: number, topOffset: number): ModalDimensions {
+  const { top } = useSafeArea();
+  const width = useSyncExternalStore(onWindowResize, DeviceUtils.getWidth);
+  const height = useSyncExternalStore(onWindowResize, DeviceUtils.getHeight);
+  const bottomSheetWidth = Math.min(maxWidth, width);
+  return {
+    bottomSheetMaxDynamicContentSize: height - topOffset - top,
+    bottomSheetWidth,
+    bottomSheetHorizontalMargin: (width - bottomSheetWidth) / 2,
+  };
+}

@@ -1,0 +1,88 @@
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { onBackKey } from '../stack-view/backKey';
+
+interface Layer {
+  element: HTMLElement;
+  close(): void;
+}
+
+const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
+
+/** Open layers; the last one has the keyboard. */
+const layers: Layer[] = [];
+
+function cycleFocus(layer: HTMLElement, event: KeyboardEvent): void {
+  const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+    (stop) => !stop.matches(':disabled') && stop.checkVisibility(),
+  );
+  const [first, last] = [stops.at(0), stops.at(-1)];
+  const { activeElement } = document;
+  const outside = !layer.contains(activeElement) || activeElement === layer;
+  const next = event.shiftKey
+    ? (outside || activeElement === first) && last
+    : (outside || activeElement === last) && first;
+  if (!next && stops.length > 0) return;
+  event.preventDefault();
+  (next || layer).focus();
+}
+
+function onKeyDown(event: KeyboardEvent): void {
+  const top = layers.at(-1);
+  if (!top) return;
+  if (event.key === 'Tab') {
+    cycleFocus(top.element, event);
+  } else if (event.key === 'Escape') {
+    event.preventDefault();
+    top.close();
+  }
+}
+
+function open(layer: Layer): () => void {
+  if (layers.length === 0) document.addEventListener('keydown', onKeyDown);
+  layers.push(layer);
+  const forgetBackKey = onBackKey(() => {
+    layer.close();
+    return true;
+  });
+  return () => {
+    layers.splice(layers.indexOf(layer), 1);
+    if (layers.length === 0) document.removeEventListener('keydown', onKeyDown);
+    forgetBackKey();
+  };
+}
+
+/**
+ * Makes an element that lies over others the only one that the keyboard reaches, for as long as it is drawn. Escape
+ * and the back key run `onClose`; without it they do nothing. The focus returns to where it was.
+ * A `dialog` element becomes a window above the whole page. Any other needs `tabIndex={-1}`.
+ */
+export function useModalLayer(ref: RefObject<HTMLElement | null>, onClose?: () => void): void {
+  const latestClose = useRef(onClose);
+  useLayoutEffect(() => {
+    latestClose.current = onClose;
+  });
+
+  useEffect(() => {
+    const element = ref.current;
+    if (!element) return;
+    const before = document.activeElement;
+    const takesFocus = !element.contains(before);
+    const close = () => latestClose.current?.();
+    // The back gesture of some systems reaches a window as its own event.
+    const onCancel = (event: Event) => {
+      event.preventDefault();
+      close();
+    };
+    if (element instanceof HTMLDialogElement) {
+      element.showModal();
+      element.addEventListener('cancel', onCancel);
+    }
+    if (takesFocus) element.focus({ preventScroll: true });
+    const leave = open({ element, close });
+    return () => {
+      leave();
+      element.removeEventListener('cancel', onCancel);
+      if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
+    };
+  }, [ref]);
+}
