@@ -37,7 +37,11 @@ export async function own(
     end();
     loser.onLost();
   };
-  channel.onmessage = () => loser.finish().finally(lose);
+  channel.onmessage = async () => {
+    // Who can't save now goes on trying until the end, and tells about it.
+    await loser.finish().catch(() => {});
+    lose();
+  };
   lock.ended.catch(lose);
   return {
     release: async () => {

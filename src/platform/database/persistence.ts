@@ -42,5 +42,5 @@ export async function persist(
       throw new DatabaseError('upgradeFailed', "The stored data can't be brought to this version.", error);
     }
   }
-  database.saver.add([VERSION, ...damaged]);
+  if (entries.get(VERSION) !== schemaVersion || damaged.length > 0) database.saver.add([VERSION, ...damaged]);
 }

@@ -59,6 +59,7 @@ export class Saver {
       } catch (error) {
         if (!this.isFailing) this.onError(error);
         this.isFailing = true;
+        // The data belongs to another window now.
         if (error instanceof DatabaseError) return;
         await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
       }

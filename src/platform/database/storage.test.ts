@@ -1,24 +1,253 @@
+// @vitest-environment happy-dom
 import 'fake-indexeddb/auto';
-import { expect, it } from 'vitest';
-import { dataClass, indexedDb, int, link, openDatabase, text } from './index';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import {
+  type Database,
+  dataClass,
+  date,
+  floats,
+  indexedDb,
+  int,
+  link,
+  links,
+  type Options,
+  openDatabase,
+  type Storage,
+  setAside,
+  text,
+  texts,
+} from './index';
 
 class Player extends dataClass({
   name: 'Player',
   primaryKey: 'uuid',
-  fields: { uuid: text(), points: int(), friend: link<Player>('Player') },
+  fields: {
+    uuid: text(),
+    points: int(),
+    born: date(),
+    tags: texts(),
+    path: floats(),
+    friend: link<Player>('Player'),
+    rivals: links<Player>('Player'),
+  },
 }) {}
-const open = async () =>
-  openDatabase({ classes: [Player], schemaVersion: 1, storage: await indexedDb('UserData') });
 
-it('keeps', async () => {
+const open = async (options: Partial<Options> = {}, name = 'UserData') =>
+  openDatabase({ classes: [Player], schemaVersion: 7, storage: await indexedDb(name), ...options });
+const add = (db: Database, uuid: string, values: Partial<Player> = {}) =>
+  db.write(() => db.create(Player, { uuid, ...values }, 'update'));
+const ids = (db: Database) => db.all(Player).items.map((player) => player.uuid);
+
+/** What lies in the browser's database. */
+async function stored(name = 'UserData'): Promise<Map<string, unknown>> {
+  const storage = await indexedDb(name);
+  const entries = await storage.load();
+  await storage.close();
+  return entries;
+}
+
+beforeEach(() => {
+  vi.stubGlobal('indexedDB', new IDBFactory());
+});
+
+describe('a restart', () => {
+  it('finds everything as it was', async () => {
+    const db = await open();
+    const many = Array.from({ length: 700 }, (_, number) => `p${number}`);
+    db.write(() => {
+      for (const uuid of many) add(db, uuid);
+      const values = { born: new Date(5), tags: ['x', 'y'], path: Float32Array.of(1.5, 2), points: 3 };
+      add(db, 'p3', { ...values, friend: db.find(Player, 'p699'), rivals: [...db.all(Player)].slice(0, 2) });
+    });
+    db.write(() => db.delete([...db.all(Player)].slice(32, 70)));
+    const before = JSON.stringify(db.all(Player).items);
+    await db.close();
+
+    const again = await open();
+    expect(JSON.stringify(again.all(Player).items)).toBe(before);
+    expect(again.find(Player, 'p3')?.friend).toBe(again.find(Player, 'p699'));
+    add(again, 'new');
+    expect(ids(again).at(-1)).toBe('new');
+    expect(() => add(db, 'late')).toThrow('closed');
+    await again.close();
+  });
+
+  it('reads what an older schema wrote', async () => {
+    class Older extends dataClass({
+      name: 'Player',
+      primaryKey: 'uuid',
+      fields: { gone: text('x'), uuid: text(), points: int() },
+    }) {}
+    const older = await openDatabase({
+      classes: [Older],
+      schemaVersion: 7,
+      storage: await indexedDb('UserData'),
+    });
+    older.write(() => older.create(Older, { uuid: 'a', points: 5 }));
+    await older.close();
+    const db = await open();
+    expect(db.find(Player, 'a')?.toJSON()).toMatchObject({ points: 5, born: null, tags: [] });
+    await db.close();
+  });
+});
+
+describe('schema versions', () => {
+  beforeEach(async () => {
+    const db = await open();
+    add(db, 'a');
+    await db.close();
+  });
+
+  it('are brought up once, in one write', async () => {
+    const upgrade = vi.fn((from: number, db: Database) => {
+      if (from < 8) db.delete(db.all(Player));
+    });
+    const db = await open({ schemaVersion: 9, upgrade });
+    expect(ids(db)).toEqual([]);
+    await db.close();
+    await (await open({ schemaVersion: 9, upgrade })).close();
+    expect(upgrade).toHaveBeenCalledTimes(1);
+  });
+
+  it.each<[string, Partial<Options>, string]>([
+    ['newer than the app', { schemaVersion: 6 }, 'newerVersion'],
+    [
+      'that fail to upgrade',
+      {
+        schemaVersion: 8,
+        upgrade: (_, db) => {
+          db.delete(db.all(Player));
+          throw new Error('no');
+        },
+      },
+      'upgradeFailed',
+    ],
+  ])('%s leave the stored data untouched', async (_, options, reason) => {
+    const before = await stored();
+    await expect(open(options)).rejects.toMatchObject({ name: 'DatabaseError', reason });
+    expect(await stored()).toEqual(before);
+  });
+});
+
+it('keeps damaged entries aside and reads the others', async () => {
   const db = await open();
   db.write(() => {
-    for (let i = 0; i < 400; i++) db.create(Player, { uuid: `p${i}`, points: i });
-    const p = db.find(Player, 'p1');
-    if (p) p.friend = db.find(Player, 'p300');
+    for (let number = 0; number < 96; number++) add(db, `p${number}`, { points: 1 });
   });
   await db.close();
-  const again = await open();
-  expect(again.all(Player).items.map((p) => p.points)).toEqual(Array.from({ length: 400 }, (_, i) => i));
-  expect(again.find(Player, 'p1')?.friend?.points).toBe(300);
+  const storage = await indexedDb('UserData');
+  const block = (await storage.load()).get('Player/1');
+  const damaged = JSON.parse(JSON.stringify(block));
+  damaged.values.uuid[0] = null;
+  damaged.values.points[1] = 'many';
+  await storage.save(
+    new Map([
+      ['Player/1', damaged],
+      ['Player/2', 'nonsense'],
+    ]),
+  );
+  await storage.close();
+
+  const onError = vi.fn();
+  const again = await open({ onError });
+  expect(onError).toHaveBeenCalledWith(expect.objectContaining({ reason: 'damaged' }));
+  expect(ids(again)).toHaveLength(63);
+  expect(again.find(Player, 'p33')?.points).toBe(0);
+  add(again, 'new');
+  await again.close();
+  const entries = await stored();
+  expect([entries.get('damaged/Player/1'), entries.get('damaged/Player/2')]).toEqual([damaged, 'nonsense']);
+  await (await open({ onError })).close();
+  expect(onError).toHaveBeenCalledTimes(1);
+});
+
+it('sets a database aside under names that are free', async () => {
+  for (const uuid of ['first', 'second']) {
+    const db = await open();
+    expect(ids(db)).toEqual([]);
+    add(db, uuid);
+    await db.close();
+    await setAside('UserData', 'UserData 2024-05-06');
+  }
+  for (const [name, uuid] of Object.entries({
+    'UserData 2024-05-06': 'first',
+    'UserData 2024-05-06 2': 'second',
+  })) {
+    const db = await open({}, name);
+    expect(ids(db)).toEqual([uuid]);
+    await db.close();
+  }
+});
+
+describe('saving', () => {
+  /** Storage whose saves end when the test wants. */
+  function slowStorage() {
+    const saves: { entries: ReadonlyMap<string, unknown>; end(error?: unknown): void }[] = [];
+    const storage: Storage = {
+      load: async () => new Map(),
+      save: (entries) =>
+        new Promise((resolve, reject) => {
+          saves.push({ entries, end: (error) => (error ? reject(error) : resolve()) });
+        }),
+      beforeLost: () => {},
+      close: async () => {},
+    };
+    return { storage, saves };
+  }
+  const turn = () => vi.advanceTimersByTimeAsync(0);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    return () => vi.useRealTimers();
+  });
+
+  it('stores the writes of a turn together and one save after the other', async () => {
+    const { storage, saves } = slowStorage();
+    const db = await open({ storage });
+    saves[0].end();
+    await turn();
+    for (let points = 0; points < 300; points++) add(db, `p${points % 3}`, { points });
+    await turn();
+    add(db, 'later');
+    await turn();
+    expect(saves.map((save) => save.entries.size)).toEqual([1, 1]);
+    saves[1].end();
+    await turn();
+    expect(saves).toHaveLength(3);
+  });
+
+  it('does not wait for the save before when the page goes', async () => {
+    const { storage, saves } = slowStorage();
+    const db = await open({ storage });
+    add(db, 'a');
+    await turn();
+    expect(saves).toHaveLength(1);
+    window.dispatchEvent(new Event('pagehide'));
+    await turn();
+    expect(saves).toHaveLength(2);
+    expect(saves[1].entries.get('Player/0')).toMatchObject({ values: { uuid: ['a'] } });
+  });
+
+  it('tries again each second on a full disk, and tells once', async () => {
+    const { storage, saves } = slowStorage();
+    const onError = vi.fn();
+    const db = await open({ storage, onError });
+    add(db, 'a', { points: 1 });
+    await turn();
+    const full = new DOMException('', 'QuotaExceededError');
+    saves[0].end(full);
+    await turn();
+    add(db, 'a', { points: 2 });
+    await vi.advanceTimersByTimeAsync(1000);
+    saves[1].end(full);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(onError.mock.calls).toEqual([[full]]);
+    expect(saves).toHaveLength(3);
+    expect(saves[2].entries.get('Player/0')).toMatchObject({ values: { points: [2] } });
+
+    const flushed = db.flush();
+    await turn();
+    saves[3].end(full);
+    await expect(flushed).rejects.toBe(full);
+  });
 });

@@ -35,6 +35,9 @@ export class Table<R extends object = object> {
       .map(([name, field]) => ({ ...field, name }));
     this.indexed = [...(schema.indexes ?? [])].sort((a, b) => b.length - a.length);
     this.keyColumn = this.columnOf(schema.primaryKey);
+    const record = new Class();
+    const hidden = this.columns.find((column) => Object.hasOwn(record, column.name));
+    if (hidden) throw new Error(`${Class.name} declares its field "${hidden.name}" again, which hides it.`);
   }
 
   get records(): readonly R[] {
