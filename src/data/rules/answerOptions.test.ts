@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { chooseAnswerOptions, type OptionKind } from './answerOptions';
 
-const at = (...kilometres: number[]) => kilometres.map((km) => ({ id: `${km}`, distance: km * 1000 }));
+const at = (...kilometres: number[]) => kilometres.map((km) => ({ distance: km * 1000 }));
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, n) => from + n);
 const lastFirst = <T>(list: readonly T[]) => list.toReversed();
 
@@ -17,5 +17,5 @@ test.each<[string, OptionKind, number[], number[]]>([
   ['expert pins: the 29 nearest', 'expertPins', range(51, 100), range(51, 79).toReversed()],
   ['a lonely place: as many as there are', 'choice', [10, 40], [40]],
 ])('%s', (_, kind, distances, chosen) => {
-  expect(chooseAnswerOptions(at(...distances), kind, lastFirst)).toEqual(chosen.map(String));
+  expect(chooseAnswerOptions(at(...distances), kind, lastFirst)).toEqual(at(...chosen));
 });

@@ -14,16 +14,14 @@ const AMOUNTS: Record<OptionKind, { count: number; nearest: number }> = {
 };
 
 /** Which other places stand beside the right answer. Fewer than wanted when there aren't enough. */
-export function chooseAnswerOptions(
-  candidates: readonly { id: string; distance: number }[],
+export function chooseAnswerOptions<Candidate extends { distance: number }>(
+  candidates: readonly Candidate[],
   kind: OptionKind,
   shuffle: Shuffle,
-): string[] {
+): Candidate[] {
   const { count, nearest } = AMOUNTS[kind];
   const far = candidates.filter((candidate) => candidate.distance > FAR_ENOUGH);
   const source = far.length >= count ? far : candidates.filter((candidate) => candidate.distance > TOO_NEAR);
   const byDistance = source.toSorted((a, b) => a.distance - b.distance);
-  return shuffle(byDistance.slice(0, nearest))
-    .slice(0, count)
-    .map((candidate) => candidate.id);
+  return shuffle(byDistance.slice(0, nearest)).slice(0, count);
 }

@@ -70,7 +70,12 @@ test.each([
 test('a mastered pool gives ten of the twenty asked longest ago; an empty one nothing', () => {
   const mastered = many('m', 30, (id, n) => learnt(id, 24, n));
   const backwards = <T>(list: readonly T[]) => list.toReversed();
-  const chosen = chooseLearnBatch(mastered, { roundStart: 0, balance: 0, masteredScore: 24, shuffle: backwards });
+  const chosen = chooseLearnBatch(mastered, {
+    roundStart: 0,
+    balance: 0,
+    masteredScore: 24,
+    shuffle: backwards,
+  });
   expect(chosen).toEqual(mastered.slice(10, 20).map(({ id }) => id));
   expect(batch([])).toEqual([]);
 });

@@ -1,5 +1,6 @@
 // What the read-only geodata database stores. The app's classes add their rules to these records; the
 // builder of the packaged file writes with the bare records and needs nothing else of the app.
+import type { DataLanguage } from '@/localisation/localizedString';
 import { bool, dataClass, float, floats, int, inverse, link, links, text, texts } from '@/platform/database';
 import type { QVStaticCategory } from './QVStaticCategory';
 import type { QVStaticLocation } from './QVStaticLocation';
@@ -9,7 +10,19 @@ import type { QVStaticTopic } from './QVStaticTopic';
 export const STATIC_SCHEMA_VERSION = 42;
 
 /** The languages in which places, topics and categories have names. */
-export const DATA_LANGUAGE_CODES = ['de', 'en', 'es', 'fr', 'it', 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'] as const;
+export const DATA_LANGUAGE_CODES = [
+  'de',
+  'en',
+  'es',
+  'fr',
+  'it',
+  'ja',
+  'ko',
+  'nl',
+  'pt',
+  'ru',
+  'zh',
+] as const;
 export type DataLanguageCode = (typeof DATA_LANGUAGE_CODES)[number];
 
 const optionalText = () => text().orNull;
@@ -17,10 +30,7 @@ const optionalText = () => text().orNull;
 /** One optional text per language: `title_de`, `title_en` and so on. */
 function inEachLanguage<Name extends string>(name: Name) {
   const fields = DATA_LANGUAGE_CODES.map((code) => [`${name}_${code}`, optionalText()]);
-  return Object.fromEntries(fields) as Record<
-    `${Name}_${DataLanguageCode}`,
-    ReturnType<typeof optionalText>
-  >;
+  return Object.fromEntries(fields) as Record<`${Name}_${DataLanguage}`, ReturnType<typeof optionalText>>;
 }
 
 /** A group of categories, such as "Countries". */

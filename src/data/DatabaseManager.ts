@@ -1,0 +1,222 @@
+import { AppConstants } from '@/core/AppConstants';
+import { registerReviewHandlers } from '@/core/reviewHandlers';
+import { today } from '@/platform/clock';
+import {
+  type Collection,
+  type Database,
+  DatabaseError,
+  type DataClass,
+  type DataRecord,
+  indexedDb,
+  openDatabase,
+  setAside,
+} from '@/platform/database';
+import { dataPrefix } from '@/platform/device';
+import { files } from '@/platform/files';
+import { Logger } from '@/platform/logger';
+import { dataHooks } from './hooks';
+import { settingsHandlers } from './settingsHandlers';
+import { QVStaticCategory } from './static/QVStaticCategory';
+import { QVStaticCountryCriterion } from './static/QVStaticCountryCriterion';
+import { QVStaticCountryFact } from './static/QVStaticCountryFact';
+import { QVStaticCountryMetrics } from './static/QVStaticCountryMetrics';
+import { QVStaticLocation } from './static/QVStaticLocation';
+import { QVStaticTopic } from './static/QVStaticTopic';
+import { STATIC_SCHEMA_VERSION } from './static/schemas';
+import { LearnSchedule } from './userdata/LearnSchedule';
+import { LearnScheduleTask } from './userdata/LearnScheduleTask';
+import { Player } from './userdata/Player';
+import { Score } from './userdata/Score';
+import { USERDATA_OLDEST_VERSION, USERDATA_SCHEMA_VERSION } from './userdata/schemas';
+import { User } from './userdata/User';
+import { UserdataCategory } from './userdata/UserdataCategory';
+import { UserdataLocation } from './userdata/UserdataLocation';
+import { UserMilestone } from './userdata/UserMilestone';
+
+/** In the package and, copied, in the documents folder. The version text changes with the data. */
+const STATIC_FILE = 'StaticData.db';
+const STATIC_VERSION_FILE = 'staticdataversion';
+
+/** Waits between the attempts to open a database, ms. */
+const PAUSES = [500, 1000, 1500];
+
+const staticClasses = () => [
+  QVStaticCategory,
+  QVStaticLocation,
+  QVStaticTopic,
+  QVStaticCountryMetrics,
+  QVStaticCountryFact,
+  QVStaticCountryCriterion,
+];
+
+const userdataClasses = () => [
+  LearnSchedule,
+  LearnScheduleTask,
+  User,
+  UserMilestone,
+  Player,
+  UserdataCategory,
+  UserdataLocation,
+  Score,
+];
+
+/** Owns the two databases: the world, which is only read, and the progress of the players on this device. */
+class Databases {
+  /** Null until it is open. */
+  staticRealm: Database | null = null;
+  /** Null until it is open. */
+  userdataRealm: Database | null = null;
+  private takesOver = false;
+
+  getInstance(): this {
+    return this;
+  }
+
+  getStaticRealm(): Database | null {
+    return this.staticRealm;
+  }
+
+  getUserdataRealm(): Database | null {
+    return this.userdataRealm;
+  }
+
+  getUserdataRealmPath(): string {
+    return `${dataPrefix}UserData`;
+  }
+
+  /** Opens what isn't open yet; fails with the error of the first database that can't be opened. */
+  async initialize(isReset = false): Promise<true> {
+    await this.initializeUserdataRealm(isReset);
+    await this.initializeStaticRealm();
+    registerReviewHandlers(settingsHandlers);
+    return true;
+  }
+
+  async initializeUserdataRealm(isReset: boolean): Promise<true> {
+    const { RELEASE_VERSION, RELEASE_VERSIONS } = AppConstants;
+    if (RELEASE_VERSION === RELEASE_VERSIONS.TESTING_DATABASE_ERROR && !isReset) {
+      throw new Error('Could not load database');
+    }
+    this.userdataRealm ??= await realmOpenWithRetry(async () => {
+      const storage = await indexedDb(this.getUserdataRealmPath(), {
+        takeOver: this.takesOver,
+        onLost: () => dataHooks.userdataTakenOver(),
+      });
+      return openDatabase({
+        classes: userdataClasses(),
+        schemaVersion: USERDATA_SCHEMA_VERSION,
+        storage,
+        upgrade: upgradeUserdata,
+        onError: (error) => Logger.error('[DB] userdata:save', error),
+      });
+    });
+    return true;
+  }
+
+  async initializeStaticRealm(): Promise<true> {
+    if (this.staticRealm) return true;
+    await this.copyStaticDataOnAndroid();
+    try {
+      this.staticRealm = await realmOpenWithRetry(openStaticFile);
+    } catch (error) {
+      Logger.warn('[DB] the copy of the static data is replaced', error);
+      await files.delete(documentPath(STATIC_VERSION_FILE));
+      await this.copyStaticDataOnAndroid();
+      this.staticRealm = await realmOpenWithRetry(openStaticFile);
+    }
+    return true;
+  }
+
+  /** Copies the packaged data when its version changed. The version comes last, so a broken copy is made again. */
+  async copyStaticDataOnAndroid(): Promise<true> {
+    const version = await files.readPackagedText(STATIC_VERSION_FILE);
+    if ((await files.readText(documentPath(STATIC_VERSION_FILE))) === version) return true;
+    await files.delete(documentPath(STATIC_VERSION_FILE));
+    await files.copyPackaged(STATIC_FILE, documentPath(STATIC_FILE));
+    await files.write(documentPath(STATIC_VERSION_FILE), version);
+    return true;
+  }
+
+  /** Lets the next opening take the progress from the window that uses it. */
+  takeOverUserdata(): void {
+    this.takesOver = true;
+  }
+
+  /** Starts over without any progress. What can't be opened is kept under a name with the present time. */
+  async resetUserdataRealm(): Promise<true> {
+    const database = this.userdataRealm;
+    if (database) {
+      database.write(() => deleteEverything(database));
+    } else {
+      const path = this.getUserdataRealmPath();
+      await setAside(path, `${path} ${today().toISOString()}`);
+    }
+    return this.initialize(true);
+  }
+}
+
+export const DatabaseManager = new Databases();
+
+/** Tries again after growing waits. Errors that the database itself explains won't go away by waiting. */
+export async function realmOpenWithRetry(
+  open: () => Promise<Database>,
+  retries = PAUSES.length,
+): Promise<Database> {
+  for (let attempt = 0; ; attempt++) {
+    try {
+      return await open();
+    } catch (error) {
+      Logger.warn(`[DB] attempt ${attempt + 1} of ${retries + 1} failed`, error);
+      if (attempt >= retries || error instanceof DatabaseError) throw error;
+      await new Promise((resolve) => setTimeout(resolve, PAUSES[attempt]));
+    }
+  }
+}
+
+const documentPath = (name: string) => `${files.documentsFolder}/${name}`;
+
+async function openStaticFile(): Promise<Database> {
+  const file = await files.read(documentPath(STATIC_FILE));
+  if (!file) throw new Error('The static data is missing.');
+  return openDatabase({ classes: staticClasses(), schemaVersion: STATIC_SCHEMA_VERSION, file });
+}
+
+/** Newer versions only added fields; what is older than that can't be read any more. */
+function upgradeUserdata(from: number, database: Database): void {
+  if (from >= USERDATA_OLDEST_VERSION) return;
+  Logger.log('[DB] userdata is too old', from, USERDATA_OLDEST_VERSION);
+  deleteEverything(database);
+}
+
+function deleteEverything(database: Database): void {
+  for (const Class of userdataClasses()) database.delete(database.all<DataRecord>(Class));
+}
+
+/** What a closed database has. */
+function nothing<R>(): Collection<R> {
+  const items: readonly R[] = [];
+  return {
+    items,
+    first: null,
+    length: 0,
+    where: () => nothing(),
+    sorted: () => nothing(),
+    [Symbol.iterator]: () => items[Symbol.iterator](),
+  };
+}
+
+/** All records of a class of the world; none while it is closed. */
+export function worldRecords<R extends DataRecord>(Class: DataClass<R>): Collection<R> {
+  return DatabaseManager.staticRealm?.all(Class) ?? nothing();
+}
+
+/** All records of a class of the players' progress; none while it is closed. */
+export function progressRecords<R extends DataRecord>(Class: DataClass<R>): Collection<R> {
+  return DatabaseManager.userdataRealm?.all(Class) ?? nothing();
+}
+
+/** Changes the players' progress, everything or nothing. Does nothing while it is closed. */
+export function changeProgress<T>(change: (database: Database) => T): T | null {
+  const database = DatabaseManager.userdataRealm;
+  return database ? database.write(() => change(database)) : null;
+}

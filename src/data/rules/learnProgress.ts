@@ -1,0 +1,22 @@
+import { CONFIGURATION } from './learningScore';
+
+interface LearningRecord {
+  combinedRepetitions: number | null;
+  combinedScore: number | null;
+  lastResultStatus: string | null;
+}
+
+/** Whether the last learn answer was right. */
+export function isRight(record: LearningRecord | null): boolean {
+  return record?.lastResultStatus === 'right';
+}
+
+/** How much of a category is learnt, 0 to 100: its scores against the highest ones. Null without locations. */
+export function learnPercentage(records: readonly (LearningRecord | null)[]): number | null {
+  if (records.length === 0) return null;
+  let score = 0;
+  for (const record of records) {
+    if (record?.combinedRepetitions) score += record.combinedScore ?? 0;
+  }
+  return (score / records.length / CONFIGURATION.COMBINED_SCORE_MAX) * 100;
+}

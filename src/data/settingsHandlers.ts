@@ -1,0 +1,23 @@
+import type { ReviewHandlers } from '@/core/reviewHandlers';
+import { changeProgress } from './DatabaseManager';
+import { QVStaticTopic } from './static/QVStaticTopic';
+import { LearnSchedule } from './userdata/LearnSchedule';
+import { User } from './userdata/User';
+import { UserdataCategory } from './userdata/UserdataCategory';
+
+/** What the settings ask of the databases, for example when all reviews are muted. */
+export const settingsHandlers: ReviewHandlers = {
+  getCurrentUserId: User.getCurrentId,
+  getActiveCategoryIds: UserdataCategory.getActiveCategoryIdsForUser,
+  getReviewState: (categoryId, userId) =>
+    UserdataCategory.getForCategoryAndUser(categoryId, userId)?.reviewState ?? null,
+  setReviewStates(changes) {
+    changeProgress(() => {
+      for (const { categoryId, userId, reviewState } of changes) {
+        UserdataCategory.setReviewState(categoryId, userId, reviewState);
+      }
+    });
+  },
+  refreshNotifications: LearnSchedule.refreshAllNotifications,
+  getFirstCategoryId: (topicId) => QVStaticTopic.getById(topicId)?.getOrderedCategories().at(0)?.uuid ?? null,
+};

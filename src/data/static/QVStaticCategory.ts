@@ -1,0 +1,578 @@
+import { AppConstants } from '@/core/AppConstants';
+import { AppSettings } from '@/core/AppSettings';
+import { arrayUtils } from '@/core/arrayUtils';
+import type { Coordinate, CoordinateBounds } from '@/core/CoordinateBounds';
+import {
+  CategoryTypes,
+  CountryModes,
+  GameMode,
+  GameRoundType,
+  type MapType,
+  MapTypeMapping,
+} from '@/core/enumerations';
+import { GameConstants } from '@/core/GameConstants';
+import { GameSettings } from '@/core/GameSettings';
+import { MapUtils } from '@/core/MapUtils';
+import { SettingsManager } from '@/core/SettingsManager';
+import { StyleConstants } from '@/core/StyleConstants';
+import { staticData } from '@/core/staticData';
+import { stringUtils } from '@/core/stringUtils';
+import { localizedString } from '@/localisation/localizedString';
+import type { Collection } from '@/platform/database';
+import { Logger } from '@/platform/logger';
+import { changeProgress, DatabaseManager, worldRecords } from '../DatabaseManager';
+import { nowInSeconds } from '../present';
+import { chooseLearnBatch } from '../rules/learnBatch';
+import { CONFIGURATION } from '../rules/learningScore';
+import { isRight, learnPercentage } from '../rules/learnProgress';
+import { levelBounds, levelOfLocation } from '../rules/levels';
+import { choosePlayLocations } from '../rules/playChoice';
+import { tellCategoryProgress, tellCategoryProgressOnce } from '../ticks';
+import { LearnSchedule } from '../userdata/LearnSchedule';
+import { LearnScheduleTask } from '../userdata/LearnScheduleTask';
+import { Score, type ScoreDisplaySummary } from '../userdata/Score';
+import { LOCAL } from '../userdata/schemas';
+import { User } from '../userdata/User';
+import { UserdataCategory } from '../userdata/UserdataCategory';
+import { UserdataLocation } from '../userdata/UserdataLocation';
+import { parseBoundingBox } from './boundingBox';
+import { inDataLanguage } from './dataLanguage';
+import { findLocationOfFeature, type MapFeatureProperties } from './featureLocation';
+import * as scenarios from './learnScenarios';
+import { getLocationSet, type LocationSet } from './locationSet';
+import { QVStaticLocation } from './QVStaticLocation';
+import { CategoryRecord } from './schemas';
+
+type Locations = readonly QVStaticLocation[];
+
+/** A place of a category as a circle on the dashboard's map. */
+export interface CircleFeature {
+  coordinate: Coordinate;
+  color: string;
+  locationId: string;
+}
+
+/** Areas: the ids of the map layers that a tap is matched against. Every other type has places. */
+const AREA_LAYERS: Readonly<Record<string, readonly string[] | null | undefined>> = {
+  [CategoryTypes.STATES]: ['states'],
+  [CategoryTypes.COUNTRIES]: ['countries-base'],
+  [CategoryTypes.MOUNTAINS]: ['mountains'],
+  [CategoryTypes.MARINE]: ['marine'],
+  [CategoryTypes.CUSTOM]: null,
+};
+
+/** Kinds of place that are asked for by a question of their own. */
+const QUESTION_TYPES: readonly (string | null)[] = ['airline', 'airport', 'corporation'];
+
+const WHOLE_WORLD: readonly (string | null)[] = ['default', '-90,-180,90,180'];
+
+/** Metres around a tap in which a place of the dashboard's map is found. */
+const TAP_RADIUS = 200_000;
+
+const isVariant = (name: keyof typeof AppConstants.RELEASE_VERSIONS) =>
+  AppConstants.RELEASE_VERSION === AppConstants.RELEASE_VERSIONS[name];
+
+/** What is learnt and played together, with the current player's filters, levels and progress in it. */
+export class QVStaticCategory extends CategoryRecord {
+  get title(): string {
+    return inDataLanguage(this, 'title');
+  }
+
+  get isBoundaryCategory(): boolean {
+    return AREA_LAYERS[this.categoryType] !== undefined;
+  }
+
+  get isPlaceCategory(): boolean {
+    return !this.isBoundaryCategory;
+  }
+
+  get mapType(): MapType {
+    const mapType = MapTypeMapping[this.mapTypeString];
+    if (mapType === undefined) throw new Error(`Map Type not found ${this.mapTypeString}`);
+    return mapType;
+  }
+
+  /** Undefined asks all layers, an empty list none. */
+  get sourceLayers(): readonly string[] | undefined {
+    const layers = AREA_LAYERS[this.categoryType];
+    return layers === undefined ? [] : (layers ?? undefined);
+  }
+
+  get customQuestion(): string | null {
+    return QUESTION_TYPES.includes(this.customType)
+      ? localizedString(`custom_question_options_${this.customType}`)
+      : null;
+  }
+
+  /** Null when the map's own bounds serve. */
+  getBounds(): CoordinateBounds | null {
+    return WHOLE_WORLD.includes(this.boundingBox) ? null : parseBoundingBox(this.boundingBox);
+  }
+
+  /** What the current player has done here. With `create` a missing record is made: not while drawing. */
+  getUserdata(create: true): UserdataCategory;
+  getUserdata(create: boolean): UserdataCategory | null;
+  getUserdata(create: boolean): UserdataCategory | null {
+    return UserdataCategory.getForCategoryId(this.uuid, create);
+  }
+
+  // Filters
+
+  getIncludeDependentLocations(): boolean {
+    return this.getUserdata(false)?.includeDependentLocations ?? false;
+  }
+
+  getIncludeDisputedLocations(): boolean {
+    return this.getUserdata(false)?.includeDisputedLocations ?? false;
+  }
+
+  setIncludeDependentLocations(on: boolean): void {
+    this.changeFilter({ includeDependentLocations: on });
+  }
+
+  setIncludeDisputedLocations(on: boolean): void {
+    this.changeFilter({ includeDisputedLocations: on });
+  }
+
+  private changeFilter(
+    change: Partial<Pick<UserdataCategory, 'includeDependentLocations' | 'includeDisputedLocations'>>,
+  ): void {
+    const record = this.getUserdata(true);
+    changeProgress(() => Object.assign(record, change));
+    QVStaticCategory.customFiltersUpdated();
+  }
+
+  /** Categories share locations, so a filter may change the progress in any of them. */
+  static customFiltersUpdated(): void {
+    QVStaticCategory.saveProgress(withProgress(QVStaticCategory.getAll()));
+  }
+
+  getNumDependentLocations(): number {
+    return this.locations.filter((location) => location.dependent).length;
+  }
+
+  getNumDisputedLocations(): number {
+    return this.locations.filter((location) => location.disputed).length;
+  }
+
+  private getSet(flagsOnly: boolean): LocationSet {
+    const record = this.getUserdata(false);
+    return getLocationSet(this, {
+      dependent: record?.includeDependentLocations ?? false,
+      disputed: record?.includeDisputedLocations ?? false,
+      flagsOnly,
+    });
+  }
+
+  /** The locations that pass the player's filters and can be asked for in the chosen country mode. */
+  private getActiveSet(): LocationSet {
+    return this.getSet(GameSettings.getCountryMode() === CountryModes.FLAG);
+  }
+
+  /** The locations that pass the player's filters. */
+  getLocationsFiltered(): Locations {
+    return this.getSet(false).locations;
+  }
+
+  getLocationIdsFiltered(): string[] {
+    return toIds(this.getLocationsFiltered());
+  }
+
+  getNumLocationsFiltered(): number {
+    return this.getLocationsFiltered().length;
+  }
+
+  _getLocationsForActiveSettings(): Locations {
+    return this.getActiveSet().locations;
+  }
+
+  // Levels
+
+  getLocationsSortedByRankingFactor(): Locations {
+    return this.getActiveSet().ranking;
+  }
+
+  _computeLevelSizes(): readonly number[] {
+    return this.getActiveSet().levelSizes;
+  }
+
+  getNumLevels(): number {
+    return this.levelsEnabled ? this._computeLevelSizes().length : 1;
+  }
+
+  getLevelBounds(level: number): { start: number; end: number } {
+    return levelBounds(this._computeLevelSizes(), level);
+  }
+
+  getLocationsPerLevel(level = this.getCurrentLevel(GameMode.LEARN)): number {
+    return this._computeLevelSizes()[level - 1] ?? 0;
+  }
+
+  getLevelForLocationNumber(n: number): number {
+    return levelOfLocation(this._computeLevelSizes(), n);
+  }
+
+  /** When learning the level reached, else the one chosen by hand. One more than there are means all. */
+  getCurrentLevel(gameMode: GameMode): number {
+    return QVStaticCategory.getCurrentLevel(this.getUserdata(false), gameMode, this.getNumLevels());
+  }
+
+  static getCurrentLevel(record: UserdataCategory | null, gameMode: GameMode, numLevels: number): number {
+    return (
+      (gameMode === GameMode.LEARN ? record?.currentLevel : record?.currentLevelPlay) ||
+      (gameMode === GameMode.LEARN ? 1 : numLevels + 1)
+    );
+  }
+
+  getCurrentLevelOverrideActive(): boolean {
+    return QVStaticCategory.getLevelOverrideActive(this.getUserdata(false));
+  }
+
+  static getLevelOverrideActive(record: UserdataCategory | null): boolean {
+    return Boolean(record?.currentLevelPlay);
+  }
+
+  /** Only the level of play rounds can be chosen; null means all levels. */
+  setCurrentLevel(level: number | null, gameMode: GameMode): void {
+    if (gameMode === GameMode.LEARN) return;
+    const record = this.getUserdata(true);
+    changeProgress(() => {
+      record.currentLevelPlay = level;
+    });
+  }
+
+  /** Learning: the level and what older ones left open. Playing: all levels up to the current one. */
+  getLocationsForCurrentLevel(gameMode: GameMode): Locations {
+    const level = this.getCurrentLevel(gameMode);
+    if (gameMode === GameMode.LEARN) return this._getLearnPool(level);
+    if (!this.levelsEnabled || level > this.getNumLevels()) return this._getLocationsForActiveSettings();
+    return this.getLocationsSortedByRankingFactor().slice(0, this.getLevelBounds(level).end);
+  }
+
+  getLocationIdsForCurrentLevel(gameMode: GameMode): string[] {
+    return toIds(this.getLocationsForCurrentLevel(gameMode));
+  }
+
+  getNumLocationsForCurrentLevel(gameMode: GameMode): number {
+    return this.getLocationsForCurrentLevel(gameMode).length;
+  }
+
+  _getLearnPool(level: number): Locations {
+    if (!this.levelsEnabled || level > this.getNumLevels()) return this._getLocationsForActiveSettings();
+    const ranking = this.getLocationsSortedByRankingFactor();
+    const { start, end } = this.getLevelBounds(level);
+    const leftOpen = UserdataLocation.withRecords(ranking.slice(0, start)).filter(
+      ({ record }) => !isRight(record),
+    );
+    return [...leftOpen.map(({ location }) => location), ...ranking.slice(start, end)];
+  }
+
+  getLocationsForLevelSlice(gameMode: GameMode): Locations {
+    if (!this.levelsEnabled || gameMode === GameMode.LEARN) return this.getLocationsForCurrentLevel(gameMode);
+    const { start, end } = this.getLevelBounds(this.getCurrentLevel(gameMode));
+    return this.getLocationsSortedByRankingFactor().slice(start, end);
+  }
+
+  /** How many locations of the level were last answered right. */
+  getCompletedCountForCurrentLevel(gameMode: GameMode): number {
+    const slice = this.getLocationsForLevelSlice(gameMode);
+    return UserdataLocation.withRecords(slice).filter(({ record }) => isRight(record)).length;
+  }
+
+  getRemainingCountForCurrentLevel(gameMode: GameMode): number {
+    return this.getLocationsForLevelSlice(gameMode).length - this.getCompletedCountForCurrentLevel(gameMode);
+  }
+
+  /** The level of the first location that wasn't last answered right. */
+  calculateCurrentLevel(): number {
+    const ranking = this.getLocationsSortedByRankingFactor();
+    const find = UserdataLocation.finder();
+    const open = ranking.findIndex((location) => !isRight(find(location.uuid)));
+    return this.getLevelForLocationNumber(open < 0 ? ranking.length + 1 : open + 1);
+  }
+
+  // Progress
+
+  /** Stores the level that was reached. It never falls. */
+  saveCurrentLevel(): void {
+    if (!this.levelsEnabled) return;
+    try {
+      const record = this.getUserdata(true);
+      const before = record.currentLevel;
+      const level = this.calculateCurrentLevel();
+      if (level < before) return;
+      changeProgress(() => {
+        record.currentLevel = level;
+        record.lastSource = LOCAL;
+      });
+      tellCategoryProgress();
+      User.incrementLevelsCompleted(level - before);
+    } catch (error) {
+      Logger.error('[DATA] error:saveCurrentLevel', error);
+    }
+  }
+
+  calculateLearnPercentage(): number | null {
+    const find = UserdataLocation.finder();
+    return learnPercentage(this.getLocationsFiltered().map((location) => find(location.uuid)));
+  }
+
+  saveLearnPercentage(): void {
+    try {
+      const record = this.getUserdata(true);
+      const percentage = this.calculateLearnPercentage();
+      changeProgress(() => {
+        record.learnPercentage = percentage;
+        record.lastSource = LOCAL;
+      });
+    } catch (error) {
+      Logger.error('[DATA] error:saveLearnPercentage', error);
+    }
+  }
+
+  /** Stores percentage and level of several categories in one go; the screens hear of it once. */
+  static saveProgress(categories: Iterable<QVStaticCategory>): void {
+    tellCategoryProgressOnce(() =>
+      changeProgress(() => {
+        for (const category of categories) {
+          category.saveLearnPercentage();
+          category.saveCurrentLevel();
+        }
+      }),
+    );
+  }
+
+  /** 0 to 100; null while the player has nothing stored here. */
+  getLearnPercentage(): number | null {
+    if (isVariant('TESTING_LEARN_CALCULATIONS')) return 20;
+    const record = this.getUserdata(false);
+    if (record?.learnPercentage === null && record.lastLearnedTimestamp) this.saveLearnPercentage();
+    return record?.learnPercentage ?? null;
+  }
+
+  getTotalPercentageString(): string {
+    return staticData.getTitleForPercentage(this.getLearnPercentage());
+  }
+
+  getBackgroundColorLearn(): string {
+    return this.getUserdata(false)
+      ? staticData.getColorForPercentage(this.getLearnPercentage())
+      : StyleConstants.COLORS.PRIMARY;
+  }
+
+  /** Forgets what the player has learnt here; play results stay. */
+  resetLearnMode(): true {
+    reset([this]);
+    return true;
+  }
+
+  static resetLearnModeForAll(): void {
+    reset(QVStaticCategory.getAll().items);
+  }
+
+  /** Brings stored levels up to date when the scheme of levels has changed. */
+  static migrateLevels(): void {
+    if ((SettingsManager.getValue('LEVELS_VERSION') ?? 0) >= AppConstants.LEVELS_VERSION) return;
+    tellCategoryProgressOnce(() =>
+      changeProgress(() => {
+        for (const category of withProgress(QVStaticCategory.getAll())) category.saveCurrentLevel();
+      }),
+    );
+    SettingsManager.setValue('LEVELS_VERSION', AppConstants.LEVELS_VERSION);
+  }
+
+  // Rounds
+
+  /** The next locations of a learn round that began at a time in unix seconds. */
+  getLearnLocationIds(reload: number, gameStartTimestamp: number): string[] {
+    return findFixedLocations() ?? this.getLearnLocationIdsLevels(reload, gameStartTimestamp);
+  }
+
+  getLearnLocationIdsLevels(reload: number, gameStartTimestamp: number): string[] {
+    const pool = UserdataLocation.withRecords(this.getLocationsForCurrentLevel(GameMode.LEARN));
+    const batch = chooseLearnBatch(
+      pool.map(({ location, record }) => ({ id: location.uuid, record })),
+      {
+        roundStart: gameStartTimestamp,
+        balance: GameSettings.getLearnModeBalance(),
+        masteredScore: CONFIGURATION.COMBINED_SCORE_MAX,
+        shuffle: arrayUtils.shuffle,
+      },
+    );
+    Logger.log('[DATA] learn batch', reload, `${batch.length} of ${pool.length}`);
+    return batch;
+  }
+
+  /** The locations of a round of fixed length, or of a full one. */
+  getLocationIdsForGameRoundType(gameRoundType: GameRoundType, gameMode: GameMode): string[] {
+    const fixed = findFixedLocations();
+    if (fixed) return fixed;
+    const locations = this.getLocationsForCurrentLevel(gameMode);
+    if (gameRoundType === GameRoundType.FULL) return toIds(arrayUtils.shuffle(locations));
+    return choosePlayLocations(
+      UserdataLocation.withRecords(locations).map(({ location, record }) => ({
+        id: location.uuid,
+        lastPlayed: record?.lastPlayedTimestamp ?? 0,
+      })),
+      GameConstants.getNumberOfLocationsForGameRoundType(gameRoundType),
+      arrayUtils.shuffle,
+    );
+  }
+
+  // The map
+
+  /** What a tapped feature of the map stands for; null if it is nothing to answer with. */
+  getLocationByFeature(feature: MapFeatureProperties): QVStaticLocation | null {
+    return findLocationOfFeature(this, feature, () => QVStaticLocation.getLocationsByType('country').items);
+  }
+
+  /** The place nearest to a tap, if one is near. */
+  getClosestLocation(coordinate: Coordinate): QVStaticLocation | null {
+    let closest: QVStaticLocation | null = null;
+    let shortest = TAP_RADIUS;
+    for (const location of this.getLocationsFiltered()) {
+      const distance = MapUtils.distanceBetweenCoordinates(coordinate, location.getCoordinates());
+      if (distance < shortest) {
+        shortest = distance;
+        closest = location;
+      }
+    }
+    return closest;
+  }
+
+  /** The places as circles in the colours of the player's scores; areas have none. */
+  getCircleFeatures(gameMode: GameMode): CircleFeature[] {
+    if (this.isBoundaryCategory) return [];
+    const colorOf = (location: QVStaticLocation) => {
+      if (gameMode === GameMode.LEARN) return location.getCombinedScoreColor();
+      return gameMode === GameMode.MULTIPLAYER
+        ? StyleConstants.COLORS.UNPLAYED
+        : location.getDistanceScoreColor();
+    };
+    return this.getLocationsFiltered().map((location) => ({
+      coordinate: location.getCoordinates(),
+      color: colorOf(location),
+      locationId: location.uuid,
+    }));
+  }
+
+  // Play results
+
+  getTotalRoundsPlay(): number {
+    return this.getUserdata(false)?.totalRoundsDistance ?? 0;
+  }
+
+  /** Metres an answer; 0 before the first one. */
+  getAverageDistance(): number {
+    const answers = this.getTotalRoundsPlay();
+    return answers && (this.getUserdata(false)?.totalDistance ?? 0) / answers;
+  }
+
+  getAverageDistanceString(): string {
+    return this.getTotalRoundsPlay() ? stringUtils.distanceString(this.getAverageDistance()) : '-';
+  }
+
+  getBackgroundColorPlay(): string {
+    return this.getTotalRoundsPlay()
+      ? GameConstants.getColorForScore(this.getAverageDistance())
+      : StyleConstants.COLORS.PRIMARY;
+  }
+
+  getScoreDisplayData(): ScoreDisplaySummary {
+    return Score.getScoreDisplayDataForCategory(this.uuid);
+  }
+
+  // Test builds
+
+  updateLast(gameMode: GameMode): void {
+    const record = this.getUserdata(true);
+    changeProgress(() => {
+      if (gameMode === GameMode.LEARN) record.lastLearnedTimestamp = nowInSeconds();
+      if (gameMode === GameMode.PLAY) record.lastPlayedTimestamp = nowInSeconds();
+      record.lastSource = LOCAL;
+    });
+  }
+
+  setupAlmostCompleteLevel(remaining: number): void {
+    scenarios.setupAlmostCompleteLevel(this, remaining);
+  }
+
+  generateLearnScenario(): void {
+    scenarios.generateLearnScenario(this);
+  }
+
+  simulateLearnMode(): void {
+    scenarios.simulateLearnMode(this);
+  }
+
+  static generateScreenshotData(): void {
+    scenarios.generateScreenshotData();
+  }
+
+  // Finders
+
+  static getById(uuid: string | null | undefined): QVStaticCategory | null {
+    return DatabaseManager.getStaticRealm()?.find(QVStaticCategory, uuid) ?? null;
+  }
+
+  /** By the exact English title. */
+  static getByTitle(title: string): QVStaticCategory | null {
+    return worldRecords(QVStaticCategory).where({ title_en: title }).first;
+  }
+
+  static getDefault(): QVStaticCategory | null {
+    return QVStaticCategory.getById(SettingsManager.getConfiguration().DEFAULT_CATEGORY_ID);
+  }
+
+  /** The category that the player chose last. */
+  static getLast(): QVStaticCategory | null {
+    return QVStaticCategory.getById(AppSettings.getLastCategoryID()) ?? QVStaticCategory.getDefault();
+  }
+
+  static getAll(): Collection<QVStaticCategory> {
+    return worldRecords(QVStaticCategory);
+  }
+
+  static checkIfLocationIsIncluded(categoryId: string, locationId: string): boolean {
+    return QVStaticCategory.getCategoryIdsContainingLocation(locationId).includes(categoryId);
+  }
+
+  static getCategoryIdsContainingLocation(locationId: string): string[] {
+    return toIds(QVStaticLocation.getById(locationId)?.categories ?? []);
+  }
+
+  /** The categories of a location whose reviews are switched on. */
+  static getActiveCategoriesContainingLocation(locationId: string, userId: string): string[] {
+    const active = UserdataCategory.getActiveCategoryIdsForUser(userId);
+    if (active.length === 0) return [];
+    return QVStaticCategory.getCategoryIdsContainingLocation(locationId).filter((id) => active.includes(id));
+  }
+}
+
+const toIds = (records: readonly { uuid: string }[]) => records.map(({ uuid }) => uuid);
+
+/** The categories in which the current player has done something. */
+function withProgress(categories: Iterable<QVStaticCategory>): QVStaticCategory[] {
+  return [...categories].filter((category) => category.getUserdata(false));
+}
+
+function reset(categories: readonly QVStaticCategory[]): void {
+  changeProgress(() => {
+    for (const category of categories) {
+      for (const { record } of UserdataLocation.withRecords(category.getLocationsFiltered())) {
+        record?.initializeLearnMode();
+      }
+      category.getUserdata(false)?.initializeLearnMode();
+    }
+  });
+  const sharing = categories.flatMap(({ locations }) => locations.flatMap((location) => location.categories));
+  QVStaticCategory.saveProgress(withProgress(new Set(sharing)));
+  for (const category of categories) LearnScheduleTask.deleteTasksForCategoryId(category.uuid);
+  LearnSchedule.clearLearnSchedules();
+}
+
+/** One test build asks for the same place again and again. */
+function findFixedLocations(): string[] | null {
+  const location = isVariant('TESTING_SPECIFIC_LOCATION') ? QVStaticLocation.getByTitle('Hawaii') : null;
+  return location && Array(4).fill(location.uuid);
+}

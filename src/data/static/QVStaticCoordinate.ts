@@ -1,0 +1,12 @@
+import type { Coordinate } from '@/core/CoordinateBounds';
+
+/** One point of a location's outline. Outlines are stored packed; points are made when somebody asks. */
+export type QVStaticCoordinate = Coordinate;
+
+/** Unpacks latitude, longitude, latitude and so on. */
+export function unpackCoordinates(boundary: Float32Array): QVStaticCoordinate[] {
+  return Array.from({ length: boundary.length / 2 }, (_, i) => ({
+    latitude: boundary[2 * i],
+    longitude: boundary[2 * i + 1],
+  }));
+}

@@ -1,0 +1,262 @@
+import type { ReactElement } from 'react';
+import { AppSettings } from '@/core/AppSettings';
+import { arrayUtils } from '@/core/arrayUtils';
+import type { Coordinate, CoordinateBounds } from '@/core/CoordinateBounds';
+import { GameMode, GameType, LocationTypes } from '@/core/enumerations';
+import { GameConstants } from '@/core/GameConstants';
+import { GameSettings } from '@/core/GameSettings';
+import { MapIsos } from '@/core/MapIsos';
+import { MapUtils } from '@/core/MapUtils';
+import { staticData } from '@/core/staticData';
+import { stringUtils } from '@/core/stringUtils';
+import type { Collection } from '@/platform/database';
+import { Logger } from '@/platform/logger';
+import type { GameAnswer, GameTask } from '@/store/gameRecords';
+import { DatabaseManager, worldRecords } from '../DatabaseManager';
+import { chooseAnswerOptions, type OptionKind } from '../rules/answerOptions';
+import { UserdataLocation } from '../userdata/UserdataLocation';
+import { nearestBoundaryPoint } from './boundary';
+import { parseBoundingBox } from './boundingBox';
+import { CountryFlag, getFlag } from './CountryFlag';
+import { allCodes } from './codes';
+import { inDataLanguage } from './dataLanguage';
+import { QVStaticCategory } from './QVStaticCategory';
+import { type QVStaticCoordinate, unpackCoordinates } from './QVStaticCoordinate';
+import { LocationRecord } from './schemas';
+
+/** Areas are answered on the map by the area that was tapped; everything else is a point. */
+const AREA_TYPES: readonly string[] = [
+  LocationTypes.COUNTRY,
+  LocationTypes.STATE,
+  LocationTypes.MOUNTAIN,
+  LocationTypes.MARINE,
+  LocationTypes.CUSTOM,
+];
+
+/** With fewer entries of its own kind a themed place gets its answer options from all others. */
+const ENOUGH_OF_A_KIND = 4;
+
+/** One place or area that the game asks for, with what the current player knows of it. */
+export class QVStaticLocation extends LocationRecord {
+  get title(): string {
+    return inDataLanguage(this, 'title');
+  }
+
+  get subtitle(): string {
+    return inDataLanguage(this, 'subtitle');
+  }
+
+  /** Address of the encyclopedia article. */
+  get wikipedia(): string {
+    const language = AppSettings.getDataLanguage();
+    const page = this[`wikipedia_${language}`];
+    return page ? articleAddress(language, page) : articleAddress('en', this.wikipedia_en ?? '');
+  }
+
+  get isPlaceLocation(): boolean {
+    return !AREA_TYPES.includes(this.locationType);
+  }
+
+  get boundaryCoordinates(): QVStaticCoordinate[] {
+    return unpackCoordinates(this.boundary);
+  }
+
+  /** The question of a themed entry, such as an airline's hub; null when the title alone is the question. */
+  getCustomQuestion(gameType: GameType): string | null {
+    const { QUESTIONS_FOR_CUSTOM_TYPES: questions } = staticData;
+    const question = questions[this.customLocationType ?? ''] ?? questions[this.locationType];
+    const text = question?.[gameType][AppSettings.getDataLanguage()];
+    return text?.replace('{{customTitle}}', () => this.title) ?? null;
+  }
+
+  // Codes and flag
+
+  getIsos(): string[] {
+    return allCodes(this.iso, this.alt_iso);
+  }
+
+  getAdm0A3s(): string[] {
+    return allCodes(this.adm0_a3, this.alt_adm0_a3);
+  }
+
+  /** The two-letter code of a country. */
+  getAdm0A2(): string | null {
+    if (this.locationType !== LocationTypes.COUNTRY || !this.adm0_a3) return null;
+    return MapIsos.iso31661Alpha3ToAlpha2[this.adm0_a3.toUpperCase()] ?? null;
+  }
+
+  getCountryFlagView(size: number): ReactElement | null {
+    const isoCode = this.getAdm0A2();
+    return isoCode ? CountryFlag({ isoCode, size }) : null;
+  }
+
+  getCountryFlagWidth(height: number): number {
+    const flag = getFlag(this.getAdm0A2());
+    return flag ? (height / flag.height) * flag.width : 0;
+  }
+
+  // Geometry; distances are whole metres
+
+  getCoordinates(): Coordinate {
+    return { latitude: this.lat ?? 0, longitude: this.lng ?? 0 };
+  }
+
+  /** Null for places and for areas without a box. */
+  getBounds(): CoordinateBounds | null {
+    return this.isPlaceLocation ? null : parseBoundingBox(this.boundingBox);
+  }
+
+  getMixedBounds(): CoordinateBounds | Coordinate {
+    return this.getBounds() ?? this.getCoordinates();
+  }
+
+  /** To an area's outline, from inside too; to a place's centre. */
+  getDistanceTo(coordinate: Coordinate): number {
+    return this.boundary.length > 0
+      ? this.getDistanceForBoundaries(coordinate)
+      : MapUtils.distanceBetweenCoordinates(coordinate, this.getCoordinates());
+  }
+
+  getDistanceForBoundaries(coordinate: Coordinate): number {
+    return nearestBoundaryPoint(this.boundary, coordinate).distance;
+  }
+
+  getClosestCoordinate(coordinate: Coordinate): Coordinate {
+    return nearestBoundaryPoint(this.boundary, coordinate).coordinate ?? this.getCoordinates();
+  }
+
+  /** Other places to show as wrong answers: up to 3 to choose from, or 9 pins (29 for experts). */
+  getLocationOptionsForCategory(
+    category: QVStaticCategory | null,
+    _gameMode: GameMode,
+    gameType: GameType,
+  ): QVStaticLocation[] {
+    const all =
+      category?.getLocationsFiltered() ?? QVStaticLocation.getLocationsByType(this.locationType).items;
+    const kind = this.customLocationType;
+    const sameKind = kind ? all.filter((location) => location.customLocationType === kind) : [];
+    const pool = sameKind.length >= ENOUGH_OF_A_KIND ? sameKind : all;
+
+    const { title } = this;
+    const others = pool.filter((location) => location !== this && location.title !== title);
+    let options: OptionKind = 'choice';
+    if (gameType === GameType.MAP) options = GameSettings.getExpertMode() ? 'expertPins' : 'pins';
+    return chooseAnswerOptions(this.withDistances(others), options, arrayUtils.shuffle).map(
+      ({ location }) => location,
+    );
+  }
+
+  /** The nearest locations of the whole category, this one and the excluded ones aside. */
+  getClosestLocationsForCategory(
+    category: QVStaticCategory,
+    excludedIds: readonly string[],
+    count: number,
+  ): QVStaticLocation[] {
+    const others = category.locations.filter((each) => each !== this && !excludedIds.includes(each.uuid));
+    return this.withDistances(others)
+      .sort((a, b) => a.distance - b.distance)
+      .slice(0, count)
+      .map(({ location }) => location);
+  }
+
+  private withDistances(locations: readonly QVStaticLocation[]) {
+    const centre = this.getCoordinates();
+    return locations.map((location) => ({
+      location,
+      distance: MapUtils.distanceBetweenCoordinates(centre, location.getCoordinates()),
+    }));
+  }
+
+  // What the current player knows
+
+  /** With `create` a missing record is made, so never ask for that while drawing. */
+  getUserdata(create = true): UserdataLocation | null {
+    return UserdataLocation.getForLocation(this.uuid, create);
+  }
+
+  /** 1 to 24, null before the first learn answer. */
+  getCombinedScore(): number | null {
+    const record = this.getUserdata(false);
+    return (record?.combinedRepetitions && record.combinedScore) || null;
+  }
+
+  getCombinedScoreColor(): string {
+    const score = this.getCombinedScore();
+    return score === null ? staticData.getColorForBracket(0) : staticData.getColorForCombinedScore(score);
+  }
+
+  getCombinedScoreSymbol(): string | null {
+    const score = this.getUserdata(false)?.combinedScore;
+    return (score && staticData.getSymbolForCombinedScore(score)) || null;
+  }
+
+  getCombinedRepetitions(): number {
+    return this.getUserdata(false)?.combinedRepetitions ?? 0;
+  }
+
+  /** Metres an answer in play rounds. */
+  getAverageDistance(): number | null {
+    const record = this.getUserdata(false);
+    if (!record?.totalRoundsDistance || record.totalDistance === null) return null;
+    return record.totalDistance / record.totalRoundsDistance;
+  }
+
+  getDistanceScore(): string | null {
+    const distance = this.getAverageDistance();
+    return distance === null ? null : stringUtils.distanceString(distance);
+  }
+
+  getDistanceScoreColor(): string {
+    const distance = this.getAverageDistance();
+    return distance === null ? staticData.getColorForBracket(0) : GameConstants.getColorForScore(distance);
+  }
+
+  getDistanceRepetitions(): number {
+    return this.getUserdata(false)?.totalRoundsDistance ?? 0;
+  }
+
+  // Answers
+
+  /** Books a confirmed answer; a learn answer also refreshes every category that holds the location. */
+  static recordAnswerForGameTask(gameTask: GameTask, answer: GameAnswer, gameMode: GameMode): void {
+    try {
+      UserdataLocation.recordAnswerForGameTask(gameTask, answer, gameMode);
+    } catch (error) {
+      Logger.error('[DATA] recordAnswerForGameTask:error', error);
+    }
+    if (gameMode !== GameMode.LEARN) return;
+    QVStaticCategory.saveProgress(QVStaticLocation.getById(gameTask.locationId)?.categories ?? []);
+  }
+
+  /** Notes that a location was played, for rounds that don't count for learning. */
+  static recordLastPlayedForLocationId(locationId: string, categoryId?: string | null): void {
+    try {
+      UserdataLocation.recordLastPlayedForLocationId(locationId, categoryId);
+    } catch (error) {
+      Logger.error('[DATA] recordLastPlayedForLocationId:error', error);
+    }
+  }
+
+  // Finders
+
+  static getById(uuid: string | null | undefined): QVStaticLocation | null {
+    return DatabaseManager.getStaticRealm()?.find(QVStaticLocation, uuid) ?? null;
+  }
+
+  /** By the exact English title. */
+  static getByTitle(title: string): QVStaticLocation | null {
+    return worldRecords(QVStaticLocation).where({ title_en: title }).first;
+  }
+
+  static getLocationsByType(locationType: string): Collection<QVStaticLocation> {
+    return worldRecords(QVStaticLocation).where({ locationType });
+  }
+
+  static getAll(): Collection<QVStaticLocation> {
+    return worldRecords(QVStaticLocation);
+  }
+}
+
+function articleAddress(language: string, page: string): string {
+  return `https://${language}.wikipedia.org/wiki/${page}`;
+}

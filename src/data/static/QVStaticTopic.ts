@@ -1,0 +1,40 @@
+import { AppSettings } from '@/core/AppSettings';
+import type { Collection } from '@/platform/database';
+import { DatabaseManager, worldRecords } from '../DatabaseManager';
+import { inDataLanguage } from './dataLanguage';
+import type { QVStaticCategory } from './QVStaticCategory';
+import { TopicRecord } from './schemas';
+
+/** A group of categories, such as the countries. */
+export class QVStaticTopic extends TopicRecord {
+  get title(): string {
+    return inDataLanguage(this, 'title');
+  }
+
+  /** By priority, then by short title. */
+  getOrderedCategories(): QVStaticCategory[] {
+    const language = AppSettings.getDataLanguage();
+    const shortTitle = (category: QVStaticCategory) => category[`shorttitle_${language}`] ?? '';
+    return this.categories.toSorted(
+      (a, b) => b.priority - a.priority || shortTitle(a).localeCompare(shortTitle(b), language),
+    );
+  }
+
+  static getById(uuid: string | null | undefined): QVStaticTopic | null {
+    return DatabaseManager.getStaticRealm()?.find(QVStaticTopic, uuid) ?? null;
+  }
+
+  /** By the exact English title. */
+  static getByTitle(title: string): QVStaticTopic | null {
+    return worldRecords(QVStaticTopic).where({ title_en: title }).first;
+  }
+
+  static getDefault(): QVStaticTopic | null {
+    return QVStaticTopic.getByTitle('Countries');
+  }
+
+  /** The most important first. */
+  static getList(): Collection<QVStaticTopic> {
+    return worldRecords(QVStaticTopic).sorted(['priority', 'down']);
+  }
+}

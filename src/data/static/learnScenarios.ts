@@ -1,0 +1,140 @@
+import { AppConstants } from '@/core/AppConstants';
+import { DEFAULT_PLAYER_ID, GameMode, GameType, ResultStatus } from '@/core/enumerations';
+import { GameSettings } from '@/core/GameSettings';
+import { numberUtils } from '@/core/numberUtils';
+import { Logger } from '@/platform/logger';
+import { changeProgress } from '../DatabaseManager';
+import { getGameTask, getGameTasksFromLocationIds } from '../gameTasks';
+import { currentDay, nowInSeconds } from '../present';
+import { startOfDay } from '../rules/calendar';
+import { CONFIGURATION } from '../rules/learningScore';
+import { LearnScheduleTask } from '../userdata/LearnScheduleTask';
+import { LOCAL } from '../userdata/schemas';
+import { User } from '../userdata/User';
+import { UserdataCategory } from '../userdata/UserdataCategory';
+import type { UserdataLocation } from '../userdata/UserdataLocation';
+import { QVStaticCategory } from './QVStaticCategory';
+import { QVStaticLocation } from './QVStaticLocation';
+
+// Prepared states of learning for test builds. Nothing here runs in a release build.
+
+type Variant = keyof typeof AppConstants.RELEASE_VERSIONS;
+
+const isBuild = (...variants: Variant[]) =>
+  variants.some((name) => AppConstants.RELEASE_VERSION === AppConstants.RELEASE_VERSIONS[name]);
+
+/** A category that never gets complete must not keep the app from starting. */
+const MOST_ROUNDS = 1000;
+
+function setRecords(
+  locations: readonly QVStaticLocation[],
+  valuesOf: (place: number) => Partial<UserdataLocation>,
+): void {
+  changeProgress(() => {
+    locations.forEach((location, place) => {
+      const record = location.getUserdata(true);
+      if (record) Object.assign(record, valuesOf(place));
+    });
+  });
+}
+
+/** Everything learnt but the least known locations. */
+export function setupAlmostCompleteLevel(category: QVStaticCategory, remaining: number): void {
+  if (isBuild('RELEASE')) return;
+  category.resetLearnMode();
+  const ranking = category.getLocationsFiltered().toSorted((a, b) => b.influence_score - a.influence_score);
+  setRecords(ranking.slice(0, ranking.length - remaining), () => ({
+    combinedRepetitions: 1,
+    combinedScore: CONFIGURATION.COMBINED_SCORE_MAX,
+    lastResultStatus: ResultStatus.RIGHT,
+    lastSource: LOCAL,
+  }));
+  QVStaticCategory.saveProgress([category]);
+}
+
+/** Everything mastered and due tomorrow, but for the first location, which is a little weaker. */
+export function generateLearnScenario(category: QVStaticCategory): void {
+  if (!isBuild('TESTING_LEARN_LOCATION_SELECTION')) return;
+  setRecords(category.locations, (place) => ({
+    combinedRepetitions: 1,
+    sm2_repetitions: 1,
+    sm2_repetitionTimestamp: nowInSeconds() + 86_400,
+    combinedScore: CONFIGURATION.COMBINED_SCORE_MAX - (place === 0 ? 4 : 0),
+  }));
+  category.saveLearnPercentage();
+}
+
+/** Plays learn rounds, one new location in five wrong, until everything is mastered. */
+export function simulateLearnMode(category: QVStaticCategory): void {
+  if (!isBuild('TESTING_SIMULATE_LEARN_MODE')) return;
+  category.resetLearnMode();
+  const start = nowInSeconds();
+  const repetitions = new Map<string, number>();
+  for (let round = 1; round <= MOST_ROUNDS; round++) {
+    const batch = category.getLearnLocationIds(round, start);
+    if (batch.length === 0) Logger.error('[DATA] No locations returned');
+    const tasks = Object.values(getGameTasksFromLocationIds(batch, category.uuid, GameType.MAP, false));
+    Logger.log(`[DATA] Iteration ${round}`, tasks.length);
+    for (const task of tasks) {
+      const location = QVStaticLocation.getById(task.locationId);
+      if (!location) continue;
+      const isWrong = location.getCombinedRepetitions() === 0 && numberUtils.getRandomInteger(0, 10) > 7;
+      const answer = {
+        userId: DEFAULT_PLAYER_ID,
+        confirmed: true,
+        isConfirming: false,
+        coordinate: location.getCoordinates(),
+        distance: 0,
+        locationId: location.uuid,
+        resultStatus: isWrong ? ResultStatus.WRONG : ResultStatus.RIGHT,
+      };
+      QVStaticLocation.recordAnswerForGameTask(task, answer, GameMode.LEARN);
+      const title = location.title_en ?? '';
+      repetitions.set(title, (repetitions.get(title) ?? 0) + 1);
+    }
+    const percentage = category.getLearnPercentage() ?? 0;
+    Logger.log('[DATA] learnt', percentage);
+    if (batch.length === 0 || percentage >= 100) break;
+  }
+  for (const [title, count] of repetitions) Logger.log(`[DATA] ${title} | ${count}`);
+}
+
+/** Colourful maps for store pictures. */
+export function generateScreenshotData(): void {
+  if (!isBuild('SCREENSHOT')) return;
+  for (const category of QVStaticCategory.getAll()) {
+    setRecords(category.locations, () => ({
+      lastSource: LOCAL,
+      combinedRepetitions: numberUtils.getRandomInteger(1, 4),
+      combinedScore: numberUtils.getRandomInteger(numberUtils.getRandomInteger(4, 20), 24),
+    }));
+    QVStaticCategory.saveProgress([category]);
+  }
+}
+
+/** Location and category, by English title. */
+const TEST_REVIEWS = [
+  ['Washington', 'US States'],
+  ['Germany', 'Countries in Europe'],
+  ['California', 'US States'],
+  ['Alps', 'Mountain ranges of the world'],
+  ['Greenland', 'Countries of the World'],
+  ['Northern Cyprus', 'Countries of the World'],
+] as const;
+
+/** Some reviews that are due today. */
+export function createTestTasks(): void {
+  if (!isBuild('TESTING_REPETITION_MODE')) return;
+  const today = currentDay();
+  TEST_REVIEWS.forEach(([locationTitle, categoryTitle], index) => {
+    const category = QVStaticCategory.getByTitle(categoryTitle);
+    if (!category) return;
+    UserdataCategory.setReviewState(category.uuid, User.getCurrentId(), 'active');
+    const [location, ...others] = category.locations.filter(({ title_en }) => title_en === locationTitle);
+    if (!location || others.length > 0) return;
+    setRecords([location], () => ({ sm2_repetitionTimestamp: startOfDay(today) }));
+    const showPins = GameSettings.getShowPins();
+    const task = getGameTask(null, index, location.uuid, category.uuid, GameType.MAP, showPins);
+    LearnScheduleTask.createFromGameTask(task, today);
+  });
+}

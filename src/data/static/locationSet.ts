@@ -1,0 +1,54 @@
+import { levelSizes } from '../rules/levels';
+import type { QVStaticCategory } from './QVStaticCategory';
+import type { QVStaticLocation } from './QVStaticLocation';
+
+/** Has no flag of its own, so no flag question can ask for it. */
+const LOCATION_WITHOUT_FLAG = '2cc4607b-5b7c-44d9-880c-c0e29be1bdca';
+
+/** Which of a category's locations the player wants to see. */
+export interface LocationFilter {
+  dependent: boolean;
+  disputed: boolean;
+  /** Only flags are asked for. */
+  flagsOnly: boolean;
+}
+
+/** The locations of a category that take part, and their order in the levels. */
+export class LocationSet {
+  private ranked: readonly QVStaticLocation[] | null = null;
+  private sizes: readonly number[] | null = null;
+
+  constructor(readonly locations: readonly QVStaticLocation[]) {}
+
+  /** The best known first. */
+  get ranking(): readonly QVStaticLocation[] {
+    this.ranked ??= this.locations.toSorted((a, b) => b.influence_score - a.influence_score);
+    return this.ranked;
+  }
+
+  get levelSizes(): readonly number[] {
+    this.sizes ??= levelSizes(this.locations.length);
+    return this.sizes;
+  }
+}
+
+/** The world never changes while the app runs, so each choice of filters is worked out once. */
+const known = new WeakMap<QVStaticCategory, (LocationSet | undefined)[]>();
+
+export function getLocationSet(category: QVStaticCategory, filter: LocationFilter): LocationSet {
+  let sets = known.get(category);
+  if (!sets) {
+    sets = [];
+    known.set(category, sets);
+  }
+  const choice = Number(filter.dependent) + 2 * Number(filter.disputed) + 4 * Number(filter.flagsOnly);
+  sets[choice] ??= new LocationSet(
+    category.locations.filter(
+      (location) =>
+        (filter.dependent || !location.dependent) &&
+        (filter.disputed || !location.disputed) &&
+        !(filter.flagsOnly && location.uuid === LOCATION_WITHOUT_FLAG),
+    ),
+  );
+  return sets[choice];
+}

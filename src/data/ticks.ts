@@ -1,0 +1,36 @@
+import { ACTION } from '@/store/appReducer';
+import { store } from '@/store/store';
+
+let gathering = false;
+let progressChanged = false;
+
+/** Tells the screens that the stored progress of a category changed. */
+export function tellCategoryProgress(): void {
+  progressChanged = gathering;
+  if (!gathering) store.dispatch({ type: ACTION.CATEGORY_PROGRESS_TICK });
+}
+
+/** Lets many changes of progress be told at once, when all are stored. */
+export function tellCategoryProgressOnce(change: () => void): void {
+  if (gathering) {
+    change();
+    return;
+  }
+  gathering = true;
+  try {
+    change();
+  } finally {
+    gathering = false;
+    if (progressChanged) tellCategoryProgress();
+  }
+}
+
+/** Tells the screens that a profile, or the choice of the current one, changed. */
+export function tellUserProfile(): void {
+  store.dispatch({ type: ACTION.USER_PROFILE_TICK });
+}
+
+/** Tells the screens that a round was finished. */
+export function tellEngagement(): void {
+  store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
+}

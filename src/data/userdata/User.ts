@@ -1,0 +1,310 @@
+import { AppSettings } from '@/core/AppSettings';
+import { dateUtils } from '@/core/dateUtils';
+import { isDefaultUsername } from '@/core/defaultUsernames';
+import { GameMode } from '@/core/enumerations';
+import { stringUtils } from '@/core/stringUtils';
+import { localizedString } from '@/localisation/localizedString';
+import { accept, type Collection } from '@/platform/database';
+import { Logger } from '@/platform/logger';
+import { changeProgress, DatabaseManager, progressRecords } from '../DatabaseManager';
+import { dataHooks } from '../hooks';
+import { currentDay } from '../present';
+import { shiftDay } from '../rules/calendar';
+import {
+  ENGAGEMENT_MODE,
+  evaluateMilestones,
+  modeFirstValues,
+  parseModesPlayed,
+  serializeModesPlayed,
+} from '../rules/milestones';
+import { decideRemoteFirebaseUid } from '../rules/profileLink';
+import { updateEngagementStreak, updateStreak } from '../rules/streaks';
+import { tellUserProfile } from '../ticks';
+import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
+import { Score } from './Score';
+import { LOCAL, UserRecord } from './schemas';
+import { UserdataCategory } from './UserdataCategory';
+import { UserdataLocation } from './UserdataLocation';
+import { UserMilestone } from './UserMilestone';
+
+/** A cloud account moved from one profile to another. */
+export interface ProfileUidConflict {
+  firebaseUid: string;
+  claimantUuid: string;
+  previousHolderUuid: string;
+}
+
+export interface RoundCompletionResult {
+  newlyEarnedIds: string[];
+  shieldConsumed: boolean;
+  streak: number;
+}
+
+/** The profile that is made when there is none. */
+const FIRST_USER_ID = 'defaultuser';
+
+/** How many days the lists of kept and saved days go back. */
+const REMEMBERED_DAYS = 14;
+
+/** More milestones of one round than these are earned without a celebration. */
+const CELEBRATED_AT_ONCE = 3;
+
+type IntroFlag = 'introLearnMode' | 'introPlayMode' | 'introMultiplayerMode';
+
+const INTRO_FLAGS: Record<GameMode, IntroFlag> = {
+  [GameMode.LEARN]: 'introLearnMode',
+  [GameMode.PLAY]: 'introPlayMode',
+  [GameMode.LOCAL_MULTIPLAYER]: 'introPlayMode',
+  [GameMode.MULTIPLAYER]: 'introMultiplayerMode',
+};
+
+/** A player's profile on this device. Everything that is learnt and played belongs to one. */
+export class User extends UserRecord {
+  getUsernameString(): string {
+    return this.username || 'User';
+  }
+
+  changeUsername(username: string): void {
+    this.change({ username });
+    tellUserProfile();
+    dataHooks.syncBackup();
+  }
+
+  /** Deletes the profile alone; what it has learnt stays. Another profile becomes the current one. */
+  deleteUser(): true {
+    if (AppSettings.getCurrentUserID() === this.uuid) AppSettings.resetCurrentUserID();
+    changeProgress((database) => database.delete(this));
+    User.getCurrentUser();
+    return true;
+  }
+
+  private change(values: Partial<User>): void {
+    changeProgress(() => Object.assign(this, values, { lastSource: LOCAL }));
+  }
+
+  // What the profile has done
+
+  locations(): Collection<UserdataLocation> {
+    return UserdataLocation.getAllForUser(this.uuid).where((record) => !record.isBlank);
+  }
+
+  categories(): Collection<UserdataCategory> {
+    return UserdataCategory.getAllForUser(this.uuid).where((record) => !record.isBlank);
+  }
+
+  hasUserdata(): boolean {
+    return this.locations().length > 0 || this.categories().length > 0;
+  }
+
+  /** Nothing would be lost with this profile. */
+  isPristine(): boolean {
+    return !this.hasUserdata() && Score.getAll().where({ userId: this.uuid }).length === 0;
+  }
+
+  /** Nobody has used the profile or given it a name yet. */
+  get isBlank(): boolean {
+    return (
+      (!this.username || isDefaultUsername(this.username)) &&
+      !(this.firebaseUid || this.birthday || this.lastEngagedDate || this.lastReviewCompletedDate) &&
+      !(this.levelsCompleted || Object.values(INTRO_FLAGS).some((flag) => this[flag]))
+    );
+  }
+
+  // The current profile
+
+  /** Makes one if there is none. Null only if that fails. */
+  static getCurrentUser(): User | null {
+    const currentId = AppSettings.getCurrentUserID();
+    if (currentId) return User.getById(currentId) ?? User.createUser(currentId);
+    const user = User.getAll().first ?? User.createUser(FIRST_USER_ID, localizedString('Default User'));
+    if (user) User.switchUser(user.uuid);
+    return user;
+  }
+
+  /** Empty if there is no profile. */
+  static getCurrentId(): string {
+    return AppSettings.getCurrentUserID() || (User.getCurrentUser()?.uuid ?? '');
+  }
+
+  static switchUser(uuid: string): void {
+    AppSettings.setCurrentUserID(uuid);
+    tellUserProfile();
+  }
+
+  /** A profile that exists only gets the name. */
+  static createUser(
+    uuid = stringUtils.guid(),
+    username = localizedString('user_number', { number: 1 }),
+  ): User | null {
+    try {
+      const user = changeProgress((database) =>
+        database.create(User, { uuid, username, lastSource: LOCAL }, 'update'),
+      );
+      if (!user) throw new Error('The userdata database is closed.');
+      return user;
+    } catch (error) {
+      Logger.error('[USER] User:error', error);
+      return null;
+    }
+  }
+
+  /** Whole years; 0 without a birthday. */
+  static getCurrentAge(): number {
+    const birthday = User.getCurrentUser()?.birthday;
+    return birthday ? dateUtils.getAge(birthday) : 0;
+  }
+
+  static setBirthday(birthday: Date | null): void {
+    User.getCurrentUser()?.change({ birthday });
+  }
+
+  /** True once for each kind of round: asking counts as showing. */
+  static shouldShowIntro(gameMode: GameMode): boolean {
+    const user = User.getCurrentUser();
+    const flag = INTRO_FLAGS[gameMode];
+    if (!user || user[flag]) return false;
+    user.change({ [flag]: true });
+    dataHooks.syncBackup();
+    return true;
+  }
+
+  // Rounds
+
+  static incrementLevelsCompleted(count: number): void {
+    const user = count > 0 ? User.getCurrentUser() : null;
+    user?.change({ levelsCompleted: (user.levelsCompleted ?? 0) + count });
+  }
+
+  /** Books a finished round on the current profile: streak, counters and milestones. */
+  static recordRoundCompletion(mode: ENGAGEMENT_MODE): RoundCompletionResult | null {
+    return changeProgress(() => User.getCurrentUser()?.completeRound(mode, currentDay()) ?? null);
+  }
+
+  private completeRound(mode: ENGAGEMENT_MODE, today: string): RoundCompletionResult {
+    const { shieldConsumed, ...streak } = updateEngagementStreak(
+      {
+        currentEngagementStreak: this.currentEngagementStreak ?? 0,
+        longestEngagementStreak: this.longestEngagementStreak ?? 0,
+        lastEngagedDate: this.lastEngagedDate,
+        streakShieldAvailable: this.streakShieldAvailable ?? false,
+        shieldProgressDays: this.shieldProgressDays ?? 0,
+      },
+      today,
+    );
+    const modes = addOnce(parseModesPlayed(this.modesPlayed), mode);
+    const metrics = {
+      rounds: (this.roundsCompleted ?? 0) + 1,
+      modes: modes.length,
+      levels: this.levelsCompleted ?? 0,
+      dailies: (this.dailiesCompleted ?? 0) + (mode === ENGAGEMENT_MODE.DAILY ? 1 : 0),
+      streak: streak.currentEngagementStreak,
+      ...modeFirstValues(modes),
+    };
+    const newlyEarnedIds = evaluateMilestones(metrics, new Set(UserMilestone.getEarnedIds(this.uuid)));
+    const saved = parseModesPlayed(this.shieldSavedDates);
+    this.change({
+      ...streak,
+      roundsCompleted: metrics.rounds,
+      dailiesCompleted: metrics.dailies,
+      modesPlayed: serializeModesPlayed(modes),
+      keptDates: lastDays(addOnce(parseModesPlayed(this.keptDates), today)),
+      shieldSavedDates: lastDays(shieldConsumed ? addOnce(saved, shiftDay(today, -1)) : saved),
+    });
+    newlyEarnedIds.forEach((id, place) => {
+      UserMilestone.create(this.uuid, id, place >= CELEBRATED_AT_ONCE);
+    });
+    return { newlyEarnedIds, shieldConsumed, streak: streak.currentEngagementStreak };
+  }
+
+  /** Books a finished review round; the day is that of the next due review. */
+  static recordReviewSessionCompletion(nextExpectedReviewDate: string | null): User | null {
+    if (!DatabaseManager.getUserdataRealm()) return null;
+    const user = User.getCurrentUser();
+    user?.change(
+      updateStreak(
+        {
+          lastReviewCompletedDate: user.lastReviewCompletedDate,
+          currentReviewStreak: user.currentReviewStreak ?? 0,
+          longestReviewStreak: user.longestReviewStreak ?? 0,
+          nextExpectedReviewDate: user.nextExpectedReviewDate,
+        },
+        currentDay(),
+        nextExpectedReviewDate,
+      ),
+    );
+    return user;
+  }
+
+  // Finders
+
+  static getById(uuid: string | null | undefined): User | null {
+    return DatabaseManager.getUserdataRealm()?.find(User, uuid) ?? null;
+  }
+
+  static getAll(): Collection<User> {
+    return progressRecords(User).sorted(['username']);
+  }
+
+  static checkDoubleUsername(username: string): boolean {
+    return progressRecords(User).where({ username }).length > 0;
+  }
+
+  // Cloud account
+
+  static getByFirebaseUid(firebaseUid: string): User | null {
+    return progressRecords(User).where({ firebaseUid }).first;
+  }
+
+  /** Links the profile to a cloud account; null unlinks it. */
+  static setFirebaseUid(uuid: string, firebaseUid: string | null): void {
+    const user = User.getById(uuid);
+    if (!user) return;
+    user.change({ firebaseUid });
+    tellUserProfile();
+  }
+
+  // Backup
+
+  getPlainObject(): PlainRecord {
+    return this.toJSON();
+  }
+
+  /** The profiles that a backup has to take, by key; null when there are none. */
+  static getSyncItems(): Record<string, PlainRecord> | null {
+    return toSyncItems(User.getAll());
+  }
+
+  /**
+   * Takes a profile from the backup, unless the player has changed it since it was sent. Its cloud account moves
+   * here if another profile holds it, which is then told.
+   */
+  static updateFromRemote(row: unknown): ProfileUidConflict | null {
+    const { firebaseUid, ...values } = accept(User, row);
+    const { uuid } = values;
+    if (!uuid) return null;
+    const holder = firebaseUid ? User.getByFirebaseUid(firebaseUid) : null;
+    const decision = decideRemoteFirebaseUid({
+      incomingUid: firebaseUid,
+      localUid: User.getById(uuid)?.firebaseUid,
+      holderUuid: holder?.uuid,
+      targetUuid: uuid,
+    });
+    changeProgress(() => {
+      const user = takeFromBackup(User, values) ?? User.getById(uuid);
+      if (!user || !firebaseUid || decision === 'ignore') return;
+      if (holder) holder.firebaseUid = null;
+      user.firebaseUid = firebaseUid;
+    });
+    if (decision !== 'conflict' || !firebaseUid || !holder) return null;
+    tellUserProfile();
+    return { firebaseUid, claimantUuid: uuid, previousHolderUuid: holder.uuid };
+  }
+
+  static resetLastSource(): void {
+    markAllAsPending(User);
+  }
+}
+
+const addOnce = (items: readonly string[], item: string) =>
+  items.includes(item) ? [...items] : [...items, item];
+const lastDays = (days: readonly string[]) => serializeModesPlayed(days.slice(-REMEMBERED_DAYS));

@@ -1,0 +1,49 @@
+import { stringUtils } from '@/core/stringUtils';
+import { today } from '@/platform/clock';
+import type { Collection } from '@/platform/database';
+import { Logger } from '@/platform/logger';
+import { changeProgress, progressRecords } from '../DatabaseManager';
+import { LOCAL, UserMilestoneRecord } from './schemas';
+
+/** A milestone that a profile has earned, and whether that was celebrated. */
+export class UserMilestone extends UserMilestoneRecord {
+  static create(userId: string, milestoneId: string, celebrated = false): UserMilestone | null {
+    const now = today();
+    try {
+      return changeProgress((database) =>
+        database.create(UserMilestone, {
+          uuid: stringUtils.guid(),
+          userId,
+          milestoneId,
+          earnedAt: now,
+          celebratedAt: celebrated ? now : null,
+        }),
+      );
+    } catch (error) {
+      Logger.error('[USER] UserMilestone:create error', error);
+      return null;
+    }
+  }
+
+  static getEarnedIds(userId: string): string[] {
+    return ofUser(userId).items.flatMap(({ milestoneId }) => milestoneId || []);
+  }
+
+  /** Oldest first. */
+  static getUncelebrated(userId: string): Collection<UserMilestone> {
+    return ofUser(userId).where({ celebratedAt: null }).sorted(['earnedAt']);
+  }
+
+  static markCelebrated(uuid: string): void {
+    try {
+      changeProgress((database) => {
+        const milestone = database.find(UserMilestone, uuid);
+        if (milestone) Object.assign(milestone, { celebratedAt: today(), lastSource: LOCAL });
+      });
+    } catch (error) {
+      Logger.error('[USER] UserMilestone:markCelebrated error', error);
+    }
+  }
+}
+
+const ofUser = (userId: string) => progressRecords(UserMilestone).where({ userId });

@@ -1,0 +1,116 @@
+import { GameMode } from '@/core/enumerations';
+import type { Collection } from '@/platform/database';
+import { changeProgress, DatabaseManager, progressRecords } from '../DatabaseManager';
+import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
+import { LOCAL, UserdataCategoryRecord } from './schemas';
+import { User } from './User';
+
+export type ReviewState = 'active' | 'muted';
+
+/** How far one profile is in one category. */
+export class UserdataCategory extends UserdataCategoryRecord {
+  /** Nothing was done here: the record holds no more than its defaults. */
+  get isBlank(): boolean {
+    return !(
+      this.totalRoundsDistance ||
+      this.lastPlayedTimestamp ||
+      this.lastLearnedTimestamp ||
+      this.learnPercentage ||
+      this.currentLevel > 1 ||
+      this.currentLevelPlay ||
+      this.reviewState ||
+      this.includeDependentLocations ||
+      this.includeDisputedLocations
+    );
+  }
+
+  /** Null: no level was chosen for play rounds, so all count. */
+  getCurrentLevel(gameMode: GameMode): number | null {
+    return gameMode === GameMode.LEARN ? this.currentLevel || 1 : this.currentLevelPlay;
+  }
+
+  /** Back to the state before any learn answer. Call it inside a write. */
+  initializeLearnMode(): void {
+    this.learnPercentage = null;
+    this.currentLevel = 1;
+    this.currentLevelLearn = null;
+    this.learnProgressStatusCompletedShown = false;
+    this.lastSource = LOCAL;
+  }
+
+  getPlainObject(): PlainRecord {
+    return this.toJSON();
+  }
+
+  static getAll(): Collection<UserdataCategory> {
+    return progressRecords(UserdataCategory);
+  }
+
+  static getAllForUser(userId: string): Collection<UserdataCategory> {
+    return UserdataCategory.getAll().where({ userId });
+  }
+
+  static getForCategoryAndUser(categoryId: string, userId: string): UserdataCategory | null {
+    return DatabaseManager.getUserdataRealm()?.find(UserdataCategory, `${userId}-${categoryId}`) ?? null;
+  }
+
+  /** The current player's record. */
+  static getForCategoryId(categoryId: string, create: true): UserdataCategory;
+  static getForCategoryId(categoryId: string, create: boolean): UserdataCategory | null;
+  static getForCategoryId(categoryId: string, create: boolean): UserdataCategory | null {
+    const record = UserdataCategory.getForCategoryAndUser(categoryId, User.getCurrentId());
+    return record ?? (create ? UserdataCategory.createForCategoryId(categoryId) : null);
+  }
+
+  static createForCategoryId(categoryId: string): UserdataCategory {
+    const userId = User.getCurrentId();
+    const record = changeProgress((database) =>
+      database.create(UserdataCategory, { uuid: `${userId}-${categoryId}`, userId, categoryId }, 'update'),
+    );
+    if (!record) throw new Error('The userdata database is closed.');
+    return record;
+  }
+
+  /** Books the answer of a play round, in metres. */
+  static recordAnswerForCategoryId(categoryId: string, distance: number): void {
+    const record = UserdataCategory.getForCategoryId(categoryId, true);
+    changeProgress(() => {
+      record.totalDistance = (record.totalDistance ?? 0) + distance;
+      record.totalRoundsDistance = (record.totalRoundsDistance ?? 0) + 1;
+      record.lastSource = LOCAL;
+    });
+  }
+
+  // Reviews
+
+  static getActiveCategoryIdsForUser(userId: string): string[] {
+    return UserdataCategory.getAllForUser(userId)
+      .where({ reviewState: 'active' })
+      .items.flatMap(({ categoryId }) => categoryId || []);
+  }
+
+  static setReviewState(categoryId: string, userId: string, reviewState: ReviewState): void {
+    changeProgress((database) =>
+      database.create(
+        UserdataCategory,
+        { uuid: `${userId}-${categoryId}`, userId, categoryId, reviewState, lastSource: LOCAL },
+        'update',
+      ),
+    );
+  }
+
+  // Backup
+
+  static getSyncItems(userId: string): Record<string, PlainRecord> | null {
+    return toSyncItems(UserdataCategory.getAllForUser(userId));
+  }
+
+  /** Takes a record from the backup, unless the player has changed it since it was sent. */
+  static updateFromRemote(row: unknown): void {
+    takeFromBackup(UserdataCategory, row);
+  }
+
+  static resetLastSource(): void {
+    markAllAsPending(UserdataCategory);
+  }
+}

@@ -1,0 +1,183 @@
+import { AppSettings } from '@/core/AppSettings';
+import { GameMode, ResultStatus } from '@/core/enumerations';
+import type { Collection } from '@/platform/database';
+import { Logger } from '@/platform/logger';
+import type { GameAnswer, GameTask } from '@/store/gameRecords';
+import { changeProgress, DatabaseManager, progressRecords } from '../DatabaseManager';
+import { nowInSeconds } from '../present';
+import { addDays, dayOf } from '../rules/calendar';
+import { CONFIGURATION, nextCombinedScore, nextReviewState } from '../rules/learningScore';
+import type { QVStaticLocation } from '../static/QVStaticLocation';
+import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
+import { LearnSchedule } from './LearnSchedule';
+import { LOCAL, UserdataLocationRecord } from './schemas';
+import { User } from './User';
+import { UserdataCategory } from './UserdataCategory';
+
+/** What one profile knows of one location. */
+export class UserdataLocation extends UserdataLocationRecord {
+  static readonly CONFIGURATION = CONFIGURATION;
+
+  /** Never answered: the record holds no more than its defaults. */
+  get isBlank(): boolean {
+    return !(
+      this.lastPlayedTimestamp ||
+      this.combinedRepetitions ||
+      this.totalRoundsDistance ||
+      this.sm2_repetitions
+    );
+  }
+
+  /** Back to the state before any learn answer; play results stay. Call it inside a write. */
+  initializeLearnMode(): void {
+    this.sm2_repetitions = 0;
+    this.sm2_q = CONFIGURATION.SM_Q_DEFAULT;
+    this.sm2_ef = CONFIGURATION.SM_EF_DEFAULT;
+    this.sm2_interval = 0;
+    this.sm2_repetitionTimestamp = null;
+    this.combinedScore = CONFIGURATION.COMBINED_SCORE_INIT;
+    this.combinedRepetitions = 0;
+    this.lastResultStatus = null;
+    this.lastSource = LOCAL;
+  }
+
+  getPlainObject(): PlainRecord {
+    return this.toJSON();
+  }
+
+  // Answers
+
+  /** Books a confirmed answer of the current player. */
+  static recordAnswerForGameTask(gameTask: GameTask, answer: GameAnswer, gameMode: GameMode): void {
+    const record = UserdataLocation.getForLocation(gameTask.locationId);
+    if (!record) return;
+    changeProgress(() => {
+      record.lastPlayedTimestamp = nowInSeconds();
+      record.lastCategoryId = gameTask.categoryId;
+      record.lastSource = LOCAL;
+    });
+    if (gameMode === GameMode.LEARN) record._recordLearnStatsForGameTask(gameTask, answer);
+    if (gameMode === GameMode.PLAY) {
+      changeProgress(() => {
+        record.totalDistance = (record.totalDistance ?? 0) + (answer.distance ?? 0);
+        record.totalRoundsDistance = (record.totalRoundsDistance ?? 0) + 1;
+      });
+    }
+  }
+
+  /** The score moves with each answer, the next review only once the last one is due. */
+  _recordLearnStatsForGameTask(gameTask: GameTask, answer: GameAnswer): void {
+    this._recordCombinedScoreForGameTask(gameTask, answer);
+    const due = this.sm2_repetitionTimestamp;
+    if (due === null || nowInSeconds() > due) this._recordSM2AnswerForGameTask(gameTask, answer);
+  }
+
+  _recordCombinedScoreForGameTask(_gameTask: GameTask, answer: GameAnswer): void {
+    changeProgress(() => {
+      this.combinedScore = nextCombinedScore(this.combinedScore, answer.resultStatus === ResultStatus.RIGHT);
+      this.combinedRepetitions = (this.combinedRepetitions ?? 0) + 1;
+      this.lastResultStatus = answer.resultStatus;
+      this.lastSource = LOCAL;
+    });
+  }
+
+  _recordSM2AnswerForGameTask(gameTask: GameTask, answer: GameAnswer): void {
+    const next = nextReviewState(
+      {
+        repetitions: this.sm2_repetitions ?? Number.NaN,
+        quality: this.sm2_q ?? Number.NaN,
+        easeFactor: this.sm2_ef ?? Number.NaN,
+        interval: this.sm2_interval ?? Number.NaN,
+      },
+      answer.resultStatus === ResultStatus.RIGHT,
+    );
+    const due = addDays(nowInSeconds(), next.interval);
+    changeProgress(() => {
+      this.sm2_repetitions = next.repetitions;
+      this.sm2_q = next.quality;
+      this.sm2_ef = next.easeFactor;
+      this.sm2_interval = next.interval;
+      this.sm2_repetitionTimestamp = due;
+      this.lastSource = LOCAL;
+    });
+    LearnSchedule.addToSchedule(gameTask, dayOf(due));
+    if (next.repetitions === 1 && AppSettings.getLearnScheduleEnabled(false))
+      startReviews(gameTask.categoryId);
+  }
+
+  /** Notes that the current player has seen the location, in whatever mode. */
+  static recordLastPlayedForLocationId(locationId: string, categoryId?: string | null): void {
+    const record = UserdataLocation.getForLocation(locationId);
+    if (!record) return;
+    changeProgress(() => {
+      record.lastPlayedTimestamp = nowInSeconds();
+      if (categoryId) record.lastCategoryId = categoryId;
+      record.lastSource = LOCAL;
+    });
+  }
+
+  // Finders
+
+  /** The current player's record of a location. */
+  static getForLocation(locationId: string, create = true): UserdataLocation | null {
+    return (
+      UserdataLocation.finder()(locationId) ??
+      (create ? UserdataLocation.createForLocation(locationId) : null)
+    );
+  }
+
+  static createForLocation(locationId: string): UserdataLocation | null {
+    const userId = User.getCurrentId();
+    try {
+      return changeProgress((database) =>
+        database.create(UserdataLocation, { uuid: `${userId}-${locationId}`, userId, locationId }, 'update'),
+      );
+    } catch (error) {
+      Logger.error('[USER] UserdataLocation:error', error);
+      return null;
+    }
+  }
+
+  /** Finds the current player's records, for many locations in a row. */
+  static finder(): (locationId: string) => UserdataLocation | null {
+    const database = DatabaseManager.getUserdataRealm();
+    if (!database) return () => null;
+    const userId = User.getCurrentId();
+    return (locationId) => database.find(UserdataLocation, `${userId}-${locationId}`);
+  }
+
+  static withRecords(locations: readonly QVStaticLocation[]) {
+    const find = UserdataLocation.finder();
+    return locations.map((location) => ({ location, record: find(location.uuid) }));
+  }
+
+  static getAll(): Collection<UserdataLocation> {
+    return progressRecords(UserdataLocation);
+  }
+
+  static getAllForUser(userId: string): Collection<UserdataLocation> {
+    return UserdataLocation.getAll().where({ userId });
+  }
+
+  // Backup
+
+  static getSyncItems(userId: string): Record<string, PlainRecord> | null {
+    return toSyncItems(UserdataLocation.getAllForUser(userId));
+  }
+
+  /** Takes a record from the backup, unless the player has changed it since it was sent. */
+  static updateFromRemote(row: unknown): void {
+    takeFromBackup(UserdataLocation, row);
+  }
+
+  static resetLastSource(): void {
+    markAllAsPending(UserdataLocation);
+  }
+}
+
+/** A category that was never part of reviews becomes so with its first review. */
+function startReviews(categoryId: string): void {
+  const userId = User.getCurrentId();
+  if (!userId || UserdataCategory.getForCategoryAndUser(categoryId, userId)?.reviewState) return;
+  UserdataCategory.setReviewState(categoryId, userId, 'active');
+}
