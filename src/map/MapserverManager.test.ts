@@ -1,0 +1,138 @@
+import 'fake-indexeddb/auto';
+import { zipSync } from 'fflate';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+vi.mock('@/platform/map-view', () => ({ readMapFilesWith: vi.fn() }));
+
+const D = '/documents';
+const SOURCES = 'bathymetry countries states urban water raster mountains marine custom'.split(' ');
+
+/** What the package holds; null stands for a file that can't be read. */
+let packaged: Record<string, string | Uint8Array<ArrayBuffer> | null>;
+let requests: string[];
+
+beforeEach(() => {
+  vi.resetModules();
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  requests = [];
+  vi.stubGlobal('fetch', async (address: string) => {
+    const content = packaged[address.slice(1)];
+    if (content == null) throw new TypeError('Failed to fetch');
+    requests.push(address);
+    return new Response(content, { headers: { 'content-length': String(content.length) } });
+  });
+  release('1');
+});
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
+
+/** Puts a new version into the package. */
+function release(version: string): void {
+  const tile = new TextEncoder().encode(`tile of ${version}`);
+  const archive = new Uint8Array(zipSync({ '0/0/0.pbf': tile, '1/0/0.pbf': tile }));
+  packaged = { version: `${version}\n` };
+  for (const source of SOURCES) packaged[`mapdata/${source}.zip`] = archive;
+}
+
+/** A start of the app: what was in memory is gone. */
+async function start() {
+  vi.resetModules();
+  const { MapserverManager } = await import('./MapserverManager');
+  const { files } = await import('@/platform/files');
+  const progress: number[] = [];
+  requests = [];
+  const done = MapserverManager.initialize((action) => {
+    if ('payload' in action && 'progress' in action.payload) progress.push(action.payload.progress);
+  });
+  const installed = async () => {
+    const folders = await files.list(`${D}/mapdata`);
+    const [version] = folders;
+    const sources = version ? await files.list(version.path) : [];
+    return { versions: folders.map(({ name }) => name), sources: sources.length };
+  };
+  return { done, manager: MapserverManager, files, progress, installed };
+}
+
+test('the first start installs all archives and tells the progress, the next one has nothing to do', async () => {
+  const first = await start();
+  expect(await first.done).toBe(true);
+  expect(await first.installed()).toEqual({ versions: ['1'], sources: 9 });
+  expect(first.progress.at(-1)).toBe(100);
+  expect(first.progress).toEqual([...new Set(first.progress)].sort((a, b) => a - b));
+  expect(first.manager.getMapdataUrl()).toBe(`file://${D}/mapdata/1`);
+  expect(await first.files.readText(`${D}/mapdata/1/water/1/0/0.pbf`)).toBe('tile of 1');
+  expect(first.manager.getMapserverStatus()).toBe(
+    'Map Server Status: Running\nBundled Version: 1\nInstalled Version: 1\nSources: 9',
+  );
+
+  const second = await start();
+  await second.done;
+  expect([second.progress, requests]).toEqual([[], ['/version']]);
+});
+
+test('a new version takes the place of the old one, also after a source was lost', async () => {
+  await (await start()).done;
+  release('2');
+  const update = await start();
+  await update.done;
+  expect(await update.installed()).toEqual({ versions: ['2'], sources: 9 });
+
+  await update.files.delete(`${D}/mapdata/2/marine`);
+  const repair = await start();
+  await repair.done;
+  expect(await repair.installed()).toEqual({ versions: ['2'], sources: 9 });
+  expect(repair.progress.at(-1)).toBe(100);
+});
+
+test('a broken archive leaves no trace, the others serve, and the next start tries again', async () => {
+  packaged['mapdata/states.zip'] = new Uint8Array(zipSync({ '0/0/0.pbf': new Uint8Array(99) })).slice(0, 90);
+  const first = await start();
+  await first.done;
+  expect(await first.installed()).toEqual({ versions: ['1'], sources: 8 });
+  expect(await first.files.read(`${D}/mapdata/1/states/0/0/0.pbf`)).toBeNull();
+
+  release('1');
+  const second = await start();
+  await second.done;
+  expect(await second.installed()).toEqual({ versions: ['1'], sources: 9 });
+});
+
+test('without a network the installed map stays; without both the start fails', async () => {
+  await (await start()).done;
+
+  // Nothing answers, then only the version does.
+  packaged = {};
+  const offline = await start();
+  expect(await offline.done).toBe(true);
+  expect(offline.manager.getMapdataUrl()).toBe(`file://${D}/mapdata/1`);
+  packaged = { version: '2' };
+  const interrupted = await start();
+  expect(await interrupted.done).toBe(true);
+  expect(interrupted.manager.getMapdataUrl()).toBe(`file://${D}/mapdata/1`);
+  expect(await interrupted.installed()).toEqual({ versions: ['1'], sources: 9 });
+
+  await interrupted.manager.resetMapdata();
+  await expect((await start()).done).rejects.toThrow('could not be installed');
+  packaged = {};
+  await expect((await start()).done).rejects.toThrow('Failed to fetch');
+});
+
+test('style files of earlier days are deleted, and nothing else', async () => {
+  const { done, manager, files } = await start();
+  await done;
+  const day = 86_400_000;
+  const today = Date.now();
+  vi.useFakeTimers({ toFake: ['Date'], now: today - day - 1000 });
+  await files.write(`${D}/mapstyle-game.1.json`, '{}');
+  await files.write(`${D}/notes.json`, '{}');
+  await files.write(`${D}/mapstyles/game.json`, '{}');
+  vi.setSystemTime(today - day + 1000);
+  await files.write(`${D}/mapstyle-game.2.json`, '{}');
+  vi.setSystemTime(today);
+  await manager.cleanMapstyles();
+  const names = (await files.list(D)).map(({ name }) => name);
+  expect(names).toEqual(['mapdata', 'mapstyle-game.2.json', 'mapstyles', 'notes.json', 'version']);
+});
