@@ -83,8 +83,12 @@ for (const [file, { places: entries }] of categories) {
   }
 }
 
+const topics = JSON.parse(fs.readFileSync(path.join(authored, 'place-topics.json'), 'utf8'));
+for (const [topic, names] of Object.entries(topics)) checkNames(`topic ${topic}`, names, true);
+
 const titles = new Set();
 for (const [file, { category, places: entries }] of categories) {
+  if (!topics[category.topic]) fault(file, `topic ${category.topic}?`);
   if (category.key !== path.basename(file, '.json')) fault(file, `key ${category.key}`);
   checkNames(file, category.titles, true);
   if (category.shorttitles) checkNames(file, category.shorttitles, true);
