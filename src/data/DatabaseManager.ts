@@ -40,7 +40,7 @@ const STATIC_VERSION_FILE = 'staticdataversion';
 /** Waits between the attempts to open a database, ms. */
 const PAUSES = [500, 1000, 1500];
 
-const staticClasses = () => [
+export const staticClasses = () => [
   QVStaticCategory,
   QVStaticLocation,
   QVStaticTopic,
@@ -49,7 +49,7 @@ const staticClasses = () => [
   QVStaticCountryCriterion,
 ];
 
-const userdataClasses = () => [
+export const userdataClasses = () => [
   LearnSchedule,
   LearnScheduleTask,
   User,

@@ -1,0 +1,22 @@
+import { DEFAULT_PLAYER_ID, GameMode, GameType, ResultStatus } from '@/core/enumerations';
+import { getGameTask } from '../gameTasks';
+import { QVStaticLocation } from '../static/QVStaticLocation';
+import { EUROPE_ID } from './fixture';
+
+/** Confirms an answer as the game does. */
+export function answer(
+  locationId: string,
+  resultStatus: ResultStatus = ResultStatus.RIGHT,
+  { categoryId = EUROPE_ID, gameMode = GameMode.LEARN as GameMode, distance = 0 } = {},
+): void {
+  const task = getGameTask(null, 0, locationId, categoryId, GameType.MAP, false);
+  const coordinate = { latitude: 0, longitude: 0 };
+  QVStaticLocation.recordAnswerForGameTask(
+    task,
+    { userId: DEFAULT_PLAYER_ID, coordinate, confirmed: true, isConfirming: false, resultStatus, distance },
+    gameMode,
+  );
+}
+
+/** Unix milliseconds of a local time, "2031-05-09 20:00". */
+export const at = (time: string) => new Date(time.replace(' ', 'T')).getTime();

@@ -1,0 +1,157 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AppSettings } from '@/core/AppSettings';
+import { GameMode, ResultStatus } from '@/core/enumerations';
+import { registerReviewHandlers } from '@/core/reviewHandlers';
+import { SettingsManager } from '@/core/SettingsManager';
+import { resetClock, setClock } from '@/platform/clock';
+import { dataHooks, registerDataHooks } from '../hooks';
+import { runMigrationIfNeeded } from '../reviewModeMigration';
+import { settingsHandlers } from '../settingsHandlers';
+import { answer, at } from '../testing/answer';
+import { EUROPE_ID, openFixture, WORLD_ID } from '../testing/fixture';
+import { LearnSchedule } from './LearnSchedule';
+import { LearnScheduleTask } from './LearnScheduleTask';
+import { UserdataCategory } from './UserdataCategory';
+import { UserdataLocation } from './UserdataLocation';
+
+const { RIGHT, WRONG, DISTANCE } = ResultStatus;
+const defaults = { ...dataHooks };
+/** The reminders that wait, by id. */
+let reminders: Map<string, { date: Date; message: string }>;
+
+beforeEach(async () => {
+  await openFixture();
+  registerReviewHandlers(settingsHandlers);
+  SettingsManager.setValue('LEARN_SCHEDULE', true);
+  SettingsManager.setValue('REPETITION_MIGRATION_V2_DONE', false);
+  SettingsManager.setValue('MUTE_ALL_REVIEWS_SNAPSHOT', []);
+  SettingsManager.setValue('START_TIME', { 8: 3, 20: 3 });
+  reminders = new Map();
+  registerDataHooks({
+    scheduleNotification: (_title, message, _category, date, id) => reminders.set(id, { date, message }),
+    removeNotificationWithUniqueId: (id) => reminders.delete(id),
+  });
+  setClock(at('2031-05-09 20:00'));
+});
+afterEach(() => {
+  registerDataHooks(defaults);
+  resetClock();
+});
+
+const record = (locationId: string) => UserdataLocation.getForLocation(locationId, false);
+
+test('an answer moves the score at once and the review only when it is due', () => {
+  answer('france', WRONG);
+  expect(record('france')).toMatchObject({
+    combinedScore: 10,
+    sm2_q: 2,
+    sm2_interval: 1,
+    lastCategoryId: EUROPE_ID,
+  });
+  expect(record('france')?.sm2_repetitionTimestamp).toBe(at('2031-05-10 20:00') / 1000);
+
+  setClock(at('2031-05-10 09:00'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+  answer('france');
+  expect(record('france')).toMatchObject({ combinedScore: 11, combinedRepetitions: 2, sm2_q: 2 });
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+
+  setClock(at('2031-05-10 20:01'));
+  answer('france');
+  expect(record('france')).toMatchObject({ combinedScore: 12, sm2_q: 3 });
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
+  expect(LearnScheduleTask.getNextDueTimestamp()).toBe(at('2031-05-16 00:00') / 1000);
+});
+
+test('a review keeps its hour when the clocks change', () => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  setClock(at('2031-03-29 20:00'));
+  answer('france');
+  expect(record('france')?.sm2_repetitionTimestamp).toBe(at('2031-03-30 20:00') / 1000);
+  vi.unstubAllEnvs();
+});
+
+test('a play answer counts distance and nothing else', () => {
+  answer('france', DISTANCE, { gameMode: GameMode.PLAY, distance: 1234 });
+  expect(record('france')).toMatchObject({ totalDistance: 1234, totalRoundsDistance: 1, combinedScore: -1 });
+  expect(LearnScheduleTask.getNextDueTimestamp()).toBeNull();
+});
+
+test('only categories with reviews switched on are counted and reminded of', () => {
+  answer('france');
+  answer('japan', RIGHT, { categoryId: WORLD_ID });
+  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual([EUROPE_ID, WORLD_ID]);
+  LearnSchedule.refreshAllNotifications();
+  expect([...reminders.values()]).toEqual([
+    { date: new Date('2031-05-10T20:00'), message: '2 reviews due in your active categories.' },
+  ]);
+
+  setClock(at('2031-05-12 12:00'));
+  expect([LearnScheduleTask.getDueTasksCount(), LearnScheduleTask.getOverdueTasksCount()]).toEqual([2, 2]);
+  UserdataCategory.setReviewState(WORLD_ID, 'me', 'muted');
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+  UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
+  expect(LearnScheduleTask.getDueTasksGroupedAsGameTasks()).toEqual({ groups: [], gameTasks: {} });
+});
+
+test('all reviews can be muted and come back as they were', () => {
+  answer('france');
+  answer('japan', RIGHT, { categoryId: WORLD_ID });
+  UserdataCategory.setReviewState(WORLD_ID, 'me', 'muted');
+  AppSettings.setRepetitionModeEnabled(false);
+  expect(reminders.size).toBe(0);
+  expect(LearnSchedule.isAnyCategoryActive()).toBe(false);
+  AppSettings.setRepetitionModeEnabled(true);
+  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual([EUROPE_ID]);
+  expect(reminders.size).toBe(1);
+});
+
+test('due reviews make a round, one group a category', () => {
+  answer('france');
+  answer('japan', RIGHT, { categoryId: WORLD_ID });
+  setClock(at('2031-05-09 21:00'));
+  answer('italy');
+  setClock(at('2031-05-10 07:00'));
+  const { groups, gameTasks } = LearnScheduleTask.getDueTasksGroupedAsGameTasks();
+  expect(groups).toEqual([
+    { categoryId: EUROPE_ID, taskUuids: ['france-me', 'italy-me'] },
+    { categoryId: WORLD_ID, taskUuids: ['japan-me'] },
+  ]);
+  expect(gameTasks['japan-me']).toMatchObject({ index: 2, locationId: 'japan', categoryId: WORLD_ID });
+});
+
+test('deferred reviews wait so many seconds', () => {
+  answer('france');
+  setClock(at('2031-05-10 20:15'));
+  LearnScheduleTask.deferTasksForLocations(['france'], 86_400);
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
+  expect(LearnScheduleTask.getNextDueTimestamp()).toBe(at('2031-05-11 20:15') / 1000);
+  expect(LearnScheduleTask.getTaskCountForRepetitionDate('2031-05-11')).toBe(1);
+});
+
+test('a start withdraws the reminder of a day that has begun', () => {
+  answer('france');
+  LearnSchedule.refreshAllNotifications();
+  LearnSchedule.clearLearnSchedules();
+  expect(reminders.size).toBe(1);
+  setClock(at('2031-05-10 07:00'));
+  LearnSchedule.clearLearnSchedules();
+  expect(reminders.size).toBe(0);
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+});
+
+test('the migration activates categories with reviews that have no state yet', () => {
+  SettingsManager.setValue('LEARN_SCHEDULE', false);
+  answer('france');
+  answer('japan', RIGHT, { categoryId: WORLD_ID });
+  UserdataCategory.setReviewState(WORLD_ID, 'me', 'muted');
+  UserdataCategory.createForCategoryId('us-states');
+  UserdataCategory.createForCategoryId('gone');
+  SettingsManager.setValue('LEARN_SCHEDULE', true);
+  runMigrationIfNeeded();
+  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual([EUROPE_ID, 'countries-in-asia']);
+  UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
+  runMigrationIfNeeded();
+  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual(['countries-in-asia']);
+});
