@@ -7,7 +7,7 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Logger } from '@/platform/logger';
 import type { Box, MapFeature, MapHandle, Movement, Point } from '@/platform/map-view';
 import type { MapStyleFactory } from './MapStyleFactory';
-import { containsBox, joinBoxes, toBounds, toBox } from './mapBox';
+import { containsBox, toBounds, toBox } from './mapBox';
 import { pickFeature } from './pickFeature';
 import {
   crossesDateline,
@@ -61,8 +61,11 @@ export class MapViewManager {
 
   /** For the map view's `onLayout`. */
   readonly setSize = (width: number, height: number): void => {
+    const hasTurned = this.width && this.height && this.width > this.height !== width > height;
     this.width = width;
     this.height = height;
+    // The screen may hear that the device was turned before the map has its new size.
+    if (hasTurned) this.zoomToLastZoomInfo();
   };
 
   // Camera
@@ -132,17 +135,21 @@ export class MapViewManager {
     animated: boolean,
     reset = false,
   ): Promise<void> {
-    this.show(toBox(bounds), null, animated, reset);
+    const box = this.limit(toBox(bounds));
+    const visible = reset || crossesDateline(box) ? null : this.getVisibleBox();
+    if (!visible || !containsBox(visible, box)) this.frame(box, animated, reset);
   }
 
-  /** The map's region limits what is shown, but never cuts off the `content` for which the map moves. */
-  private show(box: Box, content: Box | null, animated: boolean, reset: boolean): void {
-    const region = toBox(this.mapStyleFactory.getZoomInfo().coordinateBounds);
-    const limited = limitToRegion(limitLatitudes(box), content ? joinBoxes(region, content) : region);
-    const visible = reset || crossesDateline(limited) ? null : this.getVisibleBox();
-    if (visible && containsBox(visible, limited)) return;
+  private frame(box: Box, animated: boolean, reset: boolean): void {
     const padding = reset ? this.zoomPadding : { ...this.zoomPadding, paddingTop: 0, paddingBottom: 0 };
-    this.fitBounds(toBounds(limited), animated, 'setVisibleCoordinatesBounds', padding);
+    this.fitBounds(toBounds(box), animated, 'setVisibleCoordinatesBounds', padding);
+  }
+
+  /** Keeps surroundings within the region of the map, unless what they surround lies outside of it. */
+  private limit(box: Box, content?: Box): Box {
+    const region = toBox(this.mapStyleFactory.getZoomInfo().coordinateBounds);
+    const limited = limitLatitudes(box);
+    return !content || containsBox(region, content) ? limitToRegion(limited, region) : limited;
   }
 
   /** Zooms until markers show, near enough to stand apart and far enough to see what is around them. */
@@ -164,13 +171,13 @@ export class MapViewManager {
     const target = getTargetSpreads(zoomBounds, reset ? null : shown, window, results);
     const isNearEnough = shown.latitude <= target.latitude || shown.longitude <= target.longitude;
     if (!reset && isNearEnough && containsBox(visible, box)) return;
-    this.show(widenBox(box, target), box, animated, reset);
+    this.frame(this.limit(widenBox(box, target), box), animated, reset);
   }
 
   /** Shows bounds with some surroundings, clear of all cards. */
   async zoomToPaddedBounds(bounds: CoordinateBounds, animated: boolean): Promise<void> {
     const box = toBox(bounds);
-    this.show(padBox(box), box, animated, true);
+    this.frame(this.limit(padBox(box), box), animated, true);
   }
 
   /** Shows exactly these bounds between the cards. */

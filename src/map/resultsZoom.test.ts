@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import type { Coordinate } from '@/core/CoordinateBounds';
+import type { Box, Camera } from '@/platform/map-view';
+import { MapViewManager } from './MapViewManager';
+import { toBounds } from './mapBox';
+import { type ResultsScene, zoomToResults } from './resultsZoom';
+import { getZoomBounds } from './zoomRules';
+
+const SIZE = { width: 400, height: 800 };
+const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
+
+/** Where the camera goes on a map that shows `visible`; null if it stays. */
+async function zoom(visible: Box, scene: Partial<ResultsScene> & { points: Coordinate[] }) {
+  let target: Camera | null = null;
+  const manager = new MapViewManager(NO_PADDING, {
+    getZoomInfo: () => ({ coordinateBounds: toBounds([-180, -70, 180, 80]) }) as never,
+    isFeatureValid: () => true,
+  });
+  manager.attach({
+    queryAtPoint: () => [],
+    queryInBox: () => [],
+    project: () => null,
+    visibleBounds: () => visible,
+    move: (camera) => {
+      target = camera;
+    },
+  });
+  manager.setSize(SIZE.width, SIZE.height);
+  const zoomBounds = getZoomBounds(scene.points, scene.points);
+  await zoomToResults(manager, { map: 'world', hasMiss: true, zoomBounds, ...scene });
+  return target as Camera | null;
+}
+
+const at = (longitude: number, latitude = 0): Coordinate => ({ longitude, latitude });
+const rounded = (camera: Camera | null) =>
+  camera && 'bounds' in camera ? camera.bounds.map(Math.round) : camera;
+
+const NEAR: Box = [-20, -40, 20, 40];
+
+test.each<[string, Box, Partial<ResultsScene> & { points: Coordinate[] }, unknown]>([
+  ['all in view', NEAR, { points: [at(0), at(15)] }, null],
+  ['two on each other’s toes are drawn apart', NEAR, { points: [at(0), at(3)] }, [-6, -16, 10, 16]],
+  [
+    'so are neighbours across the 180th meridian',
+    [160, -40, 200, 40],
+    { points: [at(179), at(-178)] },
+    [173, -16, 189, 16],
+  ],
+  ['three close together fill half of the view', NEAR, { points: [at(0), at(2), at(4, 4)] }, [-2, -2, 6, 6]],
+  ['a miss out of view on the world', NEAR, { points: [at(0), at(60)] }, [-8, -8, 68, 8]],
+  [
+    'a miss too far for an upright map: the place counts',
+    NEAR,
+    { points: [at(-80), at(97)] },
+    [-88, -8, 92, 8],
+  ],
+  [
+    'a chosen answer west of the view widens it westwards',
+    NEAR,
+    { growOnly: true, points: [at(0), at(-30)] },
+    [-30, -40, 20, 40],
+  ],
+  ['a miss in a country', NEAR, { map: 'country', points: [at(0), at(10)] }, [-8, -8, 18, 8]],
+  [
+    'a right answer out of view is panned to',
+    NEAR,
+    { map: 'country', hasMiss: false, points: [at(30, 20)] },
+    { center: [30, 20] },
+  ],
+  ['nothing to show', NEAR, { points: [], zoomBounds: null }, null],
+])('%s', async (_, visible, scene, expected) => {
+  expect(rounded(await zoom(visible, scene))).toEqual(expected);
+});
