@@ -1,0 +1,53 @@
+// @vitest-environment happy-dom
+import { act, cleanup, render } from '@testing-library/react';
+import { afterEach, expect, it } from 'vitest';
+import { type Database, dataClass, int, openDatabase, text, useLive } from './index';
+
+class Player extends dataClass({
+  name: 'Player',
+  primaryKey: 'uuid',
+  fields: { uuid: text(), points: int() },
+}) {}
+
+const drawn = { points: 0, best: 0 };
+
+function Points({ player }: { player: Player | null }) {
+  drawn.points++;
+  return <p>{useLive(player)?.points ?? 'nobody'}</p>;
+}
+
+/** Gets a new collection at each drawing, as finders give it. */
+function Best({ db }: { db: Database }) {
+  drawn.best++;
+  const players = useLive(
+    db
+      .all(Player)
+      .where({ points: { gt: 5 } })
+      .sorted(['points', 'down']),
+  );
+  return <p>{players.items.map((player) => player.uuid).join()}</p>;
+}
+
+afterEach(cleanup);
+
+it('draws again when the record or the list that it shows changes', async () => {
+  const db = await openDatabase({ classes: [Player], schemaVersion: 1 });
+  const ann = db.write(() => db.create(Player, { uuid: 'ann' }));
+  const { container } = render([
+    <Points key="1" player={ann} />,
+    <Points key="2" player={null} />,
+    <Best key="3" db={db} />,
+  ]);
+  const shown = () => Array.from(container.children, (child) => child.textContent);
+  expect(shown()).toEqual(['0', 'nobody', '']);
+
+  await act(async () => {
+    db.write(() => db.create(Player, { uuid: 'bob', points: 7 }));
+    db.write(() => db.create(Player, { uuid: 'cid', points: 3 }));
+  });
+  expect([shown(), drawn]).toEqual([['0', 'nobody', 'bob'], { points: 2, best: 2 }]);
+  await act(async () => {
+    db.write(() => Object.assign(ann, { points: 9 }));
+  });
+  expect([shown(), drawn]).toEqual([['9', 'nobody', 'ann,bob'], { points: 3, best: 3 }]);
+});

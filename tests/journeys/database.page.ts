@@ -1,0 +1,56 @@
+// Runs in the browser, for database.spec.ts.
+import {
+  type Database,
+  DatabaseError,
+  dataClass,
+  indexedDb,
+  int,
+  openDatabase,
+  text,
+} from '@/platform/database';
+
+class Answer extends dataClass({
+  name: 'Answer',
+  primaryKey: 'uuid',
+  fields: { uuid: text(), points: int(), note: text() },
+}) {}
+
+let db: Database | null = null;
+const heard: string[] = [];
+
+/** "open", or why not. */
+export async function open(takeOver = false): Promise<string> {
+  try {
+    const storage = await indexedDb('Answers', { takeOver, onLost: () => heard.push('lost') });
+    const onError = (error: unknown) => heard.push(error instanceof Error ? error.name : 'unknown');
+    db = await openDatabase({ classes: [Answer], schemaVersion: 1, storage, onError });
+    return 'open';
+  } catch (error) {
+    return error instanceof DatabaseError ? error.reason : String(error);
+  }
+}
+
+export const count = () => db?.all(Answer).length;
+export const flush = () => db?.flush();
+export const whatWasHeard = () => heard;
+
+/** Each in a write of its own; they don't wait to be stored. */
+export function answer(from: number, to: number, noteSize = 0): void {
+  for (let number = from; number < to; number++) {
+    const note = Array.from({ length: noteSize }, () => Math.random().toString(36)[2]).join('');
+    db?.write(() => db?.create(Answer, { uuid: `answer ${number}`, points: number, note }));
+  }
+}
+
+export function answerAndLeave(from: number, to: number): void {
+  answer(from, to);
+  location.href = 'about:blank';
+}
+
+/** As a tab in the background that doesn't get to run. */
+export function freeze(milliseconds: number): void {
+  setTimeout(() => {
+    const end = performance.now() + milliseconds;
+    while (performance.now() < end);
+  });
+}

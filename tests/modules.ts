@@ -1,0 +1,41 @@
+import type { Page } from '@playwright/test';
+import { createServer, type Plugin } from 'vite';
+
+/** An empty page to run modules in. */
+const emptyPage: Plugin = {
+  name: 'empty-page',
+  configureServer: ({ middlewares }) => {
+    middlewares.use('/empty', (_, response) =>
+      response.setHeader('content-type', 'text/html').end('<!doctype html>'),
+    );
+  },
+};
+
+/** Serves the sources one by one, so that a single module runs in a real browser without the app around it. */
+export async function serveModules(): Promise<{ address: string; close(): Promise<void> }> {
+  const root = new URL('..', import.meta.url).pathname;
+  const server = await createServer({
+    root,
+    configFile: false,
+    cacheDir: 'node_modules/.vite/modules',
+    publicDir: 'packaged',
+    appType: 'custom',
+    logLevel: 'error',
+    resolve: { alias: { '@': `${root}src` } },
+    optimizeDeps: { noDiscovery: true, include: ['fflate', 'idb', 'react'] },
+    server: { port: 0, hmr: false, watch: null },
+    plugins: [emptyPage],
+  });
+  await server.listen();
+  return { address: `${server.resolvedUrls?.local[0]}empty`, close: () => server.close() };
+}
+
+/** Gives what calls the exported functions of a module in a page. What travels must be plain data. */
+export function callerOf<Module extends Record<keyof Module, (...values: never[]) => unknown>>(path: string) {
+  return <Name extends keyof Module & string>(
+    page: Page,
+    name: Name,
+    ...values: Parameters<Module[Name]>
+  ): Promise<Awaited<ReturnType<Module[Name]>>> =>
+    page.evaluate(`import('/${path}').then((module) => module.${name}(...${JSON.stringify(values)}))`);
+}
