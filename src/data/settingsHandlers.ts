@@ -7,8 +7,8 @@ import { UserdataCategory } from './userdata/UserdataCategory';
 
 /** What the settings ask of the databases, for example when all reviews are muted. */
 export const settingsHandlers: ReviewHandlers = {
-  getCurrentUserId: User.getCurrentId,
-  getActiveCategoryIds: UserdataCategory.getActiveCategoryIdsForUser,
+  getCurrentUserId: () => User.getCurrentId(),
+  getActiveCategoryIds: (userId) => UserdataCategory.getActiveCategoryIdsForUser(userId),
   getReviewState: (categoryId, userId) =>
     UserdataCategory.getForCategoryAndUser(categoryId, userId)?.reviewState ?? null,
   setReviewStates(changes) {
@@ -18,6 +18,6 @@ export const settingsHandlers: ReviewHandlers = {
       }
     });
   },
-  refreshNotifications: LearnSchedule.refreshAllNotifications,
+  refreshNotifications: () => LearnSchedule.refreshAllNotifications(),
   getFirstCategoryId: (topicId) => QVStaticTopic.getById(topicId)?.getOrderedCategories().at(0)?.uuid ?? null,
 };

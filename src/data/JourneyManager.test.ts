@@ -1,0 +1,49 @@
+import { beforeEach, expect, test } from 'vitest';
+import { AppSettings } from '@/core/AppSettings';
+import { JourneyManager } from './JourneyManager';
+import { openWorld } from './testing/fixture';
+
+// Of the journey the small world has two European categories and one Asian.
+beforeEach(async () => {
+  await openWorld();
+  AppSettings.setDataLanguage('de');
+  AppSettings.setJourneyContinent(null);
+  AppSettings.setJourneyCategoryIndex(0);
+  AppSettings.setJourneyContinentsCompleted(0);
+});
+
+test.each([
+  ['en', 'north_america'],
+  ['ja', 'asia'],
+  ['ru', 'europe'],
+  ['de', 'europe'],
+] as const)('with names in "%s" it begins in %s', (language, continent) => {
+  AppSettings.setDataLanguage(language);
+  expect(JourneyManager.getContinent()).toBe(continent);
+});
+
+test('it leads through all continents and skips what the data lack', () => {
+  const steps = Array.from({ length: 9 }, () => {
+    const title = JourneyManager.getCurrentCategory()?.title ?? null;
+    JourneyManager.advanceToNextCategory();
+    return [title, JourneyManager.getContinent()];
+  });
+  expect(steps).toEqual([
+    ['Countries in Europe', 'europe'],
+    ['Capitals of Europe', 'asia'],
+    ['Countries in Asia', 'africa'],
+    [null, 'north_america'],
+    [null, 'south_america'],
+    [null, 'oceania'],
+    [null, 'oceania'],
+    [null, 'oceania'],
+    [null, 'oceania'],
+  ]);
+  expect(JourneyManager.isJourneyComplete()).toBe(true);
+});
+
+test('it knows what follows a category', () => {
+  expect(JourneyManager.getNextCategoryTitleForCategory('Countries in Europe')).toBe('Capitals of Europe');
+  expect(JourneyManager.getNextCategoryTitleForCategory('Capitals of Europe')).toBeNull();
+  expect(JourneyManager.getFirstGameCategory()?.title).toBe('Countries in Europe');
+});

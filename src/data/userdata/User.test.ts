@@ -1,0 +1,182 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { AppSettings } from '@/core/AppSettings';
+import { GameMode } from '@/core/enumerations';
+import { resetClock, setClock } from '@/platform/clock';
+import { store } from '@/store/store';
+import { dataHooks, registerDataHooks } from '../hooks';
+import { recordRoundCompletion } from '../recordRoundCompletion';
+import { ENGAGEMENT_MODE } from '../rules/milestones';
+import { answer, at } from '../testing/answer';
+import { openFixture } from '../testing/fixture';
+import { Score } from './Score';
+import { User } from './User';
+import { UserdataLocation } from './UserdataLocation';
+import { UserMilestone } from './UserMilestone';
+
+const defaults = { ...dataHooks };
+
+beforeEach(async () => {
+  await openFixture();
+  AppSettings.resetCurrentUserID();
+});
+afterEach(() => {
+  registerDataHooks(defaults);
+  resetClock();
+  vi.useRealTimers();
+});
+
+const ticks = () => store.getState().app.userProfileTick;
+
+describe('the current profile', () => {
+  test('is made when there is none', () => {
+    const before = ticks();
+    const user = User.getCurrentUser();
+    expect(user).toMatchObject({ uuid: 'defaultuser', username: 'Default User', isBlank: true });
+    expect(User.getCurrentUser()).toBe(user);
+    expect([AppSettings.getCurrentUserID(), ticks()]).toEqual(['defaultuser', before + 1]);
+  });
+
+  test('keeps a stored id that has no record yet', () => {
+    AppSettings.setCurrentUserID('restored');
+    expect(User.getCurrentId()).toBe('restored');
+    expect(User.getAll()).toHaveLength(0);
+    expect(User.getCurrentUser()?.username).toBe('User 1');
+  });
+
+  test('passes on to the next one by name when it is deleted, and what was learnt stays', () => {
+    User.createUser('b', 'Bea');
+    User.createUser('a', 'Al');
+    expect(User.getCurrentUser()?.username).toBe('Al');
+    answer('france');
+    User.getById('a')?.deleteUser();
+    expect(AppSettings.getCurrentUserID()).toBe('b');
+    expect(UserdataLocation.getAllForUser('a')).toHaveLength(1);
+  });
+});
+
+test('a profile is pristine until something would be lost with it', () => {
+  const user = User.getCurrentUser();
+  UserdataLocation.getForLocation('france');
+  expect(user?.isPristine()).toBe(true);
+  Score.create('countries', 3, 100);
+  expect([user?.isPristine(), user?.hasUserdata()]).toEqual([false, false]);
+  answer('france');
+  expect(user?.hasUserdata()).toBe(true);
+});
+
+test('an introduction is shown once for each kind of round', () => {
+  const asked = [GameMode.LEARN, GameMode.LEARN, GameMode.PLAY, GameMode.LOCAL_MULTIPLAYER];
+  expect(asked.map((mode) => User.shouldShowIntro(mode))).toEqual([true, false, true, false]);
+});
+
+describe('a finished round', () => {
+  test('is booked, and what it earned is celebrated a moment later', () => {
+    vi.useFakeTimers();
+    const showPendingCelebrations = vi.fn();
+    registerDataHooks({ showPendingCelebrations });
+    setClock(at('2031-05-09 20:00'));
+    recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
+    expect(User.getCurrentUser()).toMatchObject({
+      currentEngagementStreak: 1,
+      roundsCompleted: 1,
+      modesPlayed: 'learn',
+      keptDates: '2031-05-09',
+    });
+    expect(UserMilestone.getEarnedIds('defaultuser')).toEqual(['first_round']);
+    vi.advanceTimersByTime(799);
+    expect(showPendingCelebrations).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(1);
+    expect(showPendingCelebrations).toHaveBeenCalledOnce();
+  });
+
+  test('after a missed day uses the shield, and lists stay short', () => {
+    const saved: number[] = [];
+    registerDataHooks({ queueShieldSave: (streak) => saved.push(streak) });
+    for (let day = 1; day <= 20; day++) {
+      if (day === 19) continue;
+      setClock(at(`2031-05-${String(day).padStart(2, '0')} 20:00`));
+      recordRoundCompletion(ENGAGEMENT_MODE.PLAY);
+    }
+    const user = User.getCurrentUser();
+    expect(saved).toEqual([19]);
+    expect(user?.shieldSavedDates).toBe('2031-05-19');
+    expect(user?.keptDates?.split(',')).toHaveLength(14);
+    expect(user?.keptDates?.startsWith('2031-05-06')).toBe(true);
+  });
+
+  test('leaves three milestones to celebrate at most', () => {
+    User.getCurrentUser();
+    User.incrementLevelsCompleted(10);
+    User.incrementLevelsCompleted(-2);
+    expect(User.recordRoundCompletion(ENGAGEMENT_MODE.DAILY)?.newlyEarnedIds).toEqual([
+      'first_round',
+      'first_level',
+      'first_daily',
+      'levels_10',
+    ]);
+    const uncelebrated = UserMilestone.getUncelebrated('defaultuser');
+    expect(uncelebrated.items.map(({ milestoneId }) => milestoneId)).toEqual([
+      'first_round',
+      'first_level',
+      'first_daily',
+    ]);
+    UserMilestone.markCelebrated(uncelebrated.items[0].uuid);
+    expect(uncelebrated).toHaveLength(2);
+  });
+});
+
+describe('the backup', () => {
+  const row = (values: object) => ({ uuid: 'a', lastSource: 'cloud', ...values });
+
+  test('gets what was done, but no blank records', () => {
+    User.getCurrentUser();
+    UserdataLocation.getForLocation('italy');
+    expect([User.getSyncItems(), UserdataLocation.getSyncItems('defaultuser')]).toEqual([null, null]);
+    answer('france');
+    expect(Object.keys(UserdataLocation.getSyncItems('defaultuser') ?? {})).toEqual(['defaultuser-france']);
+  });
+
+  test('never replaces what the player did since it was sent', () => {
+    AppSettings.setCurrentUserID('me');
+    answer('france');
+    answer('italy');
+    const sent = UserdataLocation.getSyncItems('me') ?? {};
+    answer('france');
+    for (const item of Object.values(sent)) {
+      UserdataLocation.updateFromRemote({ ...item, combinedScore: 20, lastSource: 'cloud' });
+    }
+    expect(UserdataLocation.getForLocation('france')?.combinedScore).toBe(13);
+    expect(UserdataLocation.getForLocation('italy')?.combinedScore).toBe(20);
+    expect(Object.keys(UserdataLocation.getSyncItems('me') ?? {})).toEqual(['me-france']);
+  });
+
+  test('fills a blank profile and ignores what it can not read', () => {
+    User.getCurrentUser();
+    User.updateFromRemote({
+      uuid: 'defaultuser',
+      username: 'Ada',
+      birthday: '2001-02-03T00:00:00.000Z',
+      roundsCompleted: 'many',
+      unknown: 1,
+      lastSource: 'cloud',
+    });
+    expect(User.getCurrentUser()).toMatchObject({ username: 'Ada', roundsCompleted: 0 });
+    expect(User.getCurrentUser()?.birthday).toEqual(new Date('2001-02-03'));
+    expect(User.updateFromRemote(null)).toBeNull();
+  });
+
+  test('moves a cloud account to the profile that brings it', () => {
+    User.createUser('b', 'Bea');
+    User.setFirebaseUid('b', 'account');
+    const before = ticks();
+    expect(User.updateFromRemote(row({ username: 'Al', firebaseUid: 'account' }))).toEqual({
+      firebaseUid: 'account',
+      claimantUuid: 'a',
+      previousHolderUuid: 'b',
+    });
+    expect([User.getByFirebaseUid('account')?.uuid, User.getById('b')?.firebaseUid]).toEqual(['a', null]);
+    expect(ticks()).toBe(before + 1);
+    expect(User.updateFromRemote(row({ firebaseUid: 'other' }))).toBeNull();
+    expect(User.getById('a')?.firebaseUid).toBe('account');
+  });
+});
