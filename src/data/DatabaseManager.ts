@@ -34,8 +34,10 @@ import { UserdataLocation } from './userdata/UserdataLocation';
 import { UserMilestone } from './userdata/UserMilestone';
 
 /** In the package and, copied, in the documents folder. The version text changes with the data. */
-const STATIC_FILE = 'StaticData.db';
+const STATIC_FILE = 'StaticData';
 const STATIC_VERSION_FILE = 'staticdataversion';
+/** How long a player who has the data waits to hear of newer ones, ms. */
+const VERSION_PATIENCE = 2000;
 
 /** Waits between the attempts to open a database, ms. */
 const PAUSES = [500, 1000, 1500];
@@ -127,13 +129,23 @@ class Databases {
     return true;
   }
 
-  /** Copies the packaged data when its version changed. The version comes last, so a broken copy is made again. */
+  /**
+   * Copies the packaged data when its version changed. The version is written last, so a broken copy is made again.
+   * Whoever has a copy can play on with it when the package is out of reach.
+   */
   async copyStaticDataOnAndroid(): Promise<true> {
-    const version = await files.readPackagedText(STATIC_VERSION_FILE);
-    if ((await files.readText(documentPath(STATIC_VERSION_FILE))) === version) return true;
-    await files.delete(documentPath(STATIC_VERSION_FILE));
-    await files.copyPackaged(STATIC_FILE, documentPath(STATIC_FILE));
-    await files.write(documentPath(STATIC_VERSION_FILE), version);
+    const installed = await files.readText(documentPath(STATIC_VERSION_FILE));
+    const packaged = files.readPackagedText(STATIC_VERSION_FILE);
+    const version =
+      installed === null ? await packaged : await hearWithin(VERSION_PATIENCE, packaged, installed);
+    if (version === installed) return true;
+    try {
+      await files.copyPackaged(STATIC_FILE, documentPath(STATIC_FILE));
+      await files.write(documentPath(STATIC_VERSION_FILE), version);
+    } catch (error) {
+      if (installed === null) throw error;
+      Logger.warn('[DB] the new static data must wait', error);
+    }
     return true;
   }
 
@@ -171,6 +183,12 @@ export async function realmOpenWithRetry(
       await new Promise((resolve) => setTimeout(resolve, PAUSES[attempt]));
     }
   }
+}
+
+/** The answer, or what is known if none comes in time. */
+function hearWithin<T>(ms: number, answer: Promise<T>, known: T): Promise<T> {
+  const patience = new Promise<T>((resolve) => setTimeout(resolve, ms, known));
+  return Promise.race([answer.catch(() => known), patience]);
 }
 
 const documentPath = (name: string) => `${files.documentsFolder}/${name}`;

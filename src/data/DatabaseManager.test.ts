@@ -1,0 +1,139 @@
+// @vitest-environment happy-dom
+import 'fake-indexeddb/auto';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { AppSettings } from '@/core/AppSettings';
+import { indexedDb, openDatabase, pack } from '@/platform/database';
+import { files } from '@/platform/files';
+import { DatabaseManager, realmOpenWithRetry, userdataClasses } from './DatabaseManager';
+import { QVStaticCategory } from './static/QVStaticCategory';
+import { answer } from './testing/answer';
+import { openWorld } from './testing/fixture';
+import { User } from './userdata/User';
+import { UserdataLocation } from './userdata/UserdataLocation';
+
+/** Files of the package by name; what is missing can't be reached. */
+let packaged: Record<string, ArrayBuffer | string>;
+
+beforeEach(async () => {
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  vi.stubGlobal('fetch', async (address: string) => {
+    const content = packaged[address.slice(1)];
+    return content === undefined ? Response.error() : new Response(content);
+  });
+  await openWorld();
+  const world = DatabaseManager.getStaticRealm();
+  if (world) packaged = { staticdataversion: '1', StaticData: pack(world) };
+  await restart();
+  await files.delete('/documents');
+  AppSettings.setCurrentUserID('me');
+});
+
+afterEach(async () => {
+  await restart();
+  vi.unstubAllGlobals();
+});
+
+async function restart(): Promise<void> {
+  await DatabaseManager.userdataRealm?.close();
+  DatabaseManager.userdataRealm = null;
+  DatabaseManager.staticRealm = null;
+}
+
+const scoreOfFrance = () => UserdataLocation.getForLocation('france', false)?.combinedScore;
+
+test('both open, and what was answered is there again after a restart', async () => {
+  await DatabaseManager.initialize();
+  answer('france');
+  await restart();
+  expect(scoreOfFrance()).toBeUndefined();
+  await DatabaseManager.initialize();
+  expect(scoreOfFrance()).toBe(12);
+  expect(QVStaticCategory.getDefault()?.locations.length).toBe(23);
+});
+
+describe('the packaged world', () => {
+  test('is needed for the first start only', async () => {
+    await DatabaseManager.initialize();
+    await restart();
+    packaged = {};
+    await DatabaseManager.initialize();
+    expect(QVStaticCategory.getDefault()?.title).toBe('Countries in Europe');
+  });
+
+  test('is copied again when its version changed', async () => {
+    await DatabaseManager.initialize();
+    await restart();
+    const empty = await openDatabase({ classes: [QVStaticCategory], schemaVersion: 42 });
+    packaged = { staticdataversion: '2', StaticData: pack(empty) };
+    await DatabaseManager.initialize();
+    expect(QVStaticCategory.getAll()).toHaveLength(0);
+  });
+
+  test('replaces a damaged copy', async () => {
+    await DatabaseManager.initialize();
+    await restart();
+    await files.write('/documents/StaticData', 'no database');
+    await DatabaseManager.initialize();
+    expect(QVStaticCategory.getAll()).toHaveLength(5);
+  });
+
+  test('leaves progress open when it can not be had', async () => {
+    packaged = {};
+    await expect(DatabaseManager.initialize()).rejects.toThrow();
+    expect(DatabaseManager.getStaticRealm()).toBeNull();
+    expect(DatabaseManager.getUserdataRealm()).not.toBeNull();
+  });
+});
+
+describe('a reset', () => {
+  test('empties progress that is open', async () => {
+    await DatabaseManager.initialize();
+    answer('france');
+    await DatabaseManager.resetUserdataRealm();
+    expect(scoreOfFrance()).toBeUndefined();
+    expect(User.getAll()).toHaveLength(0);
+  });
+
+  test('keeps progress aside that can not be opened', async () => {
+    await DatabaseManager.initialize();
+    answer('france');
+    await restart();
+    const storage = await indexedDb('UserData');
+    await storage.save(new Map([['schemaVersion', 9999]]));
+    await storage.close();
+
+    await expect(DatabaseManager.initialize()).rejects.toThrow('newer version');
+    await DatabaseManager.resetUserdataRealm();
+    expect(scoreOfFrance()).toBeUndefined();
+    const names = (await indexedDB.databases()).map(({ name }) => name);
+    expect(names).toContainEqual(expect.stringMatching(/^UserData 20\d\d-/));
+  });
+});
+
+test.each([
+  [147, undefined],
+  [148, 12],
+])('progress of version %i is carried over: %s', async (version, score) => {
+  const storage = await indexedDb('UserData');
+  DatabaseManager.userdataRealm = await openDatabase({
+    classes: userdataClasses(),
+    schemaVersion: version,
+    storage,
+  });
+  answer('france');
+  await restart();
+  await DatabaseManager.initialize();
+  expect(scoreOfFrance()).toBe(score);
+});
+
+test('opening is tried four times, with growing waits', async () => {
+  vi.useFakeTimers();
+  const open = vi.fn().mockRejectedValue(new Error('busy'));
+  const result = expect(realmOpenWithRetry(open)).rejects.toThrow('busy');
+  await vi.advanceTimersByTimeAsync(2999);
+  expect(open).toHaveBeenCalledTimes(3);
+  await vi.advanceTimersByTimeAsync(1);
+  await result;
+  expect(open).toHaveBeenCalledTimes(4);
+  vi.useRealTimers();
+});
