@@ -1,6 +1,7 @@
 import 'fake-indexeddb/auto';
 import { zipSync } from 'fflate';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { openDB } from 'idb';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { resetClock, setClock } from './clock';
 import type { Files } from './files';
 import { BrowserFiles } from './files/BrowserFiles';
@@ -100,4 +101,67 @@ it('unpacks an archive and tells its progress', async () => {
   }
   expect(await files.read(`${D}/mapdata/7/countries/5/4/99.pbf`)).toBeNull();
   expect(await files.exists(`${D}/mapdata/7/countries/0/0/0.pbf`)).toBe(true);
+});
+
+describe('an archive that is not whole', () => {
+  const folder = `${D}/mapdata/7/countries`;
+  const leftovers = async () => (await openDB('files')).count('contents');
+
+  it.each<[string, () => Uint8Array<ArrayBuffer> | string | undefined]>([
+    ['missing', () => undefined],
+    ['cut off', () => tiles().slice(0, 9000)],
+    ['no archive at all', () => 'some text that is longer than the end of an archive'],
+  ])('is refused and changes nothing: %s', async (_, content) => {
+    packaged['tiles.zip'] = tiles(2);
+    await files.unzipPackaged('tiles.zip', folder);
+    const before = await leftovers();
+    const broken = content();
+    if (broken === undefined) delete packaged['tiles.zip'];
+    else packaged['tiles.zip'] = broken;
+    await expect(files.unzipPackaged('tiles.zip', folder)).rejects.toThrow();
+    expect(await files.readText(`${folder}/1/0/1.pbf`)).toMatch('tile 1/0/1');
+    expect(await leftovers()).toBe(before);
+  });
+
+  it('is not there until it is, and leaves nothing when the disk is full', async () => {
+    packaged['tiles.zip'] = tiles();
+    const full = new DOMException('', 'QuotaExceededError');
+    const put = vi.spyOn(IDBObjectStore.prototype, 'put');
+    const other = new BrowserFiles();
+    const seen: Promise<unknown>[] = [];
+    const unpacking = files.unzipPackaged('tiles.zip', folder, (fraction) => {
+      if (fraction < 0.9) return;
+      seen.push(other.exists(folder), other.read(`${folder}/0/0/0.pbf`), other.list(`${D}/mapdata/7`));
+      put.mockImplementation(() => {
+        throw full;
+      });
+    });
+    await expect(unpacking).rejects.toBe(full);
+    put.mockRestore();
+    expect(await Promise.all(seen)).toEqual([false, null, []]);
+    expect(await leftovers()).toBe(0);
+  });
+
+  it('goes with its folder, also for a window that still unpacks it', async () => {
+    packaged['tiles.zip'] = tiles();
+    const other = new BrowserFiles();
+    await other.exists(folder);
+    let deleted: Promise<void> | undefined;
+    const unpacking = files.unzipPackaged('tiles.zip', folder, (fraction) => {
+      if (fraction === 1) deleted = other.delete(`${D}/mapdata`);
+    });
+    await expect(unpacking).rejects.toThrow('deleted');
+    await deleted;
+    expect(await leftovers()).toBe(0);
+    expect(await files.list(D)).toEqual([]);
+  });
+});
+
+it('reads packaged files, and fails where the server has none', async () => {
+  packaged.version = '12\n';
+  expect(await files.readPackagedText('version')).toBe('12\n');
+  await files.copyPackaged('version', `${D}/version`);
+  expect(await files.readText(`${D}/version`)).toBe('12\n');
+  await expect(files.copyPackaged('none', `${D}/version`)).rejects.toThrow('none');
+  expect(await files.readText(`${D}/version`)).toBe('12\n');
 });

@@ -2,7 +2,7 @@ import type { IDBPObjectStore } from 'idb';
 import { now, randomBytes } from '../clock';
 import { Connection } from '../database/connection';
 import type { FileEntry, Files } from '../files';
-import { type Bundle, readFromBundle, toBundles } from './bundles';
+import { type Bundle, groupFiles, readFromBundle, toBundle } from './bundles';
 import { fetchPackaged, readBody } from './packaged';
 import { readZip } from './zipArchive';
 
@@ -120,7 +120,7 @@ export class BrowserFiles implements Files {
     onProgress = (_fraction: number) => {},
   ): Promise<void> {
     const bytes = await readBody(await fetchPackaged(archive), (fraction) => onProgress(fraction * DOWNLOAD));
-    const bundles = [...toBundles(readZip(bytes))];
+    const groups = groupFiles(readZip(bytes));
 
     // Until it is whole the archive stands where nobody looks but all who clear the folder.
     const draft = `${folder}/`;
@@ -130,14 +130,14 @@ export class BrowserFiles implements Files {
       await entries.put(entry, draft);
     });
     try {
-      for (let at = 0; at < bundles.length; at += BATCH_SIZE) {
+      for (let at = 0; at < groups.length; at += BATCH_SIZE) {
+        const bundles = groups.slice(at, at + BATCH_SIZE).map(toBundle);
         await this.change(async (_, contents) => {
-          const batch = bundles.slice(at, at + BATCH_SIZE);
           await Promise.all(
-            batch.map((bundle) => contents.put(bundle, [entry.id, bundle.names.at(-1) ?? ''])),
+            bundles.map((bundle) => contents.put(bundle, [entry.id, bundle.names.at(-1) ?? ''])),
           );
         });
-        onProgress(DOWNLOAD + (1 - DOWNLOAD) * Math.min(1, (at + BATCH_SIZE) / bundles.length));
+        onProgress(DOWNLOAD + (1 - DOWNLOAD) * Math.min(1, (at + BATCH_SIZE) / groups.length));
       }
       await this.change(async (entries, contents) => {
         const mine: Entry | undefined = await entries.get(draft);

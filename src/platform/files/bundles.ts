@@ -14,24 +14,26 @@ export interface Bundle {
   readonly bytes: ArrayBuffer;
 }
 
-/** Small enough to read in no time, large enough to keep them few. */
-const BUNDLE_SIZE = 64 * 1024;
+/** Chromium puts values of more than 64 KB into files of their own, which takes three times as long to read. */
+const BUNDLE_SIZE = 48 * 1024;
 
-export function* toBundles(files: readonly ZippedFile[]): Generator<Bundle> {
-  const sorted = [...files].sort((a, b) => (a.name < b.name ? -1 : 1));
-  let from = 0;
-  let size = 0;
-  for (let to = 1; to <= sorted.length; to++) {
-    size += sorted[to - 1].bytes.length;
-    if (size < BUNDLE_SIZE && to < sorted.length) continue;
-    yield toBundle(sorted.slice(from, to), size);
-    from = to;
-    size = 0;
+/** The files of each bundle. A larger file has one for itself. */
+export function groupFiles(files: readonly ZippedFile[]): ZippedFile[][] {
+  const groups: ZippedFile[][] = [];
+  let size = Number.POSITIVE_INFINITY;
+  for (const file of [...files].sort((a, b) => (a.name < b.name ? -1 : 1))) {
+    size += file.bytes.length;
+    if (size > BUNDLE_SIZE) {
+      groups.push([]);
+      size = file.bytes.length;
+    }
+    groups.at(-1)?.push(file);
   }
+  return groups;
 }
 
-function toBundle(files: readonly ZippedFile[], size: number): Bundle {
-  const bytes = new Uint8Array(size);
+export function toBundle(files: readonly ZippedFile[]): Bundle {
+  const bytes = new Uint8Array(files.reduce((size, file) => size + file.bytes.length, 0));
   const ends: number[] = [];
   let end = 0;
   for (const file of files) {
