@@ -8,66 +8,86 @@ export interface MapFeatureProperties {
   readonly properties: Readonly<Record<string, unknown>> | null;
 }
 
-type Code = string | null;
-type Match = (location: QVStaticLocation) => boolean;
+type Locations = readonly QVStaticLocation[];
+type Index = ReadonlyMap<string, QVStaticLocation>;
+
+/** A tap asks for every feature near it, and the world never changes: each category is gone through once. */
+const indexes = new WeakMap<QVStaticCategory, readonly Index[]>();
 
 /** The location of the category that a tapped feature of the map stands for. */
 export function findLocationOfFeature(
   category: QVStaticCategory,
   feature: MapFeatureProperties,
-  getAllCountries: () => readonly QVStaticLocation[],
+  getAllCountries: () => Locations,
 ): QVStaticLocation | null {
-  const read = (name: string): Code => codeOf(feature.properties?.[name]);
-  const find = (match: Match) => category.locations.find(match) ?? null;
-  const bySourceId = (id: Code) => (id ? find((location) => codeOf(location.sourceId) === id) : null);
+  const codes = codesOfFeature(category, feature);
+  if (codes.length === 0) return null;
+  let searched = indexes.get(category);
+  if (!searched) {
+    searched = makeIndexes(category, getAllCountries);
+    indexes.set(category, searched);
+  }
+  for (const index of searched) {
+    for (const code of codes) {
+      const location = index.get(code);
+      if (location) return location;
+    }
+  }
+  return null;
+}
 
-  switch (category.categoryType) {
-    case CategoryTypes.STATES: {
-      const code = read(category.isoType ?? '');
-      return code
-        ? find((location) => allCodes(location.iso, location.alt_iso).some((iso) => codeOf(iso) === code))
-        : null;
-    }
-    case CategoryTypes.COUNTRIES: {
-      const country = read('ADM0_A3');
-      const unit = read('GU_A3');
-      const found = findCountry(category.locations, country, unit);
-      // On the world map a country outside the category is an answer too, a wrong one.
-      return (
-        found ?? (category.mapType === MapType.WORLD ? findCountry(getAllCountries(), country, unit) : null)
-      );
-    }
+function makeIndexes(category: QVStaticCategory, getAllCountries: () => Locations): Index[] {
+  const own = toIndex(category.locations, category.categoryType);
+  // On the world map a country outside the category is an answer too, a wrong one.
+  return category.categoryType === CategoryTypes.COUNTRIES && category.mapType === MapType.WORLD
+    ? [own, toIndex(getAllCountries(), CategoryTypes.COUNTRIES)]
+    : [own];
+}
+
+/** Of several locations with one code the first counts. */
+function toIndex(locations: Locations, categoryType: string): Index {
+  const index = new Map<string, QVStaticLocation>();
+  for (const location of locations) {
+    for (const code of codesOfLocation(location, categoryType))
+      if (!index.has(code)) index.set(code, location);
+  }
+  return index;
+}
+
+/** What a feature may be found by, the closest match first. */
+function codesOfFeature(
+  { categoryType, isoType }: QVStaticCategory,
+  feature: MapFeatureProperties,
+): string[] {
+  const read = (name: string | null) => codeOf(feature.properties?.[name ?? '']);
+  const country = read('ADM0_A3');
+  switch (categoryType) {
+    case CategoryTypes.STATES:
+      return [read(isoType)].filter(Boolean);
+    case CategoryTypes.COUNTRIES:
+      return country ? [`${country}/${read('GU_A3')}`, `${country}/`, country, `also ${country}`] : [];
     case CategoryTypes.MOUNTAINS:
     case CategoryTypes.MARINE:
-      return bySourceId(read('ne_id'));
+      return [read('ne_id')].filter(Boolean);
     case CategoryTypes.CUSTOM:
-      return bySourceId(read('uuid'));
+      return [read('uuid')].filter(Boolean);
     default:
-      return null;
+      return [];
   }
 }
 
-/** The closest match wins: country and unit, a country without units, any part of it, another code of a country. */
-function findCountry(
-  locations: readonly QVStaticLocation[],
-  country: Code,
-  unit: Code,
-): QVStaticLocation | null {
-  if (!country) return null;
-  const countries = locations.filter((location) => location.locationType === LocationTypes.COUNTRY);
-  const parts = countries.filter((location) => codeOf(location.adm0_a3) === country);
-  return (
-    parts.find((location) => unit && codeOf(location.gu_a3) === unit) ??
-    parts.find((location) => !location.gu_a3) ??
-    parts[0] ??
-    countries.find((location) =>
-      allCodes(null, location.alt_adm0_a3).some((code) => codeOf(code) === country),
-    ) ??
-    null
-  );
+function codesOfLocation(location: QVStaticLocation, categoryType: string): string[] {
+  if (categoryType === CategoryTypes.STATES) return allCodes(location.iso, location.alt_iso).map(codeOf);
+  if (categoryType !== CategoryTypes.COUNTRIES) return [codeOf(location.sourceId)];
+  if (location.locationType !== LocationTypes.COUNTRY) return [];
+  const country = codeOf(location.adm0_a3);
+  const others = allCodes(null, location.alt_adm0_a3).map((code) => `also ${codeOf(code)}`);
+  return [`${country}/${codeOf(location.gu_a3)}`, country, ...others];
 }
 
-/** Codes are compared whole and without regard to case. Feature ids may be numbers. */
-function codeOf(value: unknown): Code {
-  return value === undefined || value === null || value === '' ? null : String(value).trim().toLowerCase();
+/** Codes are compared whole and without regard to case. Feature ids may be numbers; a missing code is empty. */
+function codeOf(value: unknown): string {
+  return String(value ?? '')
+    .trim()
+    .toLowerCase();
 }
