@@ -6,6 +6,7 @@ const MAX_ZOOM = 5;
 const TILE = 256;
 const LIGHT = (315 * Math.PI) / 180; // from the north-west, as maps are used to
 const STEEP = 12; // how much heights are exaggerated
+const STEPS = 5;
 
 /** The archive "raster": hills and valleys as light and shade on see-through pictures. */
 export default async function reliefTiles() {
@@ -16,13 +17,14 @@ export default async function reliefTiles() {
   const tiles = new Map();
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
     for (let x = 0; x < 2 ** zoom; x++) {
-      for (let y = 0; y < 2 ** zoom; y++) {
+      const column = Array.from({ length: 2 ** zoom }, async (_, y) => {
         const image = shade(land, zoom, x, y);
-        if (!image) continue;
+        if (!image) return;
         const raw = { width: TILE, height: TILE, channels: 4 };
-        const webp = sharp(image, { raw }).webp({ quality: 45, alphaQuality: 60, effort: 5 });
-        tiles.set(`${zoom}/${x}/${y}`, await webp.toBuffer());
-      }
+        const picture = sharp(image, { raw }).webp({ quality: 40, effort: 4 });
+        tiles.set(`${zoom}/${x}/${y}`, await picture.toBuffer());
+      });
+      await Promise.all(column);
     }
   }
   writeArchive('raster', tiles, 'webp');
@@ -46,8 +48,9 @@ function shade(land, zoom, tileX, tileY) {
       const strength = Math.min(1, Math.abs(light) / Math.hypot(1, light));
       const i = (row * TILE + column) * 4;
       image.fill(light < 0 ? 0 : 255, i, i + 3);
-      image[i + 3] = Math.round(255 * strength);
-      if (strength > 0.03) visible = true;
+      // Few steps of opacity pack well; the map draws them faint.
+      image[i + 3] = Math.round(strength * STEPS) * (255 / STEPS);
+      if (image[i + 3]) visible = true;
     }
   }
   return visible ? image : null;
