@@ -1,4 +1,5 @@
 import { AppConstants } from '@/core/AppConstants';
+import { AppSettings } from '@/core/AppSettings';
 import { registerReviewHandlers } from '@/core/reviewHandlers';
 import { today } from '@/platform/clock';
 import {
@@ -91,6 +92,7 @@ class Databases {
     await this.initializeUserdataRealm(isReset);
     await this.initializeStaticRealm();
     registerReviewHandlers(settingsHandlers);
+    buildIndexes();
     return true;
   }
 
@@ -168,6 +170,15 @@ class Databases {
 }
 
 export const DatabaseManager = new Databases();
+
+/** The first use of an index builds it: better while the app starts than with the player's first answer. */
+export function buildIndexes(): void {
+  const location = QVStaticLocation.getAll().first;
+  if (!location || !AppSettings.getCurrentUserID()) return;
+  QVStaticCategory.getCategoryIdsContainingLocation(location.uuid);
+  UserdataLocation.withRecords([location]);
+  LearnScheduleTask.getNextDueTimestamp();
+}
 
 /** Tries again after growing waits. Errors that the database itself explains won't go away by waiting. */
 export async function realmOpenWithRetry(

@@ -7,7 +7,7 @@ import { changeProgress, progressRecords } from '../DatabaseManager';
 import { dataHooks } from '../hooks';
 import { nowInSeconds } from '../present';
 import { shiftDay, startOfDay } from '../rules/calendar';
-import { keepActive, LearnScheduleTask } from './LearnScheduleTask';
+import { getReviewsWithin, LearnScheduleTask } from './LearnScheduleTask';
 import { LearnScheduleRecord } from './schemas';
 import { User } from './User';
 import { UserdataCategory } from './UserdataCategory';
@@ -45,11 +45,8 @@ export class LearnSchedule extends LearnScheduleRecord {
 
   /** How many reviews of a profile fall due on a day, in categories with reviews switched on. */
   static getCountForDate(repetitionDate: string, userId: string): number {
-    const due = progressRecords(LearnScheduleTask).where({
-      userId,
-      repetitionTimestamp: { gte: startOfDay(repetitionDate), lt: startOfDay(shiftDay(repetitionDate, 1)) },
-    });
-    return keepActive(due, userId).length;
+    const end = startOfDay(shiftDay(repetitionDate, 1)) - 1;
+    return getReviewsWithin(userId, startOfDay(repetitionDate), end).length;
   }
 
   static isAnyCategoryActive(): boolean {

@@ -20,6 +20,8 @@ export interface DueReviewRound {
   gameTasks: Record<string, GameTask>;
 }
 
+const LONG_AGO = Number.NEGATIVE_INFINITY;
+
 /** A task that knows its location and its category. */
 type CompleteTask = LearnScheduleTask & { locationId: string; categoryId: string };
 
@@ -90,19 +92,24 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
   }
 
   static getDueTasksCount(): number {
-    return keepActive(dueTasks()).length;
-  }
-
-  /** In unix seconds; null when nothing is scheduled. */
-  static getNextDueTimestamp(): number | null {
-    const later = tasksOfCurrentUser().where({ repetitionTimestamp: { gt: nowInSeconds() } });
-    return keepActive(later.sorted(['repetitionTimestamp'])).at(0)?.repetitionTimestamp ?? null;
+    return dueTasks().length;
   }
 
   /** How many were due before today. */
   static getOverdueTasksCount(): number {
-    const today = startOfDay(currentDay());
-    return keepActive(tasksOfCurrentUser().where({ repetitionTimestamp: { lt: today } })).length;
+    return getReviewsWithin(User.getCurrentId(), LONG_AGO, startOfDay(currentDay()) - 1).length;
+  }
+
+  /** In unix seconds; null when nothing is scheduled. */
+  static getNextDueTimestamp(): number | null {
+    const now = nowInSeconds();
+    const counts = reviewTest(User.getCurrentId());
+    let next = Number.POSITIVE_INFINITY;
+    for (const task of tasksOfCurrentUser()) {
+      const time = task.repetitionTimestamp;
+      if (time !== null && time > now && time < next && counts(task)) next = time;
+    }
+    return Number.isFinite(next) ? next : null;
   }
 
   // Review rounds
@@ -114,7 +121,7 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
   static getDueTasksGroupedAsGameTasks(): DueReviewRound {
     const userId = User.getCurrentId();
     const activeCategoryIds = UserdataCategory.getActiveCategoryIdsForUser(userId);
-    const tasks = keepActive(dueTasks());
+    const tasks = dueTasks();
     const buckets = buildSession({
       tasks: tasks.map(({ uuid, locationId, repetitionTimestamp }) => ({
         uuid,
@@ -160,22 +167,32 @@ function tasksOfCurrentUser(): Collection<LearnScheduleTask> {
   return progressRecords(LearnScheduleTask).where({ userId: User.getCurrentId() });
 }
 
-function dueTasks(): Collection<LearnScheduleTask> {
-  return tasksOfCurrentUser().where({ repetitionTimestamp: { lte: nowInSeconds() } });
-}
+const dueTasks = () => getReviewsWithin(User.getCurrentId(), LONG_AGO, nowInSeconds());
 
 const isComplete = (task: LearnScheduleTask): task is CompleteTask =>
   Boolean(task.locationId && task.categoryId);
 
-/** The tasks whose location lies in a category with reviews switched on. */
-export function keepActive(tasks: Iterable<LearnScheduleTask>, userId = User.getCurrentId()): CompleteTask[] {
+/** Tells whether a task counts: its location lies in a category with reviews switched on. */
+function reviewTest(userId: string): (task: LearnScheduleTask) => task is CompleteTask {
   const active = new Set(UserdataCategory.getActiveCategoryIdsForUser(userId));
-  if (active.size === 0) return [];
-  return [...tasks]
-    .filter(isComplete)
-    .filter(({ locationId }) =>
-      QVStaticCategory.getCategoryIdsContainingLocation(locationId).some((id) => active.has(id)),
-    );
+  return (task): task is CompleteTask =>
+    active.size > 0 &&
+    isComplete(task) &&
+    QVStaticCategory.getCategoryIdsContainingLocation(task.locationId).some((id) => active.has(id));
+}
+
+/**
+ * The reviews of a profile that count and fall due from one time to another, both included. Screens ask while they
+ * draw and there may be thousands, so the times come first and the loop is a plain one.
+ */
+export function getReviewsWithin(userId: string, from: number, to: number): CompleteTask[] {
+  const counts = reviewTest(userId);
+  const reviews: CompleteTask[] = [];
+  for (const task of progressRecords(LearnScheduleTask).where({ userId })) {
+    const time = task.repetitionTimestamp;
+    if (time !== null && time >= from && time <= to && counts(task)) reviews.push(task);
+  }
+  return reviews;
 }
 
 function deleteTasks(tasks: Iterable<LearnScheduleTask>): void {

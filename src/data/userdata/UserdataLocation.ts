@@ -14,6 +14,9 @@ import { LOCAL, UserdataLocationRecord } from './schemas';
 import { User } from './User';
 import { UserdataCategory } from './UserdataCategory';
 
+/** A player's records by location. The same list holds the same records, so this lasts until one is added. */
+const known = new WeakMap<readonly UserdataLocation[], Map<string | null, UserdataLocation>>();
+
 /** What one profile knows of one location. */
 export class UserdataLocation extends UserdataLocationRecord {
   static readonly CONFIGURATION = CONFIGURATION;
@@ -120,10 +123,9 @@ export class UserdataLocation extends UserdataLocationRecord {
 
   /** The current player's record of a location. */
   static getForLocation(locationId: string, create = true): UserdataLocation | null {
-    return (
-      UserdataLocation.finder()(locationId) ??
-      (create ? UserdataLocation.createForLocation(locationId) : null)
-    );
+    const key = `${User.getCurrentId()}-${locationId}`;
+    const record = DatabaseManager.getUserdataRealm()?.find(UserdataLocation, key);
+    return record ?? (create ? UserdataLocation.createForLocation(locationId) : null);
   }
 
   static createForLocation(locationId: string): UserdataLocation | null {
@@ -140,10 +142,13 @@ export class UserdataLocation extends UserdataLocationRecord {
 
   /** Finds the current player's records, for many locations in a row. */
   static finder(): (locationId: string) => UserdataLocation | null {
-    const database = DatabaseManager.getUserdataRealm();
-    if (!database) return () => null;
-    const userId = User.getCurrentId();
-    return (locationId) => database.find(UserdataLocation, `${userId}-${locationId}`);
+    const records = UserdataLocation.getAllForUser(User.getCurrentId()).items;
+    let byLocation = known.get(records);
+    if (!byLocation) {
+      byLocation = new Map(records.map((record) => [record.locationId, record]));
+      known.set(records, byLocation);
+    }
+    return (locationId) => byLocation.get(locationId) ?? null;
   }
 
   static withRecords(locations: readonly QVStaticLocation[]) {
