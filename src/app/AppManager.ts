@@ -71,7 +71,7 @@ export const AppManager = {
     const welcomed = AppSettings.getFirstGameShown();
     if (welcomed || !AppConstants.FIRST_LAUNCH_FLOW_ENABLED) {
       if (await CloudManager.shouldShowCloudActivationPrompt()) DialogsManager.showCloudActivationPrompt();
-      const nameless = welcomed && isDefaultUsername(User.getCurrentUser().username);
+      const nameless = welcomed && isDefaultUsername(User.getCurrentUser()?.username);
       NavigationManager.navigate(nameless ? 'WelcomeName' : 'Dashboard');
     } else if (await FirebaseManager.attemptRecoverySignIn()) {
       // Its buttons lead on.

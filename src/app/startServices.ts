@@ -1,5 +1,6 @@
 import { AppSettings } from '@/core/AppSettings';
 import { AudioManager } from '@/core/AudioManager';
+import { registerDataHooks } from '@/data/hooks';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { scheduleDailyChallengeReminder } from '@/features/daily';
 import { GameManager } from '@/features/game';
@@ -22,6 +23,11 @@ async function startReminders() {
  * a failing one is logged and left behind.
  */
 export async function startServices(dispatch: Dispatch, getState: GetState): Promise<void> {
+  registerDataHooks({
+    scheduleNotification: NotificationsManager.scheduleNotification,
+    removeNotificationWithUniqueId: NotificationsManager.removeNotificationWithUniqueId,
+    syncBackup: CloudManager.sync,
+  });
   const steps: [name: string, run: () => unknown, waits: boolean][] = [
     ['levels', () => QVStaticCategory.migrateLevels(), true],
     ['privacy', () => PrivacyManager.initialize(getState), true],
