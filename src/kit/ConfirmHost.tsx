@@ -25,7 +25,7 @@ function ConfirmDialog({ title, message, cancelText, confirmText }: Question) {
       <StyledText id={`${id}title`} heading={2} dark bold center size="l">
         {title}
       </StyledText>
-      <StyledText id={id} dark center>
+      <StyledText id={id} dark center condensed style={{ paddingTop: StyleConstants.PADDING.SMALL }}>
         {message}
       </StyledText>
       <div className={styles.buttons}>

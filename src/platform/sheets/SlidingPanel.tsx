@@ -19,9 +19,10 @@ interface Props {
 
 /** Arrives without passing its place, or a gap would show below. */
 const SPRING = { type: 'spring', stiffness: 420, damping: 41 } as const;
+const LEAVE = { duration: 0.22, ease: 'easeOut' } as const;
 const FADE = { duration: 0.15 } as const;
 /** Points per millisecond from which a movement closes the panel, however short it was. */
-const FLICK = 0.5;
+const FLICK = 0.4;
 
 /** A panel at the lower edge that slides up over a scrim and follows the finger down. */
 export function SlidingPanel(props: Props) {
@@ -49,7 +50,7 @@ export function SlidingPanel(props: Props) {
     };
     const movement = reduced
       ? animate(opacity, open ? 1 : 0, { ...FADE, onComplete })
-      : animate(y, open ? 0 : height, { ...SPRING, restDelta: 1, onComplete });
+      : animate(y, open ? 0 : height, { ...(open ? SPRING : LEAVE), onComplete });
     return () => movement.stop();
   }, [open, reduced, y, opacity]);
 

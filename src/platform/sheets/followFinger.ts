@@ -4,8 +4,8 @@ interface Pull {
   onRelease(distance: number, velocity: number): void;
 }
 
-/** The finger's last path that counts as its velocity, in milliseconds. */
-const FLICK_MS = 80;
+/** The last stretch of the finger's way that tells its velocity; a longer rest means that it stood still. */
+const STRETCH_MS = 100;
 /** Controls that a finger may move up and down on while it drags them. */
 const KEEPS_THE_FINGER = 'input[type="range"], [role="slider"]';
 
@@ -13,7 +13,18 @@ type State =
   | { name: 'idle' }
   /** A finger lies on the panel; its first movement decides whether it scrolls, drags a control or pulls. */
   | { name: 'touched'; x: number; y: number; target: Element }
-  | { name: 'pulling'; from: number; path: { y: number; time: number }[] };
+  | { name: 'pulling'; from: number; path: PathPoint[] };
+
+interface PathPoint {
+  y: number;
+  time: number;
+}
+
+function getVelocity(path: PathPoint[], releasedAt: number): number {
+  const [first, last] = [path.at(0), path.at(-1)];
+  if (!first || !last || last.time === first.time || releasedAt - last.time > STRETCH_MS) return 0;
+  return (last.y - first.y) / (last.time - first.time);
+}
 
 function isScrolled(target: Element, panel: Element): boolean {
   for (let element: Element | null = target; element && element !== panel; element = element.parentElement) {
@@ -42,18 +53,15 @@ export function followFinger(panel: HTMLElement, pull: Pull): () => void {
     // The browser would take the finger away for scrolling.
     if (event.cancelable) event.preventDefault();
     const { timeStamp: time } = event;
-    state.path = [...state.path.filter((point) => time - point.time < FLICK_MS), { y, time }];
+    state.path = [...state.path.filter((point) => time - point.time < STRETCH_MS), { y, time }];
     pull.onMove(Math.max(0, y - state.from));
   };
 
   const onEnd = (event: TouchEvent) => {
     if (state.name === 'pulling') {
       const { from, path } = state;
-      const recent = path.filter((point) => event.timeStamp - point.time < FLICK_MS);
-      const [first, last] = [recent.at(0), recent.at(-1)];
-      const time = first && last ? last.time - first.time : 0;
-      const velocity = first && last && time > 0 ? (last.y - first.y) / time : 0;
-      pull.onRelease(Math.max(0, (path.at(-1)?.y ?? from) - from), velocity);
+      const distance = Math.max(0, (path.at(-1)?.y ?? from) - from);
+      pull.onRelease(distance, getVelocity(path, event.timeStamp));
     }
     state = { name: 'idle' };
   };

@@ -1,0 +1,52 @@
+// @vitest-environment happy-dom
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { FormInput } from './FormInput';
+import { SegmentedControl } from './SegmentedControl';
+import { Slider } from './Slider';
+
+afterEach(cleanup);
+
+test('a choice shows what the caller selected and reports every press', () => {
+  const onValueChange = vi.fn();
+  const options = [
+    { value: 1, title: 'Play' },
+    { value: 2, title: 'Learn' },
+  ];
+  const { rerender } = render(
+    <SegmentedControl options={options} selectedValue={2} onValueChange={onValueChange} />,
+  );
+  const learn = screen.getByRole('button', { name: 'Learn', pressed: true });
+  expect(learn.getAttribute('aria-label')).toBe('on');
+  fireEvent.click(learn);
+  fireEvent.click(screen.getByRole('button', { name: 'Play', pressed: false }));
+  expect(onValueChange.mock.calls).toEqual([[2], [1]]);
+
+  rerender(<SegmentedControl options={options} selectedValue={3} onValueChange={onValueChange} />);
+  expect(screen.getAllByRole('button', { pressed: false })).toHaveLength(2);
+});
+
+test('a slider reports where it was let go, not where it passed', () => {
+  const onSlidingComplete = vi.fn();
+  render(<Slider value={3} maximumValue={20} step={1} onSlidingComplete={onSlidingComplete} />);
+  const slider = screen.getByRole('slider') as HTMLInputElement;
+  expect(slider.value).toBe('3');
+  slider.value = '9';
+  fireEvent.input(slider);
+  expect(onSlidingComplete).not.toHaveBeenCalled();
+  slider.dispatchEvent(new Event('change'));
+  expect(onSlidingComplete.mock.calls).toEqual([[9]]);
+});
+
+test('a field submits by the return key, and shows an error that says something', () => {
+  const onSubmitEditing = vi.fn();
+  const field = <FormInput placeholder="Email" error="" onSubmitEditing={onSubmitEditing} testID="field" />;
+  const { rerender } = render(field);
+  const input = screen.getByRole('textbox', { name: 'Email' });
+  fireEvent.keyDown(input, { key: 'a' });
+  fireEvent.keyDown(input, { key: 'Enter' });
+  expect(onSubmitEditing).toHaveBeenCalledTimes(1);
+  expect(screen.getByTestId('field').children).toHaveLength(1);
+  rerender(<FormInput error="Not an address" testID="field" />);
+  expect(screen.getByText('Not an address')).toBeTruthy();
+});

@@ -1,0 +1,56 @@
+// @vitest-environment happy-dom
+import { cleanup, render, screen } from '@testing-library/react';
+import type { ReactElement } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { StyleConstants } from '@/core/StyleConstants';
+import { StyledText } from './StyledText';
+import { StyledTextNew } from './StyledTextNew';
+
+const { COLORS, FONT } = StyleConstants;
+
+// A tablet: sizes grow by a tenth.
+vi.hoisted(() => Object.assign(globalThis, { innerWidth: 820, innerHeight: 1180 }));
+
+afterEach(cleanup);
+
+const light = { color: COLORS.WHITE, fontFamily: FONT.NORMAL };
+
+test.each<[string, ReactElement, points: number, look?: object]>([
+  ['a named size is scaled twice', <StyledTextNew key="" size="l" />, 16.94],
+  ['no size is "m"', <StyledTextNew key="" />, 14.52, light],
+  ['a given size is scaled once', <StyledTextNew key="" fontSize={20} />, 22],
+  ['the older scale is scaled once', <StyledText key="" size="header" />, 22],
+  ['no size is "m" there too', <StyledText key="" />, 15.4, light],
+  [
+    '"normal" keeps bold',
+    <StyledTextNew key="" bold fontWeight="normal" />,
+    14.52,
+    { fontFamily: FONT.BOLD },
+  ],
+  [
+    'a weight beats bold',
+    <StyledTextNew key="" bold fontWeight="condensed" />,
+    14.52,
+    { fontFamily: FONT.CONDENSED },
+  ],
+  [
+    'a weight keeps the colour',
+    <StyledTextNew key="" dark fontWeight="light" />,
+    14.52,
+    { color: COLORS.DARK_TEXT },
+  ],
+  ['bold comes first', <StyledText key="" bold light condensed />, 15.4, { fontFamily: FONT.BOLD }],
+  ['a colour beats dark', <StyledText key="" dark color="red" />, 15.4, { color: 'red' }],
+  ['center beats justified', <StyledText key="" center justified />, 15.4, { textAlign: 'center' }],
+  [
+    'the style comes last',
+    <StyledText key="" color="red" style={{ color: 'blue' }} />,
+    15.4,
+    { color: 'blue' },
+  ],
+])('%s', (_, text, points, look = {}) => {
+  render(<div data-testid="box">{text}</div>);
+  const style = (screen.getByTestId('box').firstElementChild as HTMLElement).style;
+  expect(Number(/[\d.]+/.exec(style.fontSize)?.[0]) * 16).toBeCloseTo(points, 2);
+  expect(style).toMatchObject(look);
+});

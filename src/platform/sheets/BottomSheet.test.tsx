@@ -1,0 +1,72 @@
+// @vitest-environment happy-dom
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { createRef, useState } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { pressBackKey } from '../stack-view/backKey';
+import { BottomSheet, type SheetHandle } from './BottomSheet';
+
+function Note() {
+  const [text, setText] = useState('');
+  return <input aria-label="Note" value={text} onChange={(event) => setText(event.target.value)} />;
+}
+
+const onDismiss = vi.fn();
+const outer = createRef<SheetHandle>();
+const inner = createRef<SheetHandle>();
+const isOpen = (name: string) => screen.queryByRole('dialog', { name }) !== null;
+
+beforeEach(() => {
+  // Not known to the simulated browser.
+  HTMLElement.prototype.checkVisibility ??= () => true;
+  render(
+    <section data-screen="Home">
+      <button type="button">Open</button>
+      <BottomSheet ref={outer} label="Outer" onDismiss={onDismiss}>
+        <Note />
+        <button type="button">Last</button>
+        <BottomSheet ref={inner} label="Inner">
+          Inside
+        </BottomSheet>
+      </BottomSheet>
+    </section>,
+  );
+  screen.getByText('Open').focus();
+  act(() => outer.current?.present());
+});
+afterEach(() => {
+  cleanup();
+  onDismiss.mockClear();
+});
+
+test('opens over its screen and starts anew each time', async () => {
+  expect(screen.getByRole('dialog').parentElement?.dataset.screen).toBe('Home');
+  fireEvent.change(screen.getByLabelText('Note'), { target: { value: 'typed' } });
+  act(() => outer.current?.dismiss());
+  await waitFor(() => expect(isOpen('Outer')).toBe(false));
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+  act(() => outer.current?.present());
+  expect(screen.getByLabelText<HTMLInputElement>('Note').value).toBe('');
+});
+
+test('closes one sheet at a time, by Escape and the back key, and gives the focus back', async () => {
+  act(() => inner.current?.present());
+  expect([isOpen('Outer'), isOpen('Inner')]).toEqual([true, true]);
+  act(() => void fireEvent.keyDown(document.body, { key: 'Escape' }));
+  await waitFor(() => expect(isOpen('Inner')).toBe(false));
+  expect(isOpen('Outer')).toBe(true);
+  act(() => expect(pressBackKey()).toBe(true));
+  await waitFor(() => expect(isOpen('Outer')).toBe(false));
+  expect(document.activeElement).toBe(screen.getByText('Open'));
+  expect(pressBackKey()).toBe(false);
+});
+
+test('keeps the tabulator inside', () => {
+  const tab = (shiftKey = false) => {
+    fireEvent.keyDown(document.activeElement ?? document.body, { key: 'Tab', shiftKey });
+    return document.activeElement;
+  };
+  const [note, last] = [screen.getByLabelText('Note'), screen.getByText('Last')];
+  expect(tab()).toBe(note);
+  expect(tab(true)).toBe(last);
+  expect(tab()).toBe(note);
+});
