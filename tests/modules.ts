@@ -22,7 +22,7 @@ export async function serveModules(): Promise<{ address: string; close(): Promis
     appType: 'custom',
     logLevel: 'error',
     resolve: { alias: { '@': `${root}src` } },
-    optimizeDeps: { noDiscovery: true, include: ['fflate', 'idb', 'react'] },
+    optimizeDeps: { entries: ['tests/**/*.page.ts'] },
     server: { port: 0, hmr: false, watch: null },
     plugins: [emptyPage],
   });

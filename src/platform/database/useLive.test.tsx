@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
-import { act, cleanup, render } from '@testing-library/react';
+import { act, cleanup, render, renderHook } from '@testing-library/react';
 import { afterEach, expect, it } from 'vitest';
-import { type Database, dataClass, int, openDatabase, text, useLive } from './index';
+import { type Collection, type Database, dataClass, int, openDatabase, text, useLive } from './index';
 
 class Player extends dataClass({
   name: 'Player',
@@ -29,6 +29,17 @@ function Best({ db }: { db: Database }) {
 }
 
 afterEach(cleanup);
+
+it('takes a collection that stands for a closed database', () => {
+  const nobody: Collection<Player> = Object.assign([], {
+    items: [],
+    first: null,
+    length: 0,
+    where: () => nobody,
+    sorted: () => nobody,
+  });
+  expect(renderHook(() => useLive(nobody).length).result.current).toBe(0);
+});
 
 it('draws again when the record or the list that it shows changes', async () => {
   const db = await openDatabase({ classes: [Player], schemaVersion: 1 });

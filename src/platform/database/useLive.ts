@@ -1,27 +1,28 @@
 import { useCallback, useSyncExternalStore } from 'react';
 import { type Collection, LiveCollection } from './collection';
 import type { DataRecord } from './dataClass';
-import { rowOf } from './record';
+import { rowOf, StoredRecord } from './record';
 
 /**
  * Draws the component again whenever the record or the result changes. Components that get records as
  * properties call it themselves: to `memo` and dependency lists a changed record looks the same.
  */
-export function useLive<T extends DataRecord | Collection<DataRecord> | null>(target: T): T {
-  const subscribe = useCallback(
-    (run: () => void) => {
-      if (target === null) return () => {};
-      const { table } = target instanceof LiveCollection ? target : rowOf(target);
-      return table.database.listen(target, run);
-    },
-    [target],
-  );
+export function useLive<T extends Target>(target: T): T {
+  const subscribe = useCallback((run: () => void) => listen(target, run), [target]);
   useSyncExternalStore(subscribe, () => stateOf(target));
   return target;
 }
 
+type Target = DataRecord | Collection<DataRecord> | null;
+
+function listen(target: Target, run: () => void): () => void {
+  if (target instanceof LiveCollection) return target.table.database.listen(target, run);
+  if (target instanceof StoredRecord) return rowOf(target).table.database.listen(target, run);
+  // The empty collection that stands for a closed database never changes.
+  return () => {};
+}
+
 /** Something that is another value after each change. */
-function stateOf(target: DataRecord | Collection<DataRecord> | null): unknown {
-  if (target === null) return null;
-  return target instanceof LiveCollection ? target.items : rowOf(target).changed;
+function stateOf(target: Target): unknown {
+  return target instanceof StoredRecord ? rowOf(target).changed : target && 'items' in target && target.items;
 }
