@@ -19,7 +19,7 @@ async function zoom(visible: Box, scene: Partial<ResultsScene> & { points: Coord
   manager.attach({
     queryAtPoint: () => [],
     queryInBox: () => [],
-    project: () => null,
+    project: ([x, y]) => [((x - visible[0]) / 40) * SIZE.width, ((y - visible[1]) / 80) * SIZE.height],
     visibleBounds: () => visible,
     move: (camera) => {
       target = camera;
@@ -33,18 +33,18 @@ async function zoom(visible: Box, scene: Partial<ResultsScene> & { points: Coord
 
 const at = (longitude: number, latitude = 0): Coordinate => ({ longitude, latitude });
 const rounded = (camera: Camera | null) =>
-  camera && 'bounds' in camera ? camera.bounds.map(Math.round) : camera;
+  camera && 'bounds' in camera ? camera.bounds.map((edge) => Math.round(edge) || 0) : camera;
 
 const NEAR: Box = [-20, -40, 20, 40];
 
 test.each<[string, Box, Partial<ResultsScene> & { points: Coordinate[] }, unknown]>([
   ['all in view', NEAR, { points: [at(0), at(15)] }, null],
-  ['two on each other’s toes are drawn apart', NEAR, { points: [at(0), at(3)] }, [-6, -16, 10, 16]],
+  ['two on each other’s toes are drawn apart', NEAR, { points: [at(0), at(4)] }, [-9, 0, 13, 0]],
   [
     'so are neighbours across the 180th meridian',
     [160, -40, 200, 40],
     { points: [at(179), at(-178)] },
-    [173, -16, 189, 16],
+    [173, 0, 189, 0],
   ],
   ['three close together fill half of the view', NEAR, { points: [at(0), at(2), at(4, 4)] }, [-2, -2, 6, 6]],
   ['a miss out of view on the world', NEAR, { points: [at(0), at(60)] }, [-8, -8, 68, 8]],

@@ -66,9 +66,35 @@ async function zoomToTightCluster(map: MapViewManager, points: readonly Coordina
   const visible = await map.getVisibleBounds(true);
   const { width, height } = map;
   if (!visible || !width || !height || points.length < 2) return false;
-  const bounds = getClusterBounds(neighbours(points), visible, width, height);
+  const close = neighbours(points);
+  const bounds =
+    close.length === 2
+      ? getPairBounds(map, close, getSpreads(toBox(visible)).longitude / width)
+      : getClusterBounds(close, visible, width, height);
   if (bounds) map.fitBounds(bounds, true, 'tightClusterResultZoom');
   return bounds !== null;
+}
+
+/** The bounds between the cards that bring two points to the least distance; null if they have it or are one. */
+function getPairBounds(
+  map: MapViewManager,
+  [a, b]: Coordinate[],
+  degreesPerPoint: number,
+): CoordinateBounds | null {
+  const [from, to] = [a, b].map(({ longitude, latitude }) => map.mapView?.project([longitude, latitude]));
+  const distance = from && to ? Math.hypot(to[0] - from[0], to[1] - from[1]) : 0;
+  if (!map.width || distance === 0 || distance >= MapConstants.MIN_ANNOTATION_DISTANCE) return null;
+  const { paddingLeft, paddingRight } = map.zoomPadding;
+  const perPoint = (degreesPerPoint * distance) / MapConstants.MIN_ANNOTATION_DISTANCE;
+  const half = ((map.width - paddingLeft - paddingRight) / 2) * perPoint;
+  const middle = { latitude: (a.latitude + b.latitude) / 2, longitude: (a.longitude + b.longitude) / 2 };
+  // Hardly any height, so that the width alone decides how near the map comes.
+  return toBounds([
+    middle.longitude - half,
+    middle.latitude - perPoint,
+    middle.longitude + half,
+    middle.latitude + perPoint,
+  ]);
 }
 
 function getClusterBounds(
@@ -77,12 +103,7 @@ function getClusterBounds(
   width: number,
   height: number,
 ): CoordinateBounds | null {
-  const { MIN_ANNOTATION_DISTANCE, RESULTS_CLUSTER_FILL_THRESHOLD, RESULTS_CLUSTER_TARGET_FILL } =
-    MapConstants;
-  if (points.length === 2) {
-    const [a, b] = points;
-    return MapUtils.computeBoundsForMinDistance(a, b, MIN_ANNOTATION_DISTANCE, visible, width, height);
-  }
+  const { RESULTS_CLUSTER_FILL_THRESHOLD, RESULTS_CLUSTER_TARGET_FILL } = MapConstants;
   if (!MapUtils.shouldZoomInForTightCluster(points, visible, width, height, RESULTS_CLUSTER_FILL_THRESHOLD)) {
     return null;
   }
