@@ -1,25 +1,42 @@
 import type { CSSProperties } from 'react';
+import flagWidths from './flagWidths.json';
 
-/** All flags are measured at this height. */
+/** How wide each flag is at this height. The pictures themselves are packaged as "flags/<key>.png". */
 const HEIGHT = 270;
+const widths: Readonly<Record<string, number | undefined>> = flagWidths;
 
-export function getFlag(
-  _isoCode: string | null | undefined,
-): { height: number; width: number; address: string } | null {
-  return null;
+/** Two keys differ from the country's code. */
+const KEYS: Readonly<Record<string, string | undefined>> = { in: 'ind', do: 'dom' };
+
+const base = import.meta.env?.BASE_URL ?? '/';
+
+export interface Flag {
+  address: string;
+  /** Only their proportion counts. */
+  height: number;
+  width: number;
 }
 
-/** The flag of a country by its two-letter code; nothing for a code without one. */
-export function CountryFlag({
-  isoCode,
-  size,
-  style,
-}: {
+/** The flag of a country by its two-letter code, in upper or lower case. */
+export function getFlag(isoCode: string | null | undefined): Flag | null {
+  const code = isoCode?.toLowerCase() ?? '';
+  const key = KEYS[code] ?? code;
+  const width = widths[key];
+  return width === undefined ? null : { address: `${base}flags/${key}.png`, height: HEIGHT, width };
+}
+
+interface CountryFlagProps {
   isoCode: string;
+  /** The height to draw, in points. */
   size: number;
   style?: CSSProperties;
-}) {
+}
+
+/** Draws nothing for a code without a flag. The country's name stands beside it, so the picture needs no text. */
+export function CountryFlag({ isoCode, size, style }: CountryFlagProps) {
   const flag = getFlag(isoCode);
   if (!flag) return null;
-  return <img src={flag.address} alt="" height={size} width={(size / HEIGHT) * flag.width} style={style} />;
+  return (
+    <img src={flag.address} alt="" height={size} width={(size / flag.height) * flag.width} style={style} />
+  );
 }

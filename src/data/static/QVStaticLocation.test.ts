@@ -6,6 +6,7 @@ import { openDatabase } from '@/platform/database';
 import { DatabaseManager } from '../DatabaseManager';
 import { answer } from '../testing/answer';
 import { openFixture } from '../testing/fixture';
+import { getFlag } from './CountryFlag';
 import { QVStaticCategory } from './QVStaticCategory';
 import { QVStaticLocation } from './QVStaticLocation';
 import { QVStaticTopic } from './QVStaticTopic';
@@ -51,6 +52,18 @@ test.each<[Partial<QVStaticLocation>, string[], string[], string | null]>([
     countries,
     twoLetters,
   ]);
+});
+
+test('countries have flags in their own proportions', async () => {
+  expect(getFlag('IN')).toEqual(getFlag('ind'));
+  expect([getFlag('Do')?.width, getFlag('xx')]).toEqual([405, null]);
+  const switzerland = await make({ adm0_a3: 'CHE' });
+  expect([switzerland.getCountryFlagWidth(20), switzerland.getCountryFlagView(20)?.props]).toEqual([
+    20,
+    { isoCode: 'CH', size: 20 },
+  ]);
+  const state = await make({ adm0_a3: 'CHE', locationType: 'state' });
+  expect([state.getCountryFlagWidth(20), state.getCountryFlagView(20)]).toEqual([0, null]);
 });
 
 test('an area is measured to its outline, a place to its centre', async () => {

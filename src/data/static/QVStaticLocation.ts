@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { createElement, type ReactElement } from 'react';
 import { AppSettings } from '@/core/AppSettings';
 import { arrayUtils } from '@/core/arrayUtils';
 import type { Coordinate, CoordinateBounds } from '@/core/CoordinateBounds';
@@ -87,7 +87,7 @@ export class QVStaticLocation extends LocationRecord {
 
   getCountryFlagView(size: number): ReactElement | null {
     const isoCode = this.getAdm0A2();
-    return isoCode ? CountryFlag({ isoCode, size }) : null;
+    return isoCode ? createElement(CountryFlag, { isoCode, size }) : null;
   }
 
   getCountryFlagWidth(height: number): number {
