@@ -9,14 +9,15 @@ export class Connection {
     private readonly stores: readonly string[],
   ) {}
 
-  /** Runs some work on the database; once more if the connection turns out to be dead. */
+  /** Runs some work on the database; once more if the browser had closed the connection without a word. */
   async use<T>(work: (database: IDBPDatabase) => Promise<T>): Promise<T> {
     try {
       return await work(await this.open());
     } catch (error) {
-      const isDead = error instanceof DOMException && error.name === 'InvalidStateError';
-      if (!isDead) throw error;
-      this.opened = null;
+      if (!(error instanceof DOMException)) throw error;
+      // Some browsers lose the connection for good, under various names: the next try gets a new one.
+      await this.close().catch(() => {});
+      if (error.name !== 'InvalidStateError') throw error;
       return await work(await this.open());
     }
   }

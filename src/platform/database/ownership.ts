@@ -1,3 +1,5 @@
+import { now } from '../clock';
+
 /** How long another window may take to save its last changes before it is robbed: it may be frozen. */
 const PATIENCE_MS = 2000;
 
@@ -17,7 +19,7 @@ export async function own(
 ): Promise<Ownership | null> {
   if (!globalThis.navigator?.locks) return { release: async () => {} };
   const channel = new BroadcastChannel(name);
-  if (takeOver) channel.postMessage('give way');
+  if (takeOver) channel.postMessage(now() + PATIENCE_MS);
   const lock = await (takeOver
     ? hold(name, { signal: AbortSignal.timeout(PATIENCE_MS) }).catch(() => hold(name, { steal: true }))
     : hold(name, { ifAvailable: true }));
@@ -37,9 +39,9 @@ export async function own(
     end();
     loser.onLost();
   };
-  channel.onmessage = async () => {
-    // Who can't save now goes on trying until the end, and tells about it.
-    await loser.finish().catch(() => {});
+  channel.onmessage = async ({ data: deadline }) => {
+    // After that the other window is at work, and an old state must not come over its new one.
+    if (now() < deadline) await loser.finish().catch(() => {});
     lose();
   };
   lock.ended.catch(lose);

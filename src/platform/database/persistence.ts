@@ -33,8 +33,6 @@ export async function persist(
     onError(new DatabaseError('damaged', `Some stored data can't be read: ${damaged.join(', ')}.`));
   }
 
-  const contentOf = (name: string) => (name === VERSION ? schemaVersion : readBlock(database, name));
-  database.saver = new Saver(storage, contentOf, onError);
   if (stored < schemaVersion && upgrade) {
     try {
       database.write(() => upgrade(stored, database));
@@ -42,5 +40,8 @@ export async function persist(
       throw new DatabaseError('upgradeFailed', "The stored data can't be brought to this version.", error);
     }
   }
+
+  const contentOf = (name: string) => (name === VERSION ? schemaVersion : readBlock(database, name));
+  database.saver = new Saver(storage, contentOf, onError);
   if (entries.get(VERSION) !== schemaVersion || damaged.length > 0) database.saver.add([VERSION, ...damaged]);
 }

@@ -32,8 +32,7 @@ export class Saver {
 
   /** Saves at once, even while another save runs. Fails if this save does. */
   async flush(): Promise<void> {
-    // Lets the turn end: what it has written counts.
-    await Promise.resolve();
+    await endOfTurn();
     while (this.unsaved.size > 0) await this.save();
   }
 
@@ -52,6 +51,7 @@ export class Saver {
   private async run(): Promise<void> {
     if (this.isRunning) return;
     this.isRunning = true;
+    await endOfTurn();
     while (this.unsaved.size > 0) {
       try {
         await this.save();
@@ -75,3 +75,6 @@ export class Saver {
     }
   }
 }
+
+/** What is written in one turn is stored together. */
+const endOfTurn = () => Promise.resolve();

@@ -181,10 +181,10 @@ it('sets a database aside under names that are free', async () => {
 
 describe('saving', () => {
   /** Storage whose saves end when the test wants. */
-  function slowStorage() {
+  function slowStorage(stored = new Map<string, unknown>()) {
     const saves: { entries: ReadonlyMap<string, unknown>; end(error?: unknown): void }[] = [];
     const storage: Storage = {
-      load: async () => new Map(),
+      load: async () => stored,
       save: (entries) =>
         new Promise((resolve, reject) => {
           saves.push({ entries, end: (error) => (error ? reject(error) : resolve()) });
@@ -197,7 +197,7 @@ describe('saving', () => {
   const turn = () => vi.advanceTimersByTimeAsync(0);
 
   beforeEach(() => {
-    vi.useFakeTimers();
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
     return () => vi.useRealTimers();
   });
 
@@ -216,6 +216,13 @@ describe('saving', () => {
     expect(saves).toHaveLength(3);
   });
 
+  it('stores an upgrade together with its version', async () => {
+    const { storage, saves } = slowStorage(new Map([['schemaVersion', 1]]));
+    await open({ storage, upgrade: (_, db) => db.create(Player, { uuid: 'a' }) });
+    await turn();
+    expect([...saves[0].entries.keys()].sort()).toEqual(['Player/0', 'schemaVersion']);
+  });
+
   it('does not wait for the save before when the page goes', async () => {
     const { storage, saves } = slowStorage();
     const db = await open({ storage });
@@ -226,6 +233,20 @@ describe('saving', () => {
     await turn();
     expect(saves).toHaveLength(2);
     expect(saves[1].entries.get('Player/0')).toMatchObject({ values: { uuid: ['a'] } });
+  });
+
+  it('ends with the database, also where it failed', async () => {
+    const storage = await indexedDb('UserData');
+    const db = await open({ storage });
+    await db.flush();
+    const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+      throw new DOMException('', 'QuotaExceededError');
+    });
+    add(db, 'a');
+    await expect(db.close()).rejects.toThrow();
+    put.mockRestore();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([...(await storage.load()).keys()]).toEqual(['schemaVersion']);
   });
 
   it('tries again each second on a full disk, and tells once', async () => {

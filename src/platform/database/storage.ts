@@ -25,11 +25,11 @@ export async function indexedDb(
   { takeOver = false, onLost }: { takeOver?: boolean; onLost?(): void } = {},
 ): Promise<Storage> {
   let finish = async () => {};
-  let isLost = false;
+  let isMine = true;
   const ownership = await own(name, takeOver, {
     finish: () => finish(),
     onLost: () => {
-      isLost = true;
+      isMine = false;
       onLost?.();
     },
   });
@@ -39,13 +39,14 @@ export async function indexedDb(
   return {
     load: () => readAll(connection),
     save: async (entries) => {
-      if (isLost) throw new DatabaseError('takenOver', 'Another window has taken over the data.');
+      if (!isMine) throw new DatabaseError('takenOver', 'This window has given the data away.');
       await writeAll(connection, entries);
     },
     beforeLost: (run) => {
       finish = run;
     },
     close: async () => {
+      isMine = false;
       await connection.close();
       await ownership.release();
     },
