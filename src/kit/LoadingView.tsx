@@ -55,9 +55,11 @@ export function LoadingView(props: LoadingViewProps) {
         )}
       </span>
       {message && (
-        <StyledText bold center dark={!light}>
-          {message}
-        </StyledText>
+        <span role={error ? 'alert' : undefined}>
+          <StyledText bold center dark={!light}>
+            {message}
+          </StyledText>
+        </span>
       )}
       {retry && (
         <span className={styles.retry} style={{ padding: PADDING.MEDIUM, color }}>
@@ -81,7 +83,7 @@ export function LoadingView(props: LoadingViewProps) {
       {content}
     </button>
   ) : (
-    <div className={className} style={props.style} role="status">
+    <div className={className} style={props.style}>
       {content}
     </div>
   );

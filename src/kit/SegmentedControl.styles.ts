@@ -29,20 +29,20 @@ export function getStyles(darkBackground: boolean, plain: boolean) {
     borderRadius: CORNER_RADIUS_BOTTOM_SHEET,
     backgroundColor: track,
   };
+  const option: CSSProperties = { minHeight: plain ? 0 : HEIGHT.BUTTON, borderRadius: FACE_RADIUS };
   const picturePadding = plain ? PADDING.MEDIUM : PADDING.SMALL;
   return {
     selectedColor,
     color,
     track: plain ? {} : inTrack,
     face: { backgroundColor: face, borderRadius: FACE_RADIUS, ...STANDARD_SHADOW },
-    option: { minHeight: plain ? 0 : HEIGHT.BUTTON, borderRadius: FACE_RADIUS },
+    option,
+    optionWithPicture: { ...option, paddingBottom: plain ? 0 : PADDING.SMALL },
     image: {
       width: `calc(100% - ${2 * picturePadding}px)`,
       margin: picturePadding,
       borderRadius: CORNER_RADIUS,
     },
     icon: { padding: picturePadding },
-    /** Below the title of a pictured option. */
-    foot: { height: plain ? 0 : PADDING.SMALL },
   } satisfies Record<string, CSSProperties | string>;
 }

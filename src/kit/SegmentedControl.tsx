@@ -54,7 +54,7 @@ export function SegmentedControl<Value>(props: Props<Value>) {
               key={title}
               type="button"
               className={`${control.control} ${classes.option}`}
-              style={styles.option}
+              style={image || icon ? styles.optionWithPicture : styles.option}
               data-testid={testID}
               aria-pressed={isSelected}
               // Automated runs read the state here; the title is what is spoken.

@@ -17,7 +17,7 @@ interface WatchedText {
 }
 
 /** The smallest share of its size that a text shrinks to; then it ends with three dots. */
-const SMALLEST = 0.6;
+const SMALLEST = 0.5;
 /** A text of several lines has to try, since smaller words also fall into other lines. */
 const ATTEMPTS = 5;
 

@@ -1,7 +1,6 @@
-/** The browser's font size when the player hasn't changed it, in points. */
-const USUAL_FONT_SIZE = 16;
+import './textSize.css';
 
 /** A font size or line height in points, as a length that follows the system's font size. */
 export function textSize(points: number): string {
-  return `${Math.round((points / USUAL_FONT_SIZE) * 10000) / 10000}rem`;
+  return `calc(${Math.round(points * 1000) / 1000} * var(--point, 0.0625rem))`;
 }

@@ -51,6 +51,6 @@ test.each<[string, ReactElement, points: number, look?: object]>([
 ])('%s', (_, text, points, look = {}) => {
   render(<div data-testid="box">{text}</div>);
   const style = (screen.getByTestId('box').firstElementChild as HTMLElement).style;
-  expect(Number(/[\d.]+/.exec(style.fontSize)?.[0]) * 16).toBeCloseTo(points, 2);
+  expect(Number(/[\d.]+/.exec(style.fontSize)?.[0])).toBeCloseTo(points, 2);
   expect(style).toMatchObject(look);
 });
