@@ -96,11 +96,19 @@ it('unpacks an archive and tells its progress', async () => {
   expect(progress.at(-1)).toBe(1);
   expect(progress).toEqual([...progress].sort((a, b) => a - b));
   expect(await names(`${D}/mapdata/7`)).toEqual(['countries']);
-  for (const tile of ['0/0/0', '5/31/31', '5/4/17', '3/1/0']) {
-    expect(await files.readText(`${D}/mapdata/7/countries/${tile}.pbf`)).toBe(`tile ${tile} `.repeat(20));
-  }
+  const some = ['0/0/0', '5/31/31', '5/4/17', '3/1/0'];
+  // At once, as a map asks for them.
+  const read = await Promise.all(some.map((tile) => files.readText(`${D}/mapdata/7/countries/${tile}.pbf`)));
+  expect(read).toEqual(some.map((tile) => `tile ${tile} `.repeat(20)));
   expect(await files.read(`${D}/mapdata/7/countries/5/4/99.pbf`)).toBeNull();
   expect(await files.exists(`${D}/mapdata/7/countries/0/0/0.pbf`)).toBe(true);
+});
+
+it('reads a new archive for several callers at once', async () => {
+  packaged['tiles.zip'] = tiles(1);
+  await files.unzipPackaged('tiles.zip', `${D}/countries`);
+  const tile = `${D}/countries/0/0/0.pbf`;
+  expect(await Promise.all([files.readText(tile), files.readText(tile)])).not.toContain(null);
 });
 
 describe('an archive that is not whole', () => {

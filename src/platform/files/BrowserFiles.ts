@@ -40,11 +40,9 @@ export class BrowserFiles implements Files {
   }
 
   async read(path: string): Promise<ArrayBuffer | null> {
-    for (const [folder, id] of this.archives) {
-      const found = path.startsWith(`${folder}/`) && (await this.readArchived(folder, id, path));
-      if (found) return found;
-    }
-    return this.readAnywhere(path);
+    const [folder, id] = [...this.archives].find(([archive]) => path.startsWith(`${archive}/`)) ?? [];
+    const found = folder && id && (await this.readArchived(folder, id, path));
+    return found || this.readAnywhere(path, id);
   }
 
   async readText(path: string): Promise<string | null> {
@@ -166,8 +164,8 @@ export class BrowserFiles implements Files {
     return bundle ? readFromBundle(bundle, name) : null;
   }
 
-  /** Looks for the file itself and for an archive that may hold it. */
-  private async readAnywhere(path: string): Promise<ArrayBuffer | null> {
+  /** Looks for the file itself and for an archive that may hold it, unless that one was searched already. */
+  private async readAnywhere(path: string, searched: string | null): Promise<ArrayBuffer | null> {
     const paths = [path];
     while (paths[0].length > this.documentsFolder.length) paths.unshift(parentOf(paths[0]));
     const entries: (Entry | undefined)[] = await this.connection.use((database) => {
@@ -180,7 +178,7 @@ export class BrowserFiles implements Files {
 
     const at = entries.findIndex((entry) => entry?.kind === 'archive');
     const archive = entries[at];
-    if (!archive || this.archives.get(paths[at]) === archive.id) return null;
+    if (!archive || archive.id === searched) return null;
     this.archives.set(paths[at], archive.id);
     return this.readArchived(paths[at], archive.id, path);
   }
