@@ -9,6 +9,7 @@ import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
+import { localizedString } from '@/localisation/localizedString';
 import { type Database, indexedDb, openDatabase } from '@/platform/database';
 
 const LOCATIONS = 6000;
@@ -123,6 +124,8 @@ export async function run(): Promise<[what: string, ms: number, reference: strin
   const locations = QVStaticLocation.getAll().items;
   const categories = QVStaticCategory.getAll().items;
   const prepare = time(buildIndexes);
+  // Screens have looked up texts and plurals before the first answer.
+  localizedString('repetition_notification_body', { count: 2 });
   const first = time(() => answer(locations[4999]));
 
   const [answered, worst] = await measure(100, (n) => answer(locations[(n * 131) % LEARNT]));
@@ -145,9 +148,11 @@ export async function run(): Promise<[what: string, ms: number, reference: strin
 
   return [
     ['record an answer, at most 8 ms', answered, 'sum the scores of its categories', bareAnswer],
-    ['  worst', worst, '  first', first],
+    ['  worst', worst, '', 0],
+    ['  first after a start', first, '', 0],
     ['switch a location filter, at most 50 ms', switched, 'sum the scores of all categories', bareSwitch],
-    ['count due reviews', due, 'build the indexes at the start', prepare],
+    ['build the indexes at the start', prepare, '', 0],
+    ['count due reviews', due, '', 0],
     ['count what is done of a level', counted, '', 0],
     ['choose the next learn batch', batch, '', 0],
   ];
