@@ -27,6 +27,8 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     scheduleNotification: NotificationsManager.scheduleNotification,
     removeNotificationWithUniqueId: NotificationsManager.removeNotificationWithUniqueId,
     syncBackup: CloudManager.sync,
+    // The start-up screen tells that another window plays, and offers to come back.
+    userdataTakenOver: () => location.reload(),
   });
   const steps: [name: string, run: () => unknown, waits: boolean][] = [
     ['levels', () => QVStaticCategory.migrateLevels(), true],
