@@ -13,6 +13,11 @@ interface Entry {
   readonly modified: number;
 }
 
+interface Archive {
+  readonly folder: string;
+  readonly id: string;
+}
+
 /** Entries by path. */
 const ENTRIES = 'entries';
 /** Contents by the id of their entry and a name: "" for a file, the last name of a bundle for an archive. */
@@ -30,8 +35,8 @@ const BATCH_SIZE = 32;
 export class BrowserFiles implements Files {
   readonly documentsFolder = '/documents';
   private readonly connection = new Connection('files', [ENTRIES, CONTENTS]);
-  /** Ids of archives by path, as last seen. Another window may have changed them. */
-  private readonly archives = new Map<string, string>();
+  /** Archives by their folder, as last seen. Another window may have replaced them. */
+  private readonly archives = new Map<string, Archive>();
 
   async exists(path: string): Promise<boolean> {
     if (path === this.documentsFolder) return true;
@@ -40,9 +45,9 @@ export class BrowserFiles implements Files {
   }
 
   async read(path: string): Promise<ArrayBuffer | null> {
-    const [folder, id] = [...this.archives].find(([archive]) => path.startsWith(`${archive}/`)) ?? [];
-    const found = folder && id && (await this.readArchived(folder, id, path));
-    return found || this.readAnywhere(path, id);
+    const archive = [...this.archives.values()].find(({ folder }) => path.startsWith(`${folder}/`));
+    const found = archive && (await readArchived(this.connection, archive, path));
+    return found || this.readAnywhere(path, archive);
   }
 
   async readText(path: string): Promise<string | null> {
@@ -146,26 +151,19 @@ export class BrowserFiles implements Files {
         await entries.put(entry, folder);
       });
     } catch (error) {
-      await this.change(async (entries, contents) => {
+      const clear = this.change(async (entries, contents) => {
         const left: Entry | undefined = await entries.get(draft);
         if (left?.id === entry.id) await entries.delete(draft);
         await contents.delete(everythingOf(entry.id));
       });
+      // Else it goes with the next archive for this folder.
+      await clear.catch(() => {});
       throw error;
     }
   }
 
-  /** Null if the archive isn't what it was or never held the file. */
-  private async readArchived(folder: string, id: string, path: string): Promise<ArrayBuffer | null> {
-    const name = path.slice(folder.length + 1);
-    // The first bundle whose last name isn't before the wanted one.
-    const range = IDBKeyRange.bound([id, name], [id, []]);
-    const bundle: Bundle | undefined = await this.connection.use((database) => database.get(CONTENTS, range));
-    return bundle ? readFromBundle(bundle, name) : null;
-  }
-
   /** Looks for the file itself and for an archive that may hold it, unless that one was searched already. */
-  private async readAnywhere(path: string, searched: string | null): Promise<ArrayBuffer | null> {
+  private async readAnywhere(path: string, searched?: Archive): Promise<ArrayBuffer | null> {
     const paths = [path];
     while (paths[0].length > this.documentsFolder.length) paths.unshift(parentOf(paths[0]));
     const entries: (Entry | undefined)[] = await this.connection.use((database) => {
@@ -173,14 +171,16 @@ export class BrowserFiles implements Files {
       return Promise.all(paths.map((each) => store.get(each)));
     });
     const file = entries.at(-1);
-    if (file?.kind === 'file')
+    if (file?.kind === 'file') {
       return this.connection.use((database) => database.get(CONTENTS, [file.id, '']));
+    }
 
     const at = entries.findIndex((entry) => entry?.kind === 'archive');
-    const archive = entries[at];
-    if (!archive || archive.id === searched) return null;
-    this.archives.set(paths[at], archive.id);
-    return this.readArchived(paths[at], archive.id, path);
+    const id = entries[at]?.id;
+    if (!id || id === searched?.id) return null;
+    const archive = { folder: paths[at], id };
+    this.archives.set(archive.folder, archive);
+    return readArchived(this.connection, archive, path);
   }
 
   private async addFolders(entries: Entries, path: string): Promise<void> {
@@ -196,23 +196,33 @@ export class BrowserFiles implements Files {
   private change(work: (entries: Entries, contents: Contents) => Promise<void>): Promise<void> {
     return this.connection.use(async (database) => {
       const transaction = database.transaction([ENTRIES, CONTENTS], 'readwrite');
-      const done = transaction.done.catch((error) => {
-        throw transaction.error ?? error;
-      });
+      transaction.done.catch(() => {});
       try {
         await work(transaction.objectStore(ENTRIES), transaction.objectStore(CONTENTS));
+        await transaction.done;
       } catch (error) {
         try {
           transaction.abort();
         } catch {
           // It failed by itself and is over.
         }
-        await done.catch(() => {});
         throw transaction.error ?? error;
       }
-      await done;
     });
   }
+}
+
+/** Null if the archive isn't there any more or never held the file. */
+async function readArchived(
+  connection: Connection,
+  archive: Archive,
+  path: string,
+): Promise<ArrayBuffer | null> {
+  const name = path.slice(archive.folder.length + 1);
+  // The first bundle whose last name isn't before the wanted one.
+  const range = IDBKeyRange.bound([archive.id, name], [archive.id, []]);
+  const bundle: Bundle | undefined = await connection.use((database) => database.get(CONTENTS, range));
+  return bundle ? readFromBundle(bundle, name) : null;
 }
 
 function newEntry(kind: Entry['kind'], id = Array.from(randomBytes(8)).join('-')): Entry {

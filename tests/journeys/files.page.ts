@@ -1,0 +1,28 @@
+// Runs in the browser, for files.spec.ts.
+import { unzipSync } from 'fflate';
+import { files } from '@/platform/files';
+
+const ARCHIVE = 'mapdata/states.zip';
+const FOLDER = `${files.documentsFolder}/mapdata/states`;
+
+/** "done", or the name of the error. */
+export function install(): Promise<string> {
+  return files.unzipPackaged(ARCHIVE, FOLDER).then(
+    () => 'done',
+    (error) => error.name,
+  );
+}
+
+export const isInstalled = () => files.exists(FOLDER);
+
+/** How many tiles of the archive don't read as they were packed. */
+export async function countWrongTiles(): Promise<number> {
+  const tiles = unzipSync(new Uint8Array(await files.readPackaged(ARCHIVE)));
+  const isRight = await Promise.all(
+    Object.entries(tiles).map(async ([name, bytes]) => {
+      const found = new Uint8Array((await files.read(`${FOLDER}/${name}`)) ?? []);
+      return found.length === bytes.length && found.every((byte, at) => byte === bytes[at]);
+    }),
+  );
+  return isRight.filter((right) => !right).length;
+}
