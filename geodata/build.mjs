@@ -8,6 +8,7 @@ const STEPS = [
   'simplify',
   'countries',
   'states',
+  'stateLists',
   'custom',
   'water',
   'bathymetry',

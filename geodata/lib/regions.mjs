@@ -11,6 +11,12 @@ export const REGION_LAYERS = {
     p.adm0_a3 === 'NOR' && p.iso_3166_2 !== 'NO-21' && p.gu_a3 === 'NOW' && norwegianCounty(p),
 };
 
+/** Regions that the tiles draw as groups of states; only their outlines are needed. */
+export const STATE_GROUPS = {
+  uk: (p) => p.adm0_a3 === 'GBR' && p.region,
+  japan: (p) => p.adm0_a3 === 'JPN' && p.region_cod,
+};
+
 // Districts whose ceremonial county differs from the one that the source gives.
 const DISTRICTS = {
   'North Lincolnshire': 'Lincolnshire',

@@ -5,11 +5,13 @@ import { inEachLanguage } from '../lib/languages.mjs';
 import { capitalLocations } from '../locations/capitals.mjs';
 import { countryLocations } from '../locations/countries.mjs';
 import { groupCategories } from '../locations/countryGroups.mjs';
+import { stateLocations } from '../locations/states.mjs';
 
 /** The records of the static database, a JSON file for each class. Links hold the id of the other record. */
 export default function buildRecords() {
-  const locations = [...countryLocations(), ...capitalLocations()];
-  const categories = groupCategories();
+  const states = stateLocations();
+  const locations = [...countryLocations(), ...capitalLocations(), ...states.locations];
+  const categories = [...groupCategories(), ...states.categories];
 
   const known = new Map(locations.map((location) => [location.uuid, location]));
   const rank = (id) => known.get(id).influence_score;

@@ -1,7 +1,7 @@
 import { mapshaper } from '../lib/mapshaper.mjs';
-import { REGION_LAYERS } from '../lib/regions.mjs';
+import { REGION_LAYERS, STATE_GROUPS } from '../lib/regions.mjs';
 
-const LAYERS = ['states', 'countries', 'aut_bezirke', ...Object.keys(REGION_LAYERS)];
+const LAYERS = ['states', 'countries', 'aut_bezirke', ...Object.keys({ ...REGION_LAYERS, ...STATE_GROUPS })];
 
 // Metres that a border may leave out, by zoom level: about half a point of the screen. The last level is enlarged
 // by the map when the player goes closer, so it is finer than it has to be for itself.
