@@ -1,7 +1,7 @@
 import { comparable } from './fields';
 
 /** A value, or several tests that must all hold. A missing value means "empty". */
-export type Test<T> = T | { in?: readonly T[]; not?: T; gt?: T; gte?: T; lt?: T; lte?: T };
+type Test<T> = T | { in?: readonly T[]; not?: T; gt?: T; gte?: T; lt?: T; lte?: T };
 export type Conditions<R> = { [K in keyof R]?: Test<R[K]> } | ((record: R) => boolean);
 
 export interface Check<R> {

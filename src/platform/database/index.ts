@@ -5,8 +5,7 @@ import { type PersistenceOptions, persist } from './persistence';
 import type { Storage } from './storage';
 
 export { accept } from './accept';
-export type { Collection, Order } from './collection';
-export type { Conditions, Test } from './conditions';
+export type { Collection } from './collection';
 export type { Database } from './database';
 export { type DataClass, type DataRecord, dataClass } from './dataClass';
 export { DatabaseError } from './errors';
