@@ -1,6 +1,8 @@
+import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/AppConstants';
 import { AppSettings } from '@/core/AppSettings';
 import { registerReviewHandlers } from '@/core/reviewHandlers';
+import { localizedString } from '@/localisation/localizedString';
 import { today } from '@/platform/clock';
 import {
   type Collection,
@@ -111,7 +113,7 @@ class Databases {
         schemaVersion: USERDATA_SCHEMA_VERSION,
         storage,
         upgrade: upgradeUserdata,
-        onError: (error) => Logger.error('[DB] userdata:save', error),
+        onError: tellAboutError,
       });
     });
     return true;
@@ -208,6 +210,12 @@ async function openStaticFile(): Promise<Database> {
   const file = await files.read(documentPath(STATIC_FILE));
   if (!file) throw new Error('The static data is missing.');
   return openDatabase({ classes: staticClasses(), schemaVersion: STATIC_SCHEMA_VERSION, file });
+}
+
+/** Saving goes on trying. The player can help only when the disk is full. */
+function tellAboutError(error: unknown): void {
+  Logger.error('[DB] userdata:save', error);
+  if (!(error instanceof DatabaseError)) AlertManager.showError(localizedString('progress_not_saved'));
 }
 
 /** Newer versions only added fields; what is older than that can't be read any more. */

@@ -29,6 +29,15 @@ export const extraTexts = {
     es: 'Jugar aquí',
   },
 
+  // The device has no room left
+  progress_not_saved: {
+    en: "Your progress can't be saved right now. Please free some space on this device.",
+    de: 'Dein Fortschritt kann gerade nicht gespeichert werden. Bitte schaffe Platz auf diesem Gerät.',
+    fr: "Ta progression ne peut pas être enregistrée pour l'instant. Libère de l'espace sur cet appareil.",
+    it: 'Al momento non è possibile salvare i tuoi progressi. Libera spazio su questo dispositivo.',
+    es: 'Ahora mismo no se puede guardar tu progreso. Libera espacio en este dispositivo.',
+  },
+
   // Asked before the player's data is given up
   reset_database_question: {
     en: 'All profiles and their progress on this device will be lost. Do you really want to start over?',

@@ -218,10 +218,7 @@ export class QVStaticCategory extends CategoryRecord {
   }
 
   static getCurrentLevel(record: UserdataCategory | null, gameMode: GameMode, numLevels: number): number {
-    return (
-      (gameMode === GameMode.LEARN ? record?.currentLevel : record?.currentLevelPlay) ||
-      (gameMode === GameMode.LEARN ? 1 : numLevels + 1)
-    );
+    return record?.getCurrentLevel(gameMode) || (gameMode === GameMode.LEARN ? 1 : numLevels + 1);
   }
 
   getCurrentLevelOverrideActive(): boolean {
