@@ -16,6 +16,7 @@ const STEPS = [
   'relief',
   'version',
   'records',
+  'pack',
 ];
 
 // `node geodata/build.mjs` runs all steps, `node geodata/build.mjs countries states` only these.
