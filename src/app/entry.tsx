@@ -1,6 +1,7 @@
 import './fonts.css';
 import './global.css';
 import { createRoot } from 'react-dom/client';
+import { getLanguage } from '@/localisation/localizedString';
 import { appRecord } from './appRecord';
 import { Root } from './Root';
 import { keepForOffline } from './serviceWorker';
@@ -8,5 +9,6 @@ import { keepForOffline } from './serviceWorker';
 const host = document.getElementById('root');
 if (!host) throw new Error('The page has no place for the app');
 document.title = appRecord.displayName;
+document.documentElement.lang = getLanguage();
 createRoot(host).render(<Root />);
 keepForOffline();
