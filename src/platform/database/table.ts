@@ -17,7 +17,7 @@ export class Table<R extends object = object> {
   /** The tick of the last change. */
   changed = nextTick();
   /** The declared indexes, most fields first. */
-  private readonly indexed: readonly (readonly string[])[];
+  private readonly declared: readonly { fields: readonly string[]; columns: readonly number[] }[];
   private nextPlace = 0;
   /** Reads what lies in a packed file. */
   private unpack: ((column: number, place: number) => unknown) | null = null;
@@ -33,7 +33,9 @@ export class Table<R extends object = object> {
     this.columns = Object.entries(schema.fields)
       .filter(([, field]) => field.kind !== 'inverse')
       .map(([name, field]) => ({ ...field, name }));
-    this.indexed = [...(schema.indexes ?? [])].sort((a, b) => b.length - a.length);
+    this.declared = (schema.indexes ?? [])
+      .map((fields) => ({ fields, columns: fields.map((field) => this.columnOf(field)) }))
+      .sort((a, b) => b.fields.length - a.fields.length);
     this.keyColumn = this.columnOf(schema.primaryKey);
     const record = new Class();
     const hidden = this.columns.find((column) => Object.hasOwn(record, column.name));
@@ -71,19 +73,18 @@ export class Table<R extends object = object> {
 
   /** The records that pass all checks, by key or index where one serves. */
   select(checks: readonly Check<R>[]): readonly R[] {
-    const equal = checks.filter((check) => check.equals !== undefined);
-    const byKey = equal.find((check) => check.field === this.schema.primaryKey);
+    const byKey = equalityOf(checks, this.schema.primaryKey);
     if (byKey) {
       const record = this.find(byKey.equals);
-      return record ? keepPassing([record], checks, [byKey]) : [];
+      return record && checks.every((check) => check.passes(record)) ? [record] : [];
     }
-    for (const fields of this.indexed) {
-      const used = fields.flatMap((field) => equal.find((check) => check.field === field) ?? []);
-      if (used.length < fields.length) continue;
-      const index = this.index(fields.map((field) => this.columnOf(field)));
-      return keepPassing(index.find(used.map((check) => check.equals)), checks, used);
+    for (const { fields, columns } of this.declared) {
+      const used = fields.map((field) => equalityOf(checks, field));
+      if (used.includes(undefined)) continue;
+      const found = this.index(columns).find(used.map((check) => check?.equals));
+      return used.length === checks.length ? found : keepPassing(found, checks);
     }
-    return keepPassing(this.records, checks, []);
+    return checks.length === 0 ? this.records : keepPassing(this.records, checks);
   }
 
   read(row: Row, column: number): unknown {
@@ -151,9 +152,10 @@ export class Table<R extends object = object> {
   }
 }
 
-function keepPassing<R>(records: readonly R[], checks: readonly Check<R>[], done: readonly Check<R>[]) {
-  const left = checks.filter((check) => !done.includes(check));
-  return left.length === 0
-    ? records
-    : records.filter((record) => left.every((check) => check.passes(record)));
+function equalityOf<R>(checks: readonly Check<R>[], field: string): Check<R> | undefined {
+  return checks.find((check) => check.field === field && check.equals !== undefined);
+}
+
+function keepPassing<R>(records: readonly R[], checks: readonly Check<R>[]): readonly R[] {
+  return records.filter((record) => checks.every((check) => check.passes(record)));
 }
