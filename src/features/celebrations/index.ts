@@ -1,0 +1,2 @@
+/** Shows what the player has earned. */
+export const CelebrationHost = () => null;
