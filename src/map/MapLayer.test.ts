@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { MapSettings } from '@/core/MapSettings';
+import { MapLayer } from './MapLayer';
+
+test('a layer is written in the order and the words of the style format', () => {
+  const layer = MapLayer.getStateOutlines('#ffffff', 0.3, ['==', 'adm0_a3', 'DEU']);
+  layer.id = 'id';
+  expect(JSON.stringify(layer)).toBe(
+    '{"id":"id","type":"line","paint":{"line-color":"#ffffff","line-width":1.2,"line-opacity":0.3,' +
+      '"line-dasharray":[2,2]},"source":"states","source-layer":"states","layout":{"visibility":"visible"},' +
+      '"filter":["==","adm0_a3","DEU"],"minzoom":2,"maxzoom":22}',
+  );
+});
+
+test('several filters are joined by "all" unless the layer says otherwise', () => {
+  const layer = new MapLayer();
+  layer.filters = null;
+  expect(layer.toJSON()).not.toHaveProperty('filter');
+  layer.filters = [['==', 'a', 1]];
+  expect(layer.toJSON()).toMatchObject({ 'filter-type': 'all', filter: ['all', ['==', 'a', 1]] });
+
+  expect(MapLayer.getCountryOutlines('#fff', 1, []).filter).toEqual(['any']);
+  expect(MapLayer.getCountryFill('#fff', 1, []).filter).toEqual(['all']);
+  expect(MapLayer.getCountryFill('#fff', 1, null, 'any').toJSON()).not.toHaveProperty('filter-type');
+});
+
+test('the first two places of a palette share a colour, and each turn is darker', () => {
+  const theme = MapSettings.getMapTheme();
+  theme.settings.showHillshade = false;
+  const colorOf = (place: number) =>
+    MapLayer.getColoredStateFill(place, 'postal', 'TX', theme)?.paint?.fillColor;
+  expect([0, 1, 2, 13, 14].map(colorOf)).toEqual(['#F7977A', '#F7977A', '#F9AD81', '#A187BE', '#f68f70']);
+  expect(MapLayer.getColoredStateFill(3, 'postal', '', theme)).toBeNull();
+});

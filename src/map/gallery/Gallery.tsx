@@ -1,0 +1,89 @@
+import { useEffect, useRef, useState } from 'react';
+import { GameMode, MapVersion, ResultStatus } from '@/core/enumerations';
+import type { MapCamera } from '@/core/MapCamera';
+import { MapConstants } from '@/core/MapConstants';
+import { MapSettings } from '@/core/MapSettings';
+import { MapUtils } from '@/core/MapUtils';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { MapView } from '@/platform/map-view';
+import { LocationView } from '../LocationView';
+import { MapStyleFactory } from '../MapStyleFactory';
+import { CHOICES, type Choice, readChoice, toCategoryKind } from './choice';
+import { SceneOnMap } from './SceneOnMap';
+import { SCENES } from './scenes';
+
+const PADDING = { paddingTop: 50, paddingRight: 20, paddingBottom: 20, paddingLeft: 20 };
+
+interface Picture {
+  style: string;
+  camera: MapCamera;
+}
+
+/** One map with everything to choose about it. */
+export function Gallery() {
+  const [choice, setChoice] = useState(() => readChoice(window.location.search));
+  const [picture, setPicture] = useState<Picture | null>(null);
+  const [drawn, setDrawn] = useState<Picture | null>(null);
+  const factory = useRef<MapStyleFactory>(null);
+
+  useEffect(() => {
+    window.history.replaceState(null, '', `?${new URLSearchParams(choice)}`);
+    factory.current ??= new MapStyleFactory();
+    void draw(factory.current, choice).then(setPicture);
+  }, [choice]);
+
+  return (
+    <div className="gallery" data-drawn={picture !== null && picture === drawn}>
+      {picture && (
+        <MapView style={picture.style} camera={picture.camera} onMapLoaded={() => setDrawn(picture)}>
+          <SceneOnMap name={choice.scene} />
+        </MapView>
+      )}
+      {choice.scene !== 'none' && <LocationView {...SCENES[choice.scene]?.card} />}
+      <nav className="gallery-bar">
+        {Object.entries(CHOICES).map(([name, options]) => (
+          <select
+            key={name}
+            aria-label={name}
+            value={choice[name as keyof Choice]}
+            onChange={({ target }) => setChoice({ ...choice, [name]: target.value })}
+          >
+            {options.map((option) => (
+              <option key={option}>{option}</option>
+            ))}
+          </select>
+        ))}
+      </nav>
+    </div>
+  );
+}
+
+async function draw(factory: MapStyleFactory, choice: Choice): Promise<Picture> {
+  const style = await writeStyle(factory, choice);
+  return { style, camera: MapUtils.getMapCameraForZoomInfo(factory.getZoomInfo(), PADDING) };
+}
+
+async function writeStyle(factory: MapStyleFactory, choice: Choice): Promise<string> {
+  const { mapType, categoryType, customType, isPlaceCategory } = toCategoryKind(choice);
+  const category =
+    QVStaticCategory.getAll().items.find(
+      (each) => each.mapType === mapType && each.categoryType === categoryType,
+    ) ?? null;
+  const look = Object.entries(MapVersion).find(([name]) => name === choice.look)?.[1] ?? MapVersion.PLAIN;
+  MapSettings.setMapVersion(look);
+
+  if (choice.kind === 'dashboard') return factory.getDashboardStyleUrlForCategory(category, GameMode.LEARN);
+  if (choice.kind === 'results') {
+    const statuses = Object.values(ResultStatus);
+    const results = (category?.locations ?? []).map((location, at) => ({
+      uuid: location.uuid,
+      location,
+      category,
+      resultStatus: statuses[at % statuses.length],
+    }));
+    return factory.getResultsStyleUrl(category, results, GameMode.PLAY);
+  }
+  const theme = { settings: { mapVersion: look }, colors: MapConstants.getDefaultMapColors(look) };
+  const url = category && (await factory.getStyleUrlForCategory(category, theme));
+  return url ?? factory.getStyleUrl(mapType, categoryType, isPlaceCategory, theme, customType);
+}

@@ -1,0 +1,56 @@
+import { CategoryTypes, CustomLocationTypes, MapType } from '@/core/enumerations';
+import { MapTypeTable } from '@/core/mapTypeTable';
+import { SCENES } from './scenes';
+
+/** What the gallery shows. It stands in the page's address, so that a picture can be found again. */
+export const CHOICES = {
+  map: Object.keys(MapType),
+  look: ['PLAIN', 'COLOR', 'RELIEF'],
+  kind: ['game', 'dashboard', 'results'],
+  /** "areas" are the countries, states or regions that the map is made of. */
+  content: ['areas', 'places', 'mountains', 'marine'],
+  /** Markers, lines and the card of a game. */
+  scene: ['none', ...Object.keys(SCENES)],
+} as const;
+
+export type Choice = Record<keyof typeof CHOICES, string>;
+
+export function readChoice(query: string): Choice {
+  const parameters = new URLSearchParams(query);
+  const read = (name: keyof typeof CHOICES) => {
+    const value = parameters.get(name);
+    return value && (CHOICES[name] as readonly string[]).includes(value) ? value : CHOICES[name][0];
+  };
+  return {
+    map: read('map'),
+    look: read('look'),
+    kind: read('kind'),
+    content: read('content'),
+    scene: read('scene'),
+  };
+}
+
+const REGIONS: Partial<Record<string, CustomLocationTypes>> = {
+  ENGLAND_COUNTIES: CustomLocationTypes.COUNTY,
+  AUSTRIA_BEZIRKE: CustomLocationTypes.BEZIRK,
+  FRANCE_REGIONS: CustomLocationTypes.REGION_FRA,
+  ITALY_REGIONS: CustomLocationTypes.REGION_ITA,
+  ENGLAND_REGIONS: CustomLocationTypes.REGION_ENG,
+  NORWAY: CustomLocationTypes.REGION_NOR,
+  IRELAND: CustomLocationTypes.COUNTY_IRL,
+};
+
+const CONTENT_TYPES: Partial<Record<string, CategoryTypes>> = {
+  places: CategoryTypes.CITIES,
+  mountains: CategoryTypes.MOUNTAINS,
+  marine: CategoryTypes.MARINE,
+};
+
+/** The kind of category that belongs to a choice. */
+export function toCategoryKind({ map, content }: Choice) {
+  const mapType = Object.entries(MapType).find(([name]) => name === map)?.[1] ?? MapType.WORLD;
+  const customType = content === 'areas' ? REGIONS[map] : undefined;
+  const areas = MapTypeTable[mapType].adm0_a3 ? CategoryTypes.STATES : CategoryTypes.COUNTRIES;
+  const categoryType = customType ? CategoryTypes.CUSTOM : (CONTENT_TYPES[content] ?? areas);
+  return { mapType, categoryType, customType, isPlaceCategory: content === 'places' };
+}

@@ -1,0 +1,25 @@
+import '@/app/fonts.css';
+import './gallery.css';
+import { createRoot } from 'react-dom/client';
+import { SettingsManager } from '@/core/SettingsManager';
+import { DatabaseManager } from '@/data/DatabaseManager';
+import { Logger } from '@/platform/logger';
+import { MapserverManager } from '../MapserverManager';
+import { Gallery } from './Gallery';
+
+/** A page for developers: every map region in every look. */
+async function start(): Promise<void> {
+  const host = document.getElementById('root');
+  if (!host) return;
+  const root = createRoot(host);
+  await SettingsManager.initialize(() => {});
+  await MapserverManager.initialize((action) => {
+    if ('payload' in action && 'progress' in action.payload)
+      root.render(<p className="gallery-progress">{action.payload.progress}%</p>);
+  });
+  // Maps can be looked at without places.
+  await DatabaseManager.initialize().catch((error: unknown) => Logger.error('[MAP] gallery', error));
+  root.render(<Gallery />);
+}
+
+void start();
