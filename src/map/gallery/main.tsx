@@ -1,4 +1,3 @@
-import '@/app/fonts.css';
 import './gallery.css';
 import { createRoot } from 'react-dom/client';
 import { SettingsManager } from '@/core/SettingsManager';
