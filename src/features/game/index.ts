@@ -1,0 +1,1 @@
+export { type CustomSettings, GameManager } from './GameManager';
