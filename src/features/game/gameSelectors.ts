@@ -1,0 +1,140 @@
+import { shallowEqual } from 'react-redux';
+import { createSelectorCreator, lruMemoize } from 'reselect';
+import { GameTaskState, GameType, ResultStatus, ScoreModes } from '@/core/enumerations';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import type { GameAnswer, GamePlayer, GameTask } from '@/store/gameRecords';
+import type { RootState } from '@/store/store';
+import { GameUtils } from './GameUtils';
+import { rankPlayers } from './rankPlayers';
+
+/** Lists stay the same as long as they hold the same, so an answer redraws no more than it changes. */
+const createSelector = createSelectorCreator({
+  memoize: lruMemoize,
+  memoizeOptions: { resultEqualityCheck: shallowEqual },
+  argsMemoize: lruMemoize,
+});
+
+// Now
+
+const getCurrentGameTask = ({ game }: RootState): GameTask | null =>
+  game.gameTasks[game.currentGameTaskId ?? ''] ?? null;
+
+const getCurrentLocation = (state: RootState) =>
+  QVStaticLocation.getById(getCurrentGameTask(state)?.locationId);
+
+/** The category of the round; review rounds have none. */
+const getCategory = ({ game }: RootState) => QVStaticCategory.getById(game.settings?.categoryId);
+
+/** The category of the current question, before the first one that of the round or of the card shown. */
+const getCurrentCategory = (state: RootState) =>
+  QVStaticCategory.getById(
+    getCurrentGameTask(state)?.categoryId ??
+      state.game.settings?.categoryId ??
+      state.game.pendingBetweenCategoryGroupId,
+  );
+
+const getCurrentGameType = (state: RootState) =>
+  getCurrentGameTask(state)?.gameType ?? state.game.settings?.gameType;
+
+const getCurrentShowPins = (state: RootState): boolean =>
+  getCurrentGameTask(state)?.showPins ?? state.game.settings?.showPins ?? false;
+
+/** The options stand as pins on the map. */
+const getCurrentShowLocationOptions = (state: RootState): boolean =>
+  getCurrentGameType(state) === GameType.MAP &&
+  getCurrentShowPins(state) &&
+  getCurrentCategory(state)?.isPlaceCategory === true;
+
+const getShownOptionIds = (state: RootState): string[] | null =>
+  getCurrentGameType(state) === GameType.OPTIONS || getCurrentShowLocationOptions(state)
+    ? (getCurrentGameTask(state)?.optionLocationIds ?? null)
+    : null;
+
+const getLocationOptions = createSelector(
+  [getShownOptionIds],
+  (ids) => ids?.flatMap((id) => QVStaticLocation.getById(id) ?? []) ?? null,
+);
+
+/** How the round is scored: by distance, or by right and wrong answers. */
+function getScoreMode(state: RootState): ScoreModes {
+  const { settings } = state.game;
+  const category = getCategory(state);
+  if (!settings || !category) return ScoreModes.DISTANCE;
+  const isByDistance =
+    category.isPlaceCategory && !settings.showPins && settings.gameType !== GameType.OPTIONS;
+  return isByDistance ? ScoreModes.DISTANCE : ScoreModes.OPTIONS;
+}
+
+// Players
+
+const getGamePlayers = ({ game }: RootState) => game.players;
+
+const getCurrentPlayer = ({ game }: RootState): GamePlayer | null =>
+  game.players[game.currentPlayerId ?? ''] ?? null;
+
+const getCurrentPlayerAnswer = (state: RootState): GameAnswer | null =>
+  getCurrentGameTask(state)?.answers[state.game.currentPlayerId ?? ''] ?? null;
+
+/** The leading player first. */
+const getSortedGamePlayers = createSelector([getGamePlayers], (players) =>
+  rankPlayers(Object.values(players)),
+);
+
+/** Metres an answer; null before the first result. */
+function getAverageDistance(state: RootState): number | null {
+  const player = getCurrentPlayer(state);
+  return player?.totalResults ? player.totalDistance / player.totalResults : null;
+}
+
+// Questions, in the order in which they are asked
+
+const getSortedGameTasks = createSelector([({ game }: RootState) => game.gameTasks], (tasks) =>
+  Object.values(tasks).sort((a, b) => a.index - b.index),
+);
+
+const selectTasksIn = (...states: GameTaskState[]) =>
+  createSelector([getSortedGameTasks], (tasks) => tasks.filter((task) => states.includes(task.state)));
+
+const getIdleGameTasks = selectTasksIn(GameTaskState.IDLE);
+const getFinishedGameTasks = selectTasksIn(GameTaskState.FINISHED);
+const getFinishedAndActiveGameTasks = selectTasksIn(GameTaskState.FINISHED, GameTaskState.ACTIVE);
+
+const getNumIdleAndActiveGameTasks = (state: RootState): number =>
+  getSortedGameTasks(state).filter((task) => task.state !== GameTaskState.FINISHED).length;
+
+// Results
+
+const getResultsLocations = createSelector([getFinishedGameTasks], GameUtils.getResultsLocations);
+
+const countResults = (status: ResultStatus) => (state: RootState) =>
+  getResultsLocations(state).filter(({ resultStatus }) => resultStatus === status).length;
+
+/** What the screens of the local round show, from its slice. */
+export const gameSelectors = {
+  getCurrentGameTask,
+  getCurrentLocation,
+  getCategory,
+  getCurrentCategory,
+  getCurrentGameType,
+  getCurrentShowPins,
+  getCurrentShowLocationOptions,
+  getLocationOptions,
+  getScoreMode,
+  getGamePlayers,
+  getCurrentPlayer,
+  getCurrentPlayerAnswer,
+  getSortedGamePlayers,
+  getAverageDistance,
+  getSortedGameTasks,
+  getIdleGameTasks,
+  getFinishedGameTasks,
+  getFinishedAndActiveGameTasks,
+  getNumIdleAndActiveGameTasks,
+  getNumCorrectGameTasks: ({ game }: RootState) => game.numCorrectGameTasks,
+  getNumWrongGameTasks: ({ game }: RootState) => game.numWrongGameTasks,
+  getResultsLocations,
+  getNumResults: (state: RootState) => getResultsLocations(state).length,
+  getNumResultsCorrect: countResults(ResultStatus.RIGHT),
+  getNumResultsWrong: countResults(ResultStatus.WRONG),
+};

@@ -1,0 +1,14 @@
+import type { GamePlayer } from '@/store/gameRecords';
+
+/** Players by total distance, the shortest first; equal totals share a rank and leave no gap behind them. */
+export function rankPlayers(players: readonly GamePlayer[]): (GamePlayer & { rank: number })[] {
+  let rank = 0;
+  let lastTotal = -1;
+  return players
+    .toSorted((a, b) => a.totalDistance - b.totalDistance)
+    .map((player) => {
+      if (player.totalDistance > lastTotal) rank += 1;
+      lastTotal = player.totalDistance;
+      return { ...player, rank };
+    });
+}
