@@ -1,17 +1,35 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import { Converter } from 'opencc-js';
-import { authored, readJson, sources } from './files.mjs';
+import { readTable } from './csv.mjs';
+import { readJson, sources } from './files.mjs';
 import { LANGUAGES } from './languages.mjs';
+import { fold } from './places.mjs';
 
 const simplify = Converter({ from: 'tw', to: 'cn' });
-const corrections = readJson(authored, 'names/cities.json');
+/** Names written by hand, by country and the local or English name of the list of places. */
+const corrections = new Map(
+  readTable('names/cities.csv').map(({ name, country, ...names }) => {
+    const known = Object.entries(names).filter(([, value]) => value);
+    return [`${country} ${fold(name)}`, Object.fromEntries(known)];
+  }),
+);
+function correctionsFor({ country, name, cityId }) {
+  const english = tables.get('en').get(String(cityId)) ?? name;
+  return corrections.get(`${country} ${fold(name)}`) ?? corrections.get(`${country} ${fold(english)}`) ?? {};
+}
+
+/** Where the names of a language are looked up, the first wins. */
+const LOCALES = { pt: ['pt_BR', 'pt'], zh: ['zh_CN', 'zh_SG', 'zh', 'zh_TW', 'zh_HK'] };
 
 /** Names by GeoNames id, a table for each language. */
 const tables = new Map(
   LANGUAGES.map((language) => {
-    const locale = path.join(sources, 'debian/usr/share/locale', language, 'LC_MESSAGES/geonames.mo');
-    return [language, fs.existsSync(locale) ? readMessages(fs.readFileSync(locale)) : new Map()];
+    const names = (LOCALES[language] ?? [language]).toReversed().flatMap((locale) => {
+      const file = path.join(sources, 'debian/usr/share/locale', locale, 'LC_MESSAGES/geonames.mo');
+      return [...readMessages(fs.readFileSync(file))];
+    });
+    return [language, new Map(names)];
   }),
 );
 
@@ -19,16 +37,28 @@ const tables = new Map(
 const zones = new Map(LANGUAGES.map((language) => [language, readZoneCities(language)]));
 const englishZones = new Map([...zones.get('en')].map(([zone, city]) => [city, zone]));
 
-/** A city's names in all languages. Corrections by hand win; where nothing is known, the English name serves. */
-export function namesOfCity(id, english) {
+/** The English name of a place, where the list of places has only the local one. */
+export function englishName(place) {
+  const english = tables.get('en').get(String(place.cityId));
+  const other = english && fold(english) !== fold(place.name);
+  return correctionsFor(place).en ?? (other ? english : place.name);
+}
+
+/** In how many scripts nobody has written a city's name down: a sign that few know it. */
+export const missingNames = (place) =>
+  ['ja', 'ko', 'ru', 'zh'].filter(
+    (language) => !tables.get(language).has(String(place.cityId)) && !correctionsFor(place)[language],
+  ).length;
+
+/** A city's names in all languages. Where nothing is known, the English name serves. */
+export function namesOfCity(place, english) {
   const zone = englishZones.get(english);
-  const names = { en: english };
+  const names = {};
   for (const language of LANGUAGES) {
-    if (language === 'en') continue;
-    const name = zones.get(language).get(zone) ?? tables.get(language).get(String(id));
+    const name = zones.get(language).get(zone) ?? tables.get(language).get(String(place?.cityId));
     if (name) names[language] = language === 'zh' ? simplify(name) : name;
   }
-  return { ...names, ...corrections[english], ...corrections[id] };
+  return { ...names, ...(place && correctionsFor(place)), en: english };
 }
 
 /** Reads a gettext file: pairs of original and translation, each by length and place. */

@@ -1,10 +1,10 @@
 import { namesOfCity } from '../lib/cityNames.mjs';
+import { famousCities, scoreOfCity } from '../lib/cityScores.mjs';
 import { countries } from '../lib/countries.mjs';
 import { authored, readJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage } from '../lib/languages.mjs';
 import { fold, placesOf } from '../lib/places.mjs';
-import { spreadScores } from '../lib/ranking.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';
 
 const corrections = readJson(authored, 'names/capitals.json');
@@ -14,11 +14,10 @@ const positions = readJson(authored, 'capital-positions.json');
 /** A location for each capital that the table of countries names. */
 export function capitalLocations() {
   const withCapital = countries.filter(({ capital }) => capital);
-  const scores = spreadScores(withCapital, ({ fame }) => fame);
   return withCapital.map((country) => {
     const { code, capital, of, disputed } = country;
     const place = findCapital(country);
-    const names = { ...namesOfCity(place?.cityId, capital), ...corrections[code], en: capital };
+    const names = { ...namesOfCity(place, capital), ...corrections[code] };
     const [lng, lat] = positions[code] ?? place.loc.coordinates;
     return {
       uuid: idOf('capital', code),
@@ -28,7 +27,8 @@ export function capitalLocations() {
       lng,
       disputed,
       dependent: of !== '',
-      influence_score: scores.get(country),
+      // Cities that everybody knows come first, the others follow their countries.
+      influence_score: famousCities.includes(place) ? scoreOfCity(place) : country.fame / 2,
       countryLocation: countryId(code),
       ...inEachLanguage('title', names),
       ...inEachLanguage('subtitle', namesOfCountry(country)),

@@ -2,20 +2,29 @@ import path from 'node:path';
 import { authored, readJson, records, writeJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage } from '../lib/languages.mjs';
+import { spreadScores } from '../lib/ranking.mjs';
 import { capitalLocations } from '../locations/capitals.mjs';
-import { countryLocations } from '../locations/countries.mjs';
+import { cityLocations } from '../locations/cities.mjs';
+import { countryId, countryLocations } from '../locations/countries.mjs';
 import { groupCategories } from '../locations/countryGroups.mjs';
+import { authoredPlaces } from '../locations/places.mjs';
 import { stateLocations } from '../locations/states.mjs';
 
 /** The records of the static database, a JSON file for each class. Links hold the id of the other record. */
 export default function buildRecords() {
   const states = stateLocations();
-  const locations = [...countryLocations(), ...capitalLocations(), ...states.locations];
-  const categories = [...groupCategories(), ...states.categories];
+  const cities = cityLocations();
+  const places = authoredPlaces();
+  const towns = [...capitalLocations(), ...cities.locations];
+  const scores = spreadScores(towns, (town) => town.influence_score);
+  for (const town of towns) town.influence_score = scores.get(town);
+  const locations = [...countryLocations(), ...states.locations, ...towns, ...places.locations];
+  const categories = [groupCategories(), states.categories, cities.categories, places.categories].flat();
 
   const known = new Map(locations.map((location) => [location.uuid, location]));
   const rank = (id) => known.get(id).influence_score;
-  const topics = readJson(authored, 'topics.json');
+  const names = readJson(authored, 'place-topics.json');
+  const topics = readJson(authored, 'topics.json').map((topic) => ({ ...names[topic.key], ...topic }));
   const topicId = ({ uuid, key }) => uuid ?? idOf('topic', key);
   const ids = new Map(topics.map((topic) => [topic.key, topicId(topic)]));
 
@@ -41,7 +50,7 @@ export default function buildRecords() {
       isoType: category.isoType ?? null,
       priority: category.priority,
       levelsEnabled: category.levelsEnabled,
-      boundingBox: category.box?.join(',') ?? 'default',
+      boundingBox: boundsOf(category, known),
       ...inEachLanguage('title', category.titles),
       ...inEachLanguage('shorttitle', category.shorttitles ?? category.titles),
       // The best known first.
@@ -51,6 +60,11 @@ export default function buildRecords() {
   );
   write('QVStaticLocation', locations);
   console.log(`  ${categories.length} categories, ${locations.length} locations`);
+}
+
+function boundsOf({ box }, known) {
+  if (!box) return 'default';
+  return box.country ? known.get(countryId(box.country)).boundingBox : box.join(',');
 }
 
 function write(name, rows) {

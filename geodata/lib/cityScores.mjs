@@ -1,0 +1,46 @@
+import fs from 'node:fs';
+import path from 'node:path';
+import { englishName, missingNames } from './cityNames.mjs';
+import { readTable } from './csv.mjs';
+import { readJson, sources, work } from './files.mjs';
+import { mapshaper } from './mapshaper.mjs';
+import { fold, placesOf } from './places.mjs';
+
+/** Map importance of cities by GeoNames id: 0 for Tokyo to 10 for small towns. */
+function readRanks() {
+  const file = 'cityranks.json';
+  if (!fs.existsSync(path.join(work, file))) {
+    const shapes = path.join(sources, 'debian/usr/share/magics/10m/ne_10m_populated_places_simple.shp');
+    mapshaper(['-i', shapes], '-filter-fields scalerank,geonameid', `-o ${file} format=json force`);
+  }
+  return new Map(readJson(work, file).map(({ geonameid, scalerank }) => [geonameid, scalerank]));
+}
+
+export const ranks = readRanks();
+
+const famous = readTable('famous-cities.csv');
+
+/** Cities that people all over the world have heard of, the best known first. */
+export const famousCities = famous.map(({ name, country, source }) => {
+  const wanted = fold(source || name);
+  const named = placesOf(country).filter((place) => [place.name, englishName(place)].map(fold).includes(wanted));
+  const [city] = named.sort((a, b) => b.population - a.population);
+  if (!city) throw new Error(`No city ${name} in ${country}`);
+  return city;
+});
+
+/** The usual English name of a city. */
+export function titleOfCity(city) {
+  const i = famousCities.indexOf(city);
+  return i < 0 ? englishName(city).replace(/-si$/, '') : famous[i].name;
+}
+
+const places = new Map(famousCities.map(({ cityId }, i) => [cityId, i]));
+
+/** 100 to 50 for famous cities, less for others by their people and their rank on maps. */
+export function scoreOfCity(place) {
+  const { cityId, population } = place;
+  if (places.has(cityId)) return 100 - (50 * places.get(cityId)) / places.size;
+  const size = 10 * Math.log10(population + 1) - 30 + (10 - (ranks.get(cityId) ?? 10));
+  return Math.max(1, size - 2 * missingNames(place));
+}

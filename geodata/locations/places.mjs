@@ -1,0 +1,55 @@
+import fs from 'node:fs';
+import path from 'node:path';
+import { countries } from '../lib/countries.mjs';
+import { authored, readJson } from '../lib/files.mjs';
+import { idOf } from '../lib/ids.mjs';
+import { inEachLanguage } from '../lib/languages.mjs';
+import { spreadScores } from '../lib/ranking.mjs';
+import { countryId, namesOfCountry } from './countries.mjs';
+
+const byCode = new Map(countries.map((country) => [country.code, country]));
+
+/** Sights and themed places, written by hand: one file a category in authored/places. */
+export function authoredPlaces() {
+  const folder = path.join(authored, 'places');
+  const lists = fs.readdirSync(folder).map((file) => readJson(folder, file));
+  const locations = [];
+  const categories = lists.map(({ category, places }) => {
+    const own = places.filter(({ ref }) => !ref);
+    const scores = spreadScores(own, ({ score }) => score);
+    for (const place of own) locations.push(toLocation(place, category, scores.get(place)));
+    return {
+      uuid: idOf('category', `places/${category.key}`),
+      topic: category.topic,
+      categoryType: category.categoryType,
+      customType: category.customType,
+      mapType: category.mapType,
+      priority: category.priority,
+      levelsEnabled: category.levelsEnabled,
+      titles: category.titles,
+      shorttitles: category.shorttitles,
+      // A place may stand in several lists; all but one only refer to it.
+      locations: places.map(({ key, ref }) => idOf('place', ref ?? key)),
+    };
+  });
+  return { locations, categories };
+}
+
+function toLocation({ key, lat, lng, country, names, subtitles, wikipedia }, category, score) {
+  const sight = category.categoryType === 'sights';
+  const land = country && byCode.get(country);
+  const below = subtitles ?? (land && namesOfCountry(land));
+  return {
+    uuid: idOf('place', key),
+    locationType: category.locationType ?? (sight ? 'sight' : 'place'),
+    customLocationType: sight ? null : category.customType,
+    adm0_a3: country,
+    lat,
+    lng,
+    influence_score: score,
+    countryLocation: land ? countryId(country) : null,
+    ...inEachLanguage('title', names),
+    ...(below && inEachLanguage('subtitle', below)),
+    ...(wikipedia?.en && inEachLanguage('wikipedia', { ...names, ...wikipedia })),
+  };
+}
