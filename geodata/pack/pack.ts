@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { STATIC_RECORDS, STATIC_SCHEMA_VERSION } from '@/data/static/schemas';
-import { openDatabase, pack } from '@/platform/database';
+import { type DataClass, type DataRecord, openDatabase, pack } from '@/platform/database';
 
 // Writes packaged/StaticData and its version text from the records that the build left in geodata/records.
 
@@ -13,8 +13,9 @@ const LISTS = new Set(['categories', 'locations']);
 const readRows = (name: string): Row[] =>
   JSON.parse(readFileSync(new URL(`../records/${name}.json`, import.meta.url), 'utf8'));
 
-const database = await openDatabase({ classes: STATIC_RECORDS, schemaVersion: STATIC_SCHEMA_VERSION });
-const tables = STATIC_RECORDS.map((Class) => ({ Class, rows: readRows(Class.schema.name) }));
+const classes: readonly DataClass<DataRecord>[] = STATIC_RECORDS;
+const database = await openDatabase({ classes, schemaVersion: STATIC_SCHEMA_VERSION });
+const tables = classes.map((Class) => ({ Class, rows: readRows(Class.schema.name) }));
 
 database.write(() => {
   // Links may point at rows that come later, so they are set once all rows exist.
