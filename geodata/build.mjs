@@ -15,6 +15,7 @@ const STEPS = [
   'urban',
   'relief',
   'version',
+  'flags',
   'records',
   'pack',
 ];
