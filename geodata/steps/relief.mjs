@@ -7,6 +7,7 @@ const TILE = 256;
 const LIGHT = (315 * Math.PI) / 180; // from the north-west, as maps are used to
 const STEEP = 12; // how much heights are exaggerated
 const STEPS = 5;
+const SOUTH = (-60 * Math.PI) / 180; // the heights of the ice beyond are too rough to be shaded
 
 /** The archive "raster": hills and valleys as light and shade on see-through pictures. */
 export default async function reliefTiles() {
@@ -38,11 +39,13 @@ function shade(land, zoom, tileX, tileY) {
   for (let row = 0; row < TILE; row++) {
     const mercator = Math.PI * (1 - (2 * (tileY * TILE + row + 0.5)) / size);
     const latitude = Math.atan(Math.sinh(mercator));
+    if (latitude < SOUTH) break;
     const y = (90 - (latitude * 180) / Math.PI) * 12;
     const cell = 9277; // metres across a cell, north to south
+    const reach = 1 / Math.max(0.1, Math.cos(latitude)); // cells as wide as one is high
     for (let column = 0; column < TILE; column++) {
       const x = ((tileX * TILE + column + 0.5) / size) * WIDTH;
-      const east = (at(land, x + 1, y) - at(land, x - 1, y)) / (2 * cell * Math.max(0.2, Math.cos(latitude)));
+      const east = (at(land, x + reach, y) - at(land, x - reach, y)) / (2 * cell);
       const south = (at(land, x, y + 1) - at(land, x, y - 1)) / (2 * cell);
       const light = STEEP * (east * Math.sin(LIGHT) - south * Math.cos(LIGHT));
       const strength = Math.min(1, Math.abs(light) / Math.hypot(1, light));
