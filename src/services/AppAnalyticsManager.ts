@@ -4,14 +4,14 @@ export const GAME_VARIANT = { STANDARD: 'standard' } as const;
 export const AppAnalyticsManager = {
   initExperiments: async () => {},
   trackAppOpened: () => {},
-  trackGameStart: (_category: { title: string } | null, _settings: object) => {},
+  trackGameStart: (_category: string | null, _settings: object) => {},
   trackGameRoundPlayed: (_round: {
     gameVariant: string;
     gameMode: string;
     gameRoundType: string;
-    durationSec: number;
+    durationSec: number | null;
   }) => {},
-  trackFirstLocationCompleted: (_category: { title: string } | null) => {},
+  trackFirstLocationCompleted: (_category: string | null) => {},
   trackFirstCategoryFinished: (_title: string) => {},
   trackLevelCompleted: (_title: string, _level: number, _numLevels: number, _accuracy: number) => {},
   trackRepetitionSessionStarted: (_due: number, _categories: number, _source?: string) => {},

@@ -16,8 +16,8 @@ import { MapStyleFactory } from '@/map/MapStyleFactory';
 import type { ResultsLocation } from '@/map/ResultsLocation';
 import { Logger } from '@/platform/logger';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
-import { gradeAnswer } from './grading';
-import { getStartButton } from './startButton';
+import { gradeAnswer } from './round/grading';
+import { getStartButton } from './round/startButton';
 
 /** A graded answer. */
 export interface AnswerResult {

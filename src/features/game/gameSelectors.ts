@@ -6,7 +6,7 @@ import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { GameAnswer, GamePlayer, GameTask } from '@/store/gameRecords';
 import type { RootState } from '@/store/store';
 import { GameUtils } from './GameUtils';
-import { rankPlayers } from './rankPlayers';
+import { rankPlayers } from './round/rankPlayers';
 
 /** Lists stay the same as long as they hold the same, so an answer redraws no more than it changes. */
 const createSelector = createSelectorCreator({

@@ -1,3 +1,4 @@
-export { type CustomSettings, GameManager } from './GameManager';
+export { GameManager } from './GameManager';
 export { type AnswerResult, GameUtils } from './GameUtils';
 export { gameSelectors } from './gameSelectors';
+export type { CustomSettings } from './round/pendingStart';

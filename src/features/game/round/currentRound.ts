@@ -1,0 +1,32 @@
+import type { GameStates } from '@/core/enumerations';
+import { gameActions } from '@/store/gameActions';
+import type { GameAction } from '@/store/gameReducer';
+import { type Dispatch, type GetState, type RootState, store } from '@/store/store';
+import { canChangeState } from './roundStates';
+
+let getState: GetState = store.getState;
+let dispatchToStore: Dispatch = store.dispatch;
+
+export function connectStore(newGetState: GetState, newDispatch: Dispatch): void {
+  getState = newGetState;
+  dispatchToStore = newDispatch;
+}
+
+export const dispatch = (action: GameAction) => void dispatchToStore(action);
+export const game = () => getState().game;
+export const select = <Result>(selector: (state: RootState) => Result): Result => selector(getState());
+
+/** A change that the present state doesn't allow is refused. */
+export function changeGameState(target: GameStates, force = false): boolean {
+  if (!force && !canChangeState(game().gameState, target)) return false;
+  dispatch(gameActions.changeState(target));
+  return true;
+}
+
+/** What is known of the round beside the store. */
+export const currentRound = {
+  /** From the building of the round until its end. */
+  isStartingGame: false,
+  /** Unix seconds. */
+  gameStartTimestamp: 0,
+};

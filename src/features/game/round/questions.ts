@@ -1,0 +1,135 @@
+import { AppSettings } from '@/core/AppSettings';
+import { AudioManager } from '@/core/AudioManager';
+import {
+  DEFAULT_PLAYER_ID,
+  GameMode,
+  GameStates,
+  GameTaskState,
+  GameType,
+  ResultStatus,
+} from '@/core/enumerations';
+import { GameSettings } from '@/core/GameSettings';
+import { numberUtils } from '@/core/numberUtils';
+import { Logger } from '@/platform/logger';
+import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { gameActions } from '@/store/gameActions';
+import type { GameTask } from '@/store/gameRecords';
+import { GameUtils } from '../GameUtils';
+import { gameSelectors } from '../gameSelectors';
+import { answerBook } from './answerBook';
+import { changeGameState, dispatch, game, select } from './currentRound';
+import { endGame } from './ending';
+import { findNextGroup } from './reviewGroups';
+import { isBetweenTasks } from './roundStates';
+import { isEndless, isReviewRound, reloadGameTasks } from './roundTasks';
+
+/** A choice among fewer is none. */
+const FEWEST_OPTIONS = 4;
+
+/** Asks the next question. Learn rounds always have one more, others end. */
+export function startGameTask(): void {
+  const { settings } = game();
+  if (!settings) return;
+  if (select(gameSelectors.getIdleGameTasks).length === 0) {
+    if (!isEndless(settings)) {
+      endGame();
+      return;
+    }
+    try {
+      reloadGameTasks();
+    } catch (error) {
+      Logger.error('[GAME] no further questions', error);
+      return;
+    }
+  }
+  const task = withOptions(chooseTask(), settings.gameMode);
+  const [player] = select(gameSelectors.getSortedGamePlayers);
+  AppSettings.setLastLocationID(task.locationId);
+  dispatch(gameActions.startGameTask(task, player));
+}
+
+/** In a review round any question of the category whose turn it is. */
+function chooseTask(): GameTask {
+  const { settings, repetitionGroups } = game();
+  const idle = select(gameSelectors.getIdleGameTasks);
+  if (!isReviewRound(settings)) return idle[0];
+  const { tasks } = findNextGroup(repetitionGroups, idle) ?? { tasks: idle };
+  return tasks[numberUtils.getRandomInteger(0, tasks.length)];
+}
+
+/** A question without enough options is asked on the bare map. */
+function withOptions(task: GameTask, gameMode: GameMode): GameTask {
+  const { categoryId, locationId, gameType, showPins, optionLocationIds } = task;
+  if (optionLocationIds && optionLocationIds.length >= FEWEST_OPTIONS) return task;
+  const options = GameUtils.generateLocationOptions(categoryId, locationId, gameType, showPins, gameMode);
+  return options
+    ? { ...task, optionLocationIds: options }
+    : { ...task, gameType: GameType.MAP, showPins: false };
+}
+
+/** Shows the result of the answered question. */
+export function endGameTask(): void {
+  const task = select(gameSelectors.getCurrentGameTask);
+  if (!task || !changeGameState(GameStates.END_GAME_TASK)) return;
+  addTotals(task);
+  dispatch(gameActions.updateGameTask({ ...task, state: GameTaskState.FINISHED }));
+  const finished = select(gameSelectors.getFinishedGameTasks);
+  if (finished.length === 1) {
+    AppAnalyticsManager.trackFirstLocationCompleted(select(gameSelectors.getCategory)?.title_en ?? null);
+  }
+  // A place that was asked again keeps its latest result.
+  for (const { uuid, locationId } of finished) {
+    if (locationId === task.locationId && uuid !== task.uuid) dispatch(gameActions.deleteGameTask(uuid));
+  }
+
+  const isShared = game().settings?.gameMode === GameMode.LOCAL_MULTIPLAYER;
+  const status = isShared ? null : task.answers[DEFAULT_PLAYER_ID]?.resultStatus;
+  if (status === ResultStatus.WRONG) AudioManager.playSound('FAIL');
+  if (status === ResultStatus.RIGHT) {
+    AudioManager.playVoice();
+    AudioManager.playSound('WIN');
+    if (GameSettings.getSpeedMode()) {
+      closeGameTask();
+      return;
+    }
+  }
+  changeGameState(GameStates.ROUND_RESULTS);
+}
+
+function addTotals({ answers }: GameTask): void {
+  const players = { ...game().players };
+  for (const { userId, distance = 0 } of Object.values(answers)) {
+    const player = players[userId];
+    players[userId] = {
+      ...player,
+      totalDistance: player.totalDistance + distance,
+      totalResults: player.totalResults + 1,
+    };
+  }
+  dispatch(gameActions.updatePlayers(players));
+}
+
+/** On to the next question, or to the card before the next category of a review round. */
+export function closeGameTask(): void {
+  const { gameState, pendingBetweenCategoryGroupId, repetitionGroups, settings } = game();
+  if (!isBetweenTasks(gameState) || pendingBetweenCategoryGroupId) return;
+  answerBook.settle();
+  if (isReviewRound(settings)) {
+    if (GameSettings.getRepetitionModeAtLeastOnceRight()) askAgainUntilRight();
+    const next = findNextGroup(repetitionGroups, select(gameSelectors.getIdleGameTasks));
+    if (next && next.categoryId !== select(gameSelectors.getCurrentGameTask)?.categoryId) {
+      dispatch(gameActions.setPendingBetweenCategoryGroupId(next.categoryId));
+      return;
+    }
+  }
+  startGameTask();
+}
+
+/** A question that was missed goes to the end of the round. */
+function askAgainUntilRight(): void {
+  const task = select(gameSelectors.getCurrentGameTask);
+  const status = select(gameSelectors.getCurrentPlayerAnswer)?.resultStatus;
+  if (!task || status === ResultStatus.RIGHT || status === ResultStatus.CLOSE) return;
+  const last = select(gameSelectors.getSortedGameTasks).at(-1)?.index ?? 0;
+  dispatch(gameActions.updateGameTask({ ...task, state: GameTaskState.IDLE, answers: {}, index: last + 1 }));
+}
