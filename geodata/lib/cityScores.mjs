@@ -23,7 +23,9 @@ const famous = readTable('famous-cities.csv');
 /** Cities that people all over the world have heard of, the best known first. */
 export const famousCities = famous.map(({ name, country, source }) => {
   const wanted = fold(source || name);
-  const named = placesOf(country).filter((place) => [place.name, englishName(place)].map(fold).includes(wanted));
+  const named = placesOf(country).filter((place) =>
+    [place.name, englishName(place)].map(fold).includes(wanted),
+  );
   const [city] = named.sort((a, b) => b.population - a.population);
   if (!city) throw new Error(`No city ${name} in ${country}`);
   return city;

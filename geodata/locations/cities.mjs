@@ -30,8 +30,13 @@ export function cityLocations() {
   }
   const all = new Set(categories.flatMap(({ cities }) => cities));
   return {
-    locations: [...all].filter((city) => !capitals.has(city.cityId)).map((city) => toLocation(city, seats.has(city))),
-    categories: categories.map(({ cities, ...category }) => ({ ...category, locations: cities.map(idOfCity) })),
+    locations: [...all]
+      .filter((city) => !capitals.has(city.cityId))
+      .map((city) => toLocation(city, seats.has(city))),
+    categories: categories.map(({ cities, ...category }) => ({
+      ...category,
+      locations: cities.map(idOfCity),
+    })),
   };
 }
 
@@ -59,7 +64,9 @@ function worldCategories() {
   return readJson(authored, 'country-groups.json')
     .filter(({ all, continent }) => all || continent)
     .map(({ key, mapType, priority, all, continent, short, cities }) => {
-      const members = new Set(countries.filter((c) => all || c.continent === continent).map(({ alpha2 }) => alpha2));
+      const members = new Set(
+        countries.filter((c) => all || c.continent === continent).map(({ alpha2 }) => alpha2),
+      );
       const known = famousCities.filter(({ country }) => members.has(country));
       const large = [...members].flatMap(placesOf).filter(({ cityId }) => ranks.get(cityId) <= 6);
       return {
@@ -124,7 +131,8 @@ function choose(places, count) {
   for (const place of [...new Set(places)].sort((a, b) => scoreOfCity(b) - scoreOfCity(a))) {
     const clash = chosen.some(
       (other) =>
-        fold(other.name) === fold(place.name) || kilometres(other.loc.coordinates, place.loc.coordinates) < SUBURB,
+        fold(other.name) === fold(place.name) ||
+        kilometres(other.loc.coordinates, place.loc.coordinates) < SUBURB,
     );
     if (!clash) chosen.push(place);
     if (chosen.length === count) break;
@@ -134,7 +142,9 @@ function choose(places, count) {
 
 /** Countries without a map of their own are shown on their continent's, closer up. */
 const boxOf = (mapType, code) =>
-  readJson(authored, 'country-groups.json').some((group) => group.mapType === mapType) ? { country: code } : undefined;
+  readJson(authored, 'country-groups.json').some((group) => group.mapType === mapType)
+    ? { country: code }
+    : undefined;
 
 function titlesFor(kind, code, names) {
   const country = namesOfCountry(byCode.get(code));

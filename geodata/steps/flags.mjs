@@ -16,7 +16,8 @@ export default async function drawFlags() {
   const files = new Map();
   // Flags that the set lacks or shows as they used to be are drawn by this project.
   for (const folder of [set, own]) {
-    for (const file of fs.readdirSync(folder)) files.set(path.basename(file, '.svg'), path.join(folder, file));
+    for (const file of fs.readdirSync(folder))
+      files.set(path.basename(file, '.svg'), path.join(folder, file));
   }
   files.delete('an'); // The Netherlands Antilles are no more.
   fs.rmSync(path.join(packaged, 'flags'), { recursive: true, force: true });

@@ -3,6 +3,7 @@ import { authored, readJson, records, writeJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage } from '../lib/languages.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
+import { areaLocations } from '../locations/areas.mjs';
 import { capitalLocations } from '../locations/capitals.mjs';
 import { cityLocations } from '../locations/cities.mjs';
 import { countryId, countryLocations } from '../locations/countries.mjs';
@@ -15,11 +16,24 @@ export default function buildRecords() {
   const states = stateLocations();
   const cities = cityLocations();
   const places = authoredPlaces();
+  const areas = areaLocations();
   const towns = [...capitalLocations(), ...cities.locations];
   const scores = spreadScores(towns, (town) => town.influence_score);
   for (const town of towns) town.influence_score = scores.get(town);
-  const locations = [...countryLocations(), ...states.locations, ...towns, ...places.locations];
-  const categories = [groupCategories(), states.categories, cities.categories, places.categories].flat();
+  const locations = [
+    ...countryLocations(),
+    ...states.locations,
+    ...towns,
+    ...places.locations,
+    ...areas.locations,
+  ];
+  const categories = [
+    groupCategories(),
+    states.categories,
+    cities.categories,
+    places.categories,
+    areas.categories,
+  ].flat();
 
   const known = new Map(locations.map((location) => [location.uuid, location]));
   const rank = (id) => known.get(id).influence_score;

@@ -1,0 +1,31 @@
+import { fileURLToPath } from 'node:url';
+import { landNeighbours } from '../lib/borders.mjs';
+import { countries } from '../lib/countries.mjs';
+import { readTable } from '../lib/csv.mjs';
+import { writeJson } from '../lib/files.mjs';
+import { countryId } from '../locations/countries.mjs';
+
+/** Territories that are large enough to hop over on the way from one country to the next. */
+const TERRITORIES = new Set(['CYN', 'FLK', 'GRL', 'GUF', 'NCL', 'PRI', 'SAH', 'SOL']);
+
+/** src/data/worldGraphData.json: which countries touch, and which are joined by a short way over the sea. */
+export default function writeGraph() {
+  const nodes = countries.filter(({ code, of, disputed }) => (!of && !disputed) || TERRITORIES.has(code));
+  const codes = new Set(nodes.map(({ code }) => code));
+  const touching = landNeighbours();
+  const landBorders = {};
+  for (const { code } of nodes) {
+    // Each border stands once, under the country that comes first.
+    const later = [...touching.get(code)].filter((other) => codes.has(other) && other > code).sort();
+    if (later.length) landBorders[countryId(code)] = later.map(countryId);
+  }
+  const links = readTable('sea-links.csv').filter(({ from, to }) => {
+    if (!codes.has(from) || !codes.has(to))
+      throw new Error(`Sea link of a country that isn't asked for: ${from} ${to}`);
+    return !touching.get(from).has(to);
+  });
+  const seaLinks = links.map(({ from, to }) => [countryId(from), countryId(to)]);
+  const file = fileURLToPath(new URL('../../src/data/worldGraphData.json', import.meta.url));
+  writeJson(file, { landBorders, seaLinks });
+  console.log(`  ${nodes.length} countries, ${seaLinks.length} sea links`);
+}
