@@ -1,0 +1,57 @@
+import fs from 'node:fs';
+import { chromium } from '@playwright/test';
+import { appIcon, fullIcon, splash } from './appIcon';
+import * as continents from './continents';
+import * as modes from './modes';
+import { NEEDLES, PINS } from './pins';
+import * as scenes from './scenes';
+import { SIGNS } from './signs';
+import { smiley } from './smileys';
+import { TOPICS, topic } from './topics';
+
+/* Writes every picture: CHROMIUM=$(which chromium) npx tsx src/assets/studio/build.ts */
+
+const assets = new URL('..', import.meta.url).pathname;
+const packaged = new URL('../../../packaged/', import.meta.url).pathname;
+
+function write(folder: string, name: string, markup: string) {
+  fs.mkdirSync(folder, { recursive: true });
+  fs.writeFileSync(`${folder}/${name}.svg`, markup);
+}
+
+for (const [name, draw] of Object.entries({ ...modes, ...continents, ...scenes }))
+  if (name.endsWith('Illustration')) write(`${assets}illustrations`, name, (draw as () => string)());
+for (let score = 1; score <= 24; score++) write(`${assets}smileys`, `smiley_bracket_${score}`, smiley(score));
+for (const [name, draw] of Object.entries(PINS)) {
+  write(`${assets}pins`, name, draw(36, 50));
+  write(`${assets}pins`, `${name}_tablet`, draw(50, 70));
+}
+for (const [name, markup] of Object.entries({ ...NEEDLES, ...SIGNS })) write(assets, name, markup);
+for (const [name, content] of Object.entries(TOPICS)) write(`${packaged}topics`, name, topic(content));
+write(assets, 'app_icon', appIcon());
+write(assets, 'settingsLogo', appIcon());
+
+const icons = `${packaged}icons`;
+write(icons, 'icon', appIcon());
+write(icons, 'splash', splash());
+
+/** Browsers and phones ask for these sizes. */
+const RASTERS = [
+  ['icon-192', 192, appIcon()],
+  ['icon-512', 512, appIcon()],
+  ['maskable-512', 512, fullIcon(0.78)],
+  ['apple-touch-icon', 180, fullIcon(0.94)],
+  ['favicon-32', 32, appIcon()],
+] as const;
+
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+for (const [name, size, markup] of RASTERS) {
+  const page = await browser.newPage({ viewport: { width: size, height: size } });
+  const source = `data:image/svg+xml,${encodeURIComponent(markup)}`;
+  await page.setContent(
+    `<style>body{margin:0}</style><img src="${source}" width="${size}" height="${size}">`,
+  );
+  await page.screenshot({ path: `${icons}/${name}.png`, omitBackground: true });
+  await page.close();
+}
+await browser.close();

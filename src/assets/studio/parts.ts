@@ -1,0 +1,170 @@
+import { ball, fall, glow, inside, lit, stamp } from './ink';
+import outlines from './outlines.json';
+import { at, box, circle, line, oval, type Point, path, smooth } from './shapes';
+
+/* What the pictures are put together from. Each part says where it stands; the light comes from the top left. */
+
+export const INK = '#17324d';
+
+export interface Hue {
+  light: string;
+  base: string;
+  dark: string;
+  /** Sides and undersides. */
+  deep: string;
+}
+
+export const HUES = {
+  sun: { light: '#ffe27a', base: '#fbbd0f', dark: '#ee9a00', deep: '#b96a00' },
+  coral: { light: '#ff9d8a', base: '#ff5f5a', dark: '#e23a45', deep: '#a61f37' },
+  leaf: { light: '#c9ea63', base: '#8fcb2f', dark: '#5ba520', deep: '#35751d' },
+  mint: { light: '#7fe3bd', base: '#2fbd85', dark: '#179e6a', deep: '#0d6a52' },
+  sky: { light: '#8fdcff', base: '#26ade4', dark: '#1784c4', deep: '#10568f' },
+  grape: { light: '#c9adff', base: '#8b5cf6', dark: '#6b3bd8', deep: '#45239c' },
+  cream: { light: '#fffaf0', base: '#fceacd', dark: '#f3d3a0', deep: '#c99a5f' },
+  snow: { light: '#ffffff', base: '#f4f8fc', dark: '#d5e2ee', deep: '#9db3c8' },
+  slate: { light: '#6d86a0', base: '#415c78', dark: '#2c4664', deep: '#19304a' },
+} as const satisfies Record<string, Hue>;
+
+export const surface = (hue: Hue) => lit(hue.light, hue.base, hue.dark);
+
+/** The soft spot under something that stands or floats. */
+export const shadow = (x: number, y: number, rx: number, ry = rx * 0.28, color = '#08131f') =>
+  oval(x, y, rx, ry, glow(`${color}80`, `${color}59`, `${color}00`));
+
+type Rings = readonly (readonly number[][])[];
+const drawn = (rings: Rings) => rings.map((ring) => smooth(ring as unknown as Point[])).join('');
+
+/** A ball of sea and land. */
+export function globe(
+  x: number,
+  y: number,
+  r: number,
+  view: 'globeAfrica' | 'globeAmericas' | 'globeAsia' | 'globeAtlantic',
+) {
+  const land = drawn(outlines[view]);
+  const k = r / 1000;
+  return at(
+    x,
+    y,
+    circle(0, 0, r, ball('#a5e6ff', '#35b2ea', '#1b79bd', '#125a99')) +
+      inside(
+        circle(0, 0, r, '#000'),
+        `<g transform="scale(${k})">${path(land, '#0f5c9c', 'opacity=".35" transform="translate(18 34)"')}${path(land, ball('#e2f58a', '#9ed63c', '#5da626', '#3c8424'))}</g>` +
+          path(
+            `M${-r} ${r}H${r}V${-r * 0.55}A${r * 1.08} ${r * 1.08} 0 0 1 ${-r * 0.6} ${r * 0.86}z`,
+            '#0b3a6b',
+            'opacity=".22"',
+          ) +
+          oval(
+            -r * 0.42,
+            -r * 0.52,
+            r * 0.42,
+            r * 0.24,
+            glow('#ffffffb0', '#ffffff00'),
+            'transform="rotate(-38)"',
+          ),
+      ),
+  );
+}
+
+export type Mood = 'happy' | 'joy' | 'proud' | 'cheeky' | 'wow';
+
+/** Eyes, mouth and cheeks around the middle of a head whose radius is 1. */
+export function face(x: number, y: number, size: number, mood: Mood = 'happy') {
+  const eye = (side: number) =>
+    mood === 'joy'
+      ? line(`M${side * 0.34 - 0.13} -.06q.13 -.2 .26 0`, INK, 0.1)
+      : oval(side * 0.34, -0.1, 0.115, 0.155, INK) + circle(side * 0.34 - 0.03, -0.16, 0.045, '#fff');
+  const mouth = {
+    happy: line('M-.24 .2q.24 .26 .48 0', INK, 0.1),
+    joy:
+      path('M-.3 .16h.6q-.02 .4 -.3 .4t-.3 -.4z', INK) +
+      path('M-.17 .44q.17 -.14 .34 0q-.07 .11 -.17 .11t-.17 -.11z', '#ff7a70'),
+    proud: line('M-.2 .22q.2 .2 .4 0', INK, 0.1),
+    cheeky: line('M-.2 .26q.28 .16 .42 -.1', INK, 0.1),
+    wow: oval(0, 0.32, 0.11, 0.14, INK),
+  }[mood];
+  const cheeks =
+    circle(-0.58, 0.16, 0.13, '#ff5f5a', 'opacity=".35"') +
+    circle(0.58, 0.16, 0.13, '#ff5f5a', 'opacity=".35"');
+  return `<g transform="translate(${x} ${y}) scale(${size})">${cheeks}${eye(-1)}${eye(1)}${mouth}</g>`;
+}
+
+/** A pin whose head has the radius 100 around 0,0. */
+const PIN = 'M-10 186C-32 132-100 92-100 0A100 100 0 0 1 100 0C100 92 32 132 10 186A11 11 0 0 1-10 186z';
+const PIN_TIP = 193;
+
+/** A pin that stands on a point; `size` is the radius of its head, `content` lies on the head in units of it. */
+export function pin(x: number, y: number, size: number, hue: Hue, content = '', turn = 0) {
+  const body =
+    path(PIN, surface(hue)) +
+    inside(
+      path(PIN, '#000'),
+      path('M-40 200C50 130 110 20 46-110H130V210z', hue.deep, 'opacity=".25"') +
+        oval(-46, -60, 32, 16, '#fff', 'opacity=".6" transform="rotate(-42-46-60)"'),
+    );
+  const place = `translate(${x} ${y}) rotate(${turn}) scale(${size / 100}) translate(0 ${-PIN_TIP})`;
+  return `<g transform="${place}">${body}<g transform="scale(100)">${content}</g></g>`;
+}
+
+/** Land cut out of a thick board: outlines, where they lie, and how thick. */
+export function slab(
+  rings: Rings,
+  x: number,
+  y: number,
+  scale: number,
+  hue: Hue,
+  depth: number,
+  rounding = 6,
+) {
+  const d = drawn(rings);
+  const k = 1 / scale;
+  const shape = stamp(
+    path(d, '', `stroke-width="${rounding * k}" stroke-linejoin="round"`).replace('fill=""', ''),
+  );
+  const steps = Math.ceil(depth / 3);
+  const sides = Array.from({ length: steps }, (_, index) =>
+    shape(`y="${((depth * (steps - index)) / steps) * k}"`),
+  ).join('');
+  const top = surface(hue);
+  return at(
+    x,
+    y,
+    `<g fill="${hue.deep}" stroke="${hue.deep}">${sides}</g>${shape(`fill="${top}" stroke="${top}"`)}`,
+    scale,
+  );
+}
+
+/** A white mark on the head of a pin. */
+export const MARKS = {
+  check: line('M-.42.02l.3.32.54-.62', '#fff', 0.24),
+  cross: line('M-.34-.34l.68.68M.34-.34l-.68.68', '#fff', 0.24),
+  play: path('M-.26-.4L.42 0-.26.4z', '#fff', 'stroke="#fff" stroke-width=".2" stroke-linejoin="round"'),
+  dot: circle(0, 0, 0.4, '#fff'),
+};
+
+/** A closed book seen from its long side. */
+export function book(x: number, y: number, w: number, h: number, hue: Hue) {
+  const cover = h * 0.2;
+  return (
+    box(x, y, w, h, h * 0.3, lit(hue.light, hue.base, hue.deep)) +
+    box(x + h * 0.35, y + cover, w - h * 0.2, h - 2 * cover, h * 0.16, fall('#fffaf0', '#e8cfa4')) +
+    line(`M${x + h * 0.75} ${y + h * 0.52}H${x + w - h * 0.3}`, '#d9b984', h * 0.07)
+  );
+}
+
+/** A photograph with a white rim; the scene is drawn on 100 by 100. */
+export function photo(x: number, y: number, w: number, turn: number, scene: string) {
+  const rim = 7;
+  const size = 100 + 2 * rim;
+  return at(
+    x,
+    y,
+    box(-size / 2 + 2, -size / 2 + 5, size, size + 14, 9, '#08131f', 'opacity=".22"') +
+      box(-size / 2, -size / 2, size, size + 14, 9, lit('#ffffff', '#eef3f8', '#cfdbe7')) +
+      `<g transform="translate(-50-50)">${inside(box(0, 0, 100, 100, 5, '#000'), scene)}</g>`,
+    w / size,
+    turn,
+  );
+}
