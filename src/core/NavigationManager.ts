@@ -35,5 +35,5 @@ export class NavigationManager {
 function send(name: string, params?: Params) {
   const { navigationRef } = NavigationManager;
   if (navigationRef.getRootState()?.routeNames.includes(name))
-    navigationRef.dispatch(CommonActions.navigate({ name, params, pop: true }));
+    navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
 }

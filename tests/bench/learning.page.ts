@@ -18,7 +18,7 @@ const LOCATIONS_EACH = 200;
 const LEARNT = 5000;
 const PROFILES = ['first', 'second', 'third'];
 
-async function openWorld(): Promise<void> {
+export async function openWorld(): Promise<void> {
   const world = await openDatabase({ classes: staticClasses(), schemaVersion: 1 });
   world.write(() => {
     const locations = Array.from({ length: LOCATIONS }, (_, n) =>
@@ -48,7 +48,7 @@ async function openWorld(): Promise<void> {
   DatabaseManager.staticRealm = world;
 }
 
-async function openProgress(): Promise<Database> {
+export async function openProgress(): Promise<Database> {
   const storage = globalThis.indexedDB && (await indexedDb(`bench ${performance.now()}`));
   const progress = await openDatabase({ classes: userdataClasses(), schemaVersion: 1, storage });
   DatabaseManager.userdataRealm = progress;
@@ -105,7 +105,7 @@ function time(work: () => unknown): number {
 }
 
 /** The median and the worst of some runs, each in a turn of its own. */
-async function measure(
+export async function measure(
   count: number,
   work: (n: number) => unknown,
 ): Promise<[median: number, worst: number]> {

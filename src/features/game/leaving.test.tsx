@@ -1,0 +1,101 @@
+// @vitest-environment happy-dom
+import { BaseNavigationContainer } from '@react-navigation/core';
+import { act, cleanup, render } from '@testing-library/react';
+import { MotionGlobalConfig } from 'motion/react';
+import { useEffect } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AppSettings } from '@/core/AppSettings';
+import { GameMode, GameRoundType } from '@/core/enumerations';
+import { NavigationManager } from '@/core/NavigationManager';
+import { EUROPE_ID } from '@/data/testing/fixture';
+import { Score } from '@/data/userdata/Score';
+import { resetClock } from '@/platform/clock';
+import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
+import { store } from '@/store/store';
+import { GameManager } from './GameManager';
+import { game, getCategory, openGame, tapBeside } from './testing/playRound';
+import { useRoundStart } from './useRoundStart';
+
+MotionGlobalConfig.skipAnimations = true;
+const Stack = createStackNavigator();
+const CAPITALS = 'capitals-of-europe';
+const LEARN = { gameMode: GameMode.LEARN };
+const onStarted = vi.fn();
+const onResults = vi.fn();
+
+const Dashboard = () => null;
+function Game() {
+  useRoundStart(onStarted);
+  return null;
+}
+function Results() {
+  useEffect(onResults, []);
+  return null;
+}
+
+beforeEach(async () => {
+  await openGame();
+  vi.mocked(NavigationManager.navigate).mockRestore();
+  GameManager.initialize(store.getState, store.dispatch);
+  render(
+    <BaseNavigationContainer ref={NavigationManager.navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="Dashboard" component={Dashboard} />
+        <Stack.Screen name="Game" component={Game} />
+        <Stack.Screen name="Results" component={Results} />
+      </Stack.Navigator>
+    </BaseNavigationContainer>,
+  );
+  act(() => GameManager.startGameWithCategory(getCategory(CAPITALS), { gameMode: GameMode.PLAY }));
+  act(() => tapBeside(1));
+});
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+  vi.clearAllMocks();
+  vi.useRealTimers();
+  resetClock();
+});
+
+const route = () => NavigationManager.navigationRef.getCurrentRoute()?.name;
+
+test('a link that leads away ends the round: it is counted and its score stored', () => {
+  const ended = AppSettings.getRoundsEnded();
+  expect([route(), game().gameState]).toEqual(['Game', 'round_results']);
+  act(() => NavigationManager.navigate('Dashboard'));
+  expect([route(), game().gameState, game().sessionStartLevel]).toEqual(['Dashboard', 'idle', null]);
+  expect(AppSettings.getRoundsEnded()).toBe(ended + 1);
+  expect(Score.getAll().items).toMatchObject([{ categoryId: CAPITALS, locations: 1 }]);
+  act(() => GameManager.startGameWithCategory(getCategory(EUROPE_ID), LEARN));
+  expect([route(), game().gameState]).toEqual(['Game', 'active']);
+});
+
+test('a reminder that is opened in the middle of a round starts its own at once', () => {
+  act(() => GameManager.startGameWithRepetitionMode());
+  // Nothing is due, so the review round is over again.
+  expect([route(), game().gameState, GameManager.hasPendingInit()]).toEqual(['Dashboard', 'idle', false]);
+  expect(onStarted).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['directly', () => {}],
+  ['after the round was closed', () => GameManager.endGame()],
+])('the next category starts on the same screen, %s, and no results are built', (_how, before) => {
+  act(() => {
+    before();
+    GameManager.startNextCategory(getCategory(EUROPE_ID));
+  });
+  expect([route(), game().gameState, game().settings?.categoryId]).toEqual(['Game', 'active', EUROPE_ID]);
+  expect(onStarted).toHaveBeenCalledTimes(2);
+  expect(onResults).not.toHaveBeenCalled();
+});
+
+test('playing on from the results returns to the game', () => {
+  act(() => GameManager.endGame());
+  expect(route()).toBe('Results');
+  const settings = { gameMode: GameMode.PLAY, gameRoundType: GameRoundType.FULL };
+  act(() => GameManager.startGameWithCategory(getCategory(CAPITALS), settings));
+  expect([route(), game().gameState]).toEqual(['Game', 'active']);
+  act(() => GameManager.endGame());
+  expect([route(), game().gameState]).toEqual(['Dashboard', 'idle']);
+});
