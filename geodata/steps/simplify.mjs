@@ -3,9 +3,10 @@ import { REGION_LAYERS, STATE_GROUPS } from '../lib/regions.mjs';
 
 const LAYERS = ['states', 'countries', 'aut_bezirke', ...Object.keys({ ...REGION_LAYERS, ...STATE_GROUPS })];
 
-// Metres that a border may leave out, by zoom level: a dot or two of a phone's screen. The last level is enlarged
+// Metres that a border may leave out, by zoom level. The first levels are the maps of whole continents on a phone:
+// coarser coasts look cut with scissors there, and all their tiles together weigh 0.2 MB. The last level is enlarged
 // by the map when the player goes closer, so it is finer than it has to be for itself.
-const DETAIL = [8000, 5000, 3000, 2000, 1300, 500, 300];
+const DETAIL = [8000, 5000, 3500, 3500, 2000, 600, 400];
 
 /** Border lines for each zoom level: work/<layer>-<zoom>.json. Neighbours keep sharing every point. */
 export default function simplifyBorders() {
