@@ -22,6 +22,7 @@ const STEPS = [
   'metrics',
   'records',
   'pack',
+  'ids',
 ];
 
 // `node geodata/build.mjs` runs all steps, `node geodata/build.mjs countries states` only these.

@@ -2,7 +2,7 @@ import polylabel from 'polylabel';
 import { polygonArea, polygonsOf, ringLength } from './geometry.mjs';
 
 /** What a location stores about an area: a point well inside it, its bounds and its outline. */
-export function describeArea(geometry, { bounds, centre, points = 1800 } = {}) {
+export function describeArea(geometry, { bounds, centre, points = 1400 } = {}) {
   const parts = polygonsOf(geometry)
     .map((rings) => ({ rings, area: polygonArea(rings), box: boxOf(rings[0]) }))
     .sort((a, b) => b.area - a.area);

@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -27,4 +28,11 @@ export function writeJson(file, value, { lines = false } = {}) {
       ? `[\n${value.map((entry) => JSON.stringify(entry)).join(',\n')}\n]`
       : JSON.stringify(value);
   fs.writeFileSync(file, `${text}\n`);
+}
+
+/** Writes a table that is part of the app's code, in the form that its checks ask for. */
+export function writeCodeTable(name, value) {
+  const file = path.join(project, 'src', name);
+  writeJson(file, value);
+  execFileSync('npx', ['biome', 'format', '--write', file], { cwd: project, stdio: 'ignore' });
 }

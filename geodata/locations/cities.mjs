@@ -9,8 +9,8 @@ import { fold, placesOf } from '../lib/places.mjs';
 import { findCapital } from './capitals.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';
 
-const IN_WORLD = 150;
-const IN_CONTINENT = 60;
+const IN_WORLD = 200;
+const IN_CONTINENT = 90;
 const SUBURB = 14; // km: a place nearer than this to a larger one is part of it
 /** National capitals that aren't the seat of a state as well. */
 const NOT_OF_A_STATE = new Set(['USA', 'CAN']);
@@ -68,7 +68,9 @@ function worldCategories() {
         countries.filter((c) => all || c.continent === continent).map(({ alpha2 }) => alpha2),
       );
       const known = famousCities.filter(({ country }) => members.has(country));
-      const large = [...members].flatMap(placesOf).filter(({ cityId }) => ranks.get(cityId) <= 6);
+      const large = [...members]
+        .flatMap(placesOf)
+        .filter((place) => ranks.get(place.cityId) <= 6 && isCity(place));
       return {
         uuid: idOf('category', `cities/${key}`),
         topic: 'cities',

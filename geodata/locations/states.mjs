@@ -8,7 +8,7 @@ import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
 import { placesOf } from '../lib/places.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
 import { namesOfState } from '../lib/stateNames.mjs';
-import { countryId, namesOfCountry } from './countries.mjs';
+import { namesOfCountry } from './countries.mjs';
 
 const LEVELS_FROM = 15;
 /** Areas that are found under another state's name: remote islands that belong to it. */
@@ -58,7 +58,7 @@ export function stateLocations() {
       locations.push({
         ...fields,
         adm0_a3: category.country,
-        ...describeArea(geometry, { points: 220 }),
+        ...describeArea(geometry, { points: 160 }),
         influence_score: score,
         ...inEachLanguage('title', names),
         ...inEachLanguage('wikipedia', { ...names, ...article }),

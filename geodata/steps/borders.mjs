@@ -6,6 +6,8 @@ import { REGION_LAYERS, STATE_GROUPS } from '../lib/regions.mjs';
 
 // Small disputed pieces join the country around them.
 const MERGED = { ESB: 'CYP', WSB: 'CYP', KAB: 'KAZ', USG: 'CUB' };
+// The source draws Western Sahara as far as Morocco's wall. The territory begins south of this line on the coast.
+const SAHARA = { provinces: ['MAR-3456', 'MAR-3457', 'MAR-3469'], north: 27.6667 };
 // Regions that the source mixes up.
 const REGIONS = { 'East Wales': 'West Wales and the Valleys', 'West Wales and the Valleys': 'East Wales' };
 const JAPANESE_REGIONS = {
@@ -44,6 +46,7 @@ export default function buildBorders() {
     };
   });
   writeJson(path.join(work, 'states.json'), { type: 'FeatureCollection', features: states });
+  separateSahara();
   const layers = Object.keys(groups);
   mapshaper(
     '-i states.json aut_bezirke.json combine-files',
@@ -55,6 +58,21 @@ export default function buildBorders() {
       `-rename-fields key=${layer} target=${layer}`,
     ]),
     '-o borders.json format=topojson no-quantization target=*',
+  );
+}
+
+function separateSahara() {
+  const south = `bbox=-18,20,-8,${SAHARA.north}`;
+  const isProvince = `${JSON.stringify(SAHARA.provinces)}.includes(adm1_code)`;
+  mapshaper(
+    '-i states.json',
+    ['-filter', isProvince, '+', 'name=provinces'],
+    ['-filter', `!${isProvince}`, 'target=states'],
+    ['-clip', south, '+', 'name=sahara', 'target=provinces'],
+    ['-each', 'adm0_a3 = gu_a3 = "SAH", adm1_code = adm1_code.replace("MAR", "SAH")', 'target=sahara'],
+    ['-erase', south, 'target=provinces'],
+    '-merge-layers target=states,provinces,sahara name=states',
+    '-o states.json force',
   );
 }
 

@@ -1,8 +1,7 @@
 import fs from 'node:fs';
 import path from 'node:path';
-import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
-import { authored, packaged, sources } from '../lib/files.mjs';
+import { authored, packaged, sources, writeCodeTable } from '../lib/files.mjs';
 
 const HEIGHT = 120; // points: enough for the largest flag that the app shows on a sharp screen
 const NOMINAL_HEIGHT = 270; // the app's table of widths belongs to this height
@@ -34,7 +33,6 @@ export default async function drawFlags() {
     widths[key] = Math.round((width * NOMINAL_HEIGHT) / height);
     bytes += data.length;
   }
-  const table = fileURLToPath(new URL('../../src/data/static/flagWidths.json', import.meta.url));
-  fs.writeFileSync(table, `${JSON.stringify(widths, null, 2)}\n`);
+  writeCodeTable('data/static/flagWidths.json', widths);
   console.log(`  ${files.size} flags, ${(bytes / 1e6).toFixed(2)} MB`);
 }

@@ -1,8 +1,7 @@
-import { fileURLToPath } from 'node:url';
 import { landNeighbours } from '../lib/borders.mjs';
 import { countries } from '../lib/countries.mjs';
 import { readTable } from '../lib/csv.mjs';
-import { writeJson } from '../lib/files.mjs';
+import { writeCodeTable } from '../lib/files.mjs';
 import { countryId } from '../locations/countries.mjs';
 
 /** Territories that are large enough to hop over on the way from one country to the next. */
@@ -25,7 +24,6 @@ export default function writeGraph() {
     return !touching.get(from).has(to);
   });
   const seaLinks = links.map(({ from, to }) => [countryId(from), countryId(to)]);
-  const file = fileURLToPath(new URL('../../src/data/worldGraphData.json', import.meta.url));
-  writeJson(file, { landBorders, seaLinks });
+  writeCodeTable('data/worldGraphData.json', { landBorders, seaLinks });
   console.log(`  ${nodes.length} countries, ${seaLinks.length} sea links`);
 }

@@ -1,6 +1,4 @@
-import path from 'node:path';
-import { fileURLToPath } from 'node:url';
-import { readJson, work, writeJson } from '../lib/files.mjs';
+import { readJson, work, writeCodeTable } from '../lib/files.mjs';
 
 // Maps whose states are known by "adm1_code". The junk ids stand for slivers of land that the map data once had:
 // they keep the colours of the states behind them in place.
@@ -43,6 +41,5 @@ export default function writeStateLists() {
     return [map, first ? [first, ...sorted.filter((code) => code !== first)] : sorted];
   });
   for (const [map, codes] of lists) console.log(`  ${map} ${codes.length}, ${codes[0]} to ${codes.at(-1)}`);
-  const file = fileURLToPath(new URL('../../src/core/stateLists.json', import.meta.url));
-  writeJson(path.resolve(file), Object.fromEntries(lists));
+  writeCodeTable('core/stateLists.json', Object.fromEntries(lists));
 }

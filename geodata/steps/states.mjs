@@ -1,4 +1,4 @@
-import { readJson, work } from '../lib/files.mjs';
+import { authored, readJson, work } from '../lib/files.mjs';
 import { pointCount } from '../lib/geometry.mjs';
 import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
@@ -12,6 +12,15 @@ const OTHER_CODES = {
   MEX: 'postal',
   USA: 'postal',
 };
+/** Countries so large that their states are seen on a map of half the world. */
+const LARGE = new Set(['AUS', 'BRA', 'CAN', 'CHN', 'IND', 'KAZ', 'MEX', 'RUS', 'USA']);
+const mapped = new Set(readJson(authored, 'state-categories.json').map(({ country }) => country));
+
+/** Whether a country's states are worth their lines at a zoom level: from far away they would only blur. */
+function isDrawn(country, zoom) {
+  if (zoom < 2) return LARGE.has(country);
+  return zoom > 2 || LARGE.has(country) || mapped.has(country);
+}
 
 /** The archive "states". */
 export default function stateTiles() {
@@ -23,7 +32,8 @@ export default function stateTiles() {
   );
   const tiles = new Map();
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
-    const { features } = readJson(work, `states-${zoom}.json`);
+    const { features: all } = readJson(work, `states-${zoom}.json`);
+    const features = all.filter(({ properties }) => isDrawn(properties.adm0_a3, zoom));
     for (const feature of features) {
       const { adm0_a3, adm1_code } = feature.properties;
       const other = OTHER_CODES[adm0_a3];

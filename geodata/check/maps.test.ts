@@ -1,0 +1,183 @@
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { describe, expect, test } from 'vitest';
+import { CategoryTypes } from '@/core/enumerations';
+import { MapConstants } from '@/core/MapConstants';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import graph from '@/data/worldGraphData.json';
+import { categories, locations, type Ring, readProperties, readShapes, type Shape, tilesOf } from './world';
+
+const countryShapes = readProperties('countries', 'countries', 5);
+
+describe('areas and the shapes on the map find each other', () => {
+  /** Land that is never asked for: uninhabited, or claimed by several. */
+  const NOBODYS = ['ATA', 'ATC', 'ATF', 'CLP', 'CSI', 'HMD', 'IOA', 'IOT', 'KAS', 'PGA', 'SGS', 'UMI'];
+  const areas = categories.filter((category) => category.isBoundaryCategory);
+  const shapesOf = (category: (typeof categories)[number]) => {
+    const { categoryType, mapType, customType } = category;
+    const source = MapConstants.getSourceForCategoryType(categoryType) ?? '';
+    const layer = MapConstants.getCustomLayerForCustomType(customType ?? '') ?? source;
+    const shapes = readProperties(source, layer, source === 'countries' || source === 'marine' ? 5 : 6);
+    if (categoryType !== CategoryTypes.STATES) return shapes;
+    return shapes.filter(({ adm0_a3 }) => adm0_a3 === MapConstants.getADM0_A3ForMapType(mapType));
+  };
+
+  test.each(areas.map((category) => [category.title_en, category] as const))('%s', (_title, category) => {
+    const found = new Set(
+      shapesOf(category).map((properties) => category.getLocationByFeature({ properties })),
+    );
+    const lost = category.locations.filter((location) => !found.has(location));
+    expect(lost.map(({ title_en }) => title_en)).toEqual([]);
+  });
+
+  test('every shape of a country has its location', () => {
+    const world = categories.find(({ title_en }) => title_en === 'Countries of the World');
+    const lost = countryShapes.filter((properties) => !world?.getLocationByFeature({ properties }));
+    expect(lost.map(({ ADM0_A3 }) => ADM0_A3).sort()).toEqual(NOBODYS);
+  });
+});
+
+test('neighbours differ in colour', () => {
+  const colours = new Map(
+    countryShapes.map((shape) => [`${shape.ADM0_A3} ${shape.GU_A3}`, shape.MAPCOLOR13]),
+  );
+  const byId = new Map(locations.map((location) => [location.uuid, location]));
+  const colourOf = (id: string) => {
+    const country = byId.get(id);
+    return colours.get(`${country?.adm0_a3} ${country?.gu_a3 ?? country?.adm0_a3}`);
+  };
+  for (const [id, others] of Object.entries(graph.landBorders)) {
+    expect(colourOf(id)).toBeTypeOf('number');
+    for (const other of others) expect(colourOf(other), `${byId.get(id)?.title_en}`).not.toBe(colourOf(id));
+  }
+});
+
+test('no shape runs around the world', () => {
+  const wide = readShapes('countries', '0/0/0').filter(({ properties, rings }) =>
+    rings.some((ring) => properties.ADM0_A3 !== 'ATA' && span(ring, 'x') > 4096 / 2),
+  );
+  expect(wide.map(({ properties }) => properties.ADM0_A3)).toEqual([]);
+});
+
+const span = (ring: Ring, axis: 'x' | 'y') => {
+  const values = ring.map((point) => point[axis]);
+  return Math.max(...values) - Math.min(...values);
+};
+
+test('countries leave neither slivers nor gaps between them', () => {
+  const faults = [3, 4, 5]
+    .flatMap((zoom) => tilesOf('countries', zoom))
+    .flatMap((address) => {
+      const hairlines = outline(readShapes('countries', address)).filter(isVisible).filter(isHairline);
+      return hairlines.map((ring) => `${address}: ${JSON.stringify(ring[0])}`);
+    });
+  expect(faults).toEqual([]);
+});
+
+/** The outer edges of all shapes together, as rings: an edge that two neighbours share, one in each direction, is none. */
+function outline(shapes: Shape[]): Ring[] {
+  const edges = new Map<string, [Ring[number], Ring[number]]>();
+  const key = (point: Ring[number]) => `${point.x},${point.y}`;
+  for (const { rings } of shapes) {
+    for (const ring of rings) {
+      for (let i = 1; i < ring.length; i++) {
+        const back = `${key(ring[i])} ${key(ring[i - 1])}`;
+        if (!edges.delete(back)) edges.set(`${key(ring[i - 1])} ${key(ring[i])}`, [ring[i - 1], ring[i]]);
+      }
+    }
+  }
+  const from = new Map<string, Ring[number][]>();
+  for (const [start, end] of edges.values()) from.set(key(start), [...(from.get(key(start)) ?? []), end]);
+  const rings: Ring[] = [];
+  for (const [start] of edges.values()) {
+    const ring = [start];
+    for (let next = from.get(key(start))?.pop(); next; next = from.get(key(next))?.pop()) ring.push(next);
+    if (ring.length > 2) rings.push(ring);
+  }
+  return rings;
+}
+
+/** Shapes end a little beyond their tile, along a straight line that nobody sees. */
+const isVisible = (ring: Ring) => ring.every(({ x, y }) => Math.min(x, y) >= 0 && Math.max(x, y) <= 4096);
+
+/** Long and next to no width: 60 units are a pixel's width on most screens, an island that thin doesn't exist. */
+function isHairline(ring: Ring) {
+  let area = 0;
+  let length = 0;
+  for (let i = 1; i < ring.length; i++) {
+    const [a, b] = [ring[i - 1], ring[i]];
+    area += a.x * b.y - b.x * a.y;
+    length += Math.hypot(b.x - a.x, b.y - a.y);
+  }
+  return length > 60 && Math.abs(area) / length < 1;
+}
+
+test('places lie in their country', () => {
+  const exceptions: Record<string, number> = JSON.parse(
+    readFileSync(new URL('../authored/outline-exceptions.json', import.meta.url), 'utf8'),
+  );
+  const away = locations.filter((location) => {
+    const country = location.countryLocation;
+    return country && !isOnLand(location, country);
+  });
+  expect(away.length, away.map(({ title_en }) => title_en).join(', ')).toBeLessThanOrEqual(
+    Object.keys(exceptions).length,
+  );
+});
+
+/** Piers, bridges and islets may lie some units off the simplified coast. */
+const REACH = [0, 6, 12, 18, 24];
+
+function isOnLand({ lat, lng }: QVStaticLocation, country: QVStaticLocation) {
+  const size = 2 ** 5;
+  const sine = Math.sin(((lat ?? 0) * Math.PI) / 180);
+  const x = ((lng ?? 0) / 360 + 0.5) * size;
+  const y = (0.5 - (0.25 * Math.log((1 + sine) / (1 - sine))) / Math.PI) * size;
+  const point = { x: (x % 1) * 4096, y: (y % 1) * 4096 };
+  const shapes = readShapes('countries', `5/${Math.floor(x)}/${Math.floor(y)}`);
+  const own = shapes.filter(({ properties }) => properties.ADM0_A3 === country.adm0_a3);
+  const around = REACH.flatMap((reach) =>
+    [0, 1, 2, 3, 4, 5, 6, 7].map((i) => ({
+      x: point.x + reach * Math.cos((i * Math.PI) / 4),
+      y: point.y + reach * Math.sin((i * Math.PI) / 4),
+    })),
+  );
+  return own.some(({ rings }) => around.some((each) => isInside(each, rings)));
+}
+
+function isInside({ x, y }: Ring[number], rings: Ring[]) {
+  let odd = false;
+  for (const ring of rings) {
+    for (let i = 1; i < ring.length; i++) {
+      const [a, b] = [ring[i - 1], ring[i]];
+      if (a.y > y !== b.y > y && x < ((b.x - a.x) * (y - a.y)) / (b.y - a.y) + a.x) odd = !odd;
+    }
+  }
+  return odd;
+}
+
+test('hops lead from every country to every other', () => {
+  const neighbours = new Map<string, Set<string>>();
+  const join = (a: string, b: string) => neighbours.set(a, (neighbours.get(a) ?? new Set()).add(b));
+  const pairs = [
+    ...Object.entries(graph.landBorders).flatMap(([id, others]) => others.map((other) => [id, other])),
+    ...graph.seaLinks,
+  ];
+  for (const [a, b] of pairs) join(a, b) && join(b, a);
+  expect(new Set(pairs.map((pair) => [...pair].sort().join())).size).toBe(pairs.length);
+  const reached = new Set([pairs[0][0]]);
+  for (const id of reached) for (const other of neighbours.get(id) ?? []) reached.add(other);
+  const countries = locations.filter(
+    (place) => place.locationType === 'country' && !place.dependent && !place.disputed,
+  );
+  expect(countries.filter(({ uuid }) => !reached.has(uuid)).map(({ title_en }) => title_en)).toEqual([]);
+  expect([...neighbours.keys()].filter((id) => !locations.some(({ uuid }) => uuid === id))).toEqual([]);
+});
+
+test('everything fits into 20 MB', () => {
+  const folder = new URL('../../packaged/', import.meta.url);
+  const files = readdirSync(folder, { recursive: true }).map((name) =>
+    statSync(new URL(String(name), folder)),
+  );
+  const bytes = files.filter((file) => file.isFile()).reduce((sum, { size }) => sum + size, 0);
+  expect(bytes / 1e6).toBeLessThan(20);
+});
