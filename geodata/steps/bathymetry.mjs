@@ -7,7 +7,7 @@ import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
 const DEPTHS = [200, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10000];
 const MAX_ZOOM = 4;
-const DETAIL = [40000, 20000, 12000, 6000, 3000]; // metres, by zoom level
+const DETAIL = [15000, 10000, 8000, 6000, 3000]; // metres, by zoom level
 const SMALLEST = [30000, 15000, 5000, 2000, 800]; // square kilometres, by zoom level
 
 /** The archive "bathymetry": the area below each depth. */
