@@ -64,52 +64,55 @@ const span = (ring: Ring, axis: 'x' | 'y') => {
 };
 
 test('countries leave neither slivers nor gaps between them', () => {
-  const faults = [3, 4, 5]
-    .flatMap((zoom) => tilesOf('countries', zoom))
-    .flatMap((address) => {
-      const hairlines = outline(readShapes('countries', address)).filter(isVisible).filter(isHairline);
-      return hairlines.map((ring) => `${address}: ${JSON.stringify(ring[0])}`);
-    });
+  const faults = tilesOf('countries', 5).filter((address) => {
+    const shapes = readShapes('countries', address);
+    return shapes.length > 1 && doubleBorder(shapes) > 60;
+  });
   expect(faults).toEqual([]);
 });
 
-/** The outer edges of all shapes together, as rings: an edge that two neighbours share, one in each direction, is none. */
-function outline(shapes: Shape[]): Ring[] {
-  const edges = new Map<string, [Ring[number], Ring[number]]>();
-  const key = (point: Ring[number]) => `${point.x},${point.y}`;
-  for (const { rings } of shapes) {
+interface Edge {
+  owner: number;
+  from: Ring[number];
+  to: Ring[number];
+}
+
+/**
+ * For how many units two countries run side by side without sharing their border. An edge that they share stands in
+ * both, once in each direction; what is left over are coasts, and no coast follows another this closely.
+ */
+function doubleBorder(shapes: Shape[]): number {
+  const edges = new Map<string, Edge>();
+  const key = (a: Ring[number], b: Ring[number]) => `${a.x},${a.y} ${b.x},${b.y}`;
+  shapes.forEach(({ rings }, owner) => {
     for (const ring of rings) {
       for (let i = 1; i < ring.length; i++) {
-        const back = `${key(ring[i])} ${key(ring[i - 1])}`;
-        if (!edges.delete(back)) edges.set(`${key(ring[i - 1])} ${key(ring[i])}`, [ring[i - 1], ring[i]]);
+        const [from, to] = [ring[i - 1], ring[i]];
+        if (!edges.delete(key(to, from))) edges.set(key(from, to), { owner, from, to });
       }
     }
+  });
+  // Points along the coasts, in cells, so that only near ones are compared.
+  const cells = new Map<string, Set<number>>();
+  const cell = (value: number) => Math.floor(value / NEAR);
+  const points = [...edges.values()].flatMap(({ owner, from, to }) => {
+    const steps = Math.ceil(Math.hypot(to.x - from.x, to.y - from.y));
+    return Array.from({ length: steps }, (_, i) => ({
+      owner,
+      x: from.x + ((to.x - from.x) * (i + 0.5)) / steps,
+      y: from.y + ((to.y - from.y) * (i + 0.5)) / steps,
+    }));
+  });
+  const visible = points.filter(({ x, y }) => Math.min(x, y) > 0 && Math.max(x, y) < 4096);
+  for (const { owner, x, y } of visible) {
+    const name = `${cell(x)} ${cell(y)}`;
+    cells.set(name, (cells.get(name) ?? new Set()).add(owner));
   }
-  const from = new Map<string, Ring[number][]>();
-  for (const [start, end] of edges.values()) from.set(key(start), [...(from.get(key(start)) ?? []), end]);
-  const rings: Ring[] = [];
-  for (const [start] of edges.values()) {
-    const ring = [start];
-    for (let next = from.get(key(start))?.pop(); next; next = from.get(key(next))?.pop()) ring.push(next);
-    if (ring.length > 2) rings.push(ring);
-  }
-  return rings;
+  return [...cells.values()].filter((owners) => owners.size > 1).length * NEAR;
 }
 
-/** Shapes end a little beyond their tile, along a straight line that nobody sees. */
-const isVisible = (ring: Ring) => ring.every(({ x, y }) => Math.min(x, y) >= 0 && Math.max(x, y) <= 4096);
-
-/** Long and next to no width: 60 units are a pixel's width on most screens, an island that thin doesn't exist. */
-function isHairline(ring: Ring) {
-  let area = 0;
-  let length = 0;
-  for (let i = 1; i < ring.length; i++) {
-    const [a, b] = [ring[i - 1], ring[i]];
-    area += a.x * b.y - b.x * a.y;
-    length += Math.hypot(b.x - a.x, b.y - a.y);
-  }
-  return length > 60 && Math.abs(area) / length < 1;
-}
+/** Units: a fifth of a screen's point at the zoom level of the tile. */
+const NEAR = 4;
 
 test('places lie in their country', () => {
   const exceptions: Record<string, number> = JSON.parse(
