@@ -1,13 +1,11 @@
-import { ball, fall, lit } from './ink';
+import { ball, body, fall, lit } from './ink';
 import { INK } from './parts';
-import { circle, line, oval, path } from './shapes';
+import { box, circle, line, oval, path } from './shapes';
 
-/* Inhabitants of the continents, each about 100 by 100, standing on the line 100. */
+/* Who lives on the continents, each about 100 by 100, standing on the line 100. */
 
-const eyes = (left: number, right: number, y: number, r: number) =>
-  [left, right]
-    .map((x) => circle(x, y, r, INK) + circle(x - r * 0.3, y - r * 0.35, r * 0.35, '#fff'))
-    .join('');
+const eye = (x: number, y: number, r: number) =>
+  circle(x, y, r, INK) + circle(x - r * 0.3, y - r * 0.35, r * 0.4, '#fff');
 
 const cheeks = (left: number, right: number, y: number, r: number) =>
   [left, right].map((x) => circle(x, y, r, '#ff5f5a', 'opacity=".32"')).join('');
@@ -17,115 +15,148 @@ export const panda = () => {
   const white = ball('#ffffff', '#f6f9fc', '#c4d2df');
   return (
     oval(50, 74, 33, 27, white) +
-    circle(24, 12, 12, black) +
-    circle(76, 12, 12, black) +
+    circle(23, 13, 12, black) +
+    circle(77, 13, 12, black) +
     oval(21, 70, 11, 19, black, 'transform="rotate(24 21 70)"') +
     oval(79, 70, 11, 19, black, 'transform="rotate(-24 79 70)"') +
-    circle(30, 90, 13, black) +
-    circle(70, 90, 13, black) +
-    oval(30, 92, 6, 5, '#6d7f92') +
-    oval(70, 92, 6, 5, '#6d7f92') +
+    circle(30, 89, 13, black) +
+    circle(70, 89, 13, black) +
+    oval(30, 91, 6, 5, '#6d7f92') +
+    oval(70, 91, 6, 5, '#6d7f92') +
     oval(50, 34, 38, 32, white) +
-    oval(33, 36, 9, 12, black, 'transform="rotate(28 33 36)"') +
-    oval(67, 36, 9, 12, black, 'transform="rotate(-28 67 36)"') +
-    circle(34, 35, 4.5, '#fff') +
-    circle(66, 35, 4.5, '#fff') +
-    circle(34.5, 35.5, 2.8, INK) +
-    circle(65.5, 35.5, 2.8, INK) +
-    oval(50, 46, 6, 4, INK) +
-    line('M43 52Q47 57 50 52Q53 57 57 52', INK, 2.6) +
+    oval(33, 36, 10, 13, black, 'transform="rotate(30 33 36)"') +
+    oval(67, 36, 10, 13, black, 'transform="rotate(-30 67 36)"') +
+    [34.5, 65.5].map((x) => circle(x, 34.5, 5.4, '#0b131c') + circle(x - 1.6, 32.4, 2.4, '#fff')).join('') +
+    oval(50, 46, 5.5, 3.8, INK) +
+    line('M43.5 52Q47 56 50 52Q53 56 56.5 52', INK, 2.4) +
     cheeks(20, 80, 48, 5)
   );
 };
 
 export const lion = () => {
-  const fur = lit('#ffe08a', '#f9b93a', '#e08a1a');
-  const mane = ball('#e8813a', '#c9571f', '#8f3410');
+  const fur = body('#ffe28e', '#fbbf45', '#dd861a');
   const curls = Array.from({ length: 12 }, (_, index) => {
     const angle = (Math.PI * index) / 6;
-    return circle(50 + 30 * Math.cos(angle), 36 + 29 * Math.sin(angle), 10, '#b84a18');
+    return circle(50 + 31 * Math.cos(angle), 35 + 30 * Math.sin(angle), 10.5, '#b04314');
   });
   return (
-    line('M74 92Q96 92 92 70', '#e39a28', 6) +
-    circle(92, 66, 7, '#b84a18') +
-    oval(50, 80, 26, 22, fur) +
+    line('M70 92Q96 96 92 70', '#e39a28', 6) +
+    circle(92, 66, 8, '#b04314') +
+    path('M28 98Q20 70 36 56H64Q80 70 72 98Q50 103 28 98z', fur) +
     path(
-      'M34 66H48V100H38Q30 100 30 92zM52 66H66L70 92Q70 100 62 100H52z',
-      lit('#ffe08a', '#f9b93a', '#d9841a'),
+      'M50 74V98M38 88Q36 92 37 97M62 88Q64 92 63 97',
+      'none',
+      'stroke="#b8661a" stroke-width="2.4" stroke-linecap="round"',
     ) +
+    oval(38, 97, 10, 5.5, '#ffd67a') +
+    oval(62, 97, 10, 5.5, '#ffd67a') +
     curls.join('') +
-    circle(50, 36, 33, mane) +
-    circle(30, 17, 8, '#f0a02c') +
-    circle(70, 17, 8, '#f0a02c') +
-    circle(50, 38, 24, fur) +
-    eyes(41, 59, 35, 3.8) +
-    circle(45, 47, 7, '#fff0cc') +
-    circle(55, 47, 7, '#fff0cc') +
-    path('M45 41H55Q54 47 50 47T45 41z', INK) +
-    line('M50 47V50M45 52Q48 54 50 50Q52 54 55 52', INK, 2) +
-    cheeks(33, 67, 45, 4)
+    circle(50, 35, 33, ball('#f08c42', '#cf5c20', '#993a10')) +
+    circle(29, 15, 8, '#f0a02c') +
+    circle(71, 15, 8, '#f0a02c') +
+    circle(29.5, 16, 4, '#c9571f') +
+    circle(70.5, 16, 4, '#c9571f') +
+    circle(50, 37, 25, ball('#ffeaa8', '#fdc650', '#ec9f2c')) +
+    eye(40, 34, 4.4) +
+    eye(60, 34, 4.4) +
+    circle(45, 47, 7.5, '#fff3d6') +
+    circle(55, 47, 7.5, '#fff3d6') +
+    path('M44.5 40H55.5Q54.5 47 50 47T44.5 40z', INK) +
+    line('M50 47V49.5M44.5 52Q48.5 54 50 49.500Q51.5 54 55.5 52', INK, 2) +
+    cheeks(32, 68, 45, 4.5)
   );
 };
 
 export const toucan = () =>
-  path('M30 98L16 100 26 70z', '#10202f') +
-  path('M28 34C34 8 66 6 70 30C74 56 66 86 44 90C22 90 20 62 28 34z', lit('#40566c', '#1d2d3d', '#0d1721')) +
   path(
-    'M46 22C60 20 70 26 69 38C68 54 58 62 50 58C40 52 38 30 46 22z',
+    'M34 74L14 96Q12 101 18 101L30 99 42 86z',
+    '#13212f',
+    'stroke="#13212f" stroke-width="3" stroke-linejoin="round"',
+  ) +
+  path('M26 34C24 4 66 2 71 28C76 56 68 90 44 91C20 90 22 58 26 34z', ball('#5b748d', '#26394b', '#0d1721')) +
+  path(
+    'M44 18C60 12 72 24 71 38C70 56 58 64 50 60C38 54 34 26 44 18z',
     lit('#ffffff', '#fff2b8', '#ffd75e'),
   ) +
   path(
-    'M64 18C84 10 108 20 110 44C110 50 104 52 102 46C94 40 80 42 68 38C62 34 60 22 64 18z',
-    lit('#ffd34d', '#ff9a1f', '#f0601a'),
+    'M64 16C86 6 112 18 114 43C114 50 107 52 105 46C96 40 82 42 68 39C60 34 58 20 64 16z',
+    lit('#ffdf5e', '#ff9a1f', '#f0561a'),
   ) +
-  path('M99 26C106 32 110 40 110 46Q106 52 102 46C102 38 102 32 99 26z', '#2a2030') +
-  path('M68 38C80 42 94 40 102 46C92 50 76 50 66 44z', '#c9431a') +
-  circle(55, 27, 7, '#38bdf8') +
-  circle(55, 27, 4.5, INK) +
-  circle(53.5, 25.5, 1.6, '#fff') +
-  path('M26 44C40 44 48 62 40 82C28 84 20 66 26 44z', lit('#4f6880', '#24374a', '#0f1b27')) +
-  line('M42 90V98M52 88V98', '#f08a2c', 5);
+  path('M103 23C111 30 114 38 114 44Q110 53 105 46C106 38 106 30 103 23z', '#2a2030') +
+  path('M68 39C82 42 96 40 105 46C94 52 76 52 65 46z', '#c9431a') +
+  path('M72 18Q88 12 100 24', 'none', 'stroke="#fff" stroke-width="4" stroke-linecap="round" opacity=".5"') +
+  circle(55, 26, 8, '#38bdf8') +
+  eye(55.5, 26, 5) +
+  path('M26 44C42 42 50 64 38 86C22 84 20 62 26 44z', lit('#6d879f', '#2c4054', '#101c28')) +
+  line('M43 90V98M53 89V98', '#f08a2c', 5.5);
 
 export const kangaroo = () => {
-  const fur = lit('#f2b37a', '#d98145', '#a8562a');
+  const fur = body('#f9c38c', '#dd8a4c', '#a3522a');
   return (
-    line('M34 84Q14 100-6 92', '#b8632f', 9) +
+    path('M34 72C20 88 6 90-8 87C-15 87-15 97-8 98C12 103 34 101 46 92z', fur) +
+    oval(59, 6, 5.5, 13, '#e79a5e', 'transform="rotate(-14 59 6)"') +
+    oval(69, 5, 5.5, 13, '#f2ae74', 'transform="rotate(10 69 5)"') +
+    oval(69, 7, 2.6, 9, '#b8632f', 'transform="rotate(10 69 7)"') +
+    path('M24 70C30 50 48 46 53 30C56 20 72 22 73 36C75 54 74 74 62 92H34Q20 86 24 70z', fur) +
     path(
-      'M62 2C68 2 70 12 68 20C82 20 92 28 92 35C92 41 82 42 74 41C72 50 72 58 70 66C66 84 62 92 60 93H74Q80 94 79 100H38C22 98 18 84 22 72C26 58 42 48 50 36C52 28 56 24 60 21C56 14 57 2 62 2z',
-      fur,
+      'M52 24C52 12 66 9 76 14C88 18 97 25 96 31C95 38 82 39 74 38C62 39 52 35 52 24z',
+      lit('#ffd0a0', '#e99b5c', '#c26d36'),
     ) +
-    path('M72 4C78 6 76 16 72 22L64 20C64 12 66 3 72 4z', '#c26d36') +
-    path('M70 56C64 52 54 58 54 68C54 80 62 84 66 78C69 72 71 64 70 56z', '#ffdcb4') +
-    circle(66, 58, 9, '#e89a5c') +
-    path('M60 52L58 42 65 49zM70 50L74 42 74 52z', '#d98145') +
-    eyes(64, 70, 57, 1.6) +
-    line('M56 46Q66 48 72 54', '#a8562a', 6) +
-    circle(74, 29, 3.2, INK) +
-    circle(73, 28, 1, '#fff') +
-    circle(90, 34, 3.2, INK)
+    oval(93.5, 28, 4, 3.4, INK) +
+    eye(75, 23, 3.8) +
+    cheeks(68, 68, 31, 3.6) +
+    path('M74 44C76 58 74 74 66 86C56 84 54 66 58 56Q64 46 74 44z', '#ffe3c2') +
+    oval(59, 55, 3, 6, '#c97a42', 'transform="rotate(-24 59 55)"') +
+    oval(71, 54, 3, 6, '#c97a42', 'transform="rotate(20 71 54)"') +
+    circle(65, 63, 8.5, lit('#ffc990', '#dd8a4c')) +
+    eye(62, 62, 1.7) +
+    eye(69, 62, 1.7) +
+    oval(65.8, 66, 1.8, 1.3, INK) +
+    path('M54 66Q64 74 75 65Q75 80 66 88Q54 86 54 66z', fur) +
+    line('M56 44Q66 48 77 50', '#b8632f', 6) +
+    circle(40, 77, 18, ball('#f4b57c', '#dd8a4c', '#b8632f')) +
+    path('M36 90H74Q83 91 83 100H42Q30 100 30 94z', lit('#f2ae74', '#c97a42'))
   );
 };
 
 export const liberty = () => {
-  const copper = lit('#c4f5e4', '#7fd6bd', '#3a9a86');
-  return (
-    path('M24 92H76V100H24z', '#b9895a') +
-    path('M34 92C36 70 36 58 38 48H62C66 60 66 74 68 92z', copper) +
-    line('M46 56Q44 74 44 88M56 54Q58 72 58 88', '#3a9a86', 2.6) +
-    path('M60 50L84 22', 'none') +
-    line('M60 50L76 18', '#8fdcc6', 10) +
-    path('M70 14H84L80 22H74z', '#fbbd0f') +
-    path('M77-8C86 2 84 12 77 14C70 12 68 2 77-8z', lit('#fff0a0', '#ffb01f', '#f0601a')) +
-    box2(30, 54, 14, 22) +
-    circle(50, 34, 12, lit('#d9fbef', '#9be3cd', '#55b09b')) +
+  const copper = body('#d6fbef', '#86dcc4', '#2f8f7d');
+  const rays = [-78, -52, -26, 0, 26, 52, 78].map((turn) =>
     path(
-      'M36 28L28 16 40 22 40 8 47 19 52 5 55 19 63 9 62 22 72 17 64 28Q50 20 36 28z',
-      lit('#d9fbef', '#7fd6bd', '#3a9a86'),
+      'M-4-14L0-33 4-14z',
+      '#8fe0ca',
+      `stroke="#8fe0ca" stroke-width="2" stroke-linejoin="round" transform="translate(50 34) rotate(${turn})"`,
+    ),
+  );
+  return (
+    box(20, 90, 60, 11, 3, lit('#f3dcb4', '#c9a06a')) +
+    line('M62 58L83 26', '#5fbfa8', 12) +
+    line('M61 57L82 25', '#9ce8d3', 9) +
+    line('M82 24L84 16', '#d98a00', 5) +
+    path(
+      'M75 8H93L88 18H80z',
+      lit('#ffe27a', '#f0a000'),
+      'stroke="#fbbd0f" stroke-width="2" stroke-linejoin="round"',
     ) +
-    eyes(46, 54, 34, 1.6) +
-    line('M47 40Q50 42 53 40', INK, 1.6)
+    path('M84-16C95-4 94 8 84 9C74 8 73-4 84-16z', lit('#fff3ae', '#ffb01f', '#f0501a')) +
+    path(
+      'M32 92Q36 74 33 58Q34 48 50 48T67 58Q64 74 69 92z',
+      copper,
+      'stroke="#6fcdb5" stroke-width="2" stroke-linejoin="round"',
+    ) +
+    line('M40 56Q46 74 43 90M54 54Q60 74 57 90M47 60Q54 74 50 90', '#3f9f8b', 2.4, 'opacity=".7"') +
+    box(22, 56, 17, 24, 3, lit('#e6fff7', '#8ad9c2'), 'transform="rotate(-12 30 68)"') +
+    line('M28 65l8-2M29 70l8-2', '#3f9f8b', 2) +
+    rays.join('') +
+    circle(50, 34, 17, ball('#e9fff8', '#a6ead6', '#5bb8a2')) +
+    path(
+      'M33 30Q50 16 67 30L66 22Q50 8 34 22z',
+      fall('#d6fbef', '#5fbfa8'),
+      'stroke="#8fe0ca" stroke-width="2" stroke-linejoin="round"',
+    ) +
+    eye(44, 35, 2.7) +
+    eye(56, 35, 2.7) +
+    line('M46 42Q50 45.5 54 42', INK, 2.2) +
+    cheeks(38.5, 61.5, 40, 3)
   );
 };
-
-const box2 = (x: number, y: number, w: number, h: number) =>
-  `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="2" fill="${fall('#d9fbef', '#5fbfa8')}" transform="rotate(-10 ${x} ${y})"/>`;

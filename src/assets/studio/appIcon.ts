@@ -1,26 +1,37 @@
-import { fall, glow, lit, picture } from './ink';
-import { face, HUES, pin } from './parts';
-import { box, oval, path } from './shapes';
+import { fall, lit, picture } from './ink';
+import { face, HUES, pin, shadow } from './parts';
+import { at, box, oval, path } from './shapes';
 
-const isle = (x: number, y: number) =>
-  oval(x, y + 62, 236, 66, '#ffffff', 'opacity=".28"') +
-  oval(x, y + 48, 206, 56, '#eac27c') +
-  oval(x, y + 40, 206, 56, fall('#fff0c8', '#f6d690')) +
+/* The yellow pin on its island. */
+
+const grass = lit('#d9f27e', '#93cf33', '#559a20');
+
+const island =
+  oval(256, 430, 226, 58, '#ffffff', 'opacity=".3"') +
+  oval(256, 428, 196, 48, '#d9a85c') +
+  oval(256, 418, 196, 48, fall('#fff2cf', '#f6d48c')) +
   path(
-    `M${x - 172} ${y + 34}Q${x - 150} ${y - 30} ${x} ${y - 34}T${x + 172} ${y + 34}Q${x + 90} ${y + 66} ${x} ${y + 66}T${x - 172} ${y + 34}z`,
-    lit('#d3ee72', '#8fcb2f', '#5a9f22'),
+    'M104 410C124 354 190 346 256 346S388 354 408 410Q336 438 256 438T104 410z',
+    grass,
+    `stroke="${grass}" stroke-width="20" stroke-linejoin="round"`,
   );
 
-export const art = (scale = 1) =>
-  `<g transform="translate(256 256) scale(${scale}) translate(-256-256)">${isle(256, 392)}${oval(256, 396, 70, 18, glow('#1d4a12b0', '#1d4a1270', '#1d4a1200'))}${pin(256, 402, 128, HUES.sun, face(0, 0.04, 1.08))}</g>`;
+/** `scale` leaves room around the scene. */
+const scene = (scale: number) =>
+  at(
+    256 * (1 - scale),
+    256 * (1 - scale),
+    island + shadow(256, 398, 78, 20, '#1d4a12') + pin(256, 402, 126, HUES.sun, face(0, 0.04, 1.1)),
+    scale,
+  );
 
-export const back = (radius: number) => box(0, 0, 512, 512, radius, lit('#8fe0ff', '#26ade4', '#14649b'));
+const sea = (radius: number) => box(0, 0, 512, 512, radius, lit('#8fe0ff', '#26ade4', '#14649b'));
 
 /** As the app shows itself, with its own round corners. */
-export const appIcon = () => picture(512, 512, back(112) + art());
+export const appIcon = () => picture(512, 512, sea(112) + scene(0.94));
 
-/** For systems that cut the corners themselves; `scale` leaves room for their mask. */
-export const fullIcon = (scale: number) => picture(512, 512, back(0) + art(scale));
+/** For systems that cut the corners themselves. */
+export const fullIcon = (scale: number) => picture(512, 512, sea(0) + scene(scale));
 
-/** Without the ground, for the first moment of a start. */
-export const splash = () => picture(512, 512, art());
+/** Without the sea, for the first moment of a start. */
+export const splash = () => picture(512, 512, scene(1));

@@ -11,6 +11,8 @@ const paint = (kind: string, stops: Stop[]) => `url(#${[kind, ...stops].join('-'
 
 /** A surface in the light, from its top left to its bottom right. */
 export const lit = (...stops: Stop[]) => paint('lit', stops);
+/** The same over a whole figure that is drawn on 100 by 100, so that its limbs join without seams. */
+export const body = (...stops: Stop[]) => paint('body', stops);
 /** From top to bottom. */
 export const fall = (...stops: Stop[]) => paint('fall', stops);
 /** From left to right. */
@@ -22,6 +24,7 @@ export const glow = (...stops: Stop[]) => paint('glow', stops);
 
 const GRADIENTS: Readonly<Record<string, string>> = {
   lit: 'linearGradient x1=".2" y1="0" x2=".8" y2="1"',
+  body: 'linearGradient gradientUnits="userSpaceOnUse" x1="20" y1="0" x2="80" y2="100"',
   fall: 'linearGradient x2="0" y2="1"',
   across: 'linearGradient',
   ball: 'radialGradient cx=".36" cy=".3" r=".75"',
@@ -43,9 +46,9 @@ function gradient(name: string, id: string): string {
 const hash = (text: string) => createHash('sha1').update(text).digest('hex').slice(0, 12);
 
 /** Draws the content only inside the shape. */
-export function inside(shape: string, content: string, attributes = ''): string {
+export function inside(shape: string, content: string): string {
   const id = `clip${hash(shape)}`;
-  return `<def><clipPath id="${id}">${shape}</clipPath></def><g clip-path="url(#${id})" ${attributes}>${content}</g>`;
+  return `<def><clipPath id="${id}">${shape}</clipPath></def><g clip-path="url(#${id})">${content}</g>`;
 }
 
 /** Keeps markup that is drawn several times; the answer draws it once. */

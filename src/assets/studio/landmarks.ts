@@ -1,19 +1,29 @@
-import { fall, lit } from './ink';
-import { circle, line, path } from './shapes';
+import { fall, inside, lit } from './ink';
+import { box, circle, line, path } from './shapes';
 
 /* Famous places, each on 100 by 100, standing on the line 92. */
 
 const sky = (top: string, bottom: string) => path('M0 0H100V100H0z', fall(top, bottom));
 
-/** The iron tower of Paris without its surroundings, 50 wide. */
-export const ironTower = (light = '#ffd77a', base = '#e89b2c', dark = '#a85a14') =>
+const TOWER = 'M48.5 8Q50 5 51.5 8L54 32Q58 64 77 95H63Q61 80 50 80T37 95H23Q42 64 46 32z';
+const lattice = [30, 42, 54, 66, 78]
+  .map((y) => `M${50 - y / 3} ${y}l${y / 1.5} 12m0-12l-${y / 1.5} 12`)
+  .join('');
+
+/** The iron tower of Paris without its surroundings, 54 wide. */
+export const ironTower = () =>
   path(
-    'M50 4C51 30 56 58 74 92H62C58 82 55 78 50 78S42 82 38 92H26C44 58 49 30 50 4z',
-    lit(light, base, dark),
-    `stroke="${base}" stroke-width="2" stroke-linejoin="round"`,
+    TOWER,
+    lit('#ffdf8e', '#f0a53a', '#b8641a'),
+    'stroke="#e0942f" stroke-width="2" stroke-linejoin="round"',
   ) +
-  path('M50 3C51 30 56 58 75 93H62C58 82 55 78 50 78z', dark, 'opacity=".35"') +
-  line('M39.5 62H60.500M44.5 42H55.5', light, 5);
+  inside(
+    path(TOWER, '#000'),
+    line(lattice, '#8f4a12', 1.8, 'opacity=".5"') + path('M50 0H90V100H50z', '#7a3a0c', 'opacity=".28"'),
+  ) +
+  box(41.5, 37, 17, 5, 2.5, fall('#ffe9a8', '#f0a53a')) +
+  box(34, 60, 32, 6, 3, fall('#ffe9a8', '#f0a53a')) +
+  circle(50, 7, 2.6, '#ffe9a8');
 
 export const paris =
   sky('#7fd0f2', '#fff1d6') + path('M0 80Q50 68 100 80V100H0z', fall('#9ed63c', '#5da626')) + ironTower();

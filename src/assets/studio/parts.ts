@@ -92,23 +92,24 @@ export function face(x: number, y: number, size: number, mood: Mood = 'happy') {
 }
 
 /** A pin whose head has the radius 100 around 0,0. */
-const PIN = 'M-10 186C-32 132-100 92-100 0A100 100 0 0 1 100 0C100 92 32 132 10 186A11 11 0 0 1-10 186z';
+export const PIN =
+  'M-10 186C-32 132-100 92-100 0A100 100 0 0 1 100 0C100 92 32 132 10 186A11 11 0 0 1-10 186z';
 const PIN_TIP = 193;
 
-/** A pin that stands on a point; `size` is the radius of its head, `content` lies on the head in units of it. */
-export function pin(x: number, y: number, size: number, hue: Hue, content = '', turn = 0) {
-  const body =
-    path(PIN, surface(hue)) +
-    inside(
-      path(PIN, '#000'),
-      path('M-40 200C50 130 110 20 46-110H130V210z', hue.deep, 'opacity=".25"') +
-        oval(-46, -60, 32, 16, '#fff', 'opacity=".6" transform="rotate(-42-46-60)"'),
-    );
-  const place = `translate(${x} ${y}) rotate(${turn}) scale(${size / 100}) translate(0 ${-PIN_TIP})`;
-  return `<g transform="${place}">${body}<g transform="scale(100)">${content}</g></g>`;
-}
+/** The same pin in the light. */
+export const pinBody = (hue: Hue) =>
+  path(PIN, surface(hue)) +
+  inside(
+    path(PIN, '#000'),
+    path('M-40 200C50 130 110 20 46-110H130V210z', hue.deep, 'opacity=".25"') +
+      oval(-46, -60, 32, 16, '#fff', 'opacity=".6" transform="rotate(-42-46-60)"'),
+  );
 
-/** Land cut out of a thick board: outlines, where they lie, and how thick. */
+/** A pin that stands on a point; `size` is the radius of its head, `content` lies on the head in units of it. */
+export const pin = (x: number, y: number, size: number, hue: Hue, content = '', turn = 0) =>
+  at(x, y, at(0, (-PIN_TIP * size) / 100, pinBody(hue) + at(0, 0, content, 100), size / 100), 1, turn);
+
+/** Land cut out of a thick board: outlines, where they lie, how large and how thick. */
 export function slab(
   rings: Rings,
   x: number,
@@ -117,24 +118,35 @@ export function slab(
   hue: Hue,
   depth: number,
   rounding = 6,
+  border = 0,
 ) {
-  const d = drawn(rings);
   const k = 1 / scale;
-  const shape = stamp(
-    path(d, '', `stroke-width="${rounding * k}" stroke-linejoin="round"`).replace('fill=""', ''),
-  );
+  const shape = stamp(`<path d="${drawn(rings)}"/>`);
   const steps = Math.ceil(depth / 3);
   const sides = Array.from({ length: steps }, (_, index) =>
     shape(`y="${((depth * (steps - index)) / steps) * k}"`),
   ).join('');
-  const top = surface(hue);
-  return at(
+  const painted = (color: string, content: string) => `<g fill="${color}" stroke="${color}">${content}</g>`;
+  const edge = border ? '' : shape(`x="${-1.2 * k}" y="${-1.6 * k}"`);
+  const faces = painted(hue.deep, sides) + painted(hue.light, edge) + painted(surface(hue), shape());
+  const lines = border
+    ? shape(`fill="none" stroke="${hue.deep}" stroke-width="${border * k}" opacity=".55"`)
+    : '';
+  return at(x, y, `<g stroke-width="${rounding * k}" stroke-linejoin="round">${faces}${lines}</g>`, scale);
+}
+
+/** A small cloud, 140 wide. */
+export const cloud = (x: number, y: number, size: number, opacity = 1) =>
+  at(
     x,
     y,
-    `<g fill="${hue.deep}" stroke="${hue.deep}">${sides}</g>${shape(`fill="${top}" stroke="${top}"`)}`,
-    scale,
+    path(
+      'M-52 20Q-72 20-70 2Q-66-14-48-12Q-42-38-14-38Q10-38 18-20Q34-30 48-16Q72-14 70 4Q68 20 50 20z',
+      fall('#ffffff', '#e3f2fc', '#ffffff59'),
+      `opacity="${opacity}"`,
+    ),
+    size,
   );
-}
 
 /** A white mark on the head of a pin. */
 export const MARKS = {
@@ -144,13 +156,20 @@ export const MARKS = {
   dot: circle(0, 0, 0.4, '#fff'),
 };
 
-/** A closed book seen from its long side. */
+/** A closed book that lies on its back, its spine to the left. */
 export function book(x: number, y: number, w: number, h: number, hue: Hue) {
   const cover = h * 0.2;
   return (
-    box(x, y, w, h, h * 0.3, lit(hue.light, hue.base, hue.deep)) +
-    box(x + h * 0.35, y + cover, w - h * 0.2, h - 2 * cover, h * 0.16, fall('#fffaf0', '#e8cfa4')) +
-    line(`M${x + h * 0.75} ${y + h * 0.52}H${x + w - h * 0.3}`, '#d9b984', h * 0.07)
+    box(x, y, w, h, h * 0.32, lit(hue.light, hue.base, hue.deep)) +
+    path(
+      `M${x + w} ${y + cover}H${x + h * 0.7}Q${x + h * 0.4} ${y + h / 2} ${x + h * 0.7} ${y + h - cover}H${x + w}Q${x + w - h * 0.24} ${y + h / 2} ${x + w} ${y + cover}z`,
+      fall('#e2c493', '#fffaf0', '#f1dcb4'),
+    ) +
+    line(
+      `M${x + h * 0.86} ${y + h * 0.42}H${x + w - h * 0.4}M${x + h * 0.86} ${y + h * 0.6}H${x + w - h * 0.4}`,
+      '#d9b984',
+      h * 0.05,
+    )
   );
 }
 

@@ -1,28 +1,13 @@
-import { fall, inside, lit, picture } from './ink';
-import { face, HUES, type Hue, INK, MARKS } from './parts';
-import { circle, oval, path, star } from './shapes';
+import { picture } from './ink';
+import { face, HUES, type Hue, MARKS, PIN, pinBody } from './parts';
+import { at, circle, path, star } from './shapes';
 
 /* Pins and needles of the map. They wear a white rim like the pills beside them. */
 
-const BODY = 'M-10 186C-32 132-100 92-100 0A100 100 0 0 1 100 0C100 92 32 132 10 186A11 11 0 0 1-10 186z';
-
-const mapPin =
-  (hue: Hue, content: string, rim = '#fff') =>
-  (width: number, height: number) =>
-    picture(
-      width,
-      height,
-      `<g transform="translate(18 18) scale(.153)">${
-        path(BODY, rim, `stroke="${rim}" stroke-width="26" stroke-linejoin="round"`) +
-        path(BODY, lit(hue.light, hue.base, hue.dark)) +
-        inside(
-          path(BODY, '#000'),
-          path('M-40 200C50 130 110 20 46-110H130V210z', hue.deep, 'opacity=".22"'),
-        ) +
-        oval(-48, -62, 28, 13, '#fff', 'opacity=".6" transform="rotate(-42-48-62)"')
-      }<g transform="scale(100)">${content}</g></g>`,
-      '0 0 36 50',
-    );
+const mapPin = (hue: Hue, content: string) => (width: number, height: number) => {
+  const rim = path(PIN, '#fff', 'stroke="#fff" stroke-width="26" stroke-linejoin="round"');
+  return picture(width, height, at(18, 18, rim + pinBody(hue) + at(0, 0, content, 100), 0.153), '0 0 36 50');
+};
 
 const dot = (color: string) => circle(0, 0, 0.5, '#fff') + circle(0, 0, 0.26, color);
 
@@ -51,6 +36,3 @@ export const NEEDLES = {
   pin_needle_darkBackground: needle('#2E3946'),
   pin_needle_grey: needle('#E6E6E6'),
 };
-
-void fall;
-void INK;

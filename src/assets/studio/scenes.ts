@@ -1,21 +1,9 @@
 import { fall, glow, lit, picture } from './ink';
 import { domes, paris, pyramids } from './landmarks';
-import { face, globe, HUES, type Hue, INK, photo, pin, shadow, surface } from './parts';
-import { at, box, circle, line, oval, path, star } from './shapes';
+import { cloud, face, globe, HUES, type Hue, photo, pin, shadow, surface } from './parts';
+import { at, box, circle, line, path } from './shapes';
 
 /* Wide and square pictures of banners, prompts and cards. */
-
-export const cloud = (x: number, y: number, size: number, opacity = 1) =>
-  at(
-    x,
-    y,
-    path(
-      'M-52 20Q-72 20-70 2Q-66-14-48-12Q-42-38-14-38Q10-38 18-20Q34-30 48-16Q72-14 70 4Q68 20 50 20z',
-      fall('#ffffff', '#d9ecf8'),
-      `opacity="${opacity}"`,
-    ),
-    size,
-  );
 
 /** A stopwatch whose face is the world. */
 export const worldClock = (
@@ -44,12 +32,15 @@ export const DailyChallengeBannerIllustration = () =>
   picture(
     640,
     360,
-    cloud(352, 84, 0.7, 0.75) +
-      cloud(596, 60, 0.8, 0.9) +
-      shadow(470, 262, 110, 16, '#0b3a6b') +
-      worldClock(470, 152, 100) +
-      pin(380, 262, 34, HUES.coral, face(0, 0.04, 1.08, 'cheeky'), -10) +
-      pin(572, 270, 46, HUES.sun, face(0, 0.04, 1.08, 'joy'), 8),
+    circle(470, 150, 210, glow('#ffffff80', '#ffffff30', '#ffffff00')) +
+      cloud(356, 78, 0.7, 0.8) +
+      cloud(590, 58, 0.8, 0.9) +
+      shadow(470, 264, 110, 16, '#0b3a6b') +
+      worldClock(470, 154, 104) +
+      shadow(382, 264, 26, 7, '#0b3a6b') +
+      pin(382, 264, 36, HUES.coral, face(0, 0.04, 1.08, 'happy'), -10) +
+      shadow(574, 272, 34, 9, '#0b3a6b') +
+      pin(574, 272, 48, HUES.sun, face(0, 0.04, 1.08, 'joy'), 8),
   );
 
 export const DailyChallengeIllustration = () =>
@@ -61,24 +52,45 @@ export const DailyChallengeIllustration = () =>
       pin(158, 190, 34, HUES.sun, face(0, 0.04, 1.08, 'joy'), 6),
   );
 
-/** Two arrows that chase each other around a circle. */
+/** Two arrows that chase each other clockwise around a circle. */
 export const round = (x: number, y: number, r: number, width: number, hue: Hue = HUES.grape) => {
-  const arrow = `<g stroke="none">${path('M-1.9-.2L0 2.2 1.9-.2z', surface(hue), `stroke="${hue.base}" stroke-width=".5" stroke-linejoin="round" transform="translate(${r} ${-width * 0.1}) scale(${width * 0.62})"`)}</g>`;
+  const place = (angle: number, out = r) => {
+    const turn = (angle * Math.PI) / 180;
+    return `${out * Math.cos(turn)} ${out * Math.sin(turn)}`;
+  };
+  // The head sits on the end of its arc and points along it.
+  const head = width * 1.05;
+  const tip = -26 + (1.5 * width * 180) / (Math.PI * r);
   const half =
-    line(`M${-r * 0.96} ${-r * 0.28}A${r} ${r} 0 0 1 ${r * 0.96} ${-r * 0.28}`, surface(hue), width) + arrow;
-  return at(x, y, half + `<g transform="rotate(180)">${half}</g>`);
+    line(`M${place(-164)}A${r} ${r} 0 0 1 ${place(-28)}`, hue.base, width) +
+    path(
+      `M${place(-26, r - head)}L${place(-26, r + head)}L${place(tip, r * 0.98)}z`,
+      hue.base,
+      `stroke="${hue.base}" stroke-width="${width * 0.4}" stroke-linejoin="round"`,
+    );
+  const both = (color: string) => {
+    const arrow = half.replaceAll(hue.base, color);
+    return `${arrow}<g transform="rotate(180)">${arrow}</g>`;
+  };
+  return at(x, y, at(0, width * 0.28, both(hue.deep)) + both(hue.base));
 };
 
 export const RepetitionModeIllustration = () =>
   picture(
     200,
     200,
-    shadow(100, 184, 60, 10) +
-      round(100, 100, 74, 20) +
-      pin(100, 156, 38, HUES.sun, face(0, 0.04, 1.08, 'happy')),
+    shadow(100, 190, 66, 9) +
+      round(100, 98, 76, 19) +
+      shadow(100, 150, 24, 7) +
+      pin(100, 152, 40, HUES.sun, face(0, 0.04, 1.08, 'happy')),
   );
 
-export const ReviewIllustration = () => picture(108, 77, round(54, 38.5, 29, 10) + pin(54, 60, 14, HUES.sun));
+export const ReviewIllustration = () =>
+  picture(
+    108,
+    77,
+    round(54, 37.5, 28, 11, { ...HUES.grape, base: '#a47dff' }) + circle(54, 37.5, 11.5, HUES.sun.base),
+  );
 
 export const LandmarkImagesIllustration = () =>
   picture(
@@ -92,21 +104,15 @@ export const SignupHeroIllustration = () =>
     390,
     257,
     path(
-      'M40 150C10 70 90 10 180 22C260 4 370 40 366 130C372 220 300 236 196 232C110 240 60 226 40 150z',
-      fall('#dff3fd', '#c3e7fa'),
+      'M24 146C14 64 104 10 196 12S376 60 366 144 286 238 194 238 32 214 24 146z',
+      fall('#e6f6fe', '#bfe5f9'),
     ) +
-      cloud(78, 74, 0.5) +
-      cloud(322, 62, 0.56) +
-      shadow(195, 234, 110, 12, '#14649b') +
-      globe(195, 146, 84, 'globeAtlantic') +
-      line('M116 116Q156 20 232 84M250 92Q330 60 316 158', '#26ade4', 5, 'stroke-dasharray=".1 11"') +
-      pin(112, 176, 28, HUES.coral, face(0, 0.04, 1.08, 'happy'), -12) +
-      pin(236, 116, 28, HUES.mint, face(0, 0.04, 1.08, 'joy'), 8) +
-      pin(312, 206, 28, HUES.grape, face(0, 0.04, 1.08, 'cheeky'), 12) +
-      pin(186, 222, 36, HUES.sun, face(0, 0.04, 1.08, 'joy')),
+      cloud(76, 92, 0.5) +
+      shadow(195, 240, 116, 11, '#14649b') +
+      globe(195, 146, 92, 'globeAtlantic') +
+      line('M110 92Q150 14 232 50M262 62Q316 70 312 112', '#26ade4', 6, 'stroke-dasharray=".1 12"') +
+      pin(118, 166, 32, HUES.coral, face(0, 0.04, 1.08, 'happy'), -14) +
+      pin(238, 106, 30, HUES.mint, face(0, 0.04, 1.08, 'joy'), 6) +
+      pin(284, 188, 32, HUES.grape, face(0, 0.04, 1.08, 'cheeky'), 16) +
+      pin(188, 224, 40, HUES.sun, face(0, 0.04, 1.08, 'joy')),
   );
-
-void glow;
-void INK;
-void star;
-void oval;

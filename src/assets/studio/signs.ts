@@ -1,6 +1,6 @@
 import { fall, inside, lit, picture } from './ink';
 import outlines from './outlines.json';
-import { face, HUES, INK, pin, slab, surface } from './parts';
+import { HUES, INK, pin, slab, surface } from './parts';
 import { round } from './scenes';
 import { at, box, circle, line, path, smooth, star } from './shapes';
 
@@ -17,11 +17,7 @@ const map = (water: string, borders: string, colors: readonly string[]) => {
       `stroke="${borders}" stroke-width="12"`,
     ),
   );
-  return picture(
-    104,
-    64,
-    box(0, 0, 104, 64, 0, water) + `<g transform="translate(-8-16) scale(.125)">${land.join('')}</g>`,
-  );
+  return picture(104, 64, box(0, 0, 104, 64, 0, water) + at(-8, -16, land.join(''), 0.125));
 };
 
 const card = (content: string) =>
@@ -133,4 +129,3 @@ export const SIGNS: Readonly<Record<string, string>> = {
   tableArrow: picture(10, 16, line('M2 2L8 8 2 14', '#b7c2ce', 2.5)),
   checkmark: picture(20, 20, line('M3 10.500L8 15.5 17 5', '#26ade4', 3)),
 };
-void face;

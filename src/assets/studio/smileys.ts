@@ -1,6 +1,7 @@
 import tinycolor from 'tinycolor2';
-import { ball, inside, picture } from './ink';
-import { circle, line, oval, path, star } from './shapes';
+import { ball, inside, lit, picture } from './ink';
+import { INK } from './parts';
+import { box, circle, line, oval, path, star } from './shapes';
 
 /* One face a score, from 1 to 24: six moods, and four steps within each. */
 
@@ -10,77 +11,76 @@ const STEPS = 4;
 const mix = (color: string, other: string, part: number) => tinycolor.mix(color, other, part).toHexString();
 
 const both = (draw: (side: number) => string) => draw(-1) + draw(1);
-const eye =
-  (r: number, y = -8) =>
-  (side: number) =>
-    oval(side * 15, y, r, r * 1.3, DARK) + circle(side * 15 - r * 0.3, y - r * 0.5, r * 0.38, '#fff');
 
-const DARK = '#3a1d1a';
+const eyes = (r: number, y: number) =>
+  both(
+    (side) =>
+      oval(side * 13.5, y, r, r * 1.3, INK) + circle(side * 13.5 - r * 0.3, y - r * 0.5, r * 0.38, '#fff'),
+  );
 
-/** What a mood looks like at its start (0) and towards the next one (1). */
+/** The brows rise towards the nose by `worry`. */
+const brows = (y: number, worry: number) =>
+  both((side) => line(`M${side * 7.5} ${y - worry}L${side * 20} ${y + worry}`, INK, 4.6));
+
+const cheeks = (opacity: number) =>
+  both((side) => circle(side * 21, 6, 4.5, '#ff4f4a', `opacity="${opacity}"`));
+
+/** An open mouth whose upper edge lies at `y`. */
+const laugh = (y: number, width: number, height: number, more: string) => {
+  const shape = path(`M${-width} ${y}H${width}Q${width} ${y + height} 0 ${y + height}T${-width} ${y}z`, INK);
+  const round = shape.replace('/>', ` stroke="${INK}" stroke-width="4" stroke-linejoin="round"/>`);
+  return round + inside(shape, more);
+};
+
+/** What a mood looks like, from its first step (0) to its last one (1). */
 const MOODS: readonly ((step: number) => string)[] = [
-  // In tears
+  // In tears that dry
   (t) =>
-    both(
-      (side) =>
-        line(`M${side * 8}-12L${side * 21}-${8 - 2 * t}M${side * 8}-12`, DARK, 6) +
-        line(`M${side * 9}-4Q${side * 15} ${-10 - t} ${side * 22}-3`, DARK, 5),
-    ) +
+    brows(-15 + t, 3.5 - t) +
+    both((side) => line(`M${side * 7} -3Q${side * 13.5} ${-9 - t} ${side * 20} -3`, INK, 4.6)) +
     path(
-      `M-17 26Q-17 ${8 + 4 * t} 0 ${8 + 4 * t}T17 26Q0 ${18 + 4 * t}-17 26z`,
-      DARK,
-      `stroke="${DARK}" stroke-width="4" stroke-linejoin="round"`,
+      `M-13 23Q-13 ${8 + 5 * t} 0 ${8 + 5 * t}T13 23Q0 ${18 + 4 * t}-13 23z`,
+      INK,
+      `stroke="${INK}" stroke-width="4" stroke-linejoin="round"`,
     ) +
     both((side) =>
       path(
-        `M${side * 22} 2q7 9 0 ${15 - 5 * t}q-7-${6 - t} 0-${15 - 5 * t}z`,
-        '#5ec8ff',
-        'stroke="#5ec8ff" stroke-width="5" stroke-linejoin="round"',
+        `M${side * 19.5} 1C${side * 28} ${11 - 3 * t} ${side * 26} ${20 - 7 * t} ${side * 19.5} ${20 - 7 * t}S${side * 12} ${11 - 3 * t} ${side * 19.5} 1z`,
+        lit('#c4f0ff', '#4fbcf5'),
       ),
     ),
-  // Sad
+  // Sad, less and less
   (t) =>
-    both(eye(5.5, -4)) +
-    both((side) => line(`M${side * 9}-${19 - 2 * t}L${side * 22}-${14 + t}`, DARK, 5)) +
-    line(`M-14 24Q0 ${8 + 6 * t} 14 24`, DARK, 6),
+    eyes(4.8, -3) + brows(-15 + t, 3 - 1.5 * t) + line(`M-11 ${21 - t}Q0 ${7 + 7 * t} 11 ${21 - t}`, INK, 5),
   // Unsure
-  (t) =>
-    both(eye(5.5, -6)) + line(`M-14 ${20 - 2 * t}Q-5 ${15 + 2 * t} 2 ${18 - t}T15 ${15 - 2 * t}`, DARK, 6),
+  (t) => eyes(4.8, -5) + line(`M-12 ${18 - 2 * t}Q-5 ${12 + 3 * t} 1 ${16 - t}T13 ${14 - 2 * t}`, INK, 5),
   // Content
-  (t) => both(eye(5.8, -7)) + line(`M-${14 + t} 13Q0 ${22 + 6 * t} ${14 + t} 13`, DARK, 6),
-  // Happy
   (t) =>
-    both(eye(6.2, -9)) +
-    path(
-      `M-${19 + t} 8H${19 + t}Q${17 + t} ${26 + 4 * t} 0 ${26 + 4 * t}T-${19 + t} 8z`,
-      DARK,
-      `stroke="${DARK}" stroke-width="4" stroke-linejoin="round"`,
-    ) +
-    path(`M-15 9H15V13H-15z`, '#fff', 'stroke="#fff" stroke-width="2" stroke-linejoin="round"'),
+    eyes(5, -6) +
+    cheeks(0.2 + 0.15 * t) +
+    line(`M${-10 - 3 * t} 10Q0 ${17 + 9 * t} ${10 + 3 * t} 10`, INK, 5),
+  // Laughing more and more
+  (t) => eyes(5.2, -8) + cheeks(0.35) + laugh(7, 13 + 3 * t, 12 + 6 * t, box(-20, 3, 40, 8, 0, '#fff')),
   // Starry-eyed
   (t) =>
-    both((side) => star(side * 16, -9, 12 + 1.5 * t, '#ffe14d')) +
-    path(
-      `M-${20 + t} 7H${20 + t}Q${18 + t} ${29 + 3 * t} 0 ${29 + 3 * t}T-${20 + t} 7z`,
-      '#0d3a22',
-      'stroke="#0d3a22" stroke-width="4" stroke-linejoin="round"',
-    ) +
-    path('M-10 26Q0 16 10 26Q0 32-10 26z', '#ff7a70'),
+    both((side) => star(side * 14, -7, 9.5 + 3 * t, '#ffe14d')) +
+    laugh(9, 14 + 2 * t, 14 + 3 * t, oval(0, 26 + 2 * t, 9, 7, '#ff7a70')),
 ];
 
 export function smiley(score: number): string {
   const bracket = Math.floor((score - 1) / STEPS);
   const step = ((score - 1) % STEPS) / (STEPS - 1);
   const color = BRACKETS[bracket] ?? '#ffffff';
-  const head = ball(mix(color, '#ffffff', 62), mix(color, '#ffffff', 22), mix(color, '#5a2a00', 10));
+  const head = ball(mix(color, '#ffffff', 66), mix(color, '#ffffff', 26), mix(color, '#5a2a00', 8));
   return picture(
     64,
     64,
     circle(32, 32, 30, head) +
       inside(
         circle(32, 32, 30, '#000'),
-        path('M0 64Q52 60 58 8L70 0V70H0z', mix(color, '#3a1400', 45), 'opacity=".16"'),
+        path('M0 64Q50 58 56 4L70 0V70H0z', mix(color, '#3a1400', 45), 'opacity=".16"') +
+          oval(18, 14, 8, 4, '#fff', 'opacity=".55" transform="rotate(-42 18 14)"'),
       ) +
-      `<g transform="translate(32 32)">${MOODS[bracket]?.(step) ?? ''}</g>`,
+      `<g transform="translate(32 33)">${MOODS[bracket]?.(step) ?? ''}</g>`,
   );
 }

@@ -1,7 +1,7 @@
-import { fall, inside, lit, picture } from './ink';
+import { lit, picture } from './ink';
 import { ironTower } from './landmarks';
-import { globe, HUES, pin, surface } from './parts';
-import { at, box, circle, line, oval, path, star } from './shapes';
+import { globe, HUES, surface } from './parts';
+import { at, box, circle, line, path } from './shapes';
 
 /* One sign a topic, on 64 by 64, read at half that size on a dark bar. */
 
@@ -114,8 +114,3 @@ export const TOPICS: Readonly<Record<string, string>> = {
 };
 
 export const topic = (content: string) => picture(64, 64, content);
-void fall;
-void inside;
-void oval;
-void star;
-void pin;
