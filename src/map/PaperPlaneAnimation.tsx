@@ -4,14 +4,11 @@ import styles from './PaperPlaneAnimation.module.css';
 export function PaperPlaneAnimation() {
   return (
     <svg className={styles.sky} viewBox="0 0 80 80" aria-hidden="true">
-      <g fill="none" stroke="#fff" strokeOpacity="0.35" strokeWidth="2" strokeLinecap="round">
-        <path className={styles.wind} d="M30 54L4 70" />
-        <path className={styles.wind} d="M40 62L18 76" />
-      </g>
+      <path className={styles.trail} d="M25 54C17 56 13 61 11 67S4 77-3 78" />
       <g className={styles.plane}>
-        <path fill="#fff" d="M68 14L12 38l16 7z" />
-        <path fill="#d7dee6" d="M68 14L28 45l2 17 8-11z" />
-        <path fill="#fff" d="M68 14L38 51l14 9z" />
+        <path fill="#f7fbff" stroke="#f7fbff" d="M72 13L9 36l19 10z" />
+        <path fill="#8fabc4" stroke="#8fabc4" d="M72 13L28 46l4 18 9-10z" />
+        <path fill="#e2eef8" stroke="#e2eef8" d="M72 13L38 51l21 13z" />
       </g>
     </svg>
   );

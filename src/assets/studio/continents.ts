@@ -1,7 +1,7 @@
 import * as animals from './animals';
 import { picture } from './ink';
 import { ironTower } from './landmarks';
-import outlines from './outlines.json';
+import { outlines, type Rings } from './outlines';
 import { cloud, HUES, type Hue, shadow, slab } from './parts';
 import { at } from './shapes';
 
@@ -13,7 +13,7 @@ interface Place {
   size: number;
 }
 
-const journey = (rings: number[][][], hue: Hue, map: Place, guest: string, stand: Place, clouds: Place[]) =>
+const journey = (rings: Rings, hue: Hue, map: Place, guest: string, stand: Place, clouds: Place[]) =>
   picture(
     300,
     400,
@@ -28,25 +28,19 @@ export const EuropeIllustration = () =>
   journey(
     outlines.europe,
     HUES.sky,
-    { x: 14, y: 52, size: 0.272 },
+    { x: 14, y: 56, size: 0.272 },
     ironTower(),
-    { x: 96, y: 236, size: 1.25 },
-    [
-      { x: 214, y: 268, size: 0.34 },
-      { x: 66, y: 52, size: 0.3 },
-    ],
+    { x: 98, y: 244, size: 1.45 },
+    [{ x: 222, y: 272, size: 0.36 }],
   );
 export const AsiaIllustration = () =>
   journey(
     outlines.asia,
     HUES.coral,
-    { x: 8, y: 60, size: 0.285 },
+    { x: 8, y: 64, size: 0.285 },
     animals.panda(),
-    { x: 178, y: 222, size: 1.05 },
-    [
-      { x: 66, y: 92, size: 0.4 },
-      { x: 258, y: 250, size: 0.3 },
-    ],
+    { x: 176, y: 230, size: 1.25 },
+    [{ x: 64, y: 98, size: 0.42 }],
   );
 export const AfricaIllustration = () =>
   journey(
@@ -54,45 +48,33 @@ export const AfricaIllustration = () =>
     HUES.leaf,
     { x: 22, y: 40, size: 0.275 },
     animals.lion(),
-    { x: 178, y: 238, size: 1.2 },
-    [
-      { x: 58, y: 232, size: 0.4 },
-      { x: 258, y: 76, size: 0.32 },
-    ],
+    { x: 172, y: 244, size: 1.35 },
+    [{ x: 64, y: 226, size: 0.42 }],
   );
 export const NorthAmericaIllustration = () =>
   journey(
     outlines.northAmerica,
     HUES.grape,
-    { x: 48, y: 34, size: 0.285 },
+    { x: 44, y: 36, size: 0.285 },
     animals.liberty(),
-    { x: 190, y: 226, size: 1.1 },
-    [
-      { x: 52, y: 196, size: 0.36 },
-      { x: 258, y: 268, size: 0.36 },
-    ],
+    { x: 190, y: 238, size: 1.3 },
+    [{ x: 54, y: 196, size: 0.38 }],
   );
 export const SouthAmericaIllustration = () =>
   journey(
     outlines.southAmerica,
     HUES.sun,
-    { x: 54, y: 40, size: 0.3 },
+    { x: 50, y: 40, size: 0.3 },
     animals.toucan(),
-    { x: 150, y: 196, size: 1.2 },
-    [
-      { x: 52, y: 246, size: 0.38 },
-      { x: 236, y: 62, size: 0.34 },
-    ],
+    { x: 140, y: 204, size: 1.35 },
+    [{ x: 224, y: 262, size: 0.4 }],
   );
 export const OceaniaIllustration = () =>
   journey(
     outlines.oceania,
     HUES.mint,
-    { x: 12, y: 70, size: 0.29 },
+    { x: 12, y: 72, size: 0.29 },
     animals.kangaroo(),
-    { x: 108, y: 230, size: 1.1 },
-    [
-      { x: 236, y: 176, size: 0.42 },
-      { x: 50, y: 88, size: 0.32 },
-    ],
+    { x: 108, y: 238, size: 1.25 },
+    [{ x: 236, y: 150, size: 0.42 }],
   );

@@ -59,14 +59,15 @@ export function stamp(markup: string): (attributes?: string) => string {
 }
 
 /** Rounds a number to what the eye can tell and leaves out the zero before the point. */
-const shortNumber = (text: string, digits: number) =>
-  String(Number.parseFloat(Number.parseFloat(text).toFixed(digits))).replace(/^(-?)0\./, '$1.');
+function shortNumber(text: string): string {
+  const number = Number(text);
+  return String(Number(number.toFixed(Math.abs(number) < 2 ? 3 : 1))).replace(/^(-?)0\./, '$1.');
+}
 
-function shrinkValue(name: string, value: string): string {
+function shrinkValue(value: string): string {
   if (!/\d/.test(value) || /^#|url|:/.test(value)) return value;
-  const digits = name === 'd' ? 1 : 3;
-  const numbers = value.replace(/-?\d*\.?\d+(e-?\d+)?/g, (text) => ` ${shortNumber(text, digits)} `);
-  return numbers
+  return value
+    .replace(/-?\d*\.?\d+(e-?\d+)?/g, (text) => ` ${shortNumber(text)} `)
     .replace(/[\s,]+/g, ' ')
     .replace(/ ?([a-z()]) ?/gi, '$1')
     .replace(/ -/g, '-')
@@ -78,10 +79,7 @@ const shrink = (markup: string) =>
     .replace(/\s+/g, ' ')
     .replace(/> </g, '><')
     .replace(/ ?(\/?)>/g, '$1>')
-    .replace(
-      / ([\w-]+)="([^"]*)"/g,
-      (_, name: string, value: string) => ` ${name}="${shrinkValue(name, value)}"`,
-    );
+    .replace(/ ([\w-]+)="([^"]*)"/g, (_, name: string, value: string) => ` ${name}="${shrinkValue(value)}"`);
 
 const letter = (index: number): string =>
   (index < 26 ? '' : letter(Math.floor(index / 26) - 1)) + String.fromCharCode(97 + (index % 26));

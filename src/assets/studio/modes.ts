@@ -1,6 +1,6 @@
 import { fall, inside, lit, picture } from './ink';
 import { domes, paris, pyramids } from './landmarks';
-import outlines from './outlines.json';
+import { outlines } from './outlines';
 import { book, face, globe, HUES, type Hue, MARKS, photo, pin, shadow, slab, surface } from './parts';
 import { at, box, circle, line, path } from './shapes';
 
@@ -47,7 +47,7 @@ export const LandmarkIllustration = () =>
     photo(86, 116, 142, -12, pyramids) + photo(216, 124, 142, 11, domes) + photo(150, 216, 172, -2, paris),
   );
 
-const europe: Record<string, number[][][]> = outlines.westernEurope;
+const europe = outlines.westernEurope;
 
 export const BorderHopIllustration = () => {
   const land = (name: string, hue: Hue) => slab((europe[name] ?? []).slice(0, 1), 14, 70, 0.335, hue, 11, 2);
@@ -65,7 +65,7 @@ export const BorderHopIllustration = () => {
   );
 };
 
-const southAmerica: Record<string, number[][][]> = outlines.southAmericaCountries;
+const southAmerica = outlines.southAmericaCountries;
 
 export const MatchPointIllustration = () => {
   const right = ['Brazil', 'Peru', 'Argentina'];
@@ -101,9 +101,9 @@ export const MatchPointIllustration = () => {
 export const TheLinkIllustration = () => {
   const r = 55;
   const chain = [
-    { x: 82, y: 88, hue: HUES.sun, land: outlines.italy, size: 0.07, width: 830, height: 1000 },
-    { x: 151, y: 156, hue: HUES.snow, land: outlines.india, size: 0.068, width: 1000, height: 1000 },
-    { x: 220, y: 224, hue: HUES.sun, land: outlines.australia, size: 0.08, width: 790, height: 620 },
+    { x: 82, y: 98, hue: HUES.sun, land: outlines.italy, size: 0.07, width: 830, height: 1000 },
+    { x: 150, y: 166, hue: HUES.snow, land: outlines.india, size: 0.068, width: 1000, height: 1000 },
+    { x: 218, y: 234, hue: HUES.sun, land: outlines.australia, size: 0.08, width: 790, height: 620 },
   ];
   type Link = (typeof chain)[number];
   const ring = ({ x, y }: Link, color: string, down = 0) =>
@@ -120,8 +120,8 @@ export const TheLinkIllustration = () => {
   return tile(
     chain.map(country).join('') +
       chain.map((link) => under(link) + over(link)).join('') +
-      (first ? crossing(first, 98, 140) : '') +
-      (second ? crossing(second, 167, 208) : ''),
+      (first ? crossing(first, 97, 150) : '') +
+      (second ? crossing(second, 165, 218) : ''),
   );
 };
 

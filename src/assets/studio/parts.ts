@@ -1,6 +1,6 @@
 import { ball, fall, glow, inside, lit, stamp } from './ink';
-import outlines from './outlines.json';
-import { at, box, circle, line, oval, type Point, path, smooth } from './shapes';
+import { outlines, type Rings } from './outlines';
+import { at, box, circle, line, oval, path, smooth } from './shapes';
 
 /* What the pictures are put together from. Each part says where it stands; the light comes from the top left. */
 
@@ -32,16 +32,10 @@ export const surface = (hue: Hue) => lit(hue.light, hue.base, hue.dark);
 export const shadow = (x: number, y: number, rx: number, ry = rx * 0.28, color = '#08131f') =>
   oval(x, y, rx, ry, glow(`${color}80`, `${color}59`, `${color}00`));
 
-type Rings = readonly (readonly number[][])[];
-const drawn = (rings: Rings) => rings.map((ring) => smooth(ring as unknown as Point[])).join('');
+const drawn = (rings: Rings) => rings.map(smooth).join('');
 
 /** A ball of sea and land. */
-export function globe(
-  x: number,
-  y: number,
-  r: number,
-  view: 'globeAfrica' | 'globeAmericas' | 'globeAsia' | 'globeAtlantic',
-) {
+export function globe(x: number, y: number, r: number, view: 'globeAfrica' | 'globeAtlantic') {
   const land = drawn(outlines[view]);
   const k = r / 1000;
   return at(
@@ -68,7 +62,7 @@ export function globe(
   );
 }
 
-export type Mood = 'happy' | 'joy' | 'proud' | 'cheeky' | 'wow';
+export type Mood = 'happy' | 'joy' | 'cheeky';
 
 /** Eyes, mouth and cheeks around the middle of a head whose radius is 1. */
 export function face(x: number, y: number, size: number, mood: Mood = 'happy') {
@@ -81,9 +75,7 @@ export function face(x: number, y: number, size: number, mood: Mood = 'happy') {
     joy:
       path('M-.3 .16h.6q-.02 .4 -.3 .4t-.3 -.4z', INK) +
       path('M-.17 .44q.17 -.14 .34 0q-.07 .11 -.17 .11t-.17 -.11z', '#ff7a70'),
-    proud: line('M-.2 .22q.2 .2 .4 0', INK, 0.1),
     cheeky: line('M-.2 .26q.28 .16 .42 -.1', INK, 0.1),
-    wow: oval(0, 0.32, 0.11, 0.14, INK),
   }[mood];
   const cheeks =
     circle(-0.58, 0.16, 0.13, '#ff5f5a', 'opacity=".35"') +
@@ -142,7 +134,7 @@ export const cloud = (x: number, y: number, size: number, opacity = 1) =>
     y,
     path(
       'M-52 20Q-72 20-70 2Q-66-14-48-12Q-42-38-14-38Q10-38 18-20Q34-30 48-16Q72-14 70 4Q68 20 50 20z',
-      fall('#ffffff', '#e3f2fc', '#ffffff59'),
+      fall('#ffffff', '#f3faff', '#b9dcf2'),
       `opacity="${opacity}"`,
     ),
     size,
@@ -153,7 +145,6 @@ export const MARKS = {
   check: line('M-.42.02l.3.32.54-.62', '#fff', 0.24),
   cross: line('M-.34-.34l.68.68M.34-.34l-.68.68', '#fff', 0.24),
   play: path('M-.26-.4L.42 0-.26.4z', '#fff', 'stroke="#fff" stroke-width=".2" stroke-linejoin="round"'),
-  dot: circle(0, 0, 0.4, '#fff'),
 };
 
 /** A closed book that lies on its back, its spine to the left. */

@@ -10,7 +10,7 @@ export const worldClock = (
   x: number,
   y: number,
   r: number,
-  view: 'globeAfrica' | 'globeAmericas' | 'globeAtlantic' = 'globeAfrica',
+  view: 'globeAfrica' | 'globeAtlantic' = 'globeAfrica',
 ) =>
   at(
     x,

@@ -1,18 +1,18 @@
 import { fall, inside, lit, picture } from './ink';
-import outlines from './outlines.json';
+import { outlines } from './outlines';
 import { HUES, INK, pin, slab, surface } from './parts';
 import { round } from './scenes';
 import { at, box, circle, line, path, smooth, star } from './shapes';
 
 /* Small pictures inside buttons, pills and rows. */
 
-const europe: Record<string, number[][][]> = outlines.westernEurope;
+const europe = outlines.westernEurope;
 
 /** A piece of the map as the game draws it; the countries take the colours in turn. */
 const map = (water: string, borders: string, colors: readonly string[]) => {
   const land = Object.values(europe).map((rings, index) =>
     path(
-      rings.map((ring) => smooth(ring as [number, number][])).join(''),
+      rings.map(smooth).join(''),
       colors[index % colors.length] ?? '',
       `stroke="${borders}" stroke-width="12"`,
     ),
@@ -74,7 +74,7 @@ export const SIGNS: Readonly<Record<string, string>> = {
     inside(
       box(0, 0, 64, 40, 6, '#000'),
       box(0, 0, 64, 40, 0, '#52b4fa') +
-        `<g transform="translate(-12-14) scale(.09)">${path(smooth(outlines.europe[0] as [number, number][]), '#FCEACD')}</g>`,
+        `<g transform="translate(-12-14) scale(.09)">${path(smooth(outlines.europe[0] ?? []), '#FCEACD')}</g>`,
     ) + pin(34, 34, 12, HUES.coral, circle(0, 0, 0.42, '#fff')),
   ),
   QuizModeLight: picture(
