@@ -36,30 +36,27 @@ function getProgressLayers(map: StyleLayers, land: string, progress: Layers): Ma
 }
 
 function getRegionLayers(map: StyleLayers, land: string, line: string): Layers {
+  if (map.getADM0_A3()) return getCountryLayers(map, land, line);
   const hasMountains = map.categoryType === CategoryTypes.MOUNTAINS;
-  const hasSeas = map.categoryType === CategoryTypes.MARINE;
-  const fillCountries = (
-    opacity: number,
-    width: number,
-    filters: ReturnType<typeof map.getCountryLayerFilters>,
-  ) => [map.getCountryFill(land, opacity, filters), map.getCountryOutlines(line, width, filters)];
-  if (map.mapType === MapType.WORLD) {
-    if (hasMountains) return [map.getMountainsFill(land), fillCountries(0.5, 0.5, null)];
-    if (hasSeas)
-      return map.mode === 'dashboard' ? fillCountries(0.1, 0, null) : fillCountries(0.5, 0.5, null);
-    return fillCountries(
-      1,
-      1,
-      map.categoryType === CategoryTypes.COUNTRIES ? map.getCountryLayerFilters(false) : null,
-    );
-  }
-  if (!map.getADM0_A3()) {
-    const strength = hasMountains ? 0.5 : 1;
-    return [
-      hasMountains && map.getMountainsFill(land),
-      fillCountries(strength, strength, map.getCountryLayerFilters(false)),
-    ];
-  }
+  const [opacity, width] = getStrength(map);
+  const isWorldOfPlaces = map.mapType === MapType.WORLD && map.categoryType !== CategoryTypes.COUNTRIES;
+  const filters = isWorldOfPlaces ? null : map.getCountryLayerFilters(false);
+  return [
+    hasMountains && map.getMountainsFill(land),
+    map.getCountryFill(land, opacity, filters),
+    map.getCountryOutlines(line, width, filters),
+  ];
+}
+
+/** Mountains and seas are what counts on their maps, so countries step back. */
+function getStrength({ categoryType, mapType, mode }: StyleLayers): [opacity: number, lineWidth: number] {
+  if (categoryType === CategoryTypes.MOUNTAINS) return [0.5, 0.5];
+  if (categoryType !== CategoryTypes.MARINE || mapType !== MapType.WORLD) return [1, 1];
+  return mode === 'dashboard' ? [0.1, 0] : [0.5, 0.5];
+}
+
+/** One country with its states or regions. */
+function getCountryLayers(map: StyleLayers, land: string, line: string): Layers {
   const hasStates = map.categoryType === CategoryTypes.STATES || map.categoryType === CategoryTypes.CUSTOM;
   const lineOpacity = hasStates ? 1 : 0.3;
   const customLayer = map.getCustomLayer();
