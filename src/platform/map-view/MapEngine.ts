@@ -86,6 +86,7 @@ export class MapEngine implements MapHandle {
   private lastView: { center: Position; zoom: number } | null = null;
   /** A move that waits for a map, or that a map hasn't finished. */
   private goal: Camera | null = null;
+  private isOwnMove = false;
   private still: HTMLElement | null = null;
 
   constructor() {
@@ -168,9 +169,10 @@ export class MapEngine implements MapHandle {
 
   move(camera: Camera, how?: Movement): void {
     this.goal = camera;
-    if (!this.map) return;
-    moveCamera(this.map, camera, how);
-    if (!this.map.isMoving()) this.goal = null;
+    const { map } = this;
+    if (!map) return;
+    this.moveByItself(() => moveCamera(map, camera, how));
+    if (!map.isMoving()) this.goal = null;
   }
 
   private resize(): void {
@@ -180,9 +182,16 @@ export class MapEngine implements MapHandle {
     if (isHidden || (width === this.size.width && height === this.size.height)) return;
     this.size = { width, height };
     // Drawn at once, because a canvas loses its picture with its size.
-    this.map?.resize().redraw();
+    this.moveByItself(() => this.map?.resize().redraw());
     this.events.onLayout?.(width, height);
     void this.build();
+  }
+
+  /** Any other movement is the player's doing. */
+  private moveByItself(move: () => void): void {
+    this.isOwnMove = true;
+    move();
+    this.isOwnMove = false;
   }
 
   private async build(): Promise<void> {
@@ -223,11 +232,7 @@ export class MapEngine implements MapHandle {
     if (this.goal) this.move(this.goal);
     this.markers.standOn(map);
     map.setMissingStyleImageResolver((name) => this.loadImage(map, name));
-    map.on('error', (event) => {
-      // Tiles without anything on them may be left out of the map data.
-      const write = 'tile' in event ? Logger.log : Logger.warn;
-      write('[MAP] MapEngine:error', event.error.message);
-    });
+    map.on('error', ({ error }) => Logger.warn('[MAP] MapEngine:error', error.message));
     // One bad layer makes the library refuse a whole style. Layer by layer it takes the good ones.
     const startEmpty = () => {
       this.content.forgetDrawn();
@@ -239,9 +244,7 @@ export class MapEngine implements MapHandle {
       this.isReady = true;
       this.draw();
     });
-    map.on('movestart', ({ originalEvent }) =>
-      this.events.onRegionWillChange?.({ byUser: originalEvent !== undefined }),
-    );
+    map.on('movestart', () => this.events.onRegionWillChange?.({ byUser: !this.isOwnMove }));
     map.on('moveend', () => {
       this.goal = null;
     });
@@ -328,9 +331,6 @@ export class MapEngine implements MapHandle {
     const { map } = this;
     if (!map) return;
     const { steps, duration } = DOUBLE_TAP_ZOOM;
-    map.easeTo(
-      { zoom: map.getZoom() + steps, around: map.unproject(point), duration },
-      { originalEvent: new Event('dblclick') },
-    );
+    map.easeTo({ zoom: map.getZoom() + steps, around: map.unproject(point), duration });
   }
 }

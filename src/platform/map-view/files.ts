@@ -23,11 +23,10 @@ export const toOwnScheme: RequestTransformFunction = (url) =>
   url.startsWith(FILE) ? { url: `${OWN_SCHEME}://${url.slice(FILE.length)}` } : undefined;
 
 /**
- * A failed tile shows what the next larger one knows of its area. That holds for a missing one too:
- * told as "not found" (404), it would be drawn as empty sea.
+ * Tiles with nothing on them are left out of the map data, so a missing one is empty. Where a tile
+ * can't be read, the map shows what the next larger one knows of its area.
  */
 export const serveFile: AddProtocolAction = async ({ url }) => {
   const data = await read(url.slice(`${OWN_SCHEME}://`.length));
-  if (!data) throw new Error(`There is no ${url}`);
-  return { data };
+  return { data: data ?? new ArrayBuffer(0) };
 };

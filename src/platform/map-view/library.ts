@@ -1,4 +1,5 @@
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
+import { Logger } from '../logger';
 import { OWN_SCHEME, serveFile, setReader } from './files';
 import type { ReadMapFile } from './types';
 
@@ -6,22 +7,28 @@ type Library = typeof import('maplibre-gl');
 
 let loading: Promise<Library> | null = null;
 
-/**
- * The map library comes beside the app, not before it. Its workers stay alive from then on: without
- * them each new map would take 0.3 s longer.
- */
+/** The map library comes beside the app, not before it. After a failure it can be asked for again. */
 export function loadLibrary(): Promise<Library> {
-  loading ??= import('maplibre-gl').then((library) => {
-    library.setWorkerUrl(workerUrl);
-    library.addProtocol(OWN_SCHEME, serveFile);
-    library.prewarm();
-    return library;
+  loading ??= prepare().catch((error) => {
+    loading = null;
+    throw error;
   });
   return loading;
+}
+
+async function prepare(): Promise<Library> {
+  if (!('Worker' in globalThis)) throw new Error('Maps need a browser');
+  const library = await import('maplibre-gl');
+  library.setWorkerUrl(workerUrl);
+  library.setWorkerCount(3);
+  library.addProtocol(OWN_SCHEME, serveFile);
+  // Else the workers would end with each map, and the next one take 0.3 s longer.
+  library.prewarm();
+  return library;
 }
 
 /** Says where the maps' styles and tiles come from, and gets the map library ready. */
 export function readMapFilesWith(reader: ReadMapFile): void {
   setReader(reader);
-  void loadLibrary();
+  loadLibrary().catch((error) => Logger.warn('[MAP] readMapFilesWith', error));
 }
