@@ -20,7 +20,6 @@ async function prepare(): Promise<Library> {
   if (!('Worker' in globalThis)) throw new Error('Maps need a browser');
   const library = await import('maplibre-gl');
   library.setWorkerUrl(workerUrl);
-  library.setWorkerCount(3);
   library.addProtocol(OWN_SCHEME, serveFile);
   // Else the workers would end with each map, and the next one take 0.3 s longer.
   library.prewarm();
