@@ -10,6 +10,8 @@ interface Props {
   visible: boolean;
   /** Sets `visible` to false; may come twice. */
   onClose: () => void;
+  /** The sheet has slid out. */
+  onClosed?: () => void;
   /** Drawn only while the sheet is there, so that each opening starts anew. */
   children?: ReactNode;
   testID?: string;
@@ -21,10 +23,14 @@ const panelStyle = {
 };
 
 /** A sheet of full height in a window of its own, which lies above the whole app. */
-export function SheetModal({ visible, ...sheet }: Props) {
+export function SheetModal({ visible, onClosed, ...sheet }: Props) {
   const [isThere, setIsThere] = useState(visible);
   if (visible && !isThere) setIsThere(true);
-  return isThere ? <OpenSheet {...sheet} open={visible} onClosed={() => setIsThere(false)} /> : null;
+  const leave = () => {
+    setIsThere(false);
+    onClosed?.();
+  };
+  return isThere ? <OpenSheet {...sheet} open={visible} onClosed={leave} /> : null;
 }
 
 function OpenSheet(props: Omit<Props, 'visible'> & { open: boolean; onClosed: () => void }) {

@@ -56,6 +56,15 @@ export const extraTexts = {
     es: 'Borrar la última cifra',
   },
 
+  // Spoken only: the eye that gives the answer away
+  reveal_answer: {
+    en: 'Show the answer',
+    de: 'Antwort zeigen',
+    fr: 'Afficher la réponse',
+    it: 'Mostra la risposta',
+    es: 'Mostrar la respuesta',
+  },
+
   // About the app
   about_title: {
     en: 'About Orbisle',

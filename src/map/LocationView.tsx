@@ -1,6 +1,6 @@
 import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import { motion } from 'motion/react';
-import { type CSSProperties, type ReactNode, useMemo } from 'react';
+import { type CSSProperties, type ReactNode, type Ref, useMemo } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import { Test } from '@/core/testIdentifiers';
 import { useOrientation } from '@/kit/hooks/useOrientation';
@@ -45,6 +45,8 @@ export interface LocationViewProps {
   correct?: boolean;
   /** The card's colour, whatever the answer. */
   cardTint?: string | null;
+  /** As high as the card. */
+  ref?: Ref<HTMLDivElement>;
 }
 
 /** The card at the bottom of a game that names what to find. */
@@ -56,7 +58,7 @@ export function LocationView(props: LocationViewProps) {
   const { showTitle, showQuestion, showFlag, flag, categoryTitle, disputed } = props;
   const backgroundColor = props.cardTint || (props.correct ? COLORS.SUCCESS : COLORS.DARK_OVERLAY);
   return (
-    <div style={styles.container} data-testid={Test.ID.LOCATION_VIEW}>
+    <div ref={props.ref} style={styles.container} data-testid={Test.ID.LOCATION_VIEW}>
       <div style={{ ...styles.card, backgroundColor }}>
         {props.uiVisible === false && (
           <div style={styles.plane}>

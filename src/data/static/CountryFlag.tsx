@@ -36,7 +36,6 @@ interface CountryFlagProps {
 export function CountryFlag({ isoCode, size, style }: CountryFlagProps) {
   const flag = getFlag(isoCode);
   if (!flag) return null;
-  return (
-    <img src={flag.address} alt="" height={size} width={(size / flag.height) * flag.width} style={style} />
-  );
+  const width = (size / flag.height) * flag.width;
+  return <img src={flag.address} alt="" height={size} width={width} style={{ display: 'block', ...style }} />;
 }

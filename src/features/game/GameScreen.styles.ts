@@ -1,0 +1,42 @@
+import type { CSSProperties } from 'react';
+import { GameType, type Orientation } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import { getBottomCardClearance, getFloatingCardMargin, getOptionsCardClearance } from '@/map/cardLayout';
+import type { Edges } from '@/platform/windowEdges';
+
+const { HEIGHT, PADDING } = StyleConstants;
+
+/** `cardHeight`: of the location card, which is higher than usual where there is much to say. */
+export function getStyles(
+  insets: Edges,
+  orientation: Orientation,
+  gameType: GameType | undefined,
+  cardHeight: number,
+) {
+  const top = insets.top || PADDING.MEDIUM;
+  const left = insets.left || PADDING.MEDIUM;
+  const right = insets.right || PADDING.MEDIUM;
+  const clearance =
+    gameType === GameType.OPTIONS
+      ? getOptionsCardClearance(insets, orientation)
+      : Math.max(
+          getBottomCardClearance(insets, orientation),
+          getFloatingCardMargin(insets, orientation) + cardHeight,
+        );
+  return {
+    interface: { position: 'absolute', top, right, bottom: PADDING.MEDIUM, left },
+    close: { position: 'absolute', top, left, width: HEIGHT.LARGE_BUTTON, height: HEIGHT.LARGE_BUTTON },
+    /** Stands on the card at the bottom. */
+    buttons: {
+      position: 'absolute',
+      right: 0,
+      bottom: clearance,
+      display: 'flex',
+      flexDirection: 'column',
+      alignItems: 'flex-end',
+      width: HEIGHT.STACKED_BUTTON + right,
+      paddingRight: right,
+      paddingBottom: PADDING.MEDIUM,
+    },
+  } as const satisfies Record<string, CSSProperties>;
+}

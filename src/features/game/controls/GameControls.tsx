@@ -1,0 +1,86 @@
+import { faEye } from '@fortawesome/free-solid-svg-icons';
+import type { CSSProperties } from 'react';
+import { GameMode, GameStates, GameType } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Test } from '@/core/testIdentifiers';
+import { Icon } from '@/kit/Icon';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { GameManager } from '../GameManager';
+import { gameSelectors } from '../gameSelectors';
+import { CloseButton } from './CloseButton';
+import { ConfirmButton } from './ConfirmButton';
+import { NextButton } from './NextButton';
+import { RoundButton } from './RoundButton';
+import { useGuardedPress } from './useGuardedPress';
+import { WikipediaButton } from './WikipediaButton';
+import { WikipediaView } from './WikipediaView';
+
+// The controls of a local round. Each knows when it shows; none is ever drawn disabled.
+
+const { COLORS, HEIGHT } = StyleConstants;
+
+const useGameState = () => useAppSelector((state) => state.game.gameState);
+
+/** The player sees what was right. */
+const useShowsAnswer = () => {
+  const gameState = useGameState();
+  return gameState === GameStates.ROUND_RESULTS || gameState === GameStates.REVEALED;
+};
+
+/** The results of a round have a close button of their own. */
+export function GameCloseButton({ onPress }: { onPress: () => void }) {
+  return useGameState() === GameStates.FINAL_RESULTS ? null : <CloseButton onPress={onPress} />;
+}
+
+export function GameNextButton() {
+  return useShowsAnswer() ? <NextButton onPress={GameManager.closeGameTask} /> : null;
+}
+
+export function GameConfirmButton() {
+  const isActive = useGameState() === GameStates.ACTIVE;
+  const answer = useAppSelector(gameSelectors.getCurrentPlayerAnswer);
+  const isOnMap = useAppSelector(gameSelectors.getCurrentGameType) !== GameType.OPTIONS;
+  if (!isActive || !isOnMap || !answer || answer.confirmed) return null;
+  return <ConfirmButton onPress={GameManager.confirmAnswer} isConfirming={answer.isConfirming} />;
+}
+
+/** Gives the answer away, as long as the player has none. */
+export function RevealButton() {
+  const isActive = useGameState() === GameStates.ACTIVE;
+  const isLearning = useAppSelector((state) => state.game.settings?.gameMode === GameMode.LEARN);
+  const hasAnswer = useAppSelector((state) => gameSelectors.getCurrentPlayerAnswer(state) !== null);
+  const taskId = useAppSelector((state) => state.game.currentGameTaskId);
+  return isActive && isLearning && !hasAnswer ? <EyeButton key={taskId} /> : null;
+}
+
+const eyeButton: CSSProperties = {
+  width: HEIGHT.BUTTON,
+  height: HEIGHT.BUTTON,
+  backgroundColor: COLORS.DARK_OVERLAY,
+};
+
+function EyeButton() {
+  const press = useGuardedPress(GameManager.revealAnswer);
+  return (
+    <RoundButton
+      onPress={press}
+      testID={Test.ID.BUTTON_REVEAL}
+      accessibilityLabel={localizedString('reveal_answer')}
+      hitSlop={(HEIGHT.LARGE_BUTTON - HEIGHT.BUTTON) / 2}
+      style={eyeButton}
+    >
+      <Icon icon={faEye} size={HEIGHT.TEXT} color={COLORS.WHITE} />
+    </RoundButton>
+  );
+}
+
+export function GameWikipediaButton({ onPress }: { onPress: () => void }) {
+  const hasLocation = useAppSelector((state) => gameSelectors.getCurrentLocation(state) !== null);
+  return useShowsAnswer() && hasLocation ? <WikipediaButton onPress={onPress} /> : null;
+}
+
+export function GameWikipediaView({ onClose }: { onClose: () => void }) {
+  const location = useAppSelector(gameSelectors.getCurrentLocation);
+  return location && <WikipediaView url={location.wikipedia} title={location.title} onClose={onClose} />;
+}

@@ -1,0 +1,31 @@
+import { CountryModes, GameMode, GameStates } from '@/core/enumerations';
+import { GameSettings } from '@/core/GameSettings';
+import { getDistanceLine } from '@/map/distanceLine';
+import { Lines } from '@/map/Lines';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from '../gameSelectors';
+
+/** Joins the place that was asked for to the answers that missed it. */
+export function GameLines() {
+  const task = useAppSelector(gameSelectors.getCurrentGameTask);
+  const location = useAppSelector(gameSelectors.getCurrentLocation);
+  const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
+  const showsResult = useAppSelector((state) => state.game.gameState === GameStates.ROUND_RESULTS);
+  if (gameMode === GameMode.LOCAL_MULTIPLAYER) return null;
+
+  const isByCapital = GameSettings.getCountryMode() === CountryModes.CAPITAL;
+  const target = (isByCapital && location?.capitalLocation) || location;
+  const misses =
+    showsResult && task ? Object.values(task.answers).filter(({ distance }) => distance !== 0) : [];
+  return (
+    <Lines
+      features={
+        target
+          ? misses.map(({ coordinate }) =>
+              getDistanceLine(target.getClosestCoordinate(coordinate), coordinate),
+            )
+          : []
+      }
+    />
+  );
+}

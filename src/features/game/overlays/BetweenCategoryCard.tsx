@@ -1,0 +1,75 @@
+import { faClock, faHashtag, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
+import type { CSSProperties } from 'react';
+import { estimateTimeFormatted } from '@/core/reviewTime';
+import { StyleConstants } from '@/core/StyleConstants';
+import { styleUtils } from '@/core/styleUtils';
+import { Test } from '@/core/testIdentifiers';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { Icon } from '@/kit/Icon';
+import { localizedString } from '@/localisation/localizedString';
+import { GameManager } from '../GameManager';
+import { CardButton, CardText, CardTitle } from './cardParts';
+import { OverlayCard } from './OverlayCard';
+
+const { COLORS, CORNER_RADIUS_LARGE, FONTSIZE, PADDING } = StyleConstants;
+
+const styles = {
+  facts: { display: 'flex', justifyContent: 'center', gap: PADDING.MEDIUM, padding: `${PADDING.SMALL}px 0` },
+  fact: {
+    display: 'flex',
+    alignItems: 'center',
+    gap: PADDING.SMALL,
+    padding: `${PADDING.SMALL}px ${PADDING.STANDARD}px`,
+    borderRadius: CORNER_RADIUS_LARGE,
+    backgroundColor: styleUtils.lighten(COLORS.DARK_OVERLAY, 8),
+  },
+} as const satisfies Record<string, CSSProperties>;
+
+interface Props {
+  visible: boolean;
+  categoryId: string;
+  /** Reviews that are still open. */
+  count: number;
+  onContinue: () => void;
+  onSkip: () => void;
+  onMute: () => void;
+}
+
+/** Opens each category of a review round. */
+export function BetweenCategoryCard({ visible, categoryId, count, onContinue, onSkip, onMute }: Props) {
+  const category = visible ? QVStaticCategory.getById(categoryId) : null;
+  if (!category) return null;
+  return (
+    <OverlayCard title={category.title} onBack={GameManager.endGame}>
+      <CardText center size="s" color={COLORS.PRIMARY}>
+        {localizedString('repetition_between_pretitle')}
+      </CardText>
+      <CardTitle>{category.title}</CardTitle>
+      <div style={styles.facts}>
+        <Fact icon={faHashtag}>{String(count)}</Fact>
+        <Fact icon={faClock}>{estimateTimeFormatted(count)}</Fact>
+      </div>
+      <CardButton
+        isMain
+        title={localizedString('repetition_between_continue')}
+        onPress={onContinue}
+        testID={Test.ID.REPETITION_BETWEEN_CONTINUE}
+      />
+      <CardButton
+        title={localizedString('repetition_between_skip')}
+        onPress={onSkip}
+        testID={Test.ID.REPETITION_BETWEEN_SKIP}
+      />
+      <CardButton title={localizedString('repetition_between_mute')} onPress={onMute} />
+    </OverlayCard>
+  );
+}
+
+function Fact({ icon, children }: { icon: IconDefinition; children: string }) {
+  return (
+    <div style={styles.fact}>
+      <Icon icon={icon} size={FONTSIZE.TITLE} color={COLORS.WHITE} />
+      <CardText size="xl">{children}</CardText>
+    </div>
+  );
+}

@@ -1,0 +1,100 @@
+import { type CSSProperties, useEffect, useState } from 'react';
+import { AudioManager } from '@/core/AudioManager';
+import { StyleConstants } from '@/core/StyleConstants';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { localizedString } from '@/localisation/localizedString';
+import { CardButton, CardText, CardTitle, SpreadRow } from './cardParts';
+import { FireworksOverlay } from './FireworksOverlay';
+import classes from './LevelCompletionOverlay.module.css';
+import { getNextCategory } from './nextCategory';
+import { OverlayCard } from './OverlayCard';
+
+const { COLORS, CORNER_RADIUS, GAME, PADDING } = StyleConstants;
+
+const styles = {
+  bar: {
+    position: 'relative',
+    height: GAME.PROGRESS_BAR_HEIGHT,
+    borderRadius: CORNER_RADIUS,
+    backgroundColor: COLORS.FAINT_WHITE,
+  },
+  /** The particles leave the bar, its filling doesn't. */
+  window: { height: '100%', overflow: 'hidden', borderRadius: 'inherit' },
+  fireworks: { position: 'absolute', top: -PADDING.SMALL, right: 0 },
+  text: { display: 'grid', gap: PADDING.SMALL, padding: `${PADDING.SMALL}px 0` },
+} as const satisfies Record<string, CSSProperties>;
+
+export type LevelChoice = 'continue' | 'nextCategory' | 'dashboard';
+
+interface Props {
+  category: QVStaticCategory;
+  /** The one just completed. */
+  level: number;
+  numLevels: number;
+  /** In the completed level. */
+  numLocations: number;
+  onSelect: (choice: LevelChoice) => void;
+}
+
+/** Celebrates a completed level and offers the next step. */
+export function LevelCompletionOverlay({ category, level, numLevels, numLocations, onSelect }: Props) {
+  const [isFull, setIsFull] = useState(false);
+  const isFinal = level >= numLevels;
+  const next = getNextCategory(category);
+  useEffect(() => AudioManager.playSound('LEVEL_COMPLETE'), []);
+
+  return (
+    <OverlayCard title={category.title} onBack={() => onSelect('dashboard')}>
+      <CardTitle>{category.title}</CardTitle>
+      <SpreadRow>
+        <CardText color={COLORS.PRIMARY}>{`Level ${level}/${numLevels}`}</CardText>
+        <CardText>{localizedString('label_locations', { count: numLocations })}</CardText>
+      </SpreadRow>
+      <div style={styles.bar}>
+        <div style={styles.window}>
+          <div
+            className={classes.fill}
+            style={{ backgroundColor: COLORS.PRIMARY }}
+            onAnimationEnd={() => setIsFull(true)}
+          />
+        </div>
+        <div style={styles.fireworks}>
+          <FireworksOverlay visible={isFull} />
+        </div>
+      </div>
+      <div style={styles.text}>
+        {isFinal && (
+          <CardText center color={COLORS.PRIMARY}>
+            {localizedString('levels_complete_title')}
+          </CardText>
+        )}
+        <CardText center bold={false} color={COLORS.SUBTITLE_TEXT_LIGHT}>
+          {isFinal
+            ? localizedString('levels_complete_description', { category: category.title })
+            : localizedString('level_complete_description')}
+        </CardText>
+      </div>
+      <CardButton
+        isMain
+        title={isFinal ? localizedString('button_continue_playing') : undefined}
+        onPress={() => onSelect('continue')}
+      >
+        <SpreadRow>
+          <CardText size="l">{localizedString('button_continue_playing')}</CardText>
+          <CardText>{`Level ${level + 1}`}</CardText>
+        </SpreadRow>
+      </CardButton>
+      {next && (
+        <CardButton isLarge onPress={() => onSelect('nextCategory')}>
+          <SpreadRow>
+            <CardText size="l">{localizedString('journey_next_up')}</CardText>
+            <CardText center numberOfLines={2} style={{ minWidth: 0 }}>
+              {next.title}
+            </CardText>
+          </SpreadRow>
+        </CardButton>
+      )}
+      <CardButton title={localizedString('journey_to_dashboard')} onPress={() => onSelect('dashboard')} />
+    </OverlayCard>
+  );
+}

@@ -1,0 +1,74 @@
+import type { CSSProperties } from 'react';
+import { GameMode, GameStates } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import { staticData } from '@/core/staticData';
+import { stringUtils } from '@/core/stringUtils';
+import { Test } from '@/core/testIdentifiers';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { GameManager } from '../GameManager';
+import { gameSelectors } from '../gameSelectors';
+import { CardButton, CardTitle } from './cardParts';
+import { OverlayCard } from './OverlayCard';
+
+const { COLORS, HEIGHT, PADDING } = StyleConstants;
+
+const styles = {
+  player: {
+    display: 'flex',
+    alignItems: 'center',
+    height: HEIGHT.LARGE_BUTTON,
+    paddingRight: PADDING.STANDARD,
+    borderRadius: HEIGHT.LARGE_BUTTON / 2,
+  },
+  rank: { flex: 'none', width: HEIGHT.LARGE_BUTTON },
+  name: { flex: 1, minWidth: 0 },
+} as const satisfies Record<string, CSSProperties>;
+
+/** Ends a round on one device: who was nearest. */
+export function MultiplayerResultsView() {
+  const category = useAppSelector(gameSelectors.getCategory);
+  const isEnded = useAppSelector(
+    ({ game }) =>
+      game.gameState === GameStates.FINAL_RESULTS && game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER,
+  );
+  return isEnded && category ? <ResultsCard category={category} /> : null;
+}
+
+function ResultsCard({ category }: { category: QVStaticCategory }) {
+  const players = useAppSelector(gameSelectors.getSortedGamePlayers);
+  const title = localizedString('Multiplayer Results');
+  const playAgain = () => {
+    GameManager.startGameWithCategory(category);
+    GameManager.startGame();
+  };
+  return (
+    <OverlayCard title={title} onBack={GameManager.closeGame}>
+      <CardTitle>{title}</CardTitle>
+      <StyledTextNew size="m" center color={COLORS.SUBTITLE_TEXT_LIGHT} numberOfLines={2}>
+        {category.title}
+      </StyledTextNew>
+      {players.map(({ uuid, username, totalDistance, rank }) => (
+        <div key={uuid} style={{ ...styles.player, backgroundColor: staticData.getColorForRank(rank) }}>
+          <div style={styles.rank}>
+            <StyledTextNew bold center>
+              {rank}
+            </StyledTextNew>
+          </div>
+          <div style={styles.name}>
+            <StyledTextNew numberOfLines={1}>{username}</StyledTextNew>
+          </div>
+          <StyledTextNew size="s">{stringUtils.distanceString(totalDistance)}</StyledTextNew>
+        </div>
+      ))}
+      <CardButton isMain title={localizedString('Play again')} onPress={playAgain} />
+      <CardButton
+        title={localizedString('Close')}
+        onPress={GameManager.closeGame}
+        testID={Test.ID.BUTTON_CLOSE_RESULTS}
+      />
+    </OverlayCard>
+  );
+}

@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { GameMode, GameStates } from '@/core/enumerations';
+import { Test } from '@/core/testIdentifiers';
+import { appStyles } from '@/kit/appStyles';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Touchable } from '@/kit/Touchable';
+import { gameScreenStyles } from '@/map/cardLayout';
+import { startTimer, stopTimer } from '@/platform/timers';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from '../gameSelectors';
+
+const TIMER = 'PLAYER_OVERLAY_TIMER';
+/** Milliseconds. */
+const STAY = 1000;
+const styles = gameScreenStyles();
+
+/** Tells whose turn it is when the phone goes round. A touch takes it away. */
+export function PlayerOverlayView() {
+  const player = useAppSelector(gameSelectors.getCurrentPlayer);
+  const playerId = player?.uuid;
+  const taskId = useAppSelector((state) => state.game.currentGameTaskId);
+  const isActive = useAppSelector((state) => state.game.gameState === GameStates.ACTIVE);
+  const isMultiplayer = useAppSelector(
+    (state) => state.game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER,
+  );
+  const [isShown, setIsShown] = useState(false);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new question is a new turn, also for the same player
+  useEffect(() => {
+    if (!playerId || !isActive || !isMultiplayer) return;
+    setIsShown(true);
+    startTimer(TIMER, STAY, () => setIsShown(false));
+    return () => stopTimer(TIMER);
+  }, [playerId, taskId, isActive, isMultiplayer]);
+
+  if (!isShown || !isActive || !isMultiplayer || !player) return null;
+  return (
+    <Touchable
+      style={{ ...styles.playerOverlayContainer, width: '100%', pointerEvents: 'auto' }}
+      onPress={() => setIsShown(false)}
+      testID={Test.ID.PLAYER_OVERLAY}
+    >
+      <span style={{ ...styles.playerOverlay, ...appStyles.shadowStandard }}>
+        <StyledTextNew size="title" dark center numberOfLines={1}>
+          {player.username}
+        </StyledTextNew>
+      </span>
+    </Touchable>
+  );
+}

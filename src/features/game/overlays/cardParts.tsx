@@ -1,0 +1,55 @@
+import type { CSSProperties, ReactNode } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Button } from '@/kit/Button';
+import { StyledTextNew, type StyledTextNewProps } from '@/kit/StyledTextNew';
+
+const { COLORS, PADDING } = StyleConstants;
+
+/** What a card is about. */
+export function CardTitle({ children }: { children: string }) {
+  return (
+    <StyledTextNew heading={2} size="xxl" bold center numberOfLines={3}>
+      {children}
+    </StyledTextNew>
+  );
+}
+
+const row: CSSProperties = {
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: PADDING.MEDIUM,
+  width: '100%',
+};
+/** Keeps a row clear of the round ends. */
+const wideFace: CSSProperties = { padding: `0 ${PADDING.STANDARD}px` };
+
+/** Something on the left and something on the right. */
+export const SpreadRow = ({ children }: { children: ReactNode }) => <div style={row}>{children}</div>;
+
+export const CardText = (props: StyledTextNewProps) => <StyledTextNew size="m" bold {...props} />;
+
+interface CardButtonProps {
+  title?: string;
+  onPress: () => void;
+  /** The one that most players want. */
+  isMain?: boolean;
+  isLarge?: boolean;
+  testID?: string;
+  children?: ReactNode;
+}
+
+export function CardButton({ isMain = false, isLarge = isMain, ...button }: CardButtonProps) {
+  return (
+    <Button
+      pill
+      bold
+      size={isLarge ? 'large' : 'default'}
+      fontSize={isLarge ? 'l' : undefined}
+      color={isMain ? COLORS.PRIMARY : COLORS.DARK_BUTTON}
+      customTextColor={COLORS.WHITE}
+      buttonStyle={wideFace}
+      {...button}
+    />
+  );
+}

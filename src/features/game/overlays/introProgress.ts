@@ -1,0 +1,36 @@
+import { GameMode, GameRoundType } from '@/core/enumerations';
+import { GameConstants } from '@/core/GameConstants';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import type { GameRoundSettings } from '@/store/gameRecords';
+
+/** An empty bar still shows a little. */
+const STUB = 3;
+
+/** What a round that begins is about. `filled` is the lit part of the bar, in per cent. */
+export type IntroProgress =
+  | { kind: 'level'; level: number; numLevels: number; done: number; count: number; filled: number }
+  | { kind: 'progress'; percentage: number }
+  | { kind: 'difficulty'; level: number; numLevels: number; count: number; size: number }
+  | { kind: 'locations'; count: number };
+
+export function getIntroProgress(
+  category: QVStaticCategory,
+  { gameMode, gameRoundType }: Pick<GameRoundSettings, 'gameMode' | 'gameRoundType'>,
+): IntroProgress {
+  const numLevels = category.getNumLevels() || 1;
+  const level = category.getCurrentLevel(gameMode);
+  const hasOpenLevel = category.levelsEnabled && level <= numLevels;
+  if (gameMode === GameMode.LEARN) {
+    if (!hasOpenLevel) return { kind: 'progress', percentage: category.getLearnPercentage() ?? 0 };
+    const count = category.getLocationsForLevelSlice(gameMode).length;
+    const done = category.getCompletedCountForCurrentLevel(gameMode);
+    const filled = Math.max(STUB, count && Math.round((100 * done) / count));
+    return { kind: 'level', level, numLevels, done, count, filled };
+  }
+  const size = category.getNumLocationsForCurrentLevel(gameMode);
+  const isFull = gameRoundType === GameRoundType.FULL || gameRoundType === GameRoundType.NONE;
+  const count = isFull
+    ? size
+    : Math.min(GameConstants.getNumberOfLocationsForGameRoundType(gameRoundType), size);
+  return hasOpenLevel ? { kind: 'difficulty', level, numLevels, count, size } : { kind: 'locations', count };
+}

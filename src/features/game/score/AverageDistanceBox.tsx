@@ -1,0 +1,47 @@
+import { ScoreModes } from '@/core/enumerations';
+import { GameConstants } from '@/core/GameConstants';
+import { StyleConstants } from '@/core/StyleConstants';
+import { stringUtils } from '@/core/stringUtils';
+import { StyledText } from '@/kit/StyledText';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { settingsSelectors } from '@/store/selectors/settingsSelectors';
+import { gameSelectors } from '../gameSelectors';
+import { ScoreBox } from './ScoreBox';
+import { scoreStyles } from './scoreStyles';
+
+/** The player's average distance in this category, and that of the round. */
+export function AverageDistanceBox() {
+  const isByDistance = useAppSelector(gameSelectors.getScoreMode) === ScoreModes.DISTANCE;
+  const category = useAppSelector(gameSelectors.getCategory);
+  const average = useAppSelector(gameSelectors.getAverageDistance);
+  const showsTotal = useAppSelector((state) => state.game.settings?.showTotalScore === true);
+  // The stored average may come anew from the backup.
+  useAppSelector(settingsSelectors.getCloudLastUpdate);
+
+  const hasTotal = showsTotal && category !== null && category.getTotalRoundsPlay() > 0;
+  if (!isByDistance || (!hasTotal && average === null)) return null;
+  return (
+    <>
+      <div style={scoreStyles.heading}>
+        <StyledText size={StyleConstants.GAME.SCORE_VIEW_LABEL_TITLE_FONTSIZE} numberOfLines={1}>
+          {localizedString('Average Distance')}
+        </StyledText>
+      </div>
+      {hasTotal && (
+        <ScoreBox
+          title={localizedString('Total')}
+          value={category.getAverageDistanceString()}
+          color={category.getBackgroundColorPlay()}
+        />
+      )}
+      {average !== null && (
+        <ScoreBox
+          title={localizedString('Round')}
+          value={stringUtils.distanceString(average)}
+          color={GameConstants.getColorForScore(average)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,28 @@
+import { GameMode } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import { useCategoryUserdata } from '@/kit/hooks/categoryHooks';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from '../gameSelectors';
+import { ProgressPill } from './ProgressPill';
+
+const { PRIMARY, WHITE } = StyleConstants.COLORS;
+
+/** How far the player is in the current level of the category. */
+export function DifficultyProgressBar() {
+  const category = useAppSelector(gameSelectors.getCurrentCategory);
+  useCategoryUserdata(category);
+  if (!category) return null;
+  const total = category.getLocationsForLevelSlice(GameMode.LEARN).length;
+  const completed = category.getCompletedCountForCurrentLevel(GameMode.LEARN);
+  const isComplete = total > 0 && completed >= total;
+  return (
+    <ProgressPill
+      title={`Level ${category.getCurrentLevel(GameMode.LEARN)}/${category.getNumLevels()}`}
+      titleColor={PRIMARY}
+      value={`${completed}/${total}`}
+      valueColor={isComplete ? PRIMARY : WHITE}
+      percentage={total ? (completed / total) * 100 : 0}
+      reached={completed}
+    />
+  );
+}

@@ -1,0 +1,26 @@
+import { GameStates, ResultStatus } from '@/core/enumerations';
+import { staticData } from '@/core/staticData';
+import { stringUtils } from '@/core/stringUtils';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from '../gameSelectors';
+import { ScoreBox } from './ScoreBox';
+import { scoreStyles } from './scoreStyles';
+
+/** How far the answer was off, where that is what counts. */
+export function DistanceScoreBox() {
+  const showsResult = useAppSelector((state) => state.game.gameState === GameStates.ROUND_RESULTS);
+  const answer = useAppSelector(gameSelectors.getCurrentPlayerAnswer);
+  if (!showsResult || !answer) return null;
+  const { resultStatus, distance } = answer;
+  if (resultStatus === ResultStatus.RIGHT || resultStatus === ResultStatus.WRONG) return null;
+  return (
+    <ScoreBox
+      title={localizedString('Distance')}
+      value={stringUtils.distanceString(distance)}
+      hasStar={distance === 0}
+      color={staticData.getColorForResultStatus(resultStatus)}
+      style={scoreStyles.pill}
+    />
+  );
+}

@@ -1,0 +1,23 @@
+import { staticData } from '@/core/staticData';
+import { useCategoryUserdata } from '@/kit/hooks/categoryHooks';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from '../gameSelectors';
+import { ProgressPill } from './ProgressPill';
+
+/** How much of the current category the player has learnt. */
+export function LearnProgressLabel() {
+  const category = useAppSelector(gameSelectors.getCurrentCategory);
+  useCategoryUserdata(category);
+  if (!category) return null;
+  const percentage = category.getLearnPercentage() ?? 0;
+  return (
+    <ProgressPill
+      title={localizedString('label_score')}
+      value={`${Math.round(percentage)}%`}
+      percentage={percentage}
+      color={staticData.getColorForPercentage(percentage)}
+      reached={percentage}
+    />
+  );
+}

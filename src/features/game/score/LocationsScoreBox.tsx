@@ -1,0 +1,51 @@
+import { GameMode, ScoreModes } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import { StyledText } from '@/kit/StyledText';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from '../gameSelectors';
+import { ScoreBox } from './ScoreBox';
+import { scoreStyles } from './scoreStyles';
+
+const { COLORS, GAME } = StyleConstants;
+
+/** How many questions are done: of all, or told apart as right, open and wrong. */
+export function LocationsScoreBox() {
+  const started = useAppSelector((state) => gameSelectors.getFinishedAndActiveGameTasks(state).length);
+  const all = useAppSelector((state) => gameSelectors.getSortedGameTasks(state).length);
+  const open = useAppSelector(gameSelectors.getNumIdleAndActiveGameTasks);
+  const right = useAppSelector(gameSelectors.getNumCorrectGameTasks);
+  const wrong = useAppSelector(gameSelectors.getNumWrongGameTasks);
+  const isByDistance = useAppSelector(gameSelectors.getScoreMode) === ScoreModes.DISTANCE;
+  const isMultiplayer = useAppSelector(
+    (state) => state.game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER,
+  );
+  if (started === 0) return null;
+  if (isByDistance || isMultiplayer) {
+    return (
+      <ScoreBox
+        title={localizedString('Locations')}
+        value={`${started}/${all}`}
+        color={isMultiplayer ? COLORS.DARK_OVERLAY : undefined}
+        style={isMultiplayer ? scoreStyles.pill : undefined}
+      />
+    );
+  }
+  return (
+    <div style={scoreStyles.cells}>
+      <Count color={COLORS.SUCCESS}>{right}</Count>
+      <Count>{open}</Count>
+      <Count color={COLORS.ERROR}>{wrong}</Count>
+    </div>
+  );
+}
+
+function Count({ color, children }: { color?: string; children: number }) {
+  return (
+    <div style={{ ...scoreStyles.cell, backgroundColor: color }}>
+      <StyledText center size={GAME.SCORE_VIEW_LABEL_VALUE_FONTSIZE}>
+        {children}
+      </StyledText>
+    </div>
+  );
+}

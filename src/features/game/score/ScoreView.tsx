@@ -1,0 +1,68 @@
+import type { ComponentType } from 'react';
+import { GameMode, GameRoundType, GameStates } from '@/core/enumerations';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from '../gameSelectors';
+import { AverageDistanceBox } from './AverageDistanceBox';
+import { DifficultyProgressBar } from './DifficultyProgressBar';
+import { DistanceScoreBox } from './DistanceScoreBox';
+import { LearnProgressLabel } from './LearnProgressLabel';
+import { LocalMultiplayerScoreView } from './LocalMultiplayerScoreView';
+import { LocationSmileyView } from './LocationSmileyView';
+import { LocationsScoreBox } from './LocationsScoreBox';
+import { RepetitionLocationsLabel } from './RepetitionLocationsLabel';
+import { scoreStyles } from './scoreStyles';
+
+const WITHOUT_SCORE: readonly GameStates[] = [
+  GameStates.IDLE,
+  GameStates.INITIALIZED,
+  GameStates.START_GAME,
+  GameStates.FINAL_RESULTS,
+];
+
+const COLUMNS: Partial<Record<GameMode, ComponentType>> = {
+  [GameMode.LEARN]: LearnView,
+  [GameMode.PLAY]: PlayScoreView,
+  [GameMode.LOCAL_MULTIPLAYER]: LocalMultiplayerScoreView,
+};
+
+/** How the round stands. */
+export function ScoreView() {
+  const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
+  const hasScore = useAppSelector((state) => !WITHOUT_SCORE.includes(state.game.gameState));
+  const Column = gameMode && COLUMNS[gameMode];
+  return Column && hasScore ? (
+    <div style={scoreStyles.column}>
+      <Column />
+    </div>
+  ) : null;
+}
+
+/** The level, or the whole category once all levels are done; then also how well the player knows the place. */
+function LearnView() {
+  const category = useAppSelector(gameSelectors.getCurrentCategory);
+  const location = useAppSelector(gameSelectors.getCurrentLocation);
+  const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
+  const hasOpenLevel =
+    !isReview &&
+    category?.levelsEnabled === true &&
+    category.getCurrentLevel(GameMode.LEARN) <= category.getNumLevels();
+  return (
+    <>
+      {isReview && <RepetitionLocationsLabel />}
+      {hasOpenLevel && <DifficultyProgressBar />}
+      {!isReview && !hasOpenLevel && <LearnProgressLabel />}
+      {!hasOpenLevel && location && <LocationSmileyView key={location.uuid} location={location} />}
+      <DistanceScoreBox />
+    </>
+  );
+}
+
+function PlayScoreView() {
+  return (
+    <div style={scoreStyles.panel}>
+      <LocationsScoreBox />
+      <AverageDistanceBox />
+      <DistanceScoreBox />
+    </div>
+  );
+}

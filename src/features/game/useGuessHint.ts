@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { AppSettings } from '@/core/AppSettings';
+import { GameType } from '@/core/enumerations';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from './gameSelectors';
+import { isFirstGuessHintPending } from './overlays/GameplayHint';
+
+/** Whether a new player is told how to answer. The first touch of the map, or the first answer, ends it. */
+export function useGuessHint(isRoundOpen: boolean) {
+  const [isPending] = useState(isFirstGuessHintPending);
+  const [isDismissed, setIsDismissed] = useState(false);
+  const isOnMap = useAppSelector(gameSelectors.getCurrentGameType) === GameType.MAP;
+  const hasAnswered = useAppSelector(
+    (state) =>
+      gameSelectors.getCurrentPlayerAnswer(state) !== null ||
+      gameSelectors.getFinishedGameTasks(state).length > 0,
+  );
+  const isShown = isPending && isRoundOpen && isOnMap;
+  const isActive = isShown && !isDismissed;
+
+  const dismiss = () => {
+    setIsDismissed(true);
+    AppSettings.setFirstGuessHintShown();
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer is the reason
+  useEffect(() => {
+    if (isActive && hasAnswered) dismiss();
+  }, [hasAnswered, isActive]);
+
+  return {
+    /** The hint is drawn, maybe on its way out. */
+    isShown,
+    isActive,
+    isDismissed,
+    dismiss,
+    /** For the next round. */
+    reset: () => setIsDismissed(false),
+  };
+}

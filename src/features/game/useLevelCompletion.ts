@@ -1,0 +1,45 @@
+import { useEffect, useRef, useState } from 'react';
+import { GameMode, GameRoundType } from '@/core/enumerations';
+import { JourneyManager } from '@/data/JourneyManager';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from './gameSelectors';
+
+export interface LevelCompletion {
+  category: QVStaticCategory;
+  /** The one just completed. */
+  level: number;
+  numLevels: number;
+  /** In that level. */
+  numLocations: number;
+}
+
+/** Notices when an answer completes a level of the round's category. */
+export function useLevelCompletion(): [completion: LevelCompletion | null, clear: () => void] {
+  const category = useAppSelector(gameSelectors.getCurrentCategory);
+  const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
+  const right = useAppSelector(gameSelectors.getNumCorrectGameTasks);
+  const wrong = useAppSelector(gameSelectors.getNumWrongGameTasks);
+  const [completion, setCompletion] = useState<LevelCompletion | null>(null);
+  const lastLevel = useRef(1);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a right answer completes a level
+  useEffect(() => {
+    if (!category?.levelsEnabled || isReview) return;
+    const level = lastLevel.current;
+    lastLevel.current = category.getCurrentLevel(GameMode.LEARN);
+    // Without a right answer the round has only begun, maybe in another category.
+    if (right === 0 || lastLevel.current <= level || completion) return;
+
+    const numLevels = category.getNumLevels() || 1;
+    setCompletion({ category, level, numLevels, numLocations: category.getLocationsPerLevel(level) });
+    const title = category.title_en ?? '';
+    const accuracy = Math.round((100 * right) / (right + wrong));
+    AppAnalyticsManager.trackLevelCompleted(title, level, numLevels, accuracy);
+    if (level >= numLevels && category === JourneyManager.getFirstGameCategory())
+      AppAnalyticsManager.trackFirstCategoryFinished(title);
+  }, [category, isReview, right]);
+
+  return [completion, () => setCompletion(null)];
+}
