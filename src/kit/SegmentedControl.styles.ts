@@ -37,7 +37,8 @@ export function getStyles(darkBackground: boolean, plain: boolean) {
     track: plain ? {} : inTrack,
     face: { backgroundColor: face, borderRadius: FACE_RADIUS, ...STANDARD_SHADOW },
     option,
-    optionWithPicture: { ...option, paddingBottom: plain ? 0 : PADDING.SMALL },
+    // Pictures stand in line, however many lines the titles take.
+    optionWithPicture: { ...option, justifyContent: 'flex-start', paddingBottom: plain ? 0 : PADDING.SMALL },
     image: {
       width: `calc(100% - ${2 * picturePadding}px)`,
       margin: picturePadding,

@@ -1,20 +1,22 @@
 import { AppSettings } from '@/core/AppSettings';
-import { QVStaticTopic } from '@/data/static/QVStaticTopic';
-import { GameManager } from '@/features/game';
+import { DashboardModes, GameMode } from '@/core/enumerations';
+import { CategoriesDashboard } from '@/features/dashboard';
 import { Button } from '@/kit/Button';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { settingsSelectors } from '@/store/selectors/settingsSelectors';
 
-/** A plain list of the categories of the chosen topic. */
+/** Two ways to play, and the categories to play. */
 export function DashboardScreen() {
-  const topic = QVStaticTopic.getById(AppSettings.getLastTopicID());
+  const mode = useAppSelector(settingsSelectors.getDashboardMode);
+  const open = (gameMode: GameMode) => AppSettings.setDashboardMode(DashboardModes.CATEGORIES, gameMode);
+  if (mode === DashboardModes.CATEGORIES) {
+    return <CategoriesDashboard onPressHome={() => AppSettings.setDashboardMode(DashboardModes.HOME)} />;
+  }
   return (
-    <div style={{ padding: 20, display: 'grid', gap: 10, overflow: 'auto', height: '100%' }}>
-      {topic?.getOrderedCategories().map((category) => (
-        <Button
-          key={category.uuid}
-          title={category.title}
-          onPress={() => GameManager.startGameWithCategory(category)}
-        />
-      ))}
+    <div style={{ padding: 20, display: 'grid', gap: 10 }}>
+      <Button title={localizedString('tab_learn')} onPress={() => open(GameMode.LEARN)} />
+      <Button title={localizedString('tab_play')} onPress={() => open(GameMode.PLAY)} />
     </div>
   );
 }

@@ -1,0 +1,55 @@
+import type { CSSProperties } from 'react';
+import type { Orientation } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import type { Edges } from '@/platform/windowEdges';
+
+const { COLORS, HEIGHT, MAIN_CONTENT_WIDTH, PADDING, STANDARD_SHADOW } = StyleConstants;
+
+export function getStyles(insets: Edges, _orientation: Orientation) {
+  return {
+    screen: {
+      position: 'relative',
+      width: '100%',
+      height: '100%',
+      overflow: 'hidden',
+      backgroundColor: COLORS.BLACK,
+    },
+    layer: { position: 'absolute', inset: 0 },
+    overlay: { position: 'absolute', inset: 0, touchAction: 'none' },
+    top: {
+      position: 'absolute',
+      inset: 0,
+      bottom: 'auto',
+      display: 'flex',
+      flexDirection: 'column',
+      alignItems: 'center',
+      gap: PADDING.SMALL,
+      padding: `${insets.top || PADDING.MEDIUM}px ${insets.right || PADDING.MEDIUM}px 0 ${insets.left || PADDING.MEDIUM}px`,
+      pointerEvents: 'none',
+    },
+    topRow: { display: 'flex', gap: PADDING.SMALL, width: '100%', maxWidth: MAIN_CONTENT_WIDTH },
+    home: {
+      ...STANDARD_SHADOW,
+      display: 'grid',
+      placeContent: 'center',
+      flex: 'none',
+      width: HEIGHT.LARGE_BUTTON,
+      height: HEIGHT.LARGE_BUTTON,
+      borderRadius: HEIGHT.LARGE_BUTTON / 2,
+      backgroundColor: 'rgba(255, 255, 255, 0.85)',
+      pointerEvents: 'auto',
+    },
+    /** Its drawer lies over what follows. */
+    header: { position: 'relative', zIndex: 1, display: 'flex', justifyContent: 'center', width: '100%' },
+    main: { display: 'flex', alignItems: 'flex-start', width: '100%' },
+    bottom: {
+      position: 'absolute',
+      inset: 'auto 0 0',
+      display: 'flex',
+      flexDirection: 'column',
+      alignItems: 'center',
+      gap: PADDING.SMALL,
+      pointerEvents: 'none',
+    },
+  } as const satisfies Record<string, CSSProperties>;
+}

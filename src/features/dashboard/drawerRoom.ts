@@ -1,0 +1,21 @@
+import { StyleConstants } from '@/core/StyleConstants';
+
+const { HEIGHT, PADDING } = StyleConstants;
+
+/** The topics above the drawer, with the space around them. */
+const TOPIC_BAR = HEIGHT.BUTTON + HEIGHT.TEXT + 3 * PADDING.SMALL + 2 * PADDING.TINY;
+
+/** Heights in points. */
+interface Layout {
+  screen: number;
+  topRow: number;
+  bottomPanel: number;
+  insetTop: number;
+}
+
+/** How high the category drawer may open; nothing before the first layout. */
+export function getDrawerRoom({ screen, topRow, bottomPanel, insetTop }: Layout): number | undefined {
+  if (screen <= 0 || bottomPanel <= 0) return undefined;
+  const top = (insetTop || PADDING.MEDIUM) + topRow + PADDING.SMALL + TOPIC_BAR + HEIGHT.BUTTON;
+  return screen - top - bottomPanel - PADDING.MEDIUM;
+}

@@ -1,0 +1,19 @@
+import { motion } from 'motion/react';
+import classes from './HeaderView.module.css';
+import { headerStyles as styles } from './HeaderView.styles';
+import type { Drawer } from './useDrawer';
+
+/** The grip under the rows, by which the drawer is pulled. */
+export function DrawerHandle({ drawer }: { drawer: Drawer }) {
+  return (
+    <motion.div
+      className={classes.handle}
+      style={styles.handle}
+      onPanStart={drawer.onDragStart}
+      onPan={(_, { offset }) => drawer.onDrag(offset.y)}
+      onPanEnd={(_, { velocity }) => drawer.onDragEnd(velocity.y)}
+    >
+      <div style={styles.grip} />
+    </motion.div>
+  );
+}

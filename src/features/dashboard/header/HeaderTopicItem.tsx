@@ -1,0 +1,35 @@
+import { AudioManager } from '@/core/AudioManager';
+import type { QVStaticTopic } from '@/data/static/QVStaticTopic';
+import { StyledText } from '@/kit/StyledText';
+import { Touchable } from '@/kit/Touchable';
+import classes from './HeaderView.module.css';
+import { headerStyles as styles } from './HeaderView.styles';
+
+interface Props {
+  topic: QVStaticTopic;
+  currentTopic: QVStaticTopic | null;
+  onPress: (topic: QVStaticTopic) => void;
+}
+
+/** One topic of the bar; that of the current category stands out. */
+export function HeaderTopicItem({ topic, currentTopic, onPress }: Props) {
+  const isCurrent = topic.uuid === currentTopic?.uuid;
+  const press = () => {
+    AudioManager.playMenuClick();
+    onPress(topic);
+  };
+  return (
+    <div className={classes.topic} data-current={isCurrent || undefined}>
+      <Touchable
+        onPress={press}
+        pressed={isCurrent}
+        style={{ ...styles.topic, width: '100%', ...(isCurrent && styles.currentTopic) }}
+      >
+        <img src={`${import.meta.env.BASE_URL}${topic.icon}`} alt="" style={styles.topicIcon} />
+        <StyledText size="xs" center numberOfLines={1} style={styles.topicTitle}>
+          {topic.title}
+        </StyledText>
+      </Touchable>
+    </div>
+  );
+}

@@ -1,0 +1,1 @@
+export { CategoriesDashboard } from './CategoriesDashboard';

@@ -1,0 +1,113 @@
+import { useIsFocused } from '@react-navigation/core';
+import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import type { Coordinate } from '@/core/CoordinateBounds';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { GameMode } from '@/core/enumerations';
+import { Test } from '@/core/testIdentifiers';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { LoadingView } from '@/kit/LoadingView';
+import { localizedString } from '@/localisation/localizedString';
+import { MapStyleFactory } from '@/map/MapStyleFactory';
+import { MapViewManager } from '@/map/MapViewManager';
+import { MapView, type Press } from '@/platform/map-view';
+import { getMapPadding } from './mapPadding';
+import { PinFeatures } from './PinFeatures';
+import { SelectedLocationMarker } from './SelectedLocationMarker';
+import { useDashboardStyle, useLearntPlaces } from './useDashboardStyle';
+
+interface Props {
+  /** Whose results colour the map: those of learning or of playing; online none. */
+  gameMode: GameMode;
+  /** None only online: the whole world. */
+  category: QVStaticCategory | null;
+  /** Runs at each touch of the map. */
+  interactionBlock?: () => void;
+}
+
+interface Selection {
+  location: QVStaticLocation;
+  coordinate: Coordinate;
+  /** A new style drops it. */
+  styleUrl: string;
+}
+
+/** The map behind the dashboard: a category in the colours of the player's progress. A tap tells more of a place. */
+export const DashboardMapView = memo(function DashboardMapView(props: Props) {
+  if (!props.category && props.gameMode !== GameMode.MULTIPLAYER) {
+    return <LoadingView light fullscreen error={{ message: localizedString('generic_error') }} />;
+  }
+  return <CategoryMap {...props} />;
+});
+
+function CategoryMap({ gameMode, category, interactionBlock }: Props) {
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  const isInFront = useIsFocused();
+  const hasScoreChart = gameMode === GameMode.PLAY && Boolean(category?.getScoreDisplayData().data);
+  const zoomPadding = useMemo(
+    () => getMapPadding({ insets, orientation, width: DeviceUtils.getWidth(), gameMode, hasScoreChart }),
+    [insets, orientation, gameMode, hasScoreChart],
+  );
+  const [factory] = useState(() => new MapStyleFactory());
+  const [manager] = useState(() => new MapViewManager(zoomPadding, factory));
+  useEffect(() => {
+    manager.zoomPadding = zoomPadding;
+  }, [manager, zoomPadding]);
+  useEffect(() => () => manager.clearTimeouts(), [manager]);
+
+  const progress = useLearntPlaces(isInFront);
+  const { style, hasFailed, retry } = useDashboardStyle(factory, category, gameMode, progress, zoomPadding);
+  const [selection, setSelection] = useState<Selection | null>(null);
+  const selected = selection?.styleUrl === style?.url ? selection : null;
+
+  const lookup = useRef<AbortController>(null);
+  const press = async ({ coordinate: [longitude, latitude], point }: Press) => {
+    if (!category || !style) return;
+    lookup.current?.abort();
+    lookup.current = new AbortController();
+    const { signal } = lookup.current;
+    const tapped = { latitude, longitude };
+    const place = category.isPlaceCategory
+      ? { location: category.getClosestLocation(tapped), isExact: false }
+      : await findArea(manager, category, point, signal);
+    if (signal.aborted) return;
+    const { location, isExact } = place;
+    const isOther = location && location.uuid !== selected?.location.uuid;
+    const coordinate = isExact ? tapped : location?.getCoordinates();
+    setSelection(isOther && coordinate ? { location, coordinate, styleUrl: style.url } : null);
+  };
+
+  if (!style) return <LoadingView light fullscreen error={hasFailed ? {} : null} onRetry={retry} />;
+  return (
+    <MapView
+      ref={manager.attach}
+      testID={Test.ID.MAP_VIEW}
+      style={style.url}
+      camera={style.camera}
+      active={isInFront}
+      onLayout={manager.setSize}
+      onStyleLoaded={() => manager.defaultZoom(null, 'onStyleLoaded')}
+      onTouchStart={interactionBlock}
+      onPress={press}
+      onLongPress={press}
+    >
+      <PinFeatures category={category} gameMode={gameMode} progress={progress} />
+      {selected && (
+        <SelectedLocationMarker {...selected} gameMode={gameMode} onPress={() => setSelection(null)} />
+      )}
+    </MapView>
+  );
+}
+
+async function findArea(
+  manager: MapViewManager,
+  category: QVStaticCategory,
+  point: Press['point'],
+  signal: AbortSignal,
+) {
+  const { selectedFeature, isExact } = await manager.getFeatureForMapPoint(category, point, signal);
+  return { location: selectedFeature && category.getLocationByFeature(selectedFeature), isExact };
+}

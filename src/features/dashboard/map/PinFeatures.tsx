@@ -1,0 +1,48 @@
+import type { FeatureCollection } from 'geojson';
+import { useMemo } from 'react';
+import type { GameMode } from '@/core/enumerations';
+import type { CircleFeature, QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { Layer, Source } from '@/platform/map-view';
+import { useCategoryRecord } from '../useCategoryRecord';
+
+const PAINT = {
+  'circle-radius': 2,
+  'circle-color': ['get', 'color'],
+  'circle-stroke-color': 'white',
+  'circle-stroke-width': 0.5,
+};
+
+function toGeoJson(circles: readonly CircleFeature[]): FeatureCollection {
+  const southFirst = circles.toSorted((a, b) => a.coordinate.latitude - b.coordinate.latitude);
+  return {
+    type: 'FeatureCollection',
+    features: southFirst.map(({ coordinate: { longitude, latitude }, color }) => ({
+      type: 'Feature',
+      geometry: { type: 'Point', coordinates: [longitude, latitude] },
+      properties: { color },
+    })),
+  };
+}
+
+interface Props {
+  category: QVStaticCategory | null;
+  gameMode: GameMode;
+  /** Another value colours the places anew. */
+  progress: unknown;
+}
+
+/** The places of a category as dots in the colours of the player's scores. */
+export function PinFeatures({ category, gameMode, progress }: Props) {
+  const record = useCategoryRecord(category);
+  const filters = `${record?.includeDependentLocations}, ${record?.includeDisputedLocations}`;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the filters choose the places, the progress their colours
+  const places = useMemo(
+    () => toGeoJson(category?.getCircleFeatures(gameMode) ?? []),
+    [category, gameMode, progress, filters],
+  );
+  return (
+    <Source id="circleFeatureSource" data={places}>
+      <Layer id="circleFeatureLayer" type="circle" paint={PAINT} />
+    </Source>
+  );
+}

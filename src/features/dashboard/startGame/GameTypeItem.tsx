@@ -1,0 +1,40 @@
+import capitals from '@/assets/CountryModeCapitals.svg';
+import flags from '@/assets/CountryModeFlags.svg';
+import hybrid from '@/assets/CountryModeHybrid.svg';
+import names from '@/assets/CountryModeNames.svg';
+import { AudioManager } from '@/core/AudioManager';
+import { CountryModes } from '@/core/enumerations';
+import { GameSettings } from '@/core/GameSettings';
+import { Test } from '@/core/testIdentifiers';
+import { SegmentedControl } from '@/kit/SegmentedControl';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+
+const MODES = [
+  { value: CountryModes.COUNTRY, image: names },
+  { value: CountryModes.HYBRID, image: hybrid },
+  { value: CountryModes.FLAG, image: flags },
+  { value: CountryModes.CAPITAL, image: capitals },
+];
+
+/** What a question about a country shows of it. */
+export function GameTypeItem() {
+  const countryMode = useAppSelector((state) => state.settings.COUNTRY_MODE);
+  const choose = (mode: CountryModes) => {
+    AudioManager.playMenuClick();
+    GameSettings.setCountryMode(mode);
+  };
+  return (
+    <SegmentedControl
+      plain
+      options={MODES.map(({ value, image }) => ({
+        value,
+        image,
+        title: localizedString(`country_mode_${value}`),
+        testID: `${Test.ID.COUNTRY_MODE}_${value}`,
+      }))}
+      selectedValue={countryMode}
+      onValueChange={choose}
+    />
+  );
+}

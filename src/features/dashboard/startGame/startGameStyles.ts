@@ -1,0 +1,34 @@
+import type { CSSProperties } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+
+const { COLORS, CORNER_RADIUS, CORNER_RADIUS_TILE, PADDING } = StyleConstants;
+const CLOSE_BUTTON = 44;
+
+export const startGameStyles = {
+  header: { position: 'relative', height: CLOSE_BUTTON + 2 * PADDING.MEDIUM },
+  close: { top: PADDING.MEDIUM, right: PADDING.MEDIUM, backgroundColor: COLORS.WHITE },
+  card: {
+    margin: `0 ${PADDING.MEDIUM}px`,
+    overflow: 'hidden',
+    borderRadius: CORNER_RADIUS_TILE,
+    backgroundColor: COLORS.WHITE,
+  },
+  disabled: { opacity: 0.5 },
+  row: {
+    display: 'flex',
+    flexDirection: 'column',
+    gap: PADDING.MEDIUM,
+    padding: `${PADDING.STANDARD}px ${PADDING.STANDARD}px`,
+  },
+  switchRow: { flexDirection: 'row', alignItems: 'center' },
+  ends: { display: 'flex', justifyContent: 'space-between', gap: PADDING.STANDARD },
+  filters: { display: 'flex', justifyContent: 'space-evenly' },
+  filter: { display: 'flex', flexDirection: 'column', alignItems: 'center', gap: PADDING.SMALL },
+  filterLabel: { display: 'flex', alignItems: 'center', gap: PADDING.SMALL },
+  count: {
+    padding: `1px ${PADDING.SMALL}px`,
+    borderRadius: CORNER_RADIUS,
+    backgroundColor: COLORS.DARK_BACKGROUND,
+  },
+  leave: { display: 'flex', gap: PADDING.SMALL, margin: PADDING.MEDIUM },
+} as const satisfies Record<string, CSSProperties>;

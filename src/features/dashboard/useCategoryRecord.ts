@@ -1,0 +1,18 @@
+import { useMemo } from 'react';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { User } from '@/data/userdata/User';
+import { UserdataCategory } from '@/data/userdata/UserdataCategory';
+import { useLive } from '@/platform/database';
+import { useAppSelector } from '@/store/hooks';
+
+/** The player's record of a category, null until there is one; looking at a category makes none. */
+export function useCategoryRecord(category: QVStaticCategory | null): UserdataCategory | null {
+  useAppSelector((state) => state.settings.CURRENT_USER_ID);
+  const userId = User.getCurrentId();
+  const categoryId = category?.uuid;
+  const records = useMemo(
+    () => UserdataCategory.getAllForUser(userId).where({ categoryId }),
+    [userId, categoryId],
+  );
+  return useLive(records).first;
+}
