@@ -1,3 +1,4 @@
+import type { Coordinate } from '@/core/CoordinateBounds';
 import type {
   CountryModes,
   GameMode,
@@ -7,13 +8,6 @@ import type {
   GameType,
   ResultStatus,
 } from '@/core/enumerations';
-
-type ValueOf<T> = T[keyof T];
-
-export interface Coordinate {
-  latitude: number;
-  longitude: number;
-}
 
 /** One player's answer to a question. */
 export interface GameAnswer {
@@ -25,7 +19,7 @@ export interface GameAnswer {
   confirmed: boolean;
   /** The answer confirms itself in a moment. */
   isConfirming: boolean;
-  resultStatus: ValueOf<typeof ResultStatus>;
+  resultStatus: ResultStatus;
   /** Metres; absent until confirmed. */
   distance?: number;
 }
@@ -38,9 +32,9 @@ export interface GameTask {
   categoryId: string;
   /** Null until the question starts. */
   optionLocationIds: string[] | null;
-  gameType: ValueOf<typeof GameType>;
+  gameType: GameType;
   showPins: boolean;
-  state: ValueOf<typeof GameTaskState>;
+  state: GameTaskState;
   answers: Record<string, GameAnswer>;
   /** Milliseconds since 1970; 0 in rounds on one device. */
   timestampAnswered: number;
@@ -57,13 +51,13 @@ export interface GamePlayer {
 }
 
 export interface GameRoundSettings {
-  gameMode: ValueOf<typeof GameMode>;
-  gameRoundType: ValueOf<typeof GameRoundType>;
+  gameMode: GameMode;
+  gameRoundType: GameRoundType;
   showPins: boolean;
-  gameType: ValueOf<typeof GameType>;
+  gameType: GameType;
   /** Absent in a review round, whose questions carry their own categories. */
   categoryId?: string;
-  countryMode: ValueOf<typeof CountryModes>;
+  countryMode: CountryModes;
   /** Shows the category's stored average beside the round's. */
   showTotalScore?: boolean;
 }
@@ -74,4 +68,4 @@ export interface RepetitionGroup {
   taskUuids: string[];
 }
 
-export type GameState = ValueOf<typeof GameStates>;
+export type GameState = GameStates;

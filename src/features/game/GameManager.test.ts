@@ -96,7 +96,9 @@ describe('a learn round', () => {
     start(EUROPE_ID, { gameMode: LEARN });
     const asked = currentTask()?.locationId;
     GameManager.revealAnswer();
+    GameManager.setAnswer({ latitude: 0, longitude: 0 });
     expect(game()).toMatchObject({ gameState: 'revealed', numCorrectGameTasks: 0, numWrongGameTasks: 0 });
+    expect(currentTask()?.answers).toEqual({});
     expect(recordOf(asked)).toBeNull();
     GameManager.closeGameTask();
     GameManager.endGame();
@@ -339,12 +341,31 @@ describe('at the wrong moment', () => {
 
   test('a round that cannot be built says why and leads back', () => {
     const showError = vi.spyOn(AlertManager, 'showError');
+    const before = counters();
     start(EUROPE_ID, { categoryId: 'gone', gameMode: LEARN, gameRoundType: GameRoundType.TEN });
     expect(showError).toHaveBeenCalledWith('initializeGameTasks: No GameTasks found (1)');
     expect(routes.at(-1)).toBe('Dashboard');
     start(EUROPE_ID, { gameMode: LEARN });
     expect(game().gameState).toBe('active');
+    expect(counters()).toEqual(before);
   });
+});
+
+test('an answer changes only the lists that it is in', () => {
+  start(EUROPE_ID, { gameMode: LEARN });
+  answer('right');
+  GameManager.closeGameTask();
+  const lists = () => {
+    const { getFinishedGameTasks, getResultsLocations, getFinishedAndActiveGameTasks } = gameSelectors;
+    return [getFinishedGameTasks, getResultsLocations, getFinishedAndActiveGameTasks].map((getList) =>
+      getList(store.getState()),
+    );
+  };
+  const [finished, results, started] = lists();
+  GameManager.setAnswer({ latitude: 0, longitude: 0 });
+  expect(lists()[0]).toBe(finished);
+  expect(lists()[1]).toBe(results);
+  expect(lists()[2]).not.toBe(started);
 });
 
 describe('next up', () => {

@@ -63,7 +63,9 @@ test('asks category by category, each after its card', () => {
   GameManager.closeGameTask();
   expect([game().gameState, card()]).toEqual(['round_results', WORLD_ID]);
   GameManager.continueAfterBetweenCategory();
+  const learnRounds = AppSettings.getLearnRoundsCompleted();
   expect(answerGroup().sort()).toEqual(['japan', 'spain']);
+  expect(AppSettings.getLearnRoundsCompleted()).toBe(learnRounds);
   expect([game().gameState, routes.at(-1)]).toEqual(['final_results', 'Results']);
   expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
 });

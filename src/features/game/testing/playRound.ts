@@ -8,7 +8,6 @@ import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { at } from '@/data/testing/answer';
 import { openFixture } from '@/data/testing/fixture';
 import { setClock, setRandom } from '@/platform/clock';
-import { gameActions } from '@/store/gameActions';
 import { store } from '@/store/store';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
@@ -75,6 +74,3 @@ export function tapBeside(degrees: number): void {
   GameManager.confirmAnswer();
   vi.advanceTimersByTime(50);
 }
-
-export const setScreenState = (state: Parameters<typeof gameActions.changeState>[0]) =>
-  store.dispatch(gameActions.changeState(state));
