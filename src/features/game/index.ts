@@ -1,4 +1,11 @@
+export { type OptionButton, OptionsView } from './cards/OptionsView';
+export { CloseButton } from './controls/CloseButton';
+export { ConfirmButton } from './controls/ConfirmButton';
+export { NextButton } from './controls/NextButton';
+export { WikipediaButton } from './controls/WikipediaButton';
+export { WikipediaView } from './controls/WikipediaView';
 export { GameManager } from './GameManager';
 export { type AnswerResult, GameUtils } from './GameUtils';
 export { gameSelectors } from './gameSelectors';
-export type { CustomSettings } from './round/pendingStart';
+export { getFilterForLocations } from './map/getFilterForLocations';
+export { LearnProgressLabel } from './score/LearnProgressLabel';
