@@ -15,6 +15,14 @@ export default defineConfig({
       workbox: { globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2,m4a}'] },
     }),
   ],
-  build: { target: 'es2022', assetsInlineLimit: 2048, chunkSizeWarningLimit: 1500 },
+  build: {
+    target: 'es2022',
+    assetsInlineLimit: 2048,
+    chunkSizeWarningLimit: 1500,
+    // Whoever takes one thing from a feature doesn't load the others: the start takes only their managers.
+    rolldownOptions: {
+      treeshake: { moduleSideEffects: [{ test: /src\/features\/[^/]+\/index\.ts$/, sideEffects: false }] },
+    },
+  },
   test: { include: ['{src,server,geodata,scripts}/**/*.test.{ts,tsx}'], environment: 'node' },
 });
