@@ -43,8 +43,8 @@ export function smooth(heights, reach) {
   return result;
 }
 
-/** Degrees of a point that a contour gives in cells. */
+/** Degrees of a point that a contour gives in cells. The first and the last column meet at the antimeridian. */
 export const toDegrees = ([x, y]) => [
-  Math.min(180, Math.max(-180, -180 + (x - 0.5) / 12)),
+  x <= 0.5 ? -180 : x >= WIDTH - 0.5 ? 180 : -180 + (x - 0.5) / 12,
   Math.min(90, Math.max(-90, 90 - (y - 0.5) / 12)),
 ];

@@ -5,6 +5,7 @@ import { authored, readJson } from '../lib/files.mjs';
 import { kilometres } from '../lib/geometry.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
+import { MAP_BOXES } from '../lib/mapBoxes.mjs';
 import { fold, placesOf } from '../lib/places.mjs';
 import { findCapital } from './capitals.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';

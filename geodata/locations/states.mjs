@@ -5,6 +5,7 @@ import { authored, readJson, sources, work } from '../lib/files.mjs';
 import { isInside, polygonsOf } from '../lib/geometry.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
+import { MAP_BOXES } from '../lib/mapBoxes.mjs';
 import { placesOf } from '../lib/places.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
 import { namesOfState } from '../lib/stateNames.mjs';
@@ -28,11 +29,7 @@ const CUSTOM = {
   italy_regions: ['ita_regions', 'region_ita'],
   norway: ['nor_regions', 'region_nor'],
 };
-const BOXES = {
-  england: [51.72, 0.36, 51.26, -0.54],
-  newzealand: [-34.2, 179, -47.5, 166],
-  usa: [49.8, -66.5, 24.2, -125.2],
-};
+const LONDON = [51.72, 0.36, 51.26, -0.54];
 
 const corrections = readJson(authored, 'names/states.json');
 const regionNames = new Map(readTable('names/regions.csv').map(({ key, ...names }) => [key, names]));
@@ -72,7 +69,7 @@ export function stateLocations() {
       customType: custom?.[1],
       isoType: custom ? null : category.field,
       mapType: category.mapType,
-      box: BOXES[category.mapType],
+      box: category.mapType === 'england' ? LONDON : MAP_BOXES[category.mapType],
       priority: category.priority,
       levelsEnabled: entries.length > LEVELS_FROM,
       titles: category.titles,
