@@ -18,6 +18,7 @@ const STEPS = [
   'relief',
   'version',
   'flags',
+  'credits',
   'graph',
   'metrics',
   'records',

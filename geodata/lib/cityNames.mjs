@@ -50,13 +50,31 @@ export const missingNames = (place) =>
     (language) => !tables.get(language).has(String(place.cityId)) && !correctionsFor(place)[language],
   ).length;
 
+/** Some sources add "city" to a name. These names end like that by themselves. */
+const WHOLE = new Set(['四日市', '廿日市', '津市', '沙市', '逸市']);
+const PLAIN = {
+  ja: (name) => (WHOLE.has(name) ? name : name.replace(/(?<=..)市$/, '')),
+  ko: (name) => name.replace(/(?<=..)( 시|(?<! )시)$/, (end) => (end === '시' && name.length < 3 ? end : '')),
+  zh: (name) => (WHOLE.has(name) ? name : simplify(name).replace(/(?<=..)市$/, '')),
+};
+
+/** "Newport (Wales)", "Derry / Londonderry" and "Manta Ecuador" say more than the name. */
+function bare(name, alpha2, language) {
+  const country = alpha2 && new Intl.DisplayNames(language, { type: 'region' }).of(alpha2);
+  const [first] = name.split(/ \(| \/ /);
+  const short = country && first.endsWith(` ${country}`) ? first.slice(0, -country.length - 1) : first;
+  return short[0].toUpperCase() + short.slice(1);
+}
+
 /** A city's names in all languages. Where nothing is known, the English name serves. */
 export function namesOfCity(place, english) {
-  const zone = englishZones.get(english);
+  // Time zones are named after one city of a name: the largest.
+  const zone =
+    !place || place.featureCode === 'PPLC' || place.population > 800000 ? englishZones.get(english) : null;
   const names = {};
   for (const language of LANGUAGES) {
     const name = zones.get(language).get(zone) ?? tables.get(language).get(String(place?.cityId));
-    if (name) names[language] = language === 'zh' ? simplify(name) : name;
+    if (name) names[language] = PLAIN[language]?.(name) ?? bare(name, place?.country, language);
   }
   return { ...names, ...(place && correctionsFor(place)), en: english };
 }

@@ -147,7 +147,7 @@ function choose(places, count) {
 const boxOf = (mapType, code) =>
   readJson(authored, 'country-groups.json').some((group) => group.mapType === mapType)
     ? { country: code }
-    : undefined;
+    : MAP_BOXES[mapType];
 
 function titlesFor(kind, code, names) {
   const country = namesOfCountry(byCode.get(code));
