@@ -7,11 +7,10 @@ export function Source({ id, data, children }: SourceProps): ReactNode {
   const engine = useEngine();
   useLayoutEffect(() => {
     if (!data) return;
-    const key = {};
-    engine.content.sources.set(key, { id, data });
+    const remove = engine.content.addShapes(id, data);
     engine.change();
     return () => {
-      engine.content.sources.delete(key);
+      remove();
       engine.change();
     };
   }, [engine, id, data]);

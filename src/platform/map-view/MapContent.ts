@@ -1,12 +1,13 @@
 import type { GeoJSON } from 'geojson';
 import type { AddLayerObject, GeoJSONSource, Map as LibraryMap, MapOptions } from 'maplibre-gl';
 import { Logger } from '../logger';
-import { type DeclaredLayer, type DrawnLayer, matchLayers, planLayers, same } from './layerPlan';
+import { type DeclaredLayer, type DrawnLayer, matchLayers, planLayers } from './layerPlan';
+import { same } from './same';
 import type { StyleDocument, StyleLayer } from './styleDocument';
 
 type StyleSpecification = Exclude<MapOptions['style'], string | undefined>;
-type DeclaredSource = { id: string; data: GeoJSON };
-
+type SourceSpecification = Parameters<LibraryMap['addSource']>[1];
+type FilterSpecification = Parameters<LibraryMap['setFilter']>[1];
 type PaintChange = Parameters<LibraryMap['setPaintProperty']>;
 type LayoutChange = Parameters<LibraryMap['setLayoutProperty']>;
 
@@ -19,22 +20,29 @@ export const EMPTY_STYLE: StyleSpecification = {
 };
 
 /**
- * What a map shows: its style, and the sources and layers that the screen declares. Compares that
- * with what the map draws and changes only the difference.
+ * What a map shows: its style, and the sources and layers that the screen declares. Compares them with
+ * what the map draws and changes only the difference.
  */
 export class MapContent {
   style: StyleDocument | null = null;
-  /** Both by the element or object that stands for them in the screen. */
-  readonly sources = new Map<object, DeclaredSource>();
+  /** By the element that marks the layer's place among the others. */
   readonly layers = new Map<Node, DeclaredLayer>();
   /** Pictures that layers may name, each with its address. */
   images: Record<string, string> = {};
 
+  private ownSources = new Map<object, { id: string; source: object }>();
   private drawnSources = new Map<string, object>();
   private drawnLayers: DrawnLayer[] = [];
-  /** Layers of the last style, which stay until the new ones are drawn; else bare land would flash up. */
+  /** Layers of the last style. They stay until the new ones are drawn, else bare land would flash up. */
   private outgoing: string[] = [];
   private refused = new Set<string>();
+
+  /** Gives a way to take the shapes away again. */
+  addShapes(id: string, data: GeoJSON): () => void {
+    const key = {};
+    this.ownSources.set(key, { id, source: { type: 'geojson', data } });
+    return () => this.ownSources.delete(key);
+  }
 
   /** The next map is a new one. */
   forgetDrawn(): void {
@@ -52,7 +60,7 @@ export class MapContent {
     return this.drawnLayers.find((drawn) => drawn.mapId === mapId)?.layer.id ?? mapId;
   }
 
-  /** The style to make a map with: one piece loads faster than layer by layer. */
+  /** The style to make a map with: in one piece it loads faster than layer by layer. */
   wholeStyle(): StyleSpecification {
     const { sources, layers } = this.plan();
     this.drawnSources = sources;
@@ -64,17 +72,19 @@ export class MapContent {
   draw(map: LibraryMap, isNewStyle: boolean): void {
     const { sources, layers } = this.plan();
     const outdated = this.updateSources(map, sources);
-    const usable = this.drawnLayers.filter(({ layer }) => !outdated.has(layer.source ?? ''));
+    const isUsable = ({ layer }: DrawnLayer) => !outdated.has(layer.source ?? '');
+    const usable = this.drawnLayers.filter(isUsable);
     const wanted = matchLayers(
       usable,
       layers.filter((layer) => !this.isRefused(layer)),
     );
 
+    if (isNewStyle || outdated.size > 0) this.removeOutgoing(map);
     const stays = new Set(wanted.map(({ mapId }) => mapId));
-    for (const { mapId, layer } of this.drawnLayers) {
-      if (stays.has(mapId)) continue;
-      if (isNewStyle && !outdated.has(layer.source ?? '')) this.outgoing.push(mapId);
-      else map.removeLayer(mapId);
+    for (const entry of this.drawnLayers) {
+      if (isUsable(entry) && stays.has(entry.mapId)) continue;
+      if (isUsable(entry) && isNewStyle) this.outgoing.push(entry.mapId);
+      else map.removeLayer(entry.mapId);
     }
     for (const id of outdated) {
       map.removeSource(id);
@@ -82,7 +92,7 @@ export class MapContent {
     }
     for (const [id, source] of sources) {
       if (this.drawnSources.has(id)) continue;
-      map.addSource(id, source as Parameters<LibraryMap['addSource']>[1]);
+      map.addSource(id, source as SourceSpecification);
       if (map.getSource(id)) this.drawnSources.set(id, source);
     }
     this.drawnLayers = this.drawLayers(map, usable, wanted);
@@ -95,7 +105,7 @@ export class MapContent {
 
   private plan(): { sources: Map<string, object>; layers: StyleLayer[] } {
     const sources = new Map(Object.entries(this.style?.sources ?? {}));
-    for (const { id, data } of this.sources.values()) sources.set(id, { type: 'geojson', data });
+    for (const { id, source } of this.ownSources.values()) sources.set(id, source);
     const declared = [...this.layers].sort(([a], [b]) => inDocumentOrder(a, b)).map(([, layer]) => layer);
     return { sources, layers: planLayers(this.style?.layers ?? [], declared) };
   }
@@ -128,20 +138,20 @@ export class MapContent {
     for (const entry of [...wanted].reverse()) {
       const { mapId, layer } = entry;
       const old = before.get(mapId);
-      if (!old) {
-        map.addLayer({ ...layer, id: mapId } as AddLayerObject, above);
-        if (!map.getLayer(mapId)) {
-          Logger.warn('[MAP] MapContent:layer left out', layer.id);
-          this.refused.add(JSON.stringify(layer));
-          continue;
-        }
-      } else {
+      if (old) {
         if (order[place] !== mapId) {
           map.moveLayer(mapId, above);
           order.splice(order.indexOf(mapId), 1);
         }
         place--;
         changeLayer(map, mapId, old, layer);
+      } else {
+        map.addLayer({ ...layer, id: mapId } as AddLayerObject, above);
+        if (!map.getLayer(mapId)) {
+          Logger.warn('[MAP] MapContent:layer left out', layer.id);
+          this.refused.add(JSON.stringify(layer));
+          continue;
+        }
       }
       above = mapId;
       result.push(entry);
@@ -152,8 +162,7 @@ export class MapContent {
 
 function changeLayer(map: LibraryMap, id: string, old: StyleLayer, next: StyleLayer): void {
   if (old === next) return;
-  if (!same(old.filter, next.filter))
-    map.setFilter(id, next.filter as Parameters<LibraryMap['setFilter']>[1]);
+  if (!same(old.filter, next.filter)) map.setFilter(id, next.filter as FilterSpecification);
   if (old.minzoom !== next.minzoom || old.maxzoom !== next.maxzoom)
     map.setLayerZoomRange(id, next.minzoom ?? 0, next.maxzoom ?? 24);
   for (const [name, value] of changes(old.paint, next.paint))

@@ -1,14 +1,15 @@
-import type { Map as LibraryMap } from 'maplibre-gl';
+import type { Map as LibraryMap, MapOptions } from 'maplibre-gl';
 import { Logger } from '../logger';
 import { moveCamera } from './camera';
 import { readStyle, toOwnScheme } from './files';
-import { same } from './layerPlan';
+import { allowGestures, type Gestures, getSlop, OTHER_GESTURES_OFF, zoomInAt } from './gestures';
 import { loadLibrary } from './library';
 import { EMPTY_STYLE, MapContent } from './MapContent';
 import { MarkerBoard } from './MarkerBoard';
 import { PressRecognizer } from './PressRecognizer';
 import { takeStill, whenComplete } from './picture';
 import { boundsOf, nearestCopy, pointOf, queryFeatures } from './queries';
+import { same } from './same';
 import { parseStyle } from './styleDocument';
 import { watchTouches } from './touches';
 import type {
@@ -34,10 +35,15 @@ export type MapEvents = Pick<
   | 'onLayout'
 >;
 
-/** How far a touch may wander and still be a tap, in points: a finger is less steady than a mouse. */
-const SLOP = { finger: 8, mouse: 3 };
-const DOUBLE_TAP_ZOOM = { steps: 1, duration: 300 };
-/** After this time a map is tried again that couldn't be made, for want of graphics memory or of its library. */
+const OPTIONS: Partial<MapOptions> = {
+  ...OTHER_GESTURES_OFF,
+  minZoom: 0,
+  maxZoom: 22,
+  transformRequest: toOwnScheme,
+  trackResize: false,
+  attributionControl: false,
+};
+/** When a map is tried again that couldn't be made, for want of graphics memory or of its library. */
 const RETRY = 1000;
 
 /** The map of one screen: makes it, draws its content, moves it, and takes it down while it is covered. */
@@ -52,8 +58,8 @@ export class MapEngine implements MapHandle {
   private host: HTMLElement | null = null;
   private size = { width: 0, height: 0 };
   private isActive = true;
-  private gestures = { pan: true, zoom: true };
-  private slop = matchMedia('(pointer: coarse)').matches ? SLOP.finger : SLOP.mouse;
+  private gestures: Gestures = { pan: true, zoom: true };
+  private slop = getSlop();
   private recognizer = new PressRecognizer<Press | null>(
     {
       rules: () => ({
@@ -64,21 +70,21 @@ export class MapEngine implements MapHandle {
       locate: (point) => this.locate(point),
       press: (press) => press && this.events.onPress?.(press),
       longPress: (press) => press && this.events.onLongPress?.(press),
-      doubleTap: (point) => this.zoomInAt(point),
+      doubleTap: (point) => this.map && zoomInAt(this.map, point),
     },
     this.slop,
   );
 
   private map: LibraryMap | null = null;
-  /** The map takes layers. */
+  /** The map has its style: it takes layers and answers what is drawn. */
   private isReady = false;
   /** Taps count once all that can be tapped is drawn. */
   private isComplete = false;
-  private isDrawingDue = false;
   private stopWaiting = () => {};
+  private isDrawingDue = false;
   private retry: ReturnType<typeof setTimeout> | undefined;
 
-  private styleAsked = '';
+  private stylesAsked = 0;
   private cameraAsked: Camera | null | undefined;
   /** What the screen hasn't heard yet of the newest style. */
   private untold = new Set<'onStyleLoaded' | 'onMapLoaded'>();
@@ -99,7 +105,7 @@ export class MapEngine implements MapHandle {
     this.host = host;
   };
 
-  start = (): (() => void) => {
+  start(): () => void {
     const { host } = this;
     if (!host) return () => {};
     const observer = new ResizeObserver(() => this.resize());
@@ -112,7 +118,7 @@ export class MapEngine implements MapHandle {
       this.takeDown();
       this.size = { width: 0, height: 0 };
     };
-  };
+  }
 
   setActive(isActive: boolean): void {
     this.isActive = isActive;
@@ -120,16 +126,16 @@ export class MapEngine implements MapHandle {
     else this.cover();
   }
 
-  setGestures(pan: boolean, zoom: boolean): void {
-    this.gestures = { pan, zoom };
-    if (this.map) this.applyGestures(this.map);
+  setGestures(gestures: Gestures): void {
+    this.gestures = gestures;
+    if (this.map) allowGestures(this.map, gestures);
   }
 
   async showStyle(style: string, camera?: Camera | null): Promise<void> {
-    this.styleAsked = style;
+    const request = ++this.stylesAsked;
     try {
       const document = parseStyle(await readStyle(style));
-      if (this.styleAsked !== style) return;
+      if (this.stylesAsked !== request) return;
       this.content.style = document;
       this.untold = new Set(['onStyleLoaded', 'onMapLoaded']);
       if (camera && !same(camera, this.cameraAsked)) this.move(camera);
@@ -175,18 +181,6 @@ export class MapEngine implements MapHandle {
     if (!map.isMoving()) this.goal = null;
   }
 
-  private resize(): void {
-    const width = this.host?.clientWidth ?? 0;
-    const height = this.host?.clientHeight ?? 0;
-    const isHidden = width === 0 || height === 0;
-    if (isHidden || (width === this.size.width && height === this.size.height)) return;
-    this.size = { width, height };
-    // Drawn at once, because a canvas loses its picture with its size.
-    this.moveByItself(() => this.map?.resize().redraw());
-    this.events.onLayout?.(width, height);
-    void this.build();
-  }
-
   /** Any other movement is the player's doing. */
   private moveByItself(move: () => void): void {
     this.isOwnMove = true;
@@ -194,29 +188,27 @@ export class MapEngine implements MapHandle {
     this.isOwnMove = false;
   }
 
+  private resize(): void {
+    const width = this.host?.clientWidth ?? 0;
+    const height = this.host?.clientHeight ?? 0;
+    const isHidden = width === 0 || height === 0;
+    if (isHidden || (width === this.size.width && height === this.size.height)) return;
+    this.size = { width, height };
+    this.removeStill();
+    // Drawn at once, because a canvas loses its picture with its size.
+    this.moveByItself(() => this.map?.resize().redraw());
+    this.events.onLayout?.(width, height);
+    void this.build();
+  }
+
   private async build(): Promise<void> {
     clearTimeout(this.retry);
     try {
-      const library = await loadLibrary();
-      if (this.map || !this.isActive || !this.host || this.size.width === 0 || !this.content.style) return;
-      this.use(
-        new library.Map({
-          container: this.host,
-          style: this.content.wholeStyle(),
-          transformRequest: toOwnScheme,
-          minZoom: 0,
-          maxZoom: 22,
-          ...this.lastView,
-          clickTolerance: this.slop,
-          trackResize: false,
-          attributionControl: false,
-          boxZoom: false,
-          doubleClickZoom: false,
-          dragRotate: false,
-          touchPitch: false,
-          keyboard: false,
-        }),
-      );
+      const { Map: NewMap } = await loadLibrary();
+      const { host, lastView, slop } = this;
+      if (this.map || !this.isActive || !host || this.size.width === 0 || !this.content.style) return;
+      const style = this.content.wholeStyle();
+      this.use(new NewMap({ ...OPTIONS, ...lastView, container: host, style, clickTolerance: slop }));
     } catch (error) {
       Logger.error('[MAP] MapEngine:no map', error);
       this.retry = setTimeout(() => void this.build(), RETRY);
@@ -227,10 +219,12 @@ export class MapEngine implements MapHandle {
     this.map = map;
     map.getCanvas().tabIndex = -1;
     map.getCanvas().ariaHidden = 'true';
-    map.getCanvasContainer().append(this.still ?? '', this.overlay);
-    this.applyGestures(map);
+    if (this.still) map.getCanvasContainer().append(this.still);
+    map.getCanvasContainer().append(this.overlay);
+    allowGestures(map, this.gestures);
     if (this.goal) this.move(this.goal);
     this.markers.standOn(map);
+
     map.setMissingStyleImageResolver((name) => this.loadImage(map, name));
     map.on('error', ({ error }) => Logger.warn('[MAP] MapEngine:error', error.message));
     // One bad layer makes the library refuse a whole style. Layer by layer it takes the good ones.
@@ -256,9 +250,8 @@ export class MapEngine implements MapHandle {
 
   private draw(): void {
     const { map } = this;
-    if (!map || !this.isReady || !this.content.style) return;
+    if (!map || !this.isReady) return;
     const isNewStyle = this.untold.has('onStyleLoaded');
-    if (isNewStyle) this.content.removeOutgoing(map);
     this.content.draw(map, isNewStyle);
     if (this.isComplete && !isNewStyle) return;
     this.isComplete = false;
@@ -267,8 +260,7 @@ export class MapEngine implements MapHandle {
     this.stopWaiting = whenComplete(map, () => {
       this.isComplete = true;
       this.content.removeOutgoing(map);
-      this.still?.remove();
-      this.still = null;
+      this.removeStill();
       this.tell('onMapLoaded');
     });
   }
@@ -284,6 +276,11 @@ export class MapEngine implements MapHandle {
     if (this.still) this.host?.prepend(this.still);
   }
 
+  private removeStill(): void {
+    this.still?.remove();
+    this.still = null;
+  }
+
   private takeDown(): void {
     clearTimeout(this.retry);
     const { map } = this;
@@ -292,33 +289,13 @@ export class MapEngine implements MapHandle {
     this.lastView = { center: [lng, lat], zoom: map.getZoom() };
     this.stopWaiting();
     this.recognizer.reset();
+    this.markers.standOn(null);
     this.host?.append(this.overlay);
     this.map = null;
-    this.markers.standOn(null);
     this.isReady = false;
     this.isComplete = false;
     this.content.forgetDrawn();
     map.remove();
-  }
-
-  private async loadImage(map: LibraryMap, name: string): Promise<void> {
-    const address = this.content.images[name];
-    if (address) map.addImage(name, (await map.loadImage(address)).data);
-  }
-
-  private applyGestures(map: LibraryMap): void {
-    const { pan, zoom } = this.gestures;
-    for (const [handler, isOn] of [
-      [map.dragPan, pan],
-      [map.scrollZoom, zoom],
-      [map.touchZoomRotate, zoom],
-    ] as const) {
-      if (isOn) handler.enable();
-      else handler.disable();
-    }
-    map.touchZoomRotate.disableRotation();
-    // It would take a drag within half a second after a tap for a zoom.
-    map.touchZoomRotate._tapDragZoom.disable();
   }
 
   private locate(point: Point): Press | null {
@@ -327,10 +304,8 @@ export class MapEngine implements MapHandle {
     return { coordinate: [lng, lat], point };
   }
 
-  private zoomInAt(point: Point): void {
-    const { map } = this;
-    if (!map) return;
-    const { steps, duration } = DOUBLE_TAP_ZOOM;
-    map.easeTo({ zoom: map.getZoom() + steps, around: map.unproject(point), duration });
+  private async loadImage(map: LibraryMap, name: string): Promise<void> {
+    const address = this.content.images[name];
+    if (address) map.addImage(name, (await map.loadImage(address)).data);
   }
 }

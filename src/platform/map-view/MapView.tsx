@@ -25,10 +25,8 @@ export function MapView({
     engine.events = events;
     engine.holdPress = holdPress;
   });
-  useLayoutEffect(
-    () => engine.setGestures(gestures.pan, gestures.zoom),
-    [engine, gestures.pan, gestures.zoom],
-  );
+  const { pan, zoom } = gestures;
+  useLayoutEffect(() => engine.setGestures({ pan, zoom }), [engine, pan, zoom]);
   useLayoutEffect(() => engine.setActive(active), [engine, active]);
   useLayoutEffect(() => engine.start(), [engine]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a changed camera counts with the next style

@@ -10,8 +10,6 @@ export interface DrawnLayer {
   layer: StyleLayer;
 }
 
-export const same = (a: unknown, b: unknown) => a === b || JSON.stringify(a) === JSON.stringify(b);
-
 /** The whole drawing, bottom to top: the style with the declared filters in it, then the other layers. */
 export function planLayers(style: readonly StyleLayer[], declared: readonly DeclaredLayer[]): StyleLayer[] {
   const wishes = new Map(declared.map((layer) => [layer.id, layer]));

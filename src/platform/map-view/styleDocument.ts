@@ -18,28 +18,24 @@ export interface StyleDocument {
   layers: StyleLayer[];
 }
 
-/** Reads a style's JSON text. Layers without an id or a type and those of a repeated id are left out. */
+/** Tiles lie on the device: letting their pictures fade in would only make a map that returns flicker. */
+const NO_FADING = { 'raster-fade-duration': 0 };
+
+/** Reads a style's JSON text. What is no layer, or repeats the id of one, is left out. */
 export function parseStyle(text: string): StyleDocument {
   const { sources, layers }: { sources?: unknown; layers?: unknown } = JSON.parse(text);
-  const ids = new Set<string>();
-  const usable = (Array.isArray(layers) ? layers : []).filter((layer: unknown): layer is StyleLayer => {
-    const good = isLayer(layer) && !ids.has(layer.id);
-    if (good) ids.add(layer.id);
-    else Logger.warn('[MAP] parseStyle:left out', layer);
-    return good;
-  });
-  return { sources: isRecord(sources) ? sources : {}, layers: usable };
+  const byId = new Map<string, StyleLayer>();
+  for (const layer of Array.isArray(layers) ? layers : []) {
+    if (!isLayer(layer) || byId.has(layer.id)) Logger.warn('[MAP] parseStyle:left out', layer);
+    else if (layer.type === 'raster')
+      byId.set(layer.id, { ...layer, paint: { ...NO_FADING, ...layer.paint } });
+    else byId.set(layer.id, layer);
+  }
+  return { sources: isRecord(sources) ? sources : {}, layers: [...byId.values()] };
 }
 
 function isLayer(layer: unknown): layer is StyleLayer {
-  return (
-    typeof layer === 'object' &&
-    layer !== null &&
-    'id' in layer &&
-    typeof layer.id === 'string' &&
-    'type' in layer &&
-    typeof layer.type === 'string'
-  );
+  return isRecord(layer) && typeof layer.id === 'string' && typeof layer.type === 'string';
 }
 
 function isRecord(value: unknown): value is Record<string, object> {

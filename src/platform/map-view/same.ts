@@ -1,0 +1,4 @@
+/** Whether two values of plain data, such as filters, say the same. */
+export function same(a: unknown, b: unknown): boolean {
+  return a === b || JSON.stringify(a) === JSON.stringify(b);
+}
