@@ -1,4 +1,11 @@
+import { execFileSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import { performance } from 'node:perf_hooks';
+import { fileURLToPath } from 'node:url';
+
+// The build tools are heavy and belong to the data alone, so the app doesn't install them.
+const folder = fileURLToPath(new URL('.', import.meta.url));
+if (!existsSync(`${folder}node_modules`)) execFileSync('npm', ['ci'], { cwd: folder, stdio: 'inherit' });
 
 // In this order; each reads what the ones before it left in the cache.
 const STEPS = [
@@ -28,8 +35,8 @@ const STEPS = [
 
 // `node geodata/build.mjs` runs all steps, `node geodata/build.mjs countries states` only these.
 const wanted = process.argv.slice(2);
-for (const name of wanted)
-  if (!STEPS.includes(name)) throw new Error(`No step "${name}". Steps: ${STEPS.join(' ')}`);
+const unknown = wanted.find((name) => !STEPS.includes(name));
+if (unknown) throw new Error(`No step "${unknown}". Steps: ${STEPS.join(' ')}`);
 for (const name of STEPS.filter((step) => !wanted.length || wanted.includes(step))) {
   const start = performance.now();
   console.log(name);

@@ -17,13 +17,16 @@ export default function buildRecords() {
   const cities = cityLocations();
   const places = authoredPlaces();
   const areas = areaLocations();
-  const towns = [...capitalLocations(), ...cities.locations];
+  const capitals = capitalLocations();
+  const towns = [...capitals, ...cities.locations];
   const scores = spreadScores(towns, (town) => town.influence_score);
   for (const town of towns) town.influence_score = scores.get(town);
+  // Of several with one name the app finds the first: the country Georgia, the capital Paris.
   const locations = [
     ...countryLocations(),
+    ...capitals,
     ...states.locations,
-    ...towns,
+    ...cities.locations,
     ...places.locations,
     ...areas.locations,
   ];

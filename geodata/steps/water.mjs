@@ -1,5 +1,5 @@
 import path from 'node:path';
-import { readJson, sources, work } from '../lib/files.mjs';
+import { authored, readJson, sources, work } from '../lib/files.mjs';
 import { mapshaper } from '../lib/mapshaper.mjs';
 import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
@@ -7,6 +7,14 @@ const MAX_ZOOM = 5;
 const DETAIL = [25000, 12000, 6000, 3000, 1500, 500]; // metres, by zoom level
 const SMALLEST_LAKE = [8000, 2500, 800, 200, 60, 15]; // square kilometres, by zoom level
 const LEAST_RIVER = [4, 5, 6, 7, 8, 10]; // highest scale rank drawn, by zoom level
+
+/** Lakes of the Alps that the source leaves out. */
+const MISSING_FROM = 4; // zoom level
+const missingLakes = Object.values(readJson(authored, 'lakes.json')).map((ring) => ({
+  type: 'Feature',
+  properties: {},
+  geometry: { type: 'Polygon', coordinates: [[...ring, ring[0]]] },
+}));
 
 /** The archive "water": lakes and rivers. */
 export default function waterTiles() {
@@ -28,6 +36,7 @@ export default function waterTiles() {
       '-o rivers.json format=geojson precision=0.0001 force',
     );
     const lakes = readJson(work, 'lakes.json').features.map((lake) => ({ ...lake, properties: {} }));
+    if (zoom >= MISSING_FROM) lakes.push(...missingLakes);
     const rivers = readJson(work, 'rivers.json').features.map((river) => ({
       ...river,
       properties: { scalerank: Math.max(3, river.properties.scalerank) },
