@@ -1,5 +1,5 @@
 import { fall, lit, picture } from './ink';
-import { face, HUES, pin, shadow } from './parts';
+import { face, HUES, PIN, pin, shadow } from './parts';
 import { at, box, oval, path } from './shapes';
 
 /* The yellow pin on its island. */
@@ -35,3 +35,11 @@ export const fullIcon = (scale: number) => picture(512, 512, sea(0) + scene(scal
 
 /** Without the sea, for the first moment of a start. */
 export const splash = () => picture(512, 512, scene(1));
+
+/** One colour on nothing, for status bars that tint it themselves. */
+export const statusIcon = () =>
+  picture(
+    96,
+    96,
+    at(48, 34, path(`${PIN}M0-42A42 42 0 0 0 0 42A42 42 0 0 0 0-42z`, '#fff', 'fill-rule="evenodd"'), 0.29),
+  );

@@ -1,6 +1,6 @@
 import fs from 'node:fs';
 import { chromium } from '@playwright/test';
-import { appIcon, fullIcon, splash } from './appIcon';
+import { appIcon, fullIcon, splash, statusIcon } from './appIcon';
 import * as continents from './continents';
 import * as modes from './modes';
 import { NEEDLES, PINS } from './pins';
@@ -42,6 +42,7 @@ const RASTERS = [
   ['maskable-512', 512, fullIcon(0.78)],
   ['apple-touch-icon', 180, fullIcon(0.94)],
   ['favicon-32', 32, appIcon()],
+  ['ic_launcher', 96, statusIcon()],
 ] as const;
 
 const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });

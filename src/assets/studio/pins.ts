@@ -1,12 +1,17 @@
 import { picture } from './ink';
-import { face, HUES, type Hue, MARKS, PIN, pinBody } from './parts';
+import { face, HUES, type Hue, INK, MARKS, PIN, pinBody } from './parts';
 import { at, circle, path, star } from './shapes';
 
-/* Pins and needles of the map. They wear a white rim like the pills beside them. */
+/*
+ * Pins and needles of the map. A pin often stands on land of its own colour, so it wears a white rim like the pills
+ * beside it, and a dark one around that.
+ */
 
 const mapPin = (hue: Hue, content: string) => (width: number, height: number) => {
-  const rim = path(PIN, '#fff', 'stroke="#fff" stroke-width="26" stroke-linejoin="round"');
-  return picture(width, height, at(18, 18, rim + pinBody(hue) + at(0, 0, content, 100), 0.153), '0 0 36 50');
+  const rim = (color: string, rimWidth: number) =>
+    path(PIN, color, `stroke="${color}" stroke-width="${2 * rimWidth}" stroke-linejoin="round"`);
+  const drawn = rim(INK, 21) + rim('#fff', 13) + pinBody(hue) + at(0, 0, content, 100);
+  return picture(width, height, at(18, 18, drawn, 0.144), '0 0 36 50');
 };
 
 const dot = (color: string) => circle(0, 0, 0.5, '#fff') + circle(0, 0, 0.26, color);

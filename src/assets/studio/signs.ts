@@ -1,6 +1,6 @@
 import { fall, inside, lit, picture } from './ink';
 import { outlines } from './outlines';
-import { HUES, INK, pin, slab, surface } from './parts';
+import { HUES, INK, pin, shadow, slab, surface } from './parts';
 import { round } from './scenes';
 import { at, box, circle, line, path, smooth, star } from './shapes';
 
@@ -73,15 +73,17 @@ export const SIGNS: Readonly<Record<string, string>> = {
     40,
     inside(
       box(0, 0, 64, 40, 6, '#000'),
-      box(0, 0, 64, 40, 0, '#52b4fa') +
-        `<g transform="translate(-12-14) scale(.09)">${path(smooth(outlines.europe[0] ?? []), '#FCEACD')}</g>`,
-    ) + pin(34, 34, 12, HUES.coral, circle(0, 0, 0.42, '#fff')),
+      box(0, 0, 64, 40, 0, '#52b4fa') + at(-12, -14, path(smooth(outlines.europe[0] ?? []), '#FCEACD'), 0.09),
+    ) +
+      shadow(33, 35, 8, 2.5) +
+      pin(33, 35, 10.5, HUES.coral, circle(0, 0, 0.42, '#fff')),
   ),
   QuizModeLight: picture(
     64,
     40,
     box(0, 0, 64, 40, 6, '#52b4fa') +
       box(7, 6, 50, 12, 6, '#fff') +
+      line('M18 12H46', '#b9cbdb', 3.5) +
       box(7, 22, 50, 12, 6, '#4cbb17') +
       line('M27 28l4 4 7-8', '#fff', 3),
   ),
