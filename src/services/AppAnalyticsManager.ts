@@ -18,5 +18,5 @@ export const AppAnalyticsManager = {
   trackRepetitionSessionCompleted: (_answered: number, _seconds: number, _streakDays: number) => {},
   trackRepetitionPromptShown: (_surface: string, _categoryId: string, _rounds: number) => {},
   trackRepetitionPromptResponse: (_surface: string, _categoryId: string, _response: 'yes' | 'no') => {},
-  trackDailyOpened: (_source: string, _cardState: string) => {},
+  trackDailyOpened: (_source: string, _cardState: string | null) => {},
 };

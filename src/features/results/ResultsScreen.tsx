@@ -1,6 +1,85 @@
-import { GameManager } from '@/features/game';
-import { Button } from '@/kit/Button';
+import { useMemo, useState } from 'react';
+import { Provider, useStore } from 'react-redux';
+import { GameMode, GameRoundType } from '@/core/enumerations';
+import { Test } from '@/core/testIdentifiers';
+import { CloseButton, GameManager, gameSelectors } from '@/features/game';
+import { useComponentSize } from '@/kit/hooks/useComponentSize';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { useAppSelector } from '@/store/hooks';
+import type { RootState } from '@/store/store';
+import { ContinueButton } from './ContinueButton';
+import { ResultsMapView } from './map/ResultsMapView';
+import { ResultsProgressCard } from './progress/ResultsProgressCard';
+import { PromoAdSlot } from './promotions/PromoAdSlot';
+import { ResultsJourneyButton } from './ResultsJourneyButton';
+import classes from './ResultsScreen.module.css';
+import { getStyles } from './ResultsScreen.styles';
+import { createRoundStore } from './roundStore';
+import { ResultsScoreView } from './score/ResultsScoreView';
 
+/** The end of every round of a single player: the answers on a map, the progress made, and the ways on. */
 export function ResultsScreen() {
-  return <Button title="Close" onPress={() => GameManager.closeGame()} />;
+  const store = useStore<RootState>();
+  const [roundStore] = useState(() => createRoundStore(store));
+  useBackHandler(GameManager.handleBack);
+  return (
+    <Provider store={roundStore}>
+      <Results />
+    </Provider>
+  );
+}
+
+function Results() {
+  const insets = useSafeArea();
+  const styles = useMemo(() => getStyles(insets), [insets]);
+  const isLearnRound = useAppSelector(({ game }) => game.settings?.gameMode === GameMode.LEARN);
+  const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
+  const title = useRoundTitle();
+  const [buttons, measureButtons] = useComponentSize();
+  return (
+    <main style={styles.view}>
+      <div style={styles.mapContainer}>
+        <ResultsMapView buttonsHeight={buttons?.height ?? 0} />
+      </div>
+      <div className={classes.overlay}>
+        <header className={classes.title} style={styles.titleViewContainer}>
+          <StyledTextNew size="s" center numberOfLines={1}>
+            {localizedString('Results')}
+          </StyledTextNew>
+          <StyledTextNew heading={1} size="l" bold center numberOfLines={1}>
+            {title}
+          </StyledTextNew>
+        </header>
+        <div style={styles.main}>
+          <ResultsScoreView />
+          <PromoAdSlot />
+        </div>
+        {!isReview && (
+          <div className={classes.stack} style={styles.bottomArea} ref={measureButtons}>
+            {isLearnRound && <ResultsProgressCard />}
+            <ContinueButton />
+            <ResultsJourneyButton />
+          </div>
+        )}
+      </div>
+      <CloseButton
+        style={styles.closeButton}
+        onPress={GameManager.closeGame}
+        testID={Test.ID.BUTTON_CLOSE_RESULTS}
+      />
+    </main>
+  );
+}
+
+function useRoundTitle(): string {
+  const category = useAppSelector(gameSelectors.getCategory);
+  const settings = useAppSelector((state) => state.game.settings);
+  if (settings?.gameMode === GameMode.LEARN && settings.gameRoundType === GameRoundType.REPETITION) {
+    return localizedString('Repetition');
+  }
+  const isKnown = settings?.gameMode === GameMode.LEARN || settings?.gameMode === GameMode.PLAY;
+  return (isKnown && category?.title) || '';
 }

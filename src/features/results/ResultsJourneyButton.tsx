@@ -1,0 +1,38 @@
+import { AppSettings } from '@/core/AppSettings';
+import { GameMode } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import { JourneyManager } from '@/data/JourneyManager';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { GameManager, gameSelectors } from '@/features/game';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { WideButton } from './WideButton';
+
+/** What follows on the journey, once the first level of the category is done. */
+function getNextUp(category: QVStaticCategory | null): QVStaticCategory | null {
+  if (!category || (category.levelsEnabled && category.getCurrentLevel(GameMode.LEARN) <= 1)) return null;
+  if (JourneyManager.isContinentComplete()) return null;
+  const title = JourneyManager.getNextCategoryTitleForCategory(category.title_en ?? '');
+  return title === null ? null : QVStaticCategory.getByTitle(title);
+}
+
+/** Learns the next category of the journey. */
+export function ResultsJourneyButton() {
+  const next = getNextUp(useAppSelector(gameSelectors.getCategory));
+  if (!next) return null;
+  const start = () => {
+    AppSettings.setLastCategoryID(next.uuid);
+    GameManager.startGameWithCategory(next, { gameMode: GameMode.LEARN });
+  };
+  return (
+    <WideButton color={StyleConstants.COLORS.DARK_BUTTON} onPress={start}>
+      <StyledTextNew size="l" bold style={{ flexShrink: 0 }}>
+        {localizedString('journey_next_up')}
+      </StyledTextNew>
+      <StyledTextNew size="m" center numberOfLines={2}>
+        {next.title}
+      </StyledTextNew>
+    </WideButton>
+  );
+}

@@ -1,0 +1,31 @@
+import type { CSSProperties, ReactNode } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Button } from '@/kit/Button';
+
+const { PADDING } = StyleConstants;
+
+const face: CSSProperties = { padding: `0 ${PADDING.LARGE}px` };
+const row: CSSProperties = {
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'space-between',
+  gap: PADDING.MEDIUM,
+  width: '100%',
+  minWidth: 0,
+};
+
+interface Props {
+  color: string;
+  onPress: () => void;
+  /** One text for each end. */
+  children: ReactNode;
+}
+
+/** A way on from the results. */
+export function WideButton({ children, ...button }: Props) {
+  return (
+    <Button pill size="large" buttonStyle={face} {...button}>
+      <span style={row}>{children}</span>
+    </Button>
+  );
+}

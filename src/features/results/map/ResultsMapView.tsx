@@ -1,0 +1,78 @@
+import { useIsFocused } from '@react-navigation/core';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { Orientation } from '@/core/enumerations';
+import { Test } from '@/core/testIdentifiers';
+import { gameSelectors } from '@/features/game';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { LoadingView } from '@/kit/LoadingView';
+import { MapStyleFactory } from '@/map/MapStyleFactory';
+import { MapViewManager } from '@/map/MapViewManager';
+import { MapView } from '@/platform/map-view';
+import { useAppSelector } from '@/store/hooks';
+import { getResultsZoomPadding } from './getResultsZoomPadding';
+import { ResultsAnnotations } from './ResultsAnnotations';
+import { getResultsFrame } from './resultsFrame';
+import classes from './resultsMap.module.css';
+import { useResultsStyle } from './useResultsStyle';
+
+/** The finished round on a map: areas in the colours of their results, and a marker on every place. */
+export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
+  const category = useAppSelector(gameSelectors.getCategory);
+  const results = useAppSelector(gameSelectors.getResultsLocations);
+  const insets = useSafeArea();
+  const [orientation, setOrientation] = useState(DeviceUtils.getOrientation);
+  const isInFront = useIsFocused();
+  const zoomPadding = useMemo(
+    () => getResultsZoomPadding(insets, orientation, buttonsHeight),
+    [insets, orientation, buttonsHeight],
+  );
+  const [factory] = useState(() => new MapStyleFactory());
+  const [manager] = useState(() => new MapViewManager(zoomPadding, factory));
+  const { style, hasFailed, retry } = useResultsStyle(factory, zoomPadding);
+  useEffect(() => () => manager.clearTimeouts(), [manager]);
+
+  const measure = (width: number, height: number) => {
+    manager.setSize(width, height);
+    setOrientation(width > height ? Orientation.LANDSCAPE : Orientation.PORTRAIT);
+  };
+  const frame = useEffectEvent(() => {
+    const { width, height } = manager;
+    manager.zoomPadding = zoomPadding;
+    if (!width || !height) return;
+    const region = category && factory.getZoomInfo().coordinateBounds;
+    const places = results.map(({ location }) => location.getCoordinates());
+    const bounds = getResultsFrame(region, places, { width, height, padding: zoomPadding });
+    if (bounds) manager.fitBounds(bounds, false, 'results');
+  });
+  const [isLoaded, setIsLoaded] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: from then on the player moves the map, until it is turned
+  useEffect(() => {
+    if (isLoaded) frame();
+  }, [isLoaded, zoomPadding]);
+
+  const [isDrawn, setIsDrawn] = useState(false);
+  if (!style) {
+    return (
+      <div className={classes.waiting}>
+        <LoadingView light error={hasFailed ? {} : null} onRetry={retry} />
+      </div>
+    );
+  }
+  return (
+    <div className={classes.map} data-drawn={isDrawn || undefined}>
+      <MapView
+        ref={manager.attach}
+        testID={Test.ID.MAP_VIEW}
+        style={style.url}
+        camera={style.camera}
+        active={isInFront}
+        onLayout={measure}
+        onStyleLoaded={() => setIsLoaded(true)}
+        onMapLoaded={() => setIsDrawn(true)}
+      >
+        <ResultsAnnotations />
+      </MapView>
+    </div>
+  );
+}

@@ -1,0 +1,67 @@
+import type { Coordinate, CoordinateBounds } from '@/core/CoordinateBounds';
+import type { ZoomPadding } from '@/core/MapCamera';
+import { MapUtils } from '@/core/MapUtils';
+import { containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
+import { getSpreads, padBox, widenBox } from '@/map/zoomRules';
+import type { Box } from '@/platform/map-view';
+
+interface Window {
+  width: number;
+  height: number;
+  padding: ZoomPadding;
+}
+
+/** What a marker takes of the map beside and above its place, in points. */
+const MARKER = { beside: 40, above: 50 };
+
+/** Answers farther outside of the region than this share of its size don't count: it would shrink to a corner. */
+const REACH = 0.6;
+
+const shrinkOf = (latitude: number) => Math.cos((latitude * Math.PI) / 180);
+
+/** Degrees of longitude that a point shows when a box fills the window. */
+function getScale([west, south, east, north]: Box, { width, height, padding }: Window): number {
+  const innerWidth = width - padding.paddingLeft - padding.paddingRight;
+  const innerHeight = height - padding.paddingTop - padding.paddingBottom;
+  const stretchedHeight = (north - south) / shrinkOf((north + south) / 2);
+  return Math.max((east - west) / innerWidth, stretchedHeight / innerHeight);
+}
+
+/** The answers that lie in the region or not too far beyond it. */
+function getNear(region: Box, places: readonly Coordinate[]): readonly Coordinate[] {
+  const { latitude: high, longitude: wide } = getSpreads(region);
+  const reach = widenBox(region, { latitude: high * (1 + 2 * REACH), longitude: wide * (1 + 2 * REACH) });
+  return places.filter(({ latitude, longitude }) =>
+    containsBox(reach, [longitude, latitude, longitude, latitude]),
+  );
+}
+
+/**
+ * What the map shows at first: the region of the round, grown as far as markers at its edges or beyond them need.
+ * Without a region the answers alone count.
+ */
+export function getResultsFrame(
+  region: CoordinateBounds | null,
+  places: readonly Coordinate[],
+  window: Window,
+): CoordinateBounds | null {
+  const near = region ? getNear(toBox(region), places) : places;
+  const bounds = MapUtils.generateVisibleBounds(near);
+  if (!bounds) return region;
+  const around = toBox(bounds);
+  const box = region ? toBox(region) : padBox(around);
+  const scale = getScale(joinBoxes(box, around), window);
+  const frame = near.reduce((grown, { latitude, longitude }) => {
+    const beside = MARKER.beside * scale;
+    const above = MARKER.above * scale * shrinkOf(latitude);
+    return joinBoxes(grown, [longitude - beside, latitude, longitude + beside, latitude + above]);
+  }, box);
+
+  // A map always fills its height, so an upright one shows half the world at most: then the answers count.
+  const { width, height, padding } = window;
+  const widest = ((width - padding.paddingLeft - padding.paddingRight) / height) * 360;
+  const [west, south, east, north] = frame;
+  if (east - west <= widest) return toBounds(frame);
+  const middle = (around[0] + around[2]) / 2;
+  return toBounds([middle - widest / 2, south, middle + widest / 2, north]);
+}

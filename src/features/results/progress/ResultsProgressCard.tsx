@@ -1,0 +1,110 @@
+import type { CSSProperties } from 'react';
+import { GameMode } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import { staticData } from '@/core/staticData';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { gameSelectors } from '@/features/game';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { DeltaBadge } from './DeltaBadge';
+import classes from './ResultsProgressCard.module.css';
+import { getSessionProgress, type Standing } from './sessionProgress';
+
+const { COLORS, HEIGHT, PADDING } = StyleConstants;
+
+const styles = {
+  card: {
+    display: 'flex',
+    flexDirection: 'column',
+    justifyContent: 'center',
+    gap: PADDING.TINY,
+    minHeight: HEIGHT.LARGE_BUTTON,
+    padding: `${PADDING.SMALL}px ${PADDING.LARGE}px`,
+    borderRadius: HEIGHT.LARGE_BUTTON / 2,
+    backgroundColor: COLORS.DARK_OVERLAY,
+  },
+  row: { display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: PADDING.MEDIUM },
+  side: { display: 'flex', alignItems: 'center', gap: PADDING.SMALL, minWidth: 0 },
+  track: { height: 5, backgroundColor: COLORS.FAINT_WHITE },
+} as const satisfies Record<string, CSSProperties>;
+
+function getStanding(category: QVStaticCategory): Standing {
+  return {
+    hasLevels: category.levelsEnabled,
+    numLevels: category.getNumLevels(),
+    level: category.getCurrentLevel(GameMode.LEARN),
+    completed: category.getCompletedCountForCurrentLevel(GameMode.LEARN),
+    total: category.getLocationsForLevelSlice(GameMode.LEARN).length,
+    percentage: category.getLearnPercentage() ?? 0,
+    sizeOfLevel: (level) => category.getLocationsPerLevel(level),
+  };
+}
+
+/** How far the session has brought the player in the category. */
+export function ResultsProgressCard() {
+  const category = useAppSelector(gameSelectors.getCategory);
+  const level = useAppSelector((state) => state.game.sessionStartLevel);
+  const completed = useAppSelector((state) => state.game.sessionStartCompletedCount);
+  const percentage = useAppSelector((state) => state.game.sessionStartLearnPercentage);
+  if (!category) return null;
+
+  const standing = getStanding(category);
+  const progress = getSessionProgress(standing, { level, completed, percentage });
+  const isLevel = progress.kind === 'level';
+  const color = isLevel ? COLORS.PRIMARY : staticData.getColorForPercentage(standing.percentage);
+  return (
+    <div style={styles.card}>
+      <div style={styles.row}>
+        {isLevel ? (
+          <Side
+            text={`${localizedString('Level')} ${progress.level}/${progress.numLevels}`}
+            gain={progress.levelGain}
+          />
+        ) : (
+          <Side text={localizedString('label_score')} />
+        )}
+        {isLevel ? (
+          <Side text={`${progress.completed}/${progress.total}`} gain={progress.completedGain} />
+        ) : (
+          <Side text={`${progress.percentage}%`} gain={progress.percentageGain} unit="%" color={color} />
+        )}
+      </div>
+      <Bar {...progress.bar} color={color} />
+    </div>
+  );
+}
+
+function Side({
+  text,
+  gain = 0,
+  unit = '',
+  color,
+}: {
+  text: string;
+  gain?: number;
+  unit?: string;
+  color?: string;
+}) {
+  return (
+    <div style={styles.side}>
+      <StyledTextNew size="l" bold numberOfLines={1}>
+        {text}
+      </StyledTextNew>
+      {gain > 0 && <DeltaBadge text={`+${gain}${unit}`} color={color} />}
+    </div>
+  );
+}
+
+function Bar({ from, to, color }: { from: number; to: number; color: string }) {
+  const style = {
+    backgroundColor: color,
+    transform: `translateX(${to - 100}%)`,
+    '--start': `${from - 100}%`,
+  };
+  return (
+    <div className={classes.track} style={styles.track}>
+      <div className={classes.fill} style={style} />
+    </div>
+  );
+}

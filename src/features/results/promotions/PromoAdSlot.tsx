@@ -1,0 +1,70 @@
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
+import { AppSettings } from '@/core/AppSettings';
+import type { PromoQueueEntry } from '@/core/defaultSettings';
+import { StyleConstants } from '@/core/StyleConstants';
+import { computeEnqueues } from './computeEnqueues';
+import { PromoCard } from './PromoCard';
+import { promoQueue } from './promoQueue';
+import { promoRegistry } from './promoRegistry';
+
+const { PADDING } = StyleConstants;
+
+const overlay: CSSProperties = {
+  position: 'absolute',
+  right: PADDING.MEDIUM,
+  bottom: PADDING.MEDIUM,
+  left: PADDING.MEDIUM,
+};
+
+const findDefinition = (entry: PromoQueueEntry | null) =>
+  promoRegistry.find(({ type }) => type === entry?.type);
+
+/** The first in the queue that still makes sense; those before it are dropped. */
+function takeEntry(): PromoQueueEntry | null {
+  for (let entry = promoQueue.dequeue(); entry; entry = promoQueue.dequeue()) {
+    const definition = findDefinition(entry);
+    if (definition && definition.isStillEligible?.(entry.payload) !== false) return entry;
+  }
+  return null;
+}
+
+/** At most one promotion on each visit of the results. */
+export function PromoAdSlot() {
+  const [entry, setEntry] = useState<PromoQueueEntry | null>(null);
+  const [isClosed, setIsClosed] = useState(false);
+  // biome-ignore lint/correctness/useHookAtTopLevel: the registry never changes
+  const evaluated = promoRegistry.map((definition) => [definition.type, definition.useEvaluate()] as const);
+  const signature = evaluated.map(([, payload]) => (payload ? '1' : '0')).join('');
+
+  const pick = useEffectEvent(() => {
+    const counters = {
+      total: AppSettings.getRoundsEnded(),
+      learn: AppSettings.getLearnRoundsCompleted(),
+    };
+    for (const { type, round, payload } of computeEnqueues(
+      promoRegistry,
+      counters,
+      Object.fromEntries(evaluated),
+    ))
+      promoQueue.enqueueIfNew(type, round, payload);
+    if (!entry) setEntry(takeEntry());
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another promotion may suit while the screen is open
+  useEffect(() => pick(), [signature]);
+  useEffect(() => {
+    if (entry) findDefinition(entry)?.present(entry.payload).onImpression?.();
+  }, [entry]);
+
+  const definition = findDefinition(entry);
+  if (!entry || !definition || isClosed) return null;
+  const { onDismiss, onImpression: _shown, ...card } = definition.present(entry.payload);
+  const close = () => {
+    onDismiss?.();
+    setIsClosed(true);
+  };
+  return (
+    <div style={overlay}>
+      <PromoCard {...card} onClose={close} />
+    </div>
+  );
+}

@@ -1,0 +1,90 @@
+import { faXmark } from '@fortawesome/free-solid-svg-icons';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/Icon';
+import { Pill } from '@/kit/Pill';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Touchable } from '@/kit/Touchable';
+import { localizedString } from '@/localisation/localizedString';
+import { getStyles } from './PromoCard.styles';
+import type { PromoPresentation, PromoStat } from './PromoDefinition';
+
+const { COLORS, HEIGHT } = StyleConstants;
+
+export interface PromoCardProps
+  extends Pick<PromoPresentation, 'illustration' | 'headline' | 'body' | 'ctaLabel' | 'stats' | 'onPress'> {
+  onClose: () => void;
+  /** The picture above the texts instead of beside them. */
+  centeredIllustration?: boolean;
+  /** The call to action as a band along the lower edge. */
+  fullWidthCta?: boolean;
+  /** Below that band, in points. */
+  bottomInset?: number;
+}
+
+/** A picture, a few words and one thing to do. */
+export function PromoCard(props: PromoCardProps) {
+  const { stats = [], centeredIllustration: center = false, fullWidthCta = false } = props;
+  const styles = getStyles({
+    center,
+    fullWidthCta,
+    hasStats: stats.length > 0,
+    bottomInset: props.bottomInset,
+  });
+  return (
+    <section style={styles.card}>
+      <div style={styles.content}>
+        <div style={styles.texts}>
+          <StyledTextNew heading={2} size="xl" bold center={center}>
+            {props.headline}
+          </StyledTextNew>
+          <StyledTextNew size="m" center={center}>
+            {props.body}
+          </StyledTextNew>
+          {stats.length > 0 && (
+            <div style={styles.stats}>
+              {stats.map((stat, i) => (
+                <Stat key={i} {...stat} />
+              ))}
+            </div>
+          )}
+        </div>
+        <img src={props.illustration} alt="" style={styles.illustration} />
+      </div>
+      <div style={styles.action}>
+        <Button
+          pill={!fullWidthCta}
+          size="large"
+          color={COLORS.PRIMARY}
+          buttonStyle={styles.button}
+          onPress={props.onPress}
+        >
+          <StyledTextNew size="l" bold center numberOfLines={1}>
+            {props.ctaLabel}
+          </StyledTextNew>
+        </Button>
+      </div>
+      <Touchable
+        style={styles.close}
+        onPress={props.onClose}
+        testID="PROMO_CARD_CLOSE"
+        accessibilityLabel={localizedString('Close')}
+      >
+        <Icon icon={faXmark} size={HEIGHT.TEXT} color={COLORS.WHITE} />
+      </Touchable>
+    </section>
+  );
+}
+
+function Stat({ icon, value }: PromoStat) {
+  return (
+    <Pill>
+      <span style={{ display: 'flex', alignItems: 'center', gap: StyleConstants.PADDING.TINY }}>
+        {icon && <Icon icon={icon} size={StyleConstants.FONTSIZE_NEW.m} color={COLORS.WHITE} />}
+        <StyledTextNew size="m" bold>
+          {value}
+        </StyledTextNew>
+      </span>
+    </Pill>
+  );
+}

@@ -1,0 +1,23 @@
+import { changeProgress } from '@/data/DatabaseManager';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { tellCategoryProgress } from '@/data/ticks';
+import { UserdataCategory } from '@/data/userdata/UserdataCategory';
+import { UserdataLocation } from '@/data/userdata/UserdataLocation';
+
+/** Switches reviews on in every category with a place that the player has reviewed, muted ones included. */
+export function activateAllTouchedCategories(userId: string): void {
+  const reviewed = UserdataLocation.getAllForUser(userId).where({ sm2_repetitions: { gte: 1 } }).items;
+  const touched = new Set(
+    reviewed.flatMap(({ locationId }) =>
+      locationId ? QVStaticCategory.getCategoryIdsContainingLocation(locationId) : [],
+    ),
+  );
+  const inactive = [...touched].filter(
+    (categoryId) => UserdataCategory.getForCategoryAndUser(categoryId, userId)?.reviewState !== 'active',
+  );
+  if (inactive.length === 0) return;
+  changeProgress(() => {
+    for (const categoryId of inactive) UserdataCategory.setReviewState(categoryId, userId, 'active');
+  });
+  tellCategoryProgress();
+}

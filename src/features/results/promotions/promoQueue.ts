@@ -1,0 +1,29 @@
+import type { PromoQueueEntry } from '@/core/defaultSettings';
+import { SettingsManager } from '@/core/SettingsManager';
+import type { PromoPayload } from './PromoDefinition';
+
+/** Whatever else is stored counts as an empty list. */
+const asList = <Item>(stored: Item[]): Item[] => (Array.isArray(stored) ? stored : []);
+
+const readQueue = () => asList(SettingsManager.getValue('PROMO_QUEUE'));
+
+/** The promotions that wait to be shown, over visits and starts of the app. */
+export const promoQueue = {
+  /** A promotion is queued once for each count of rounds, shown or not. */
+  enqueueIfNew(type: string, round: number, payload: PromoPayload): void {
+    const key = `${type}:${round}`;
+    const seen = asList(SettingsManager.getValue('PROMO_SEEN_KEYS'));
+    if (seen.includes(key)) return;
+    SettingsManager.setValue('PROMO_SEEN_KEYS', [...seen, key]);
+    SettingsManager.setValue('PROMO_QUEUE', [...readQueue(), { type, round, payload }]);
+  },
+
+  peek: (): PromoQueueEntry | null => readQueue()[0] ?? null,
+
+  dequeue(): PromoQueueEntry | null {
+    const [head, ...others] = readQueue();
+    if (!head) return null;
+    SettingsManager.setValue('PROMO_QUEUE', others);
+    return head;
+  },
+};

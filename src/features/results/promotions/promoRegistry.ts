@@ -1,0 +1,6 @@
+import { dailyChallengePromo } from './dailyChallengePromo';
+import type { PromoDefinition } from './PromoDefinition';
+import { repetitionPromo } from './repetitionPromo';
+
+/** All promotions. Of two that are queued at the same time the first one is shown first. */
+export const promoRegistry: readonly PromoDefinition[] = [dailyChallengePromo, repetitionPromo];

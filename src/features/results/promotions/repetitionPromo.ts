@@ -1,0 +1,89 @@
+import { faClock, faHashtag } from '@fortawesome/free-solid-svg-icons';
+import RepetitionModeIllustration from '@/assets/illustrations/RepetitionModeIllustration.svg';
+import { AlertManager } from '@/core/AlertManager';
+import { AppSettings } from '@/core/AppSettings';
+import { GameMode, GameRoundType } from '@/core/enumerations';
+import { estimateTimeFormatted } from '@/core/reviewTime';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { LearnSchedule } from '@/data/userdata/LearnSchedule';
+import { User } from '@/data/userdata/User';
+import { gameSelectors } from '@/features/game';
+import { localizedString } from '@/localisation/localizedString';
+import { Logger } from '@/platform/logger';
+import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { NotificationsManager } from '@/services/NotificationsManager';
+import { useAppSelector } from '@/store/hooks';
+import { activateAllTouchedCategories } from './activateAllTouchedCategories';
+import type { PromoDefinition, PromoPayload } from './PromoDefinition';
+
+/** The name of this offer in statistics. */
+const SURFACE = 'promo_card';
+
+const isOffered = () => !AppSettings.getLearnScheduleEnabled(false) && !AppSettings.getLearnScheduleOptedIn();
+
+/** Offers reviews, and reminders of them, to those who learn without. */
+export const repetitionPromo: PromoDefinition = {
+  type: 'repetition',
+  roundCounter: 'learn',
+  roundSchedule: [2, 5, 11],
+
+  useEvaluate() {
+    const category = useAppSelector(gameSelectors.getCategory);
+    const numNewLocations = useAppSelector((state) => gameSelectors.getFinishedGameTasks(state).length);
+    const isLearnRound = useAppSelector(
+      ({ game: { settings } }) =>
+        settings?.gameMode === GameMode.LEARN && settings.gameRoundType !== GameRoundType.REPETITION,
+    );
+    useAppSelector((state) => state.settings.LEARN_SCHEDULE);
+    useAppSelector((state) => state.settings.LEARN_SCHEDULE_OPTED_IN);
+    if (!isLearnRound || !category || numNewLocations === 0 || !isOffered()) return null;
+    return { categoryId: category.uuid, numNewLocations };
+  },
+  isStillEligible: isOffered,
+
+  present(payload) {
+    const { categoryId, numNewLocations } = readPayload(payload);
+    const category = QVStaticCategory.getById(categoryId)?.title ?? '';
+    return {
+      illustration: RepetitionModeIllustration,
+      headline: localizedString('repetition_overlay_title', { category }),
+      body: localizedString('repetition_overlay_body'),
+      ctaLabel: localizedString('repetition_overlay_yes'),
+      stats: [
+        { icon: faHashtag, value: String(numNewLocations) },
+        { icon: faClock, value: estimateTimeFormatted(numNewLocations) },
+      ],
+      onPress: () => void optIn(categoryId),
+      onImpression: () =>
+        AppAnalyticsManager.trackRepetitionPromptShown(
+          SURFACE,
+          categoryId,
+          AppSettings.getLearnRoundsCompleted(),
+        ),
+      onDismiss: () => AppAnalyticsManager.trackRepetitionPromptResponse(SURFACE, categoryId, 'no'),
+    };
+  },
+};
+
+const readPayload = ({ categoryId, numNewLocations }: PromoPayload) => ({
+  categoryId: typeof categoryId === 'string' ? categoryId : '',
+  numNewLocations: typeof numNewLocations === 'number' ? numNewLocations : 0,
+});
+
+/** Reviews are switched on whatever the device answers; only if it can't ask at all nothing changes. */
+async function optIn(categoryId: string): Promise<void> {
+  AppAnalyticsManager.trackRepetitionPromptResponse(SURFACE, categoryId, 'yes');
+  try {
+    await NotificationsManager.requestPermissions();
+  } catch (error) {
+    Logger.error('[GAME] repetitionPromo', error);
+    AlertManager.showError(localizedString('error_generic'));
+    return;
+  }
+  AppSettings.setLearnScheduleEnabled(true);
+  AppSettings.setLearnScheduleOptedIn(true);
+  const userId = User.getCurrentId();
+  if (userId) activateAllTouchedCategories(userId);
+  LearnSchedule.refreshAllNotifications();
+  AlertManager.showSuccess(localizedString('repetition_overlay_body'));
+}

@@ -1,0 +1,37 @@
+import type { CSSProperties } from 'react';
+import { GameMode } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import { useAppSelector } from '@/store/hooks';
+import { ResultsAverageDistanceBox } from './ResultsAverageDistanceBox';
+import { ResultsLocationsScoreBox } from './ResultsLocationsScoreBox';
+
+const { COLORS, GAME, HEIGHT, PADDING, STANDARD_SHADOW } = StyleConstants;
+
+const column: CSSProperties = { width: GAME.SCORE_VIEW_WIDTH };
+const panel: CSSProperties = {
+  ...column,
+  ...STANDARD_SHADOW,
+  display: 'flex',
+  flexDirection: 'column',
+  gap: PADDING.TINY,
+  padding: PADDING.SMALL,
+  borderRadius: HEIGHT.LARGE_BUTTON / 2,
+  backgroundColor: COLORS.DARK_OVERLAY,
+};
+
+/** The score of the round, for each way of playing. */
+export function ResultsScoreView() {
+  const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
+  if (gameMode === GameMode.LEARN) return <ResultsLearnScoreBox />;
+  return gameMode === GameMode.PLAY ? <ResultsPlayScoreView /> : null;
+}
+
+/** Learning has no score; the column only keeps its place. */
+const ResultsLearnScoreBox = () => <div style={column} />;
+
+const ResultsPlayScoreView = () => (
+  <div style={panel}>
+    <ResultsLocationsScoreBox />
+    <ResultsAverageDistanceBox />
+  </div>
+);
