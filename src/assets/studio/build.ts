@@ -1,10 +1,10 @@
 import fs from 'node:fs';
 import { chromium } from '@playwright/test';
 import { appIcon, fullIcon, splash, statusIcon } from './appIcon';
-import * as continents from './continents';
-import * as modes from './modes';
+import { continents } from './continents';
+import { modes } from './modes';
 import { NEEDLES, PINS } from './pins';
-import * as scenes from './scenes';
+import { scenes } from './scenes';
 import { SIGNS } from './signs';
 import { smiley } from './smileys';
 import { TOPICS, topic } from './topics';
@@ -20,7 +20,7 @@ function write(folder: string, name: string, markup: string) {
 }
 
 for (const [name, draw] of Object.entries({ ...modes, ...continents, ...scenes }))
-  if (name.endsWith('Illustration')) write(`${assets}illustrations`, name, (draw as () => string)());
+  write(`${assets}illustrations`, name, draw());
 for (let score = 1; score <= 24; score++) write(`${assets}smileys`, `smiley_bracket_${score}`, smiley(score));
 for (const [name, draw] of Object.entries(PINS)) {
   write(`${assets}pins`, name, draw(36, 50));

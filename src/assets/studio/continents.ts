@@ -24,7 +24,7 @@ const journey = (rings: Rings, hue: Hue, map: Place, guest: string, stand: Place
   );
 
 /* Everybody stands where they are at home. */
-export const EuropeIllustration = () =>
+const EuropeIllustration = () =>
   journey(
     outlines.europe,
     HUES.sky,
@@ -33,7 +33,7 @@ export const EuropeIllustration = () =>
     { x: 98, y: 244, size: 1.45 },
     [{ x: 222, y: 272, size: 0.36 }],
   );
-export const AsiaIllustration = () =>
+const AsiaIllustration = () =>
   journey(
     outlines.asia,
     HUES.coral,
@@ -42,7 +42,7 @@ export const AsiaIllustration = () =>
     { x: 176, y: 230, size: 1.25 },
     [{ x: 64, y: 98, size: 0.42 }],
   );
-export const AfricaIllustration = () =>
+const AfricaIllustration = () =>
   journey(
     outlines.africa,
     HUES.leaf,
@@ -51,7 +51,7 @@ export const AfricaIllustration = () =>
     { x: 172, y: 244, size: 1.35 },
     [{ x: 64, y: 226, size: 0.42 }],
   );
-export const NorthAmericaIllustration = () =>
+const NorthAmericaIllustration = () =>
   journey(
     outlines.northAmerica,
     HUES.grape,
@@ -60,7 +60,7 @@ export const NorthAmericaIllustration = () =>
     { x: 190, y: 238, size: 1.3 },
     [{ x: 54, y: 196, size: 0.38 }],
   );
-export const SouthAmericaIllustration = () =>
+const SouthAmericaIllustration = () =>
   journey(
     outlines.southAmerica,
     HUES.sun,
@@ -69,7 +69,7 @@ export const SouthAmericaIllustration = () =>
     { x: 140, y: 204, size: 1.35 },
     [{ x: 224, y: 262, size: 0.4 }],
   );
-export const OceaniaIllustration = () =>
+const OceaniaIllustration = () =>
   journey(
     outlines.oceania,
     HUES.mint,
@@ -78,3 +78,12 @@ export const OceaniaIllustration = () =>
     { x: 108, y: 238, size: 1.25 },
     [{ x: 236, y: 150, size: 0.42 }],
   );
+
+export const continents = {
+  EuropeIllustration,
+  AsiaIllustration,
+  AfricaIllustration,
+  NorthAmericaIllustration,
+  SouthAmericaIllustration,
+  OceaniaIllustration,
+};

@@ -32,7 +32,7 @@ const cap = (x: number, y: number, scale: number, turn: number) =>
     turn,
   );
 
-export const LearnModeIllustration = () =>
+const LearnModeIllustration = () =>
   tile(
     shadow(150, 324, 128, 22) +
       book(58, 287, 178, 38, HUES.coral) +
@@ -42,14 +42,14 @@ export const LearnModeIllustration = () =>
       cap(144, 84, 0.84, -8),
   );
 
-export const LandmarkIllustration = () =>
+const LandmarkIllustration = () =>
   tile(
     photo(86, 116, 142, -12, pyramids) + photo(216, 124, 142, 11, domes) + photo(150, 216, 172, -2, paris),
   );
 
 const europe = outlines.westernEurope;
 
-export const BorderHopIllustration = () => {
+const BorderHopIllustration = () => {
   const land = (name: string, hue: Hue) => slab((europe[name] ?? []).slice(0, 1), 14, 70, 0.335, hue, 11, 2);
   return tile(
     land('Germany', HUES.coral) +
@@ -67,7 +67,7 @@ export const BorderHopIllustration = () => {
 
 const southAmerica = outlines.southAmericaCountries;
 
-export const MatchPointIllustration = () => {
+const MatchPointIllustration = () => {
   const right = ['Brazil', 'Peru', 'Argentina'];
   const others = Object.keys(southAmerica).filter((name) => !right.includes(name));
   const land = (names: string[], hue: Hue, y: number, depth: number) =>
@@ -98,7 +98,7 @@ export const MatchPointIllustration = () => {
   );
 };
 
-export const TheLinkIllustration = () => {
+const TheLinkIllustration = () => {
   const r = 55;
   const chain = [
     { x: 82, y: 98, hue: HUES.sun, land: outlines.italy, size: 0.07, width: 830, height: 1000 },
@@ -125,7 +125,7 @@ export const TheLinkIllustration = () => {
   );
 };
 
-export const SilhouetteIllustration = () => {
+const SilhouetteIllustration = () => {
   const night = { light: '#4a6079', base: '#263a50', dark: '#17293c', deep: '#0b1724' };
   const boot = outlines.italy.slice(0, 2);
   const [left, top, size] = [36, 34, 0.285];
@@ -150,7 +150,7 @@ export const SilhouetteIllustration = () => {
   );
 };
 
-export const OnlineModeIllustration = () =>
+const OnlineModeIllustration = () =>
   tile(
     shadow(150, 306, 86, 16) +
       globe(150, 202, 96, 'globeAtlantic') +
@@ -160,7 +160,7 @@ export const OnlineModeIllustration = () =>
       pin(150, 262, 48, HUES.sun, face(0, 0.04, 1.08, 'cheeky')),
   );
 
-export const PlayModeIllustration = () => {
+const PlayModeIllustration = () => {
   const fold = (d: string, fill: string, land: string) => inside(path(d, '#000'), path(d, fill) + land);
   return tile(
     shadow(150, 330, 140, 20) +
@@ -196,4 +196,15 @@ export const PlayModeIllustration = () => {
           at(0.04, 0, MARKS.play.replaceAll('#fff', '#ff5f5a'), 0.86),
       ),
   );
+};
+
+export const modes = {
+  LearnModeIllustration,
+  LandmarkIllustration,
+  BorderHopIllustration,
+  MatchPointIllustration,
+  TheLinkIllustration,
+  SilhouetteIllustration,
+  OnlineModeIllustration,
+  PlayModeIllustration,
 };

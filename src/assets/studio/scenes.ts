@@ -28,7 +28,7 @@ export const worldClock = (
     r / 114,
   );
 
-export const DailyChallengeBannerIllustration = () =>
+const DailyChallengeBannerIllustration = () =>
   picture(
     640,
     360,
@@ -43,7 +43,7 @@ export const DailyChallengeBannerIllustration = () =>
       pin(574, 272, 48, HUES.sun, face(0, 0.04, 1.08, 'joy'), 8),
   );
 
-export const DailyChallengeIllustration = () =>
+const DailyChallengeIllustration = () =>
   picture(
     200,
     200,
@@ -75,7 +75,7 @@ export const round = (x: number, y: number, r: number, width: number, hue: Hue =
   return at(x, y, at(0, width * 0.28, both(hue.deep)) + both(hue.base));
 };
 
-export const RepetitionModeIllustration = () =>
+const RepetitionModeIllustration = () =>
   picture(
     200,
     200,
@@ -85,21 +85,21 @@ export const RepetitionModeIllustration = () =>
       pin(100, 152, 40, HUES.sun, face(0, 0.04, 1.08, 'happy')),
   );
 
-export const ReviewIllustration = () =>
+const ReviewIllustration = () =>
   picture(
     108,
     77,
     round(54, 37.5, 28, 11, { ...HUES.grape, base: '#a47dff' }) + circle(54, 37.5, 11.5, HUES.sun.base),
   );
 
-export const LandmarkImagesIllustration = () =>
+const LandmarkImagesIllustration = () =>
   picture(
     360,
     180,
     photo(84, 92, 122, -10, pyramids) + photo(276, 92, 122, 10, domes) + photo(180, 88, 146, 0, paris),
   );
 
-export const SignupHeroIllustration = () =>
+const SignupHeroIllustration = () =>
   picture(
     390,
     257,
@@ -116,3 +116,12 @@ export const SignupHeroIllustration = () =>
       pin(284, 188, 32, HUES.grape, face(0, 0.04, 1.08, 'cheeky'), 16) +
       pin(188, 224, 40, HUES.sun, face(0, 0.04, 1.08, 'joy')),
   );
+
+export const scenes = {
+  DailyChallengeBannerIllustration,
+  DailyChallengeIllustration,
+  RepetitionModeIllustration,
+  ReviewIllustration,
+  LandmarkImagesIllustration,
+  SignupHeroIllustration,
+};
