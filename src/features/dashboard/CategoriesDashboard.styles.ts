@@ -1,11 +1,11 @@
 import type { CSSProperties } from 'react';
-import type { Orientation } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
 import type { Edges } from '@/platform/windowEdges';
 
 const { COLORS, HEIGHT, MAIN_CONTENT_WIDTH, PADDING, STANDARD_SHADOW } = StyleConstants;
 
-export function getStyles(insets: Edges, _orientation: Orientation) {
+/** In a low window what is played stands on the left, and how on the right. */
+export function getStyles(insets: Edges, isLow: boolean) {
   return {
     screen: {
       position: 'relative',
@@ -18,8 +18,9 @@ export function getStyles(insets: Edges, _orientation: Orientation) {
     overlay: { position: 'absolute', inset: 0, touchAction: 'none' },
     top: {
       position: 'absolute',
-      inset: 0,
-      bottom: 'auto',
+      inset: isLow ? '0 50% auto 0' : '0 0 auto',
+      // What opens in the bottom panel lies above.
+      zIndex: 0,
       display: 'flex',
       flexDirection: 'column',
       alignItems: 'center',
@@ -41,10 +42,11 @@ export function getStyles(insets: Edges, _orientation: Orientation) {
     },
     /** Its drawer lies over what follows. */
     header: { position: 'relative', zIndex: 1, display: 'flex', justifyContent: 'center', width: '100%' },
-    main: { display: 'flex', alignItems: 'flex-start', width: '100%' },
+    main: { display: 'flex', alignItems: 'flex-start', width: '100%', maxWidth: MAIN_CONTENT_WIDTH },
     bottom: {
       position: 'absolute',
-      inset: 'auto 0 0',
+      inset: isLow ? 'auto 0 0 50%' : 'auto 0 0',
+      zIndex: 0,
       display: 'flex',
       flexDirection: 'column',
       alignItems: 'center',

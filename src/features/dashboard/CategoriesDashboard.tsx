@@ -8,7 +8,6 @@ import type { SheetHandle } from '@/kit/BottomSheet';
 import { useCurrentCategory } from '@/kit/hooks/categoryHooks';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useLocalMultiplayerPlayers } from '@/kit/hooks/useLocalMultiplayerPlayers';
-import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Icon } from '@/kit/Icon';
 import { Touchable } from '@/kit/Touchable';
@@ -27,6 +26,7 @@ import { JourneySuggestionCard } from './progress/JourneySuggestionCard';
 import { RepetitionView } from './progress/RepetitionView';
 import { StartButton } from './StartButton';
 import { BottomSheetModalStartGame } from './startGame/BottomSheetModalStartGame';
+import { useLowWindow } from './useLowWindow';
 
 interface Props {
   /** Without it there is no way home from here. */
@@ -36,8 +36,8 @@ interface Props {
 /** Chooses a category and how to play it, over the map of what the player knows of it. */
 export function CategoriesDashboard({ onPressHome }: Props) {
   const insets = useSafeArea();
-  const orientation = useOrientation();
-  const styles = useMemo(() => getStyles(insets, orientation), [insets, orientation]);
+  const isLow = useLowWindow();
+  const styles = useMemo(() => getStyles(insets, isLow), [insets, isLow]);
   const gameMode = useAppSelector((state) => state.settings.GAME_MODE);
   const category = useCurrentCategory();
   const players = useLocalMultiplayerPlayers();
@@ -50,6 +50,7 @@ export function CategoriesDashboard({ onPressHome }: Props) {
     screen: screen?.height ?? 0,
     topRow: topRow?.height ?? 0,
     bottomPanel: bottomPanel?.height ?? 0,
+    isBeside: isLow,
     insetTop: insets.top,
   });
 

@@ -1,17 +1,19 @@
-import { motion, useTransform } from 'motion/react';
-import { useLayoutEffect, useRef } from 'react';
+import { type MotionValue, motion, useTransform } from 'motion/react';
+import { startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { GameMode } from '@/core/enumerations';
 import { MapConstants } from '@/core/MapConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { DrawerHandle } from './DrawerHandle';
-import { getScrollOffset } from './drawerRules';
+import { getRowsInSight, getScrollOffset, ROW_HEIGHT } from './drawerRules';
 import { HeaderCategoryView } from './HeaderCategoryView';
 import classes from './HeaderView.module.css';
 import { getDrawerStyles } from './HeaderView.styles';
 import type { Drawer } from './useDrawer';
 
-interface Props {
-  drawer: Drawer;
+/** Rows out of sight are drawn when the drawer has opened, ms. */
+const OPENED = 300;
+
+interface ListProps {
   openHeight: number;
   categories: readonly QVStaticCategory[];
   currentCategory: QVStaticCategory | null;
@@ -19,40 +21,58 @@ interface Props {
   onPressCategory: (category: QVStaticCategory) => void;
 }
 
-/** The categories of a topic, sliding down over the map. The current one shows in the middle. */
-export function CategoryDrawer({ drawer, openHeight, categories, currentCategory, ...row }: Props) {
-  const list = useRef<HTMLDivElement>(null);
+/** The categories of a topic, sliding down over the map. */
+export function CategoryDrawer({ drawer, ...list }: ListProps & { drawer: Drawer }) {
+  const { openHeight, categories } = list;
   const hidden = useTransform(() => openHeight - drawer.height.get());
   const shift = useTransform(() => -hidden.get());
   const styles = getDrawerStyles(openHeight);
-
-  const withFlag = categories.filter(({ mapType }) => MapConstants.getIconForMapType(mapType));
-  const flagLast = withFlag.length < categories.length / 2;
-  const current = categories.findIndex(({ uuid }) => uuid === currentCategory?.uuid);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: where the player scrolled to stays until another category is chosen
-  useLayoutEffect(() => {
-    if (list.current) list.current.scrollTop = getScrollOffset(Math.max(0, current), openHeight);
-  }, [current]);
-
   return (
     <div className={classes.place} style={styles.place}>
       <motion.div className={classes.panel} style={{ ...styles.panel, y: shift }}>
         <div className={classes.window} style={styles.window}>
-          <motion.div ref={list} className={classes.list} style={{ y: hidden }}>
-            {categories.map((category, index) => (
-              <HeaderCategoryView
-                key={category.uuid}
-                category={category}
-                isCurrent={index === current}
-                gameMode={row.gameMode}
-                onPress={row.onPressCategory}
-                flagLast={flagLast}
-              />
-            ))}
-          </motion.div>
+          <CategoryList key={categories[0]?.uuid} {...list} hidden={hidden} />
         </div>
         <DrawerHandle drawer={drawer} />
       </motion.div>
     </div>
+  );
+}
+
+/** Stands still while the drawer moves. The current category shows in the middle. */
+function CategoryList(props: ListProps & { hidden: MotionValue<number> }) {
+  const { openHeight, categories, currentCategory, gameMode, onPressCategory, hidden } = props;
+  const current = categories.findIndex(({ uuid }) => uuid === currentCategory?.uuid);
+  const offset = getScrollOffset(Math.max(0, current), categories.length, openHeight);
+  const list = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the player may scroll until another category is chosen
+  useLayoutEffect(() => {
+    if (list.current) list.current.scrollTop = offset;
+  }, [current]);
+
+  const [isOpened, setIsOpened] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => startTransition(() => setIsOpened(true)), OPENED);
+    return () => clearTimeout(timer);
+  }, []);
+  const { first, end } = isOpened ? { first: 0, end: categories.length } : getRowsInSight(offset, openHeight);
+
+  const withFlag = categories.filter(({ mapType }) => MapConstants.getIconForMapType(mapType));
+  const flagLast = withFlag.length < categories.length / 2;
+  return (
+    <motion.div ref={list} className={classes.list} style={{ y: hidden }}>
+      <div style={{ height: categories.length * ROW_HEIGHT, paddingTop: first * ROW_HEIGHT }}>
+        {categories.slice(first, end).map((category) => (
+          <HeaderCategoryView
+            key={category.uuid}
+            category={category}
+            isCurrent={category.uuid === currentCategory?.uuid}
+            gameMode={gameMode}
+            onPress={onPressCategory}
+            flagLast={flagLast}
+          />
+        ))}
+      </div>
+    </motion.div>
   );
 }

@@ -87,10 +87,13 @@ export const headerStyles = {
   grip: { ...GRIP, borderRadius: 2, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
 } as const satisfies Record<string, CSSProperties>;
 
+/** Below the drawer, for its shadow and for fingers that miss the grip. */
+const SHADOW_ROOM = 40;
+
 /** The drawer keeps its full size: what slides is its lower edge, over rows that stand still. */
 export const getDrawerStyles = (openHeight: number) =>
   ({
-    place: { height: openHeight },
+    place: { height: openHeight + SHADOW_ROOM },
     panel: {
       ...FLOATING_SHADOW,
       height: openHeight,

@@ -22,7 +22,13 @@ export function opensWhenReleased(height: number, openHeight: number, velocity: 
   return velocity > FLING || (velocity >= -FLING && height > openHeight / 2);
 }
 
-/** Scrolls a row to the middle of the drawer. */
-export function getScrollOffset(row: number, drawerHeight: number): number {
-  return Math.max(0, row * ROW_HEIGHT - (drawerHeight - ROW_HEIGHT) / 2);
+/** Scrolls a row to the middle of the drawer, as far as the list goes. */
+export function getScrollOffset(row: number, numRows: number, drawerHeight: number): number {
+  const middle = row * ROW_HEIGHT - (drawerHeight - ROW_HEIGHT) / 2;
+  return Math.max(0, Math.min(middle, numRows * ROW_HEIGHT - getListHeight(drawerHeight)));
+}
+
+/** The rows that show in a drawer that is scrolled so far. */
+export function getRowsInSight(offset: number, drawerHeight: number): { first: number; end: number } {
+  return { first: Math.floor(offset / ROW_HEIGHT), end: Math.ceil((offset + drawerHeight) / ROW_HEIGHT) };
 }

@@ -13,10 +13,12 @@ import { localizedString } from '@/localisation/localizedString';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { MapViewManager } from '@/map/MapViewManager';
 import { MapView, type Press } from '@/platform/map-view';
+import { useLowWindow } from '../useLowWindow';
 import { getMapPadding } from './mapPadding';
 import { PinFeatures } from './PinFeatures';
 import { SelectedLocationMarker } from './SelectedLocationMarker';
 import { useDashboardStyle, useLearntPlaces } from './useDashboardStyle';
+import { useRested } from './useRested';
 
 interface Props {
   /** Whose results colour the map: those of learning or of playing; online none. */
@@ -34,22 +36,28 @@ interface Selection {
   styleUrl: string;
 }
 
+/** A new map takes work that would hold up the drawer while it closes, ms. */
+const DRAWER_CLOSES = 280;
+
 /** The map behind the dashboard: a category in the colours of the player's progress. A tap tells more of a place. */
 export const DashboardMapView = memo(function DashboardMapView(props: Props) {
-  if (!props.category && props.gameMode !== GameMode.MULTIPLAYER) {
+  const category = useRested(props.category, DRAWER_CLOSES);
+  if (!category && props.gameMode !== GameMode.MULTIPLAYER) {
     return <LoadingView light fullscreen error={{ message: localizedString('generic_error') }} />;
   }
-  return <CategoryMap {...props} />;
+  return <CategoryMap {...props} category={category} />;
 });
 
 function CategoryMap({ gameMode, category, interactionBlock }: Props) {
   const insets = useSafeArea();
   const orientation = useOrientation();
+  const isLow = useLowWindow();
   const isInFront = useIsFocused();
   const hasScoreChart = gameMode === GameMode.PLAY && Boolean(category?.getScoreDisplayData().data);
   const zoomPadding = useMemo(
-    () => getMapPadding({ insets, orientation, width: DeviceUtils.getWidth(), gameMode, hasScoreChart }),
-    [insets, orientation, gameMode, hasScoreChart],
+    () =>
+      getMapPadding({ insets, orientation, width: DeviceUtils.getWidth(), gameMode, isLow, hasScoreChart }),
+    [insets, orientation, gameMode, isLow, hasScoreChart],
   );
   const [factory] = useState(() => new MapStyleFactory());
   const [manager] = useState(() => new MapViewManager(zoomPadding, factory));

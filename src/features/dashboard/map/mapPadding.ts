@@ -14,6 +14,8 @@ export interface MapSurroundings {
   /** Of the window, in points. */
   width: number;
   gameMode: GameMode;
+  /** The left half belongs to the choice of what to play. */
+  isLow: boolean;
   /** Play results stand below the map. */
   hasScoreChart: boolean;
 }
@@ -28,6 +30,14 @@ export function getMapPadding({ insets, orientation, width, ...mode }: MapSurrou
   let bottom = PADDING.STANDARD + HEIGHT.LARGE_BUTTON + 2 * PADDING.MEDIUM;
   if (isUpright && mode.gameMode === GameMode.PLAY && mode.hasScoreChart) {
     bottom += 2 * HEIGHT.STACKED_BUTTON + PADDING.MEDIUM;
+  }
+  if (mode.isLow) {
+    return {
+      paddingTop: PADDING.STANDARD,
+      paddingRight: PADDING.STANDARD + insets.right,
+      paddingBottom: bottom + HEIGHT.BUTTON + insets.bottom,
+      paddingLeft: width / 2,
+    };
   }
   return {
     paddingTop: top + insets.top,

@@ -21,6 +21,8 @@ interface Props {
 /** On the last level of a category: the next one of the guided journey, offered until it is taken. */
 export function JourneySuggestionCard({ category, onSwitch }: Props) {
   const taken = useAppSelector((state) => state.settings.JOURNEY_SUGGESTION_DISMISSED_UUID);
+  useAppSelector((state) => state.settings.JOURNEY_CATEGORY_INDEX);
+  useAppSelector((state) => state.settings.JOURNEY_CONTINENT);
   useCategoryRecord(category);
   if (!category?.levelsEnabled || category.getCurrentLevel(GameMode.LEARN) < category.getNumLevels()) {
     return null;
