@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
+import { licenses } from './scripts/licenses';
 
 export default defineConfig({
   server: { proxy: { '/api': 'http://localhost:8090' } },
@@ -8,11 +9,12 @@ export default defineConfig({
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   plugins: [
     react(),
+    licenses(),
     VitePWA({
       registerType: 'prompt',
       injectRegister: false,
       manifest: false,
-      workbox: { globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2,m4a}'] },
+      workbox: { globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2,m4a}', '{credits,licenses}.json'] },
     }),
   ],
   build: {
