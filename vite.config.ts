@@ -1,7 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
-import { licenses } from './scripts/licenses';
+import { licenses } from './scripts/licenses.ts';
 
 export default defineConfig({
   server: { proxy: { '/api': 'http://localhost:8090' } },
@@ -14,7 +14,15 @@ export default defineConfig({
       registerType: 'prompt',
       injectRegister: false,
       manifest: false,
-      workbox: { globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2,m4a}', '{credits,licenses}.json'] },
+      workbox: {
+        // The map data and the places are copied to the device at the first start.
+        globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2,m4a,webmanifest}', '{credits,licenses}.json'],
+        globIgnores: ['icons/*.png'],
+        maximumFileSizeToCacheInBytes: 5_000_000,
+        // An invitation opens the app offline too.
+        navigateFallback: '/index.html',
+        navigateFallbackDenylist: [/^\/api\//],
+      },
     }),
   ],
   build: {
