@@ -27,7 +27,7 @@ export default defineConfig({
   ],
   build: {
     target: 'es2022',
-    assetsInlineLimit: 2048,
+    assetsInlineLimit: 512,
     chunkSizeWarningLimit: 1500,
     // Whoever takes one thing from a feature doesn't load the others: the start takes only their managers.
     rolldownOptions: {
