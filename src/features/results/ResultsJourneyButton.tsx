@@ -2,8 +2,8 @@ import { AppSettings } from '@/core/AppSettings';
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
 import { JourneyManager } from '@/data/JourneyManager';
-import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { GameManager, gameSelectors } from '@/features/game';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { GameManager, gameSelectors, getNextCategory } from '@/features/game';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
@@ -12,9 +12,7 @@ import { WideButton } from './WideButton';
 /** What follows on the journey, once the first level of the category is done. */
 function getNextUp(category: QVStaticCategory | null): QVStaticCategory | null {
   if (!category || (category.levelsEnabled && category.getCurrentLevel(GameMode.LEARN) <= 1)) return null;
-  if (JourneyManager.isContinentComplete()) return null;
-  const title = JourneyManager.getNextCategoryTitleForCategory(category.title_en ?? '');
-  return title === null ? null : QVStaticCategory.getByTitle(title);
+  return JourneyManager.isContinentComplete() ? null : getNextCategory(category);
 }
 
 /** Learns the next category of the journey. */

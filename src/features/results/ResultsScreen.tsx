@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
 import { GameMode, GameRoundType } from '@/core/enumerations';
 import { Test } from '@/core/testIdentifiers';
-import { CloseButton, GameManager, gameSelectors } from '@/features/game';
+import { CloseButton, GameManager, gameSelectors, useGuardedPress } from '@/features/game';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -38,6 +38,7 @@ function Results() {
   const isLearnRound = useAppSelector(({ game }) => game.settings?.gameMode === GameMode.LEARN);
   const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
   const title = useRoundTitle();
+  const close = useGuardedPress(GameManager.closeGame);
   const [buttons, measureButtons] = useComponentSize();
   return (
     <main style={styles.view}>
@@ -65,11 +66,7 @@ function Results() {
           </div>
         )}
       </div>
-      <CloseButton
-        style={styles.closeButton}
-        onPress={GameManager.closeGame}
-        testID={Test.ID.BUTTON_CLOSE_RESULTS}
-      />
+      <CloseButton style={styles.closeButton} onPress={close} testID={Test.ID.BUTTON_CLOSE_RESULTS} />
     </main>
   );
 }

@@ -1,5 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
+import { useGuardedPress } from '@/features/game';
 import { Button } from '@/kit/Button';
 
 const { PADDING } = StyleConstants;
@@ -22,9 +23,10 @@ interface Props {
 }
 
 /** A way on from the results. */
-export function WideButton({ children, ...button }: Props) {
+export function WideButton({ color, onPress, children }: Props) {
+  const press = useGuardedPress(onPress);
   return (
-    <Button pill size="large" buttonStyle={face} {...button}>
+    <Button pill size="large" color={color} buttonStyle={face} onPress={press}>
       <span style={row}>{children}</span>
     </Button>
   );

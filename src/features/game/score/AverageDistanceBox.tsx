@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import { ScoreModes } from '@/core/enumerations';
 import { GameConstants } from '@/core/GameConstants';
 import { StyleConstants } from '@/core/StyleConstants';
@@ -10,8 +11,13 @@ import { gameSelectors } from '../gameSelectors';
 import { ScoreBox } from './ScoreBox';
 import { scoreStyles } from './scoreStyles';
 
+interface Props {
+  centered?: boolean;
+  rowStyle?: CSSProperties;
+}
+
 /** The player's average distance in this category, and that of the round. */
-export function AverageDistanceBox() {
+export function AverageDistanceBox({ centered = false, rowStyle }: Props) {
   const isByDistance = useAppSelector(gameSelectors.getScoreMode) === ScoreModes.DISTANCE;
   const category = useAppSelector(gameSelectors.getCategory);
   const average = useAppSelector(gameSelectors.getAverageDistance);
@@ -23,7 +29,7 @@ export function AverageDistanceBox() {
   if (!isByDistance || (!hasTotal && average === null)) return null;
   return (
     <>
-      <div style={scoreStyles.heading}>
+      <div style={{ ...scoreStyles.heading, ...(centered && { justifyContent: 'center' }) }}>
         <StyledText size={StyleConstants.GAME.SCORE_VIEW_LABEL_TITLE_FONTSIZE} numberOfLines={1}>
           {localizedString('Average Distance')}
         </StyledText>
@@ -33,6 +39,7 @@ export function AverageDistanceBox() {
           title={localizedString('Total')}
           value={category.getAverageDistanceString()}
           color={category.getBackgroundColorPlay()}
+          style={rowStyle}
         />
       )}
       {average !== null && (
@@ -40,6 +47,7 @@ export function AverageDistanceBox() {
           title={localizedString('Round')}
           value={stringUtils.distanceString(average)}
           color={GameConstants.getColorForScore(average)}
+          style={rowStyle}
         />
       )}
     </>

@@ -3,17 +3,20 @@ import { AppSettings } from '@/core/AppSettings';
 import type { PromoQueueEntry } from '@/core/defaultSettings';
 import { StyleConstants } from '@/core/StyleConstants';
 import { computeEnqueues } from './computeEnqueues';
+import classes from './PromoAdSlot.module.css';
 import { PromoCard } from './PromoCard';
 import { promoQueue } from './promoQueue';
 import { promoRegistry } from './promoRegistry';
 
-const { PADDING } = StyleConstants;
+const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
 const overlay: CSSProperties = {
   position: 'absolute',
   right: PADDING.MEDIUM,
   bottom: PADDING.MEDIUM,
   left: PADDING.MEDIUM,
+  maxWidth: MAIN_CONTENT_WIDTH,
+  margin: '0 auto',
 };
 
 const findDefinition = (entry: PromoQueueEntry | null) =>
@@ -63,7 +66,7 @@ export function PromoAdSlot() {
     setIsClosed(true);
   };
   return (
-    <div style={overlay}>
+    <div className={classes.entering} style={overlay}>
       <PromoCard {...card} onClose={close} />
     </div>
   );

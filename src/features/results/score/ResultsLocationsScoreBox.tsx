@@ -1,11 +1,21 @@
+import type { CSSProperties } from 'react';
 import { ScoreModes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
-import { gameSelectors } from '@/features/game';
+import { gameSelectors, ScoreBox } from '@/features/game';
+import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
-import { Cell, Row } from './scoreRows';
 
-const { COLORS } = StyleConstants;
+const { COLORS, CORNER_RADIUS_LARGE, GAME, HEIGHT, PADDING } = StyleConstants;
+
+const cells: CSSProperties = { display: 'flex', gap: PADDING.TINY };
+const cell: CSSProperties = {
+  flex: 1,
+  display: 'grid',
+  placeContent: 'center',
+  height: HEIGHT.BUTTON,
+  borderRadius: CORNER_RADIUS_LARGE,
+};
 
 /** How many places were answered, or how many of them right and wrong. */
 export function ResultsLocationsScoreBox() {
@@ -13,11 +23,19 @@ export function ResultsLocationsScoreBox() {
   const count = useAppSelector(gameSelectors.getNumResults);
   const right = useAppSelector(gameSelectors.getNumResultsCorrect);
   const wrong = useAppSelector(gameSelectors.getNumResultsWrong);
-  if (isByDistance) return <Row title={localizedString('Locations')} value={String(count)} />;
+  if (isByDistance) return <ScoreBox title={localizedString('Locations')} value={String(count)} />;
   return (
-    <div style={{ display: 'flex', gap: StyleConstants.PADDING.TINY }}>
-      <Cell color={COLORS.SUCCESS}>{right}</Cell>
-      <Cell color={COLORS.ERROR}>{wrong}</Cell>
+    <div style={cells}>
+      <Count color={COLORS.SUCCESS}>{right}</Count>
+      <Count color={COLORS.ERROR}>{wrong}</Count>
     </div>
   );
 }
+
+const Count = ({ color, children }: { color: string; children: number }) => (
+  <div style={{ ...cell, backgroundColor: color }}>
+    <StyledText size={GAME.SCORE_VIEW_LABEL_VALUE_FONTSIZE} bold>
+      {children}
+    </StyledText>
+  </div>
+);

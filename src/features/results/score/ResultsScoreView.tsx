@@ -1,11 +1,11 @@
 import type { CSSProperties } from 'react';
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
+import { AverageDistanceBox } from '@/features/game';
 import { useAppSelector } from '@/store/hooks';
-import { ResultsAverageDistanceBox } from './ResultsAverageDistanceBox';
 import { ResultsLocationsScoreBox } from './ResultsLocationsScoreBox';
 
-const { COLORS, GAME, HEIGHT, PADDING, STANDARD_SHADOW } = StyleConstants;
+const { COLORS, CORNER_RADIUS_LARGE, GAME, HEIGHT, PADDING, STANDARD_SHADOW } = StyleConstants;
 
 const column: CSSProperties = { width: GAME.SCORE_VIEW_WIDTH };
 const panel: CSSProperties = {
@@ -18,6 +18,7 @@ const panel: CSSProperties = {
   borderRadius: HEIGHT.LARGE_BUTTON / 2,
   backgroundColor: COLORS.DARK_OVERLAY,
 };
+const rounded: CSSProperties = { borderRadius: CORNER_RADIUS_LARGE };
 
 /** The score of the round, for each way of playing. */
 export function ResultsScoreView() {
@@ -35,3 +36,5 @@ const ResultsPlayScoreView = () => (
     <ResultsAverageDistanceBox />
   </div>
 );
+
+const ResultsAverageDistanceBox = () => <AverageDistanceBox centered rowStyle={rounded} />;
