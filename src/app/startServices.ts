@@ -7,6 +7,7 @@ import { GameManager } from '@/features/game';
 import { OnlineManager } from '@/features/online';
 import { Logger } from '@/platform/logger';
 import { CloudManager } from '@/services/CloudManager';
+import { queueShieldSave, showPendingCelebrations } from '@/services/celebrations/celebrations';
 import { NotificationsManager } from '@/services/NotificationsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { ACTION } from '@/store/appReducer';
@@ -26,6 +27,8 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
   registerDataHooks({
     scheduleNotification: NotificationsManager.scheduleNotification,
     removeNotificationWithUniqueId: NotificationsManager.removeNotificationWithUniqueId,
+    queueShieldSave,
+    showPendingCelebrations,
     syncBackup: CloudManager.sync,
     // The start-up screen tells that another window plays, and offers to come back.
     userdataTakenOver: () => location.reload(),

@@ -1,11 +1,91 @@
+import { useEffect, useState } from 'react';
+import { AlertManager } from '@/core/AlertManager';
+import { AppConstants } from '@/core/AppConstants';
 import { AppSettings } from '@/core/AppSettings';
 import { NavigationManager } from '@/core/NavigationManager';
-import { Button } from '@/kit/Button';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Test } from '@/core/testIdentifiers';
+import { User } from '@/data/userdata/User';
+import { DismissKeyboardView } from '@/kit/DismissKeyboardView';
+import { FormInput } from '@/kit/FormInput';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { hideKeyboard } from '@/platform/windowEdges';
+import { AuthButton } from './AuthButton';
+import { pickSuggestedName } from './anonymousNames';
+import classes from './WelcomeNameScreen.module.css';
 
+const { COLORS, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+const { MAX_USERNAME_LENGTH } = AppConstants.CONFIGURATION.ONLINE_GAMES;
+
+const screenStyle = {
+  background: `linear-gradient(${COLORS.WELCOME_GRADIENT_TOP}, ${COLORS.WELCOME_GRADIENT_BOTTOM})`,
+};
+const contentStyle = {
+  '--gap': `${PADDING.MEDIUM}px`,
+  '--padding': `${PADDING.LARGE}px`,
+  '--form-width': `${MAIN_CONTENT_WIDTH}px`,
+};
+const ghostStyle = {
+  backgroundColor: COLORS.WELCOME_BUTTON_GHOST,
+  border: `1.5px solid ${COLORS.DIMMED_WHITE}`,
+};
+
+function start(name: string): void {
+  const username = name.trim();
+  if (!username) {
+    AlertManager.showError(localizedString('Enter username'));
+    return;
+  }
+  hideKeyboard();
+  User.getCurrentUser()?.changeUsername(username);
+  AppSettings.setFirstGameShown();
+  NavigationManager.navigate('Dashboard');
+}
+
+/** The first thing that a new player sees: it asks for a name, and has one ready. */
 export function WelcomeNameScreen() {
-  const start = () => {
-    AppSettings.setFirstGameShown();
-    NavigationManager.navigate('Dashboard');
-  };
-  return <Button title="Start" onPress={start} />;
+  const [name, setName] = useState('');
+  const [suggestion] = useState(() => pickSuggestedName(MAX_USERNAME_LENGTH));
+  // What comes next loads while the player thinks.
+  useEffect(() => void import('@/features/home'), []);
+  return (
+    <main className={classes.screen} style={screenStyle}>
+      <DismissKeyboardView behavior="height" style={contentStyle}>
+        <div className={classes.content}>
+          <StyledTextNew heading={1} bold center size="logo" numberOfLines={2}>
+            {localizedString('welcome_name_title')}
+          </StyledTextNew>
+          <div className={classes.picture}>
+            <img src={`${import.meta.env.BASE_URL}icons/splash.svg`} alt="" draggable={false} />
+          </div>
+          <div className={classes.form}>
+            <FormInput
+              value={name}
+              onChangeText={setName}
+              placeholder={localizedString('placeholder_playername')}
+              autoComplete="nickname"
+              maxLength={MAX_USERNAME_LENGTH}
+              onSubmitEditing={() => start(name)}
+              testID={Test.ID.FIRST_LAUNCH_NAME_INPUT}
+            />
+            <AuthButton
+              title={localizedString('button_continue')}
+              size="large"
+              textSize="xl"
+              onPress={() => start(name)}
+              testID={Test.ID.FIRST_LAUNCH_NAME_SAVE}
+            />
+            <AuthButton
+              title={localizedString('welcome_name_just_call_me', { name: suggestion })}
+              textSize="l"
+              buttonStyle={ghostStyle}
+              onPress={() => start(suggestion)}
+              testID={Test.ID.FIRST_LAUNCH_NAME_RANDOM}
+            />
+          </div>
+        </div>
+      </DismissKeyboardView>
+    </main>
+  );
 }

@@ -1,2 +1,1 @@
-/** Shows what the player has earned. */
-export const CelebrationHost = () => null;
+export { CelebrationHost } from './CelebrationHost';

@@ -1,0 +1,30 @@
+import type { CSSProperties } from 'react';
+import type { FontSizeName } from '@/core/StyleConstants';
+import { Button } from '@/kit/Button';
+
+interface Props {
+  title: string;
+  onPress: () => void;
+  size?: 'default' | 'large';
+  textSize?: FontSizeName;
+  textColor?: string;
+  buttonStyle?: CSSProperties;
+  isLoading?: boolean;
+  disabled?: boolean;
+  testID?: string;
+}
+
+/** The capsule of the account screens. */
+export function AuthButton({ size = 'default', textSize, textColor, isLoading, ...button }: Props) {
+  return (
+    <Button
+      {...button}
+      pill
+      bold
+      size={size === 'large' ? 'xlarge' : 'large'}
+      fontSize={textSize}
+      customTextColor={textColor}
+      showLoading={isLoading}
+    />
+  );
+}

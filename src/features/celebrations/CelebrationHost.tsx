@@ -1,0 +1,112 @@
+import { useReducedMotion } from 'motion/react';
+import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Test } from '@/core/testIdentifiers';
+import { Icon } from '@/kit/Icon';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import {
+  type BadgeTarget,
+  flagOffHomeCelebration,
+  getBadgeTarget,
+} from '@/services/celebrations/badgeTarget';
+import { type Celebration, subscribeCelebrations } from '@/services/celebrations/celebrations';
+import classes from './CelebrationHost.module.css';
+
+const { COLORS, FLOATING_SHADOW, PADDING } = StyleConstants;
+
+/** Milliseconds. The style sheet has the movements themselves. */
+const HOLD = 2600;
+const FLY = 350;
+const LEAVE = 220;
+const GAP = 350;
+
+/** Shows what the player has earned, one pill at a time, and sends each to the streak badge. */
+export function CelebrationHost() {
+  // The first one is shown; it stays until the next may come.
+  const [queue, setQueue] = useState<readonly Celebration[]>([]);
+  useEffect(
+    () =>
+      subscribeCelebrations((celebrations) =>
+        setQueue((known) => {
+          const keys = new Set(known.map(({ key }) => key));
+          return [...known, ...celebrations.filter(({ key }) => !keys.has(key))];
+        }),
+      ),
+    [],
+  );
+  const showNext = useCallback(() => setQueue(([, ...rest]) => rest), []);
+  const [first] = queue;
+  return first ? <Pill key={first.key} celebration={first} onGone={showNext} /> : null;
+}
+
+const pillStyle = {
+  ...FLOATING_SHADOW,
+  top: `calc(env(safe-area-inset-top, 0px) + ${PADDING.SMALL}px)`,
+  borderColor: COLORS.LIGHT_BORDER,
+  backgroundColor: COLORS.WHITE,
+};
+
+function Pill({ celebration, onGone }: { celebration: Celebration; onGone: () => void }) {
+  const { icon, circleColor, text } = celebration;
+  const pill = useRef<HTMLDivElement>(null);
+  const exit = useExit(pill, celebration, onGone);
+  return (
+    <div className={classes.host} role="status">
+      <div
+        ref={pill}
+        className={classes.pill}
+        data-exit={exit?.way}
+        style={{ ...pillStyle, '--x': `${exit?.x ?? 0}px`, '--y': `${exit?.y ?? 0}px` }}
+        data-testid={Test.ID.CELEBRATION_PILL}
+      >
+        <span className={classes.circle} style={{ backgroundColor: circleColor }}>
+          <Icon icon={icon} size={14} color={COLORS.WHITE} />
+        </span>
+        <StyledTextNew bold dark numberOfLines={2}>
+          {text}
+        </StyledTextNew>
+      </div>
+    </div>
+  );
+}
+
+interface Exit {
+  way: 'up' | 'fade' | 'fly';
+  /** How far it flies, in points. */
+  x: number;
+  y: number;
+}
+
+/** Plays the pill's short life, from its arrival to the pause before the next one. */
+function useExit(pill: RefObject<HTMLElement | null>, celebration: Celebration, onGone: () => void) {
+  const [exit, setExit] = useState<Exit | null>(null);
+  const reduced = useReducedMotion();
+  useEffect(() => {
+    let timer = setTimeout(leave, HOLD);
+    celebration.onShown();
+
+    function leave() {
+      const badge = getBadgeTarget();
+      if (!badge) flagOffHomeCelebration();
+      const next = chooseExit(pill.current, badge, !!reduced);
+      setExit(next);
+      timer = setTimeout(
+        () => {
+          badge?.pop();
+          timer = setTimeout(onGone, GAP);
+        },
+        next.way === 'fly' ? FLY : LEAVE,
+      );
+    }
+    return () => clearTimeout(timer);
+  }, [pill, celebration, onGone, reduced]);
+  return exit;
+}
+
+function chooseExit(pill: HTMLElement | null, badge: BadgeTarget | null, reduced: boolean): Exit {
+  if (!pill || !badge) return { way: 'up', x: 0, y: 0 };
+  if (reduced) return { way: 'fade', x: 0, y: 0 };
+  const { left, top, width, height } = pill.getBoundingClientRect();
+  const { x, y } = badge.getCentre();
+  return { way: 'fly', x: x - left - width / 2, y: y - top - height / 2 };
+}

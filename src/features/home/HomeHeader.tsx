@@ -1,0 +1,49 @@
+import { faGear } from '@fortawesome/free-solid-svg-icons';
+import type { CSSProperties } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Test } from '@/core/testIdentifiers';
+import { Icon } from '@/kit/Icon';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Touchable } from '@/kit/Touchable';
+import { UserAvatarCircle } from '@/kit/UserAvatarCircle';
+import { localizedString } from '@/localisation/localizedString';
+import { StreakBadge } from './StreakBadge';
+
+const { COLORS, PADDING } = StyleConstants;
+
+const styles = {
+  row: { display: 'flex', alignItems: 'center', gap: PADDING.MEDIUM, minHeight: 44 },
+  greeting: { flex: 1, minWidth: 0 },
+  settings: { padding: 8, marginRight: -8 },
+} as const satisfies Record<string, CSSProperties>;
+
+interface Props {
+  username: string | null;
+  /** Days; without any there is no badge. */
+  streak: number;
+  streakActiveToday: boolean;
+  shieldAvailable: boolean;
+  onPressSettings: () => void;
+  onPressStreak: () => void;
+}
+
+/** Greets the player, shows the streak and leads to the settings. */
+export function HomeHeader({ username, onPressSettings, onPressStreak, ...streak }: Props) {
+  return (
+    <header style={styles.row}>
+      <UserAvatarCircle size={36} username={username} onLight testID={Test.ID.HOME_AVATAR} />
+      <StyledTextNew heading={1} bold dark size="xl" numberOfLines={1} style={styles.greeting}>
+        {username?.trim() || localizedString('home_welcome')}
+      </StyledTextNew>
+      {streak.streak > 0 && <StreakBadge {...streak} onPress={onPressStreak} />}
+      <Touchable
+        onPress={onPressSettings}
+        style={styles.settings}
+        accessibilityLabel={localizedString('Settings')}
+        testID={Test.ID.HOME_SETTINGS_BUTTON}
+      >
+        <Icon icon={faGear} size={22} color={COLORS.DARK_TEXT} />
+      </Touchable>
+    </header>
+  );
+}

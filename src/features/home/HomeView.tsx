@@ -1,0 +1,139 @@
+import { faRotateRight } from '@fortawesome/free-solid-svg-icons';
+import { useEffect, useMemo, useRef } from 'react';
+import { AppSettings } from '@/core/AppSettings';
+import { type DashboardModes, GameMode } from '@/core/enumerations';
+import { NavigationManager } from '@/core/NavigationManager';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Test } from '@/core/testIdentifiers';
+import { currentDay } from '@/data/present';
+import { User } from '@/data/userdata/User';
+import { GameManager } from '@/features/game';
+import type { SheetHandle } from '@/kit/BottomSheet';
+import { localizedString } from '@/localisation/localizedString';
+import { useLive } from '@/platform/database';
+import { showPendingCelebrations } from '@/services/celebrations/celebrations';
+import { useAppSelector } from '@/store/hooks';
+import { appSelectors } from '@/store/selectors/appSelectors';
+import { type CardProps, CardShell } from './CardShell';
+import { FADE_DURATION } from './fade';
+import { HomeHeader } from './HomeHeader';
+import classes from './HomeView.module.css';
+import { type HomeTile, orderTiles, TILES } from './homeTiles';
+import { getJourneyTile } from './journeyTile';
+import { useRepetitionStatus } from './repetitionStatus';
+import { StreakBottomSheet } from './StreakBottomSheet';
+
+const { COLORS, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+
+const JOURNEY_GRADIENT = { center: '#2A4C6E', mid: '#1A2E45', edge: '#0E1B2C', cx: 0.5, cy: 0.42 };
+
+const pageStyle = {
+  background: `linear-gradient(${COLORS.HOME_GRADIENT_TOP}, ${COLORS.PRIMARY} 65%, ${COLORS.WELCOME_GRADIENT_BOTTOM})`,
+  '--gap': `${PADDING.MEDIUM}px`,
+  '--content-width': `${MAIN_CONTENT_WIDTH}px`,
+};
+
+interface Card extends CardProps {
+  id: string;
+}
+
+interface Props {
+  onSelectDashboardMode: (mode: DashboardModes, gameMode: GameMode) => void;
+  onPressSettings: () => void;
+}
+
+/** The hub: who plays, how the streak stands, and every way to play, the one used last first. */
+export function HomeView({ onSelectDashboardMode, onPressSettings }: Props) {
+  useEffect(showPendingCelebrations, []);
+  const streakSheet = useRef<SheetHandle>(null);
+  const lastUsed = useAppSelector((state) => state.settings.HOME_TILE_LAST_USED);
+  const journey = useJourneyCard();
+  const modes = useModeCards(onSelectDashboardMode);
+  const cards = orderTiles(journey ? [journey, ...modes] : modes, lastUsed);
+
+  return (
+    <main className={classes.page} style={pageStyle} data-testid={Test.ID.HOME_VIEW}>
+      <div className={classes.content}>
+        <Header onPressSettings={onPressSettings} onPressStreak={() => streakSheet.current?.present()} />
+        <div className={classes.cards} data-count={cards.length}>
+          {cards.map(({ id, ...card }) => (
+            <CardShell key={id} {...card} />
+          ))}
+        </div>
+      </div>
+      <StreakBottomSheet modalRef={streakSheet} />
+    </main>
+  );
+}
+
+function Header(actions: { onPressSettings: () => void; onPressStreak: () => void }) {
+  useAppSelector((state) => state.settings.CURRENT_USER_ID);
+  // Also raised when the app returns, maybe on another day.
+  useAppSelector(appSelectors.getEngagementTick);
+  const user = useLive(User.getCurrentUser());
+  return (
+    <HomeHeader
+      username={user?.username ?? null}
+      streak={user?.currentEngagementStreak ?? 0}
+      streakActiveToday={user?.lastEngagedDate === currentDay()}
+      shieldAvailable={!!user?.streakShieldAvailable}
+      {...actions}
+    />
+  );
+}
+
+/** Told only once the face has changed, so that the cards don't move under the finger. */
+function rememberUse(id: string) {
+  setTimeout(() => AppSettings.setHomeTileLastUsed(id), FADE_DURATION);
+}
+
+function useModeCards(onSelectDashboardMode: Props['onSelectDashboardMode']): Card[] {
+  const reviews = useRepetitionStatus();
+  const open = ({ id, destination }: HomeTile) => {
+    rememberUse(id);
+    if (destination.type === 'route') NavigationManager.navigate(destination.route);
+    else onSelectDashboardMode(destination.mode, destination.gameMode);
+  };
+  const dueReviews = reviews?.state === 'active' && [
+    {
+      icon: faRotateRight,
+      circleColor: COLORS.REPETITION,
+      text: localizedString('home_tile_learn_repeat', { count: reviews.dueCount }),
+    },
+  ];
+  return TILES.map((tile) => ({
+    id: tile.id,
+    title: localizedString(tile.titleKey),
+    illustration: tile.illustration,
+    gradient: tile.gradient,
+    badgeSegments: (tile.id === 'learn' && dueReviews) || undefined,
+    onPress: () => open(tile),
+    testID: `${Test.ID.HOME_TILE}_${tile.id}`,
+  }));
+}
+
+/** The next step of the guided journey starts at once. */
+function useJourneyCard(): Card | null {
+  const user = useAppSelector((state) => state.settings.CURRENT_USER_ID);
+  const language = useAppSelector((state) => state.settings.DATA_LANGUAGE);
+  const step = useAppSelector((state) => state.settings.JOURNEY_CATEGORY_INDEX);
+  const continent = useAppSelector((state) => state.settings.JOURNEY_CONTINENT);
+  const progress = useAppSelector((state) => state.app.categoryProgressTick);
+  const profile = useAppSelector((state) => state.app.userProfileTick);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: all that the journey may change with
+  return useMemo(() => {
+    const tile = getJourneyTile();
+    if (!tile) return null;
+    const { category, ...card } = tile;
+    return {
+      ...card,
+      id: 'journey',
+      gradient: JOURNEY_GRADIENT,
+      onPress() {
+        rememberUse('journey');
+        GameManager.startGameWithCategory(category, { gameMode: GameMode.LEARN });
+      },
+      testID: Test.ID.HOME_JOURNEY_TILE,
+    };
+  }, [user, language, step, continent, progress, profile]);
+}

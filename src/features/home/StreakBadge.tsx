@@ -1,0 +1,106 @@
+import { faFire, faShield } from '@fortawesome/free-solid-svg-icons';
+import { animate, useReducedMotion } from 'motion/react';
+import { useCallback, useEffect, useRef } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Test } from '@/core/testIdentifiers';
+import { currentDay } from '@/data/present';
+import { type BadgeSegment, CardBadge } from '@/kit/CardBadge';
+import { Icon } from '@/kit/Icon';
+import { Touchable } from '@/kit/Touchable';
+import { localizedString } from '@/localisation/localizedString';
+import { today } from '@/platform/clock';
+import {
+  consumeOffHomeCelebration,
+  markBumpRan,
+  registerBadgeTarget,
+  shouldRunDailyBump,
+} from '@/services/celebrations/badgeTarget';
+import classes from './StreakBadge.module.css';
+import { getStreakBadgeAppearance, type StreakBadgeAppearance } from './streakLook';
+
+const { COLORS } = StyleConstants;
+
+const LOOKS: Record<StreakBadgeAppearance, Partial<BadgeSegment>> = {
+  kept: { circleColor: COLORS.ORANGE },
+  open: { textColor: COLORS.SUBTITLE_TEXT },
+  openEvening: { textColor: COLORS.SUBTITLE_TEXT, iconColor: COLORS.ORANGE },
+};
+
+interface Props {
+  /** Days; at least one. */
+  streak: number;
+  streakActiveToday: boolean;
+  shieldAvailable: boolean;
+  onPress: () => void;
+}
+
+/** The flame with the length of the streak. Celebrations fly into it, and it jumps for each. */
+export function StreakBadge({ streak, streakActiveToday, shieldAvailable, onPress }: Props) {
+  const { badge, flash, bump } = useBump();
+  const appearance = getStreakBadgeAppearance({ streakActiveToday, hour: today().getHours() });
+
+  useEffect(() => {
+    const element = badge.current;
+    if (!element) return;
+    const unregister = registerBadgeTarget({
+      // Measured when asked for: by then the page may have scrolled or turned.
+      getCentre() {
+        const { left, top, width, height } = element.getBoundingClientRect();
+        return { x: left + width / 2, y: top + height / 2 };
+      },
+      pop: bump,
+    });
+    if (consumeOffHomeCelebration()) bump();
+    return unregister;
+  }, [badge, bump]);
+
+  useEffect(() => {
+    if (streakActiveToday && shouldRunDailyBump(currentDay())) bump();
+  }, [streakActiveToday, bump]);
+
+  return (
+    <div className={appearance === 'openEvening' ? classes.pulsing : undefined}>
+      <div ref={badge} className={classes.badge}>
+        <Touchable
+          onPress={onPress}
+          hitSlop={6}
+          accessibilityLabel={localizedString('streak_sheet_title')}
+          testID={Test.ID.HOME_STREAK_TOUCHABLE}
+        >
+          <CardBadge
+            segments={[{ icon: faFire, text: String(streak), ...LOOKS[appearance] }]}
+            testID={Test.ID.HOME_STREAK_BADGE}
+          />
+        </Touchable>
+        <span ref={flash} className={classes.flash} style={{ backgroundColor: COLORS.ORANGE }} />
+        {shieldAvailable && (
+          <span
+            className={classes.shield}
+            style={{ backgroundColor: COLORS.ORANGE, borderColor: COLORS.WHITE }}
+            data-testid={Test.ID.HOME_STREAK_SHIELD_PIP}
+          >
+            <Icon icon={faShield} size={9} color={COLORS.WHITE} />
+          </span>
+        )}
+      </div>
+    </div>
+  );
+}
+
+/** The jump with its flash. A day on which it ran needs no other of its own accord. */
+function useBump() {
+  const badge = useRef<HTMLDivElement>(null);
+  const flash = useRef<HTMLSpanElement>(null);
+  const reduced = useReducedMotion();
+  const bump = useCallback(() => {
+    markBumpRan(currentDay());
+    if (reduced || !badge.current || !flash.current) return;
+    animate(badge.current, { scale: [1, 1.25, 1] }, { duration: 0.25, times: [0, 0.44, 1], ease: 'easeOut' });
+    animate(
+      flash.current,
+      { opacity: [0, 0.45, 0] },
+      { duration: 0.37, times: [0, 0.3, 1], ease: 'easeOut' },
+    );
+  }, [reduced]);
+  return { badge, flash, bump };
+}

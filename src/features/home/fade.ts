@@ -1,0 +1,2 @@
+/** Milliseconds in which one face of the dashboard fades into the other. */
+export const FADE_DURATION = 300;

@@ -1,0 +1,29 @@
+import checkmark from '@/assets/checkmark.svg';
+import { AppSettings } from '@/core/AppSettings';
+import { staticData } from '@/core/staticData';
+import { CardGroup, CardRow } from '@/kit/CardList';
+import type { DataLanguage } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { withClick } from './SettingsItems';
+
+const languages = Object.entries(staticData.DATA_LANGUAGES) as [DataLanguage, string][];
+
+/** The language of place names; each language is called by its own name. */
+export function DataLanguageView() {
+  useAppSelector((state) => state.settings.DATA_LANGUAGE);
+  const chosen = AppSettings.getDataLanguage();
+  return (
+    <CardGroup>
+      {languages.map(([code, name]) => (
+        <CardRow
+          key={code}
+          title={name}
+          pressed={code === chosen}
+          accessory={code === chosen && <img src={checkmark} alt="" height={16} />}
+          onPress={withClick(() => AppSettings.setDataLanguage(code))}
+          testID={`screens/data_language/${code}`}
+        />
+      ))}
+    </CardGroup>
+  );
+}

@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import { CardGroup, CardRow } from '@/kit/CardList';
+import { LoadingView } from '@/kit/LoadingView';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { Logger } from '@/platform/logger';
+import { withClick } from './SettingsItems';
+
+/** Somebody whose work is in the app, and the terms under which it is. */
+interface Notice {
+  title: string;
+  /** What the app takes from it. */
+  use?: string;
+  licence: string;
+  text: string;
+}
+
+async function readNotices(file: string): Promise<Notice[]> {
+  const response = await fetch(`${import.meta.env.BASE_URL}${file}`);
+  if (!response.ok) throw new Error(`${file}: ${response.status}`);
+  return response.json();
+}
+
+/** Where the data of the world come from, and the libraries that the app is built with. */
+export function LicensesView() {
+  const [notices, setNotices] = useState<{ data: Notice[]; libraries: Notice[] } | null>(null);
+  const [error, setError] = useState<Error | null>(null);
+  useEffect(() => {
+    if (error) return;
+    Promise.all([readNotices('credits.json'), readNotices('licenses.json')])
+      .then(([data, libraries]) => setNotices({ data, libraries }))
+      .catch((reason) => {
+        Logger.error('[UI] LicensesView', reason);
+        setError(new Error());
+      });
+  }, [error]);
+
+  if (!notices) return <LoadingView error={error} onRetry={() => setError(null)} />;
+  return (
+    <>
+      <CardGroup title={localizedString('about_data_sources')}>
+        {notices.data.map((notice) => (
+          <NoticeRow key={notice.title} {...notice} />
+        ))}
+      </CardGroup>
+      <CardGroup title={localizedString('about_licenses')}>
+        {notices.libraries.map((notice) => (
+          <NoticeRow key={notice.title} {...notice} />
+        ))}
+      </CardGroup>
+    </>
+  );
+}
+
+/** A tap unfolds the whole text. */
+function NoticeRow({ title, use, licence, text }: Notice) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <CardRow
+      title={title}
+      subtitle={[use, licence].filter(Boolean).join(' · ')}
+      onPress={withClick(() => setIsOpen(!isOpen))}
+      pressed={isOpen}
+    >
+      {isOpen && (
+        <StyledTextNew size="m" fontWeight="light" color={StyleConstants.COLORS.SUBTITLE_TEXT}>
+          {text}
+        </StyledTextNew>
+      )}
+    </CardRow>
+  );
+}

@@ -1,0 +1,94 @@
+import mapColor from '@/assets/map_color.svg';
+import mapPlain from '@/assets/map_plain.svg';
+import { AudioManager } from '@/core/AudioManager';
+import { MapVersion } from '@/core/enumerations';
+import { MapSettings } from '@/core/MapSettings';
+import { Test } from '@/core/testIdentifiers';
+import { CardRow } from '@/kit/CardList';
+import { SegmentedControl } from '@/kit/SegmentedControl';
+import { Slider } from '@/kit/Slider';
+import { Switch } from '@/kit/Switch';
+import { localizedString, type TextKey } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import type { SwitchRow } from './switchRows';
+
+export const testIdOf = (key: string) => `screens/settings/${key}`;
+
+/** Adds the click of menus. */
+export const withClick =
+  <Values extends unknown[]>(run: (...values: Values) => void) =>
+  (...values: Values) => {
+    AudioManager.playMenuClick();
+    run(...values);
+  };
+
+/** The switch shows what is stored, also when a change is refused. */
+export function SettingsSwitchItem({ row: { key, title, subtitle, setValue } }: { row: SwitchRow }) {
+  const value = useAppSelector((state) => state.settings[key]);
+  const label = localizedString(title);
+  return (
+    <CardRow
+      title={label}
+      subtitle={subtitle && localizedString(subtitle)}
+      accessory={
+        <Switch
+          value={value}
+          onValueChange={withClick(setValue)}
+          accessibilityLabel={label}
+          testID={testIdOf(key)}
+        />
+      }
+    />
+  );
+}
+
+interface SoundProps {
+  title: TextKey;
+  setting: 'SOUND_ON' | 'BACKGROUND_SOUND_ON';
+  setOn: (on: boolean) => void;
+  volumeSetting: 'SOUND_VOLUME' | 'BACKGROUND_VOLUME';
+  setVolume: (volume: number) => void;
+}
+
+/** A switch with the volume below. The volume is stored, and heard, once the thumb is let go. */
+export function SoundSwitchItem({ title, setting, setOn, volumeSetting, setVolume }: SoundProps) {
+  const on = useAppSelector((state) => state.settings[setting]);
+  const volume = useAppSelector((state) => state.settings[volumeSetting]);
+  const label = localizedString(title);
+  return (
+    <CardRow
+      title={label}
+      accessory={<Switch value={on} onValueChange={withClick(setOn)} accessibilityLabel={label} />}
+    >
+      <Slider value={volume} maximumValue={100} onSlidingComplete={setVolume} accessibilityLabel={label} />
+    </CardRow>
+  );
+}
+
+/** The two looks of the map. */
+export function MapVersionItem() {
+  const version = useAppSelector((state) => state.settings.MAP_VERSION);
+  return (
+    <CardRow title={localizedString('Map Version')}>
+      <SegmentedControl
+        plain
+        options={[
+          {
+            value: MapVersion.COLOR,
+            title: localizedString('Colored'),
+            image: mapColor,
+            testID: `${Test.ID.MAP_VERSION}_COLOR`,
+          },
+          {
+            value: MapVersion.PLAIN,
+            title: localizedString('Plain'),
+            image: mapPlain,
+            testID: `${Test.ID.MAP_VERSION}_PLAIN`,
+          },
+        ]}
+        selectedValue={version}
+        onValueChange={withClick(MapSettings.setMapVersion)}
+      />
+    </CardRow>
+  );
+}

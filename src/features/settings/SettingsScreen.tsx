@@ -1,0 +1,70 @@
+import { faArrowLeft } from '@fortawesome/free-solid-svg-icons';
+import { type ComponentType, useState } from 'react';
+import { SettingsViewTypes } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
+import { Test } from '@/core/testIdentifiers';
+import { Icon } from '@/kit/Icon';
+import { ModalCloseButton } from '@/kit/ModalCloseButton';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Touchable } from '@/kit/Touchable';
+import { localizedString, type TextKey } from '@/localisation/localizedString';
+import { DataLanguageView } from './DataLanguageView';
+import { LicensesView } from './LicensesView';
+import { SettingsView } from './SettingsView';
+import { settingsStyles as styles } from './settingsStyles';
+
+/** The pages that the list leads to. */
+const SUB_VIEWS: Partial<Record<SettingsViewTypes, { title: TextKey; View: ComponentType }>> = {
+  [SettingsViewTypes.DATA_LANGUAGE]: { title: 'Data language', View: DataLanguageView },
+  [SettingsViewTypes.LICENSES]: { title: 'Licenses', View: LicensesView },
+};
+
+/** The list of settings, and over it one of its pages. */
+export function SettingsScreen({ onClose }: { onClose?: () => void }) {
+  const [view, setView] = useState<SettingsViewTypes>(SettingsViewTypes.MAIN);
+  const subView = SUB_VIEWS[view];
+  return (
+    <>
+      <div style={styles.page} inert={!!subView}>
+        <div style={styles.content}>
+          <div style={styles.header}>
+            <Title>{localizedString('Settings')}</Title>
+            {onClose && (
+              <ModalCloseButton
+                onPress={onClose}
+                style={styles.corner}
+                testID={Test.ID.BUTTON_CLOSE_SETTINGS}
+              />
+            )}
+          </div>
+          <SettingsView onSwitchView={setView} />
+        </div>
+      </div>
+      {subView && (
+        <div style={styles.subPage}>
+          <div style={styles.content}>
+            <div style={styles.header}>
+              <Touchable
+                onPress={() => setView(SettingsViewTypes.MAIN)}
+                style={styles.back}
+                accessibilityLabel={localizedString('Settings')}
+              >
+                <Icon icon={faArrowLeft} size={18} color={StyleConstants.COLORS.DARK_TEXT} />
+              </Touchable>
+              <Title>{localizedString(subView.title)}</Title>
+            </div>
+            <subView.View />
+          </div>
+        </div>
+      )}
+    </>
+  );
+}
+
+function Title({ children }: { children: string }) {
+  return (
+    <StyledTextNew heading={1} bold dark size="logo" numberOfLines={1} style={styles.title}>
+      {children}
+    </StyledTextNew>
+  );
+}

@@ -1,0 +1,121 @@
+import { faCircleQuestion, faGlobe, faScroll } from '@fortawesome/free-solid-svg-icons';
+import logo from '@/assets/settingsLogo.svg';
+import arrow from '@/assets/tableArrow.svg';
+import { AppSettings } from '@/core/AppSettings';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { SettingsViewTypes } from '@/core/enumerations';
+import { SettingsManager } from '@/core/SettingsManager';
+import { StyleConstants } from '@/core/StyleConstants';
+import { CardGroup, CardRow } from '@/kit/CardList';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Touchable } from '@/kit/Touchable';
+import { localizedString } from '@/localisation/localizedString';
+import { canShare, shareLink } from '@/platform/share';
+import { DialogsManager } from '@/services/DialogsManager';
+import { PrivacyManager } from '@/services/PrivacyManager';
+import { MapVersionItem, SettingsSwitchItem, SoundSwitchItem, testIdOf, withClick } from './SettingsItems';
+import { settingsStyles as styles } from './settingsStyles';
+import { MAP_ROWS, REPETITION_MODE, VOICES } from './switchRows';
+
+const { COLORS } = StyleConstants;
+/** All settings in groups. Each row shows what is stored, and stores at once. */
+export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsViewTypes) => void }) {
+  return (
+    <>
+      <AppInfo />
+      <CardGroup title={localizedString('General')}>
+        <CardRow
+          icon={faGlobe}
+          title={localizedString('Data language')}
+          subtitle={localizedString('Change language for locations')}
+          accessory={<Arrow />}
+          onPress={withClick(() => onSwitchView(SettingsViewTypes.DATA_LANGUAGE))}
+          testID={testIdOf('DATA_LANGUAGE')}
+        />
+        <SettingsSwitchItem row={REPETITION_MODE} />
+      </CardGroup>
+      <CardGroup title={localizedString('Map')}>
+        <MapVersionItem />
+        {MAP_ROWS.map((row) => (
+          <SettingsSwitchItem key={row.key} row={row} />
+        ))}
+      </CardGroup>
+      <CardGroup title={localizedString('Sound')}>
+        <SoundSwitchItem
+          title="Sound on"
+          setting="SOUND_ON"
+          setOn={AppSettings.setSoundOn}
+          volumeSetting="SOUND_VOLUME"
+          setVolume={AppSettings.setSoundVolume}
+        />
+        <SoundSwitchItem
+          title="Background Music"
+          setting="BACKGROUND_SOUND_ON"
+          setOn={AppSettings.setBackgroundSoundOn}
+          volumeSetting="BACKGROUND_VOLUME"
+          setVolume={AppSettings.setBackgroundVolume}
+        />
+        <SettingsSwitchItem row={VOICES} />
+      </CardGroup>
+      <CardGroup title={localizedString('Infos')}>
+        <CardRow
+          icon={faCircleQuestion}
+          iconColor={COLORS.ORANGE}
+          title={localizedString('Support')}
+          accessory={<Arrow />}
+          onPress={() => PrivacyManager.showForcedAgeGate(DialogsManager.showSupportPrompt)}
+          testID={testIdOf('support')}
+        />
+        <CardRow
+          icon={faScroll}
+          iconColor={COLORS.REPETITION}
+          title={localizedString('Licenses')}
+          accessory={<Arrow />}
+          onPress={withClick(() => onSwitchView(SettingsViewTypes.LICENSES))}
+          testID={testIdOf('licenses')}
+        />
+        <CardRow
+          title={localizedString('Version')}
+          subtitle={getVersionLine()}
+          testID={testIdOf('version')}
+        />
+      </CardGroup>
+    </>
+  );
+}
+
+const Arrow = () => <img src={arrow} alt="" style={styles.arrow} />;
+
+/** The scripts may be newer than the installed app around them. */
+function getVersionLine(): string {
+  const native = `${DeviceUtils.getNativeAppVersion()} (${DeviceUtils.getBuildNumber()})`;
+  const scripts = DeviceUtils.getJSAppVersion();
+  return scripts ? `Native: ${native} | Web: ${scripts}` : native;
+}
+
+/** The app's own card; where the device can share, it recommends the app to others. */
+function AppInfo() {
+  const name = localizedString('Orbisle');
+  const content = (
+    <span style={styles.appInfo}>
+      <img src={logo} alt="" width={64} height={64} />
+      <span>
+        <StyledTextNew bold dark size="title">
+          {name}
+        </StyledTextNew>
+        {canShare() && (
+          <StyledTextNew size="m" underlined color={COLORS.SUBTITLE_TEXT}>
+            {localizedString('Recommend to a friend')}
+          </StyledTextNew>
+        )}
+      </span>
+    </span>
+  );
+  if (!canShare()) return content;
+  const share = () =>
+    shareLink(
+      SettingsManager.getConfiguration().SHARE_LINK,
+      localizedString('share_message_learn_geography', { appName: name }),
+    );
+  return <Touchable onPress={() => PrivacyManager.showForcedAgeGate(share)}>{content}</Touchable>;
+}

@@ -1,0 +1,45 @@
+import type { CSSProperties } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+
+const { COLORS, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+
+/** Of the round buttons in the corners. */
+const BUTTON = 44;
+
+const page: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  overflowY: 'auto',
+  overscrollBehavior: 'contain',
+  backgroundColor: COLORS.BACKGROUND,
+};
+
+export const settingsStyles = {
+  page,
+  /** Lies over the list, which keeps its place below. */
+  subPage: { ...page, zIndex: 1 },
+  content: {
+    position: 'relative',
+    display: 'flex',
+    flexDirection: 'column',
+    gap: PADDING.LARGE,
+    maxWidth: MAIN_CONTENT_WIDTH,
+    margin: '0 auto',
+    padding: PADDING.STANDARD,
+    paddingBottom: `calc(env(safe-area-inset-bottom, 0px) + ${PADDING.LARGE}px)`,
+  },
+  header: { display: 'flex', alignItems: 'center', gap: PADDING.MEDIUM, minHeight: BUTTON },
+  title: { flex: 1, minWidth: 0 },
+  corner: { position: 'relative', top: 0, right: 0, flex: 'none', backgroundColor: COLORS.WHITE },
+  back: {
+    display: 'grid',
+    placeContent: 'center',
+    flex: 'none',
+    width: BUTTON,
+    height: BUTTON,
+    borderRadius: BUTTON / 2,
+    backgroundColor: COLORS.WHITE,
+  },
+  appInfo: { display: 'flex', alignItems: 'center', gap: PADDING.STANDARD },
+  arrow: { flex: 'none', height: 14 },
+} as const satisfies Record<string, CSSProperties>;

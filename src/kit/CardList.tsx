@@ -1,0 +1,86 @@
+import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
+import type { ReactNode } from 'react';
+import { StyleConstants } from '@/core/StyleConstants';
+import classes from './CardList.module.css';
+import { Icon } from './Icon';
+import { StyledTextNew } from './StyledTextNew';
+import { Touchable } from './Touchable';
+
+const { COLORS, CORNER_RADIUS_TILE, PADDING } = StyleConstants;
+
+const styles = {
+  group: { borderRadius: CORNER_RADIUS_TILE, backgroundColor: COLORS.WHITE },
+  title: { padding: `0 ${PADDING.LARGE}px ${PADDING.SMALL}px` },
+  row: { '--line': COLORS.BACKGROUND, '--padding': `${PADDING.STANDARD}px` },
+  button: { width: '100%' },
+} as const;
+
+/** White rows that belong together, with a title above. */
+export function CardGroup({ title, children }: { title?: string; children: ReactNode }) {
+  return (
+    <section>
+      {title && (
+        <StyledTextNew heading={2} color={COLORS.SUBTITLE_TEXT_LIGHT} style={styles.title}>
+          {title}
+        </StyledTextNew>
+      )}
+      <div className={classes.group} style={styles.group}>
+        {children}
+      </div>
+    </section>
+  );
+}
+
+interface RowProps {
+  title: string;
+  subtitle?: string;
+  /** White on a small tile of its colour. */
+  icon?: IconDefinition;
+  iconColor?: string;
+  /** At the right end: a switch, an arrow, a tick. */
+  accessory?: ReactNode;
+  /** Below the texts, as wide as the row. */
+  children?: ReactNode;
+  /** Makes the whole row a button. */
+  onPress?: () => void;
+  /** For rows that are on or off. */
+  pressed?: boolean;
+  testID?: string;
+}
+
+/** One row of a group. */
+export function CardRow(props: RowProps) {
+  const { title, subtitle, icon, iconColor = COLORS.PRIMARY, accessory, children, onPress, testID } = props;
+  const content = (
+    <span className={classes.row} style={styles.row}>
+      {icon && (
+        <span className={classes.icon} style={{ backgroundColor: iconColor }}>
+          <Icon icon={icon} size={14} color={COLORS.WHITE} />
+        </span>
+      )}
+      <span className={classes.body}>
+        <span className={classes.line}>
+          <span className={classes.texts}>
+            <StyledTextNew dark size="l">
+              {title}
+            </StyledTextNew>
+            {subtitle && (
+              <StyledTextNew size="m" fontWeight="light" color={COLORS.SUBTITLE_TEXT_LIGHT}>
+                {subtitle}
+              </StyledTextNew>
+            )}
+          </span>
+          {accessory}
+        </span>
+        {children}
+      </span>
+    </span>
+  );
+  return onPress ? (
+    <Touchable style={styles.button} onPress={onPress} pressed={props.pressed} testID={testID}>
+      {content}
+    </Touchable>
+  ) : (
+    <div data-testid={testID}>{content}</div>
+  );
+}

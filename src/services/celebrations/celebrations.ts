@@ -1,0 +1,77 @@
+import { faShield, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
+import { AudioManager } from '@/core/AudioManager';
+import { StyleConstants } from '@/core/StyleConstants';
+import { getMilestoneById } from '@/data/rules/milestones';
+import { User } from '@/data/userdata/User';
+import { UserMilestone } from '@/data/userdata/UserMilestone';
+import { localizedString } from '@/localisation/localizedString';
+
+/** Something that the player has earned, as it is shown. */
+export interface Celebration {
+  /** The same for everything that tells of the same thing. */
+  key: string;
+  icon: IconDefinition;
+  circleColor: string;
+  text: string;
+  onShown(): void;
+}
+
+type Listener = (celebrations: readonly Celebration[]) => void;
+
+const { COLORS } = StyleConstants;
+const listeners = new Set<Listener>();
+
+/** Length of the streak that a shield has saved and nobody has been told of. */
+let savedStreak: number | null = null;
+
+export function subscribeCelebrations(listener: Listener): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export function queueShieldSave(streak: number): void {
+  savedStreak = streak;
+}
+
+/** Hands out all that waits to be celebrated. While nobody listens it goes on waiting. */
+export function showPendingCelebrations(): void {
+  const user = listeners.size > 0 ? User.getCurrentUser() : null;
+  if (!user) return;
+  const celebrations = [
+    ...takeSavedStreak(),
+    ...UserMilestone.getUncelebrated(user.uuid).items.flatMap(ofMilestone),
+  ];
+  if (celebrations.length === 0) return;
+  AudioManager.playSound('LEVEL_COMPLETE');
+  for (const listener of listeners) listener(celebrations);
+}
+
+function takeSavedStreak(): Celebration[] {
+  if (savedStreak === null) return [];
+  const count = savedStreak;
+  savedStreak = null;
+  return [
+    {
+      key: `shield-${count}`,
+      icon: faShield,
+      circleColor: COLORS.ORANGE,
+      text: localizedString('celebration_shield_saved', { count }),
+      onShown() {},
+    },
+  ];
+}
+
+/** None for a milestone that this version doesn't know. */
+function ofMilestone({ uuid, milestoneId }: UserMilestone): Celebration[] {
+  const milestone = milestoneId && getMilestoneById(milestoneId);
+  if (!milestone) return [];
+  return [
+    {
+      key: uuid,
+      icon: milestone.icon,
+      circleColor: milestone.metric === 'streak' ? COLORS.ORANGE : COLORS.PRIMARY,
+      text: localizedString(`milestone_${milestone.id}_title`),
+      onShown: () => UserMilestone.markCelebrated(uuid),
+    },
+  ];
+}
