@@ -2,19 +2,13 @@ import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import type { Edges } from '@/platform/windowEdges';
 
-const { COLORS, HEIGHT, MAIN_CONTENT_WIDTH, PADDING, STANDARD_SHADOW } = StyleConstants;
+const { HEIGHT, MAIN_CONTENT_WIDTH, PADDING, STANDARD_SHADOW } = StyleConstants;
 
 /** In a low window what is played stands on the left, and how on the right. */
 export function getStyles(insets: Edges, isLow: boolean) {
   return {
-    screen: {
-      position: 'relative',
-      width: '100%',
-      height: '100%',
-      overflow: 'hidden',
-      backgroundColor: COLORS.BLACK,
-    },
-    layer: { position: 'absolute', inset: 0 },
+    screen: { position: 'relative', width: '100%', height: '100%', overflow: 'hidden' },
+    map: { position: 'absolute', inset: 0 },
     overlay: { position: 'absolute', inset: 0, touchAction: 'none' },
     top: {
       position: 'absolute',

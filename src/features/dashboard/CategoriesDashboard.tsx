@@ -95,7 +95,7 @@ export function CategoriesDashboard({ onPressHome }: Props) {
 
   return (
     <div ref={onScreenLayout} style={styles.screen}>
-      <div style={styles.layer}>
+      <div style={styles.map}>
         <DashboardMapView gameMode={GameMode.LEARN} category={category} interactionBlock={interact} />
       </div>
       {isDrawerOpen && <div style={styles.overlay} onPointerUp={interact} />}

@@ -14,6 +14,7 @@ import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { MapViewManager } from '@/map/MapViewManager';
 import { MapView, type Press } from '@/platform/map-view';
 import { useLowWindow } from '../useLowWindow';
+import classes from './DashboardMapView.module.css';
 import { getMapPadding } from './mapPadding';
 import { PinFeatures } from './PinFeatures';
 import { SelectedLocationMarker } from './SelectedLocationMarker';
@@ -88,25 +89,34 @@ function CategoryMap({ gameMode, category, interactionBlock }: Props) {
     setSelection(isOther && coordinate ? { location, coordinate, styleUrl: style.url } : null);
   };
 
-  if (!style) return <LoadingView light fullscreen error={hasFailed ? {} : null} onRetry={retry} />;
+  // Land rises from the sea once all of it is drawn, instead of appearing tile by tile.
+  const [isDrawn, setIsDrawn] = useState(false);
   return (
-    <MapView
-      ref={manager.attach}
-      testID={Test.ID.MAP_VIEW}
-      style={style.url}
-      camera={style.camera}
-      active={isInFront}
-      onLayout={manager.setSize}
-      onStyleLoaded={() => manager.defaultZoom(null, 'onStyleLoaded')}
-      onTouchStart={interactionBlock}
-      onPress={press}
-      onLongPress={press}
-    >
-      <PinFeatures category={category} gameMode={gameMode} progress={progress} />
-      {selected && (
-        <SelectedLocationMarker {...selected} gameMode={gameMode} onPress={() => setSelection(null)} />
+    <div className={classes.sea} style={{ backgroundColor: factory.mapTheme.colors.WATER }}>
+      {hasFailed && !style && <LoadingView light fullscreen error={{}} onRetry={retry} />}
+      {style && (
+        <div className={classes.map} data-drawn={isDrawn || undefined}>
+          <MapView
+            ref={manager.attach}
+            testID={Test.ID.MAP_VIEW}
+            style={style.url}
+            camera={style.camera}
+            active={isInFront}
+            onLayout={manager.setSize}
+            onStyleLoaded={() => manager.defaultZoom(null, 'onStyleLoaded')}
+            onMapLoaded={() => setIsDrawn(true)}
+            onTouchStart={interactionBlock}
+            onPress={press}
+            onLongPress={press}
+          >
+            <PinFeatures category={category} gameMode={gameMode} progress={progress} />
+            {selected && (
+              <SelectedLocationMarker {...selected} gameMode={gameMode} onPress={() => setSelection(null)} />
+            )}
+          </MapView>
+        </div>
       )}
-    </MapView>
+    </div>
   );
 }
 
