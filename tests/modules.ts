@@ -6,7 +6,9 @@ const emptyPage: Plugin = {
   name: 'empty-page',
   configureServer: ({ middlewares }) => {
     middlewares.use('/empty', (_, response) =>
-      response.setHeader('content-type', 'text/html').end('<!doctype html>'),
+      response
+        .setHeader('content-type', 'text/html')
+        .end('<!doctype html><meta name="viewport" content="width=device-width">'),
     );
   },
 };
@@ -22,7 +24,7 @@ export async function serveModules(): Promise<{ address: string; close(): Promis
     appType: 'custom',
     logLevel: 'error',
     resolve: { alias: { '@': `${root}src` } },
-    optimizeDeps: { entries: ['tests/**/*.page.ts'] },
+    optimizeDeps: { entries: ['tests/**/*.page.{ts,tsx}'] },
     server: { port: 0, hmr: false, watch: null },
     plugins: [emptyPage],
   });

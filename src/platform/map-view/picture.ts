@@ -27,9 +27,9 @@ export function takeStill(map: LibraryMap): HTMLCanvasElement {
   map.redraw();
   const canvas = map.getCanvas();
   const still = document.createElement('canvas');
-  still.className = 'map-view-still';
-  still.width = canvas.width;
-  still.height = canvas.height;
+  [still.width, still.height] = [canvas.width, canvas.height];
+  // The map's size in points has fractions, so that its pixels are the screen's.
+  [still.style.width, still.style.height] = [canvas.style.width, canvas.style.height];
   still.getContext('2d')?.drawImage(canvas, 0, 0);
   return still;
 }

@@ -34,7 +34,13 @@ export function watchTouches(
     if (!byFinger && !isOnMarker(event)) recognizer.menu(pointOf(event));
   };
 
+  /** The mouse events that follow a tap would stop the move with which the screen answers it. */
+  const end = (event: TouchEvent) => {
+    if (event.cancelable && !isOnMarker(event)) event.preventDefault();
+  };
+
   view.addEventListener('pointerdown', down, { signal });
+  view.addEventListener('touchend', end, { signal });
   view.addEventListener('contextmenu', menu, { signal });
   // On the window, because a mouse may leave the map before its button comes up.
   window.addEventListener('pointermove', move, { signal });

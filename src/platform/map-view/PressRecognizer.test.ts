@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { PressRecognizer, type PressRules } from './PressRecognizer';
+import type { Point } from './types';
+
+const USUAL: PressRules = { doubleTaps: true, hold: false, longPresses: true };
+const HOLDING = { ...USUAL, hold: true };
+const NO_ZOOM = { ...HOLDING, doubleTaps: false };
+const NO_LONG_PRESS = { ...USUAL, longPresses: false };
+
+type Step = 'down' | 'up' | 'second finger' | 'right click' | Point | number;
+const TAP: Step[] = ['down', 30, 'up'];
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+/** Plays steps, numbers being pauses and points moves; tells what was heard and when. */
+function play(rules: PressRules, steps: readonly Step[]): string {
+  const heard: string[] = [];
+  const start = performance.now();
+  const hear = (what: string) => heard.push(`${what} ${performance.now() - start}`);
+  const recognizer = new PressRecognizer<string>(
+    {
+      rules: () => rules,
+      locate: (point) => `at ${point}`,
+      press: (press) => hear(`press ${press}`),
+      longPress: (press) => hear(`long press ${press}`),
+      doubleTap: (point) => hear(`double tap at ${point}`),
+    },
+    8,
+  );
+  let point: Point = [100, 100];
+  for (const step of [...steps, 1000]) {
+    if (typeof step === 'number') vi.advanceTimersByTime(step);
+    else if (step === 'down') recognizer.down(point, performance.now());
+    else if (step === 'up') recognizer.up(point, performance.now());
+    else if (step === 'second finger') recognizer.abandon();
+    else if (step === 'right click') recognizer.menu(point);
+    else {
+      point = step;
+      recognizer.move(point);
+    }
+  }
+  return heard.join(', ');
+}
+
+it.each<[string, PressRules, Step[], string]>([
+  ['a tap answers at once', USUAL, TAP, 'press at 100,100 30'],
+  ['a finger trembles', USUAL, ['down', [105, 104], 'up'], 'press at 105,104 0'],
+  ['a drag is no tap, even back to its start', USUAL, ['down', [110, 100], [100, 100], 'up'], ''],
+  ['a pinch is no tap', USUAL, ['down', 20, 'second finger', 20, 'up'], ''],
+  [
+    'a second quick tap zooms',
+    USUAL,
+    [...TAP, 100, ...TAP],
+    'press at 100,100 30, double tap at 100,100 160',
+  ],
+  ['a later tap presses', USUAL, [...TAP, 251, ...TAP], 'press at 100,100 30, press at 100,100 311'],
+  ['so does one elsewhere', USUAL, [...TAP, [150, 100], ...TAP], 'press at 100,100 30, press at 150,100 60'],
+  [
+    'a third quick tap presses',
+    USUAL,
+    [...TAP, ...TAP, ...TAP],
+    'press at 100,100 30, double tap at 100,100 60, press at 100,100 90',
+  ],
+  ['a held press waits', HOLDING, TAP, 'press at 100,100 280'],
+  ['a held press goes into a double tap', HOLDING, [...TAP, 100, ...TAP], 'double tap at 100,100 160'],
+  [
+    'a drag right after it sets it free',
+    HOLDING,
+    [...TAP, 50, 'down', [100, 150], 'up'],
+    'press at 100,100 80',
+  ],
+  [
+    'so does a tap elsewhere',
+    HOLDING,
+    [...TAP, [150, 100], ...TAP],
+    'press at 100,100 30, press at 150,100 310',
+  ],
+  [
+    'nothing is held where nothing zooms',
+    NO_ZOOM,
+    [...TAP, ...TAP],
+    'press at 100,100 30, press at 100,100 60',
+  ],
+  ['a long press comes while the finger is down', USUAL, ['down', 700, 'up'], 'long press at 100,100 500'],
+  [
+    'a slow tap, where no long press is asked for',
+    NO_LONG_PRESS,
+    ['down', 700, 'up'],
+    'press at 100,100 700',
+  ],
+  ['a right click', USUAL, ['right click', 'up'], 'long press at 100,100 0'],
+])('%s', (_, rules, steps, heard) => {
+  expect(play(rules, steps)).toBe(heard);
+});

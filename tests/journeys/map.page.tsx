@@ -1,0 +1,141 @@
+// Runs in the browser, for map.spec.ts: a screen with a map of three rectangular countries.
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
+import {
+  type Camera,
+  Layer,
+  type MapHandle,
+  MapMarker,
+  MapView,
+  type Point,
+  type Position,
+  type Press,
+  readMapFilesWith,
+  Source,
+} from '@/platform/map-view';
+import { boxTile } from './boxTile';
+
+interface Screen {
+  style: string;
+  active: boolean;
+  holdPress: boolean;
+  /** Answers a press by moving to it. */
+  follows: boolean;
+  /** The name of a country. */
+  highlighted: string;
+  markers: { name: string; at: Position; touchable?: boolean }[];
+}
+
+const WORLD = boxTile({ West: [-100, -40, -20, 50], Middle: [-15, -5, 15, 25], East: [20, -40, 100, 50] });
+
+let screen: Screen = {
+  style: '',
+  active: true,
+  holdPress: false,
+  follows: false,
+  highlighted: '',
+  markers: [],
+};
+let map: MapHandle | null = null;
+let heard: string[] = [];
+let tilesRead = 0;
+const root = createRoot(document.body);
+
+readMapFilesWith(async (path) => {
+  if (!path.endsWith('.pbf')) return new TextEncoder().encode(writeStyle(path)).buffer;
+  tilesRead++;
+  if (path.startsWith('/broken/1/')) return WORLD.slice(0, WORLD.byteLength / 2);
+  return WORLD.slice(0);
+});
+
+/** The path says what it is like: "/red", "/blue", "/bad" with wrong layers, "/broken" with wrong tiles. */
+function writeStyle(path: string): string {
+  const areas = { source: 'areas', 'source-layer': 'areas', type: 'fill' };
+  const bad = [
+    { ...areas, id: 'colourless', paint: { 'fill-color': '' } },
+    { ...areas, id: 'land', paint: { 'fill-color': 'black' } },
+    { ...areas, id: 'filtered by nothing', filter: ['==', 'name', null] },
+  ];
+  const [folder, maxzoom] = path === '/broken' ? ['broken', 1] : ['tiles', 0];
+  return JSON.stringify({
+    version: 8,
+    sources: { areas: { type: 'vector', tiles: [`file:///${folder}/{z}/{x}/{y}.pbf`], maxzoom } },
+    layers: [
+      { id: 'sea', type: 'background', paint: { 'background-color': 'lightblue' } },
+      { ...areas, id: 'land', paint: { 'fill-color': path === '/blue' ? 'darkblue' : 'darkred' } },
+      { ...areas, id: `coast ${path}`, type: 'line', paint: { 'line-color': 'white' } },
+      { ...areas, id: 'highlight', filter: ['==', 'name', 'nobody'], paint: { 'fill-color': 'gold' } },
+      ...(path === '/bad' ? bad : []),
+    ],
+  });
+}
+
+export function show(changes: Partial<Screen>): void {
+  screen = { ...screen, ...changes };
+  flushSync(() => root.render(<TestScreen />));
+}
+
+function TestScreen() {
+  return (
+    <div style={{ position: 'fixed', inset: 0 }}>
+      <MapView
+        ref={(handle) => {
+          map = handle;
+        }}
+        style={screen.style}
+        active={screen.active}
+        holdPress={screen.holdPress}
+        testID="map"
+        onPress={hearPress('press')}
+        onLongPress={hearPress('long press')}
+        onRegionWillChange={({ byUser }) => heard.push(byUser ? 'moved by the player' : 'moved')}
+        onStyleLoaded={() => heard.push('style')}
+        onMapLoaded={() => heard.push('picture')}
+        onLayout={() => heard.push('layout')}
+      >
+        <Source id="areas">
+          <Layer id="highlight" type="fill" filter={['==', 'name', screen.highlighted]} />
+        </Source>
+        {screen.markers.map(({ name, at, touchable }) => (
+          <MapMarker key={name} at={at} touchable={touchable}>
+            <button
+              type="button"
+              style={{ width: 40, height: 40 }}
+              onClick={() => heard.push(`click ${name}`)}
+            >
+              {name}
+            </button>
+          </MapMarker>
+        ))}
+      </MapView>
+    </div>
+  );
+}
+
+const hearPress =
+  (kind: string) =>
+  ({ point, coordinate }: Press) => {
+    const [area] = map?.queryAtPoint(point, ['land']) ?? [];
+    heard.push(`${kind} ${area?.properties.name ?? 'sea'}`);
+    if (screen.follows) map?.move({ center: coordinate }, { duration: 200 });
+  };
+
+/** What happened since the last question. */
+export function listen(): string[] {
+  const news = heard;
+  heard = [];
+  return news;
+}
+
+export const hasHeard = (what: string) => heard.includes(what);
+export const countTiles = () => tilesRead;
+export const move = (camera: Camera) => map?.move(camera);
+export const bounds = () => map?.visibleBounds()?.map(Math.round);
+export const pointOf = (position: Position) => map?.project(position)?.map(Math.round);
+export const layersAt = (point: Point) => map?.queryAtPoint(point).map(({ layer }) => layer);
+export const countContexts = () => document.querySelectorAll('.maplibregl-canvas').length;
+
+export function loseContext(): void {
+  const canvas = document.querySelector<HTMLCanvasElement>('.maplibregl-canvas');
+  canvas?.getContext('webgl2')?.getExtension('WEBGL_lose_context')?.loseContext();
+}

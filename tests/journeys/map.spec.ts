@@ -1,0 +1,152 @@
+import { expect, type Page, test } from '@playwright/test';
+import type { Point, Position } from '@/platform/map-view';
+import { callerOf, serveModules } from '../modules';
+import type * as Screen from './map.page';
+
+const WEST: Position = [-60, 5];
+const MIDDLE: Position = [0, 10];
+
+let server: Awaited<ReturnType<typeof serveModules>>;
+
+test.beforeAll(async () => {
+  server = await serveModules();
+});
+test.afterAll(() => server.close());
+
+const run = callerOf<typeof Screen>('tests/journeys/map.page.tsx');
+
+async function open(page: Page, style = 'file:///red'): Promise<void> {
+  await page.goto(server.address);
+  await run(page, 'show', { style });
+  await hear(page, 'picture');
+}
+
+/** Waits for the event and gives everything up to it. */
+async function hear(page: Page, what: string): Promise<string[]> {
+  await expect.poll(() => run(page, 'hasHeard', what)).toBe(true);
+  return run(page, 'listen');
+}
+
+async function find(page: Page, place: Position): Promise<Point> {
+  const point = await run(page, 'pointOf', place);
+  return [point?.[0] ?? -1, point?.[1] ?? -1];
+}
+
+/** A finger that goes from point to point, without a pause. It taps if there is only one. */
+async function touch(page: Page, points: Point[], { hold = 0, times = 1 } = {}): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touches: Point[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: touches.map(([x, y]) => ({ x, y })) });
+  const sent: Promise<unknown>[] = [];
+  for (let time = 0; time < times; time++) {
+    sent.push(...points.map((point, at) => send(at === 0 ? 'touchStart' : 'touchMove', point)));
+    if (hold > 0) await page.waitForTimeout(hold);
+    sent.push(send('touchEnd'));
+  }
+  await Promise.all(sent);
+}
+
+test('a touch answers, and never when it moves the map', async ({ page }) => {
+  await open(page);
+  const west = await find(page, WEST);
+  await touch(page, [west]);
+  expect(await run(page, 'listen')).toEqual(['press West']);
+  await touch(page, [west], { hold: 600 });
+  expect(await run(page, 'listen')).toEqual(['long press West']);
+
+  await touch(page, [west, [west[0] + 40, west[1]], [west[0] + 100, west[1]]]);
+  expect(await hear(page, 'moved by the player')).toEqual(['moved by the player']);
+  expect((await find(page, WEST))[0]).toBeGreaterThan(west[0] + 60);
+
+  await run(page, 'show', { follows: true });
+  await touch(page, [await find(page, MIDDLE)]);
+  await expect.poll(async () => (await find(page, MIDDLE))[0]).toBe(195);
+
+  await run(page, 'show', { holdPress: true });
+  await run(page, 'listen');
+  const before = await run(page, 'bounds');
+  await touch(page, [west], { times: 2 });
+  expect(await hear(page, 'moved by the player')).toEqual(['moved by the player']);
+  await expect.poll(() => run(page, 'bounds')).not.toEqual(before);
+});
+
+test('markers keep their places, and let touches through unless they want them', async ({ page }) => {
+  await open(page);
+  const markers = [
+    { name: 'plain', at: MIDDLE },
+    { name: 'pin', at: WEST, touchable: true },
+  ];
+  await run(page, 'show', { markers });
+  const pin = page.getByRole('button', { name: 'pin' });
+  const [x, y] = await find(page, WEST);
+  expect(await pin.boundingBox()).toEqual({ x: x - 20, y: y - 40, width: 40, height: 40 });
+
+  const [middleX, middleY] = await find(page, MIDDLE);
+  await touch(page, [[middleX, middleY - 5]]);
+  await touch(page, [[x, y - 5]]);
+  expect(await run(page, 'listen')).toEqual(['press Middle', 'click pin']);
+
+  await touch(page, [
+    [x, y - 5],
+    [x + 30, y - 5],
+    [x + 80, y - 5],
+  ]);
+  await hear(page, 'moved by the player');
+  await expect
+    .poll(async () => {
+      const place = await find(page, WEST);
+      const box = await pin.boundingBox();
+      return box && Math.abs(box.x + 20 - place[0]) + Math.abs(box.y + 40 - place[1]);
+    })
+    .toBeLessThan(2);
+  expect((await find(page, WEST))[0]).toBeGreaterThan(x + 50);
+});
+
+test('a covered map leaves its picture and returns as it was', async ({ page }) => {
+  await open(page);
+  await run(page, 'show', { highlighted: 'Middle', markers: [{ name: 'here', at: MIDDLE }] });
+  await run(page, 'move', { center: [20, 20], zoom: 2 });
+  const place = await find(page, MIDDLE);
+  await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
+  await run(page, 'listen');
+  const bounds = await run(page, 'bounds');
+  const picture = await page.screenshot();
+
+  await run(page, 'show', { active: false });
+  expect(await run(page, 'countContexts')).toBe(0);
+  expect(picture.equals(await page.screenshot())).toBe(true);
+  await run(page, 'show', { active: true });
+  await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
+  expect(picture.equals(await page.screenshot())).toBe(true);
+  expect(await run(page, 'bounds')).toEqual(bounds);
+  expect(await run(page, 'listen')).toEqual([]);
+
+  await run(page, 'show', { active: false });
+  await run(page, 'move', { center: [100, 0], zoom: 3 });
+  await run(page, 'show', { active: true });
+  await expect.poll(() => run(page, 'bounds')).toEqual([83, -35, 117, 35]);
+});
+
+test('a new style keeps the tiles and the highlights', async ({ page }) => {
+  await open(page);
+  await run(page, 'show', { highlighted: 'West' });
+  const west = await find(page, WEST);
+  await expect.poll(() => run(page, 'layersAt', west)).toEqual(['highlight', 'land']);
+  const tiles = await run(page, 'countTiles');
+  await run(page, 'show', { style: 'file:///blue' });
+  expect(await hear(page, 'picture')).toEqual(['style', 'picture']);
+  expect(await run(page, 'layersAt', west)).toEqual(['highlight', 'land']);
+  expect(await run(page, 'countTiles')).toBe(tiles);
+});
+
+test('wrong layers, broken tiles and a lost graphics context leave a map to play on', async ({ page }) => {
+  for (const style of ['file:///bad', 'file:///broken']) {
+    await open(page, style);
+    await touch(page, [await find(page, WEST)]);
+    expect(await run(page, 'listen')).toEqual(['press West']);
+  }
+  const bounds = await run(page, 'bounds');
+  await run(page, 'loseContext');
+  await expect.poll(() => run(page, 'layersAt', [195, 400])).toEqual(['land']);
+  expect(await run(page, 'bounds')).toEqual(bounds);
+});
