@@ -306,6 +306,11 @@ export class MapEngine implements MapHandle {
 
   private async loadImage(map: LibraryMap, name: string): Promise<void> {
     const address = this.content.images[name];
-    if (address) map.addImage(name, (await map.loadImage(address)).data);
+    if (!address) return;
+    // An element, because the library's own loader reads no SVG.
+    const image = new Image();
+    image.src = address;
+    await image.decode();
+    map.addImage(name, image);
   }
 }
