@@ -14,7 +14,7 @@ import { gameActions } from '@/store/gameActions';
 import type { GameRoundSettings } from '@/store/gameRecords';
 import type { Dispatch, GetState } from '@/store/store';
 import { gameSelectors } from './gameSelectors';
-import { confirmAnswer, revealAnswer, setAnswer } from './round/answering';
+import { confirmAnswer, keepAnswerOpen, revealAnswer, setAnswer } from './round/answering';
 import { changeGameState, connectStore, currentRound, dispatch, game, select } from './round/currentRound';
 import { closeGame, endGame, finishRunningRound, handleBack, leaveRound } from './round/ending';
 import { type CustomSettings, pendingStart } from './round/pendingStart';
@@ -147,6 +147,7 @@ export const GameManager = {
   initializeGame,
 
   setAnswer,
+  keepAnswerOpen,
   confirmAnswer,
   revealAnswer,
   closeGameTask,

@@ -55,7 +55,8 @@ export function GameScreen() {
   const [isIntroOver, setIsIntroOver] = useState(false);
   const [isArticleOpen, setIsArticleOpen] = useState(false);
   const [completion, clearCompletion] = useLevelCompletion();
-  const hint = useGuessHint(isReview || isIntroOver);
+  const isRoundOpen = isReview ? reviewedCategoryId === null : isIntroOver;
+  const hint = useGuessHint(isRoundOpen);
 
   useRoundStart(() => {
     setIsStarted(true);
@@ -69,7 +70,7 @@ export function GameScreen() {
   useEffect(() => (isStarted ? onNextFrame(() => setIsReady(true)) : undefined), [isStarted]);
   useBackHandler(GameManager.handleBack);
 
-  const uiVisible = !completion && (isReview ? reviewedCategoryId === null : isIntroOver);
+  const uiVisible = isRoundOpen && !completion;
 
   const goOn = (choice: LevelChoice) => {
     const next = choice === 'nextCategory' && completion && getNextCategory(completion.category);
@@ -92,6 +93,13 @@ export function GameScreen() {
       {isReady && (
         <>
           <GameMapView key={gameId} interactionBlock={hint.isActive ? hint.dismiss : undefined} />
+          {hint.isShown && (
+            <GameplayHint
+              key={`hint-${gameId}`}
+              dismissed={hint.isDismissed}
+              bottom={styles.buttons.bottom}
+            />
+          )}
           <div className={classes.hud} style={styles.interface} inert={!uiVisible}>
             <ScoreView />
             {uiVisible && <PlayerOverlayView />}
@@ -105,13 +113,6 @@ export function GameScreen() {
             <GameConfirmButton />
             {!hint.isActive && <RevealButton />}
           </div>
-          {hint.isShown && (
-            <GameplayHint
-              key={`hint-${gameId}`}
-              dismissed={hint.isDismissed}
-              bottom={styles.buttons.bottom}
-            />
-          )}
           {gameType === GameType.OPTIONS ? (
             <GameOptionsView uiVisible={uiVisible} />
           ) : (

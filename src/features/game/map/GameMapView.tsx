@@ -118,6 +118,7 @@ export function GameMapView({ interactionBlock }: Props) {
       gestures={{ pan: isFree, zoom: isFree }}
       onLayout={manager.setSize}
       onStyleLoaded={() => setLoadedStyles(loadedStyles + 1)}
+      onTouchStart={GameManager.keepAnswerOpen}
       onPress={answerOnMap}
       onLongPress={answerOnMap}
     >

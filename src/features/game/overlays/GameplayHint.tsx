@@ -15,7 +15,6 @@ const styles = {
   layer: {
     position: 'absolute',
     inset: 0,
-    zIndex: 100,
     display: 'flex',
     flexDirection: 'column',
     justifyContent: 'flex-end',
@@ -45,13 +44,13 @@ export function GameplayHint({ dismissed, bottom }: Props) {
   if (!isShown) return null;
   return (
     <motion.div
-      style={{ ...styles.layer, bottom }}
+      style={styles.layer}
       initial={{ opacity: 0 }}
       animate={{ opacity: dismissed ? 0 : 1 }}
       transition={dismissed ? GO : COME}
       onAnimationComplete={() => dismissed && setIsShown(false)}
     >
-      <div style={styles.content}>
+      <div style={{ ...styles.content, paddingBottom: bottom + PADDING.STANDARD }}>
         <TapAnimation />
         <StyledTextNew size="l" bold center>
           {localizedString('hint_tap_map_to_guess')}

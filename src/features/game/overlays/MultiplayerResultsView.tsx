@@ -3,10 +3,12 @@ import { GameMode, GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
 import { staticData } from '@/core/staticData';
 import { stringUtils } from '@/core/stringUtils';
+import { styleUtils } from '@/core/styleUtils';
 import { Test } from '@/core/testIdentifiers';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
+import type { GamePlayer } from '@/store/gameRecords';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
@@ -50,18 +52,8 @@ function ResultsCard({ category }: { category: QVStaticCategory }) {
       <StyledTextNew size="m" center color={COLORS.SUBTITLE_TEXT_LIGHT} numberOfLines={2}>
         {category.title}
       </StyledTextNew>
-      {players.map(({ uuid, username, totalDistance, rank }) => (
-        <div key={uuid} style={{ ...styles.player, backgroundColor: staticData.getColorForRank(rank) }}>
-          <div style={styles.rank}>
-            <StyledTextNew bold center>
-              {rank}
-            </StyledTextNew>
-          </div>
-          <div style={styles.name}>
-            <StyledTextNew numberOfLines={1}>{username}</StyledTextNew>
-          </div>
-          <StyledTextNew size="s">{stringUtils.distanceString(totalDistance)}</StyledTextNew>
-        </div>
+      {players.map((player) => (
+        <PlayerRow key={player.uuid} {...player} />
       ))}
       <CardButton isMain title={localizedString('Play again')} onPress={playAgain} />
       <CardButton
@@ -70,5 +62,27 @@ function ResultsCard({ category }: { category: QVStaticCategory }) {
         testID={Test.ID.BUTTON_CLOSE_RESULTS}
       />
     </OverlayCard>
+  );
+}
+
+function PlayerRow({ rank, username, totalDistance }: GamePlayer) {
+  const backgroundColor = staticData.getColorForRank(rank);
+  const color = styleUtils.getTextColorForBackground(backgroundColor);
+  return (
+    <div style={{ ...styles.player, backgroundColor }}>
+      <div style={styles.rank}>
+        <StyledTextNew bold center color={color}>
+          {rank}
+        </StyledTextNew>
+      </div>
+      <div style={styles.name}>
+        <StyledTextNew numberOfLines={1} color={color}>
+          {username}
+        </StyledTextNew>
+      </div>
+      <StyledTextNew size="s" color={color}>
+        {stringUtils.distanceString(totalDistance)}
+      </StyledTextNew>
+    </div>
   );
 }

@@ -12,7 +12,12 @@ import { gameSelectors } from '../gameSelectors';
 const TIMER = 'PLAYER_OVERLAY_TIMER';
 /** Milliseconds. */
 const STAY = 1000;
-const styles = gameScreenStyles();
+
+const { playerOverlay, playerOverlayContainer } = gameScreenStyles();
+const styles = {
+  container: { ...playerOverlayContainer, width: '100%' },
+  pill: { ...playerOverlay, ...appStyles.shadowStandard, borderRadius: playerOverlay.height / 2 },
+} as const;
 
 /** Tells whose turn it is when the phone goes round. A touch takes it away. */
 export function PlayerOverlayView() {
@@ -35,12 +40,8 @@ export function PlayerOverlayView() {
 
   if (!isShown || !isActive || !isMultiplayer || !player) return null;
   return (
-    <Touchable
-      style={{ ...styles.playerOverlayContainer, width: '100%', pointerEvents: 'auto' }}
-      onPress={() => setIsShown(false)}
-      testID={Test.ID.PLAYER_OVERLAY}
-    >
-      <span style={{ ...styles.playerOverlay, ...appStyles.shadowStandard }}>
+    <Touchable style={styles.container} onPress={() => setIsShown(false)} testID={Test.ID.PLAYER_OVERLAY}>
+      <span style={styles.pill}>
         <StyledTextNew size="title" dark center numberOfLines={1}>
           {player.username}
         </StyledTextNew>

@@ -51,6 +51,14 @@ export function setAnswer(coordinate: Coordinate, location?: QVStaticLocation | 
   else AudioManager.playSound('PIN');
 }
 
+/** The map was touched again, to look closer or to answer anew: the answer waits for its button. */
+export function keepAnswerOpen(): void {
+  const { task, answer } = getTurn() ?? {};
+  if (!task || !answer?.isConfirming || task.gameType !== GameType.MAP) return;
+  cancelConfirmation();
+  storeAnswer(task, { ...answer, isConfirming: false });
+}
+
 /** Grades the answer of the current player and moves the round on. */
 export function confirmAnswer(): void {
   cancelConfirmation();

@@ -1,0 +1,150 @@
+// @vitest-environment happy-dom
+import { BaseNavigationContainer } from '@react-navigation/core';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { MotionGlobalConfig } from 'motion/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GameMode, GameType } from '@/core/enumerations';
+import { GameSettings } from '@/core/GameSettings';
+import { NavigationManager } from '@/core/NavigationManager';
+import { Test } from '@/core/testIdentifiers';
+import { EUROPE_ID } from '@/data/testing/fixture';
+import { Player } from '@/data/userdata/Player';
+import { resetClock, setClock } from '@/platform/clock';
+import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
+import { store } from '@/store/store';
+import { GameManager } from './GameManager';
+import { GameScreen } from './GameScreen';
+import { answer, currentTask, game, getCategory, openGame } from './testing/playRound';
+
+vi.mock('./map/GameMapView', () => ({ GameMapView: () => null }));
+MotionGlobalConfig.skipAnimations = true;
+const Stack = createStackNavigator();
+const Elsewhere = () => null;
+let time = 0;
+
+beforeEach(async () => {
+  await openGame();
+  vi.mocked(NavigationManager.navigate).mockRestore();
+  setClock(() => time);
+  GameManager.initialize(store.getState, store.dispatch);
+  render(
+    <Provider store={store}>
+      <BaseNavigationContainer ref={NavigationManager.navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="Dashboard" component={Elsewhere} />
+          <Stack.Screen name="Game" component={GameScreen} />
+          <Stack.Screen name="Results" component={Elsewhere} />
+        </Stack.Navigator>
+      </BaseNavigationContainer>
+    </Provider>,
+  );
+});
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+  resetClock();
+});
+
+/** Lets time pass, for timers, clock and drawing. */
+async function pass(milliseconds: number): Promise<void> {
+  await act(async () => {
+    time += milliseconds;
+    await vi.advanceTimersByTimeAsync(milliseconds);
+    // Animation frames are real.
+    await new Promise((resolve) => requestAnimationFrame(resolve));
+  });
+}
+
+async function open(gameMode: GameMode): Promise<void> {
+  act(() => GameManager.startGameWithCategory(getCategory(EUROPE_ID), { gameMode }));
+  await pass(400);
+}
+
+async function skipIntro(): Promise<void> {
+  press(Test.ID.INTRO_BANNER_BUTTON_START);
+  await pass(400);
+}
+
+const press = (testId: string) => fireEvent.click(screen.getByTestId(testId));
+const takesTouches = (testId: string) => screen.getByTestId(testId).closest('[inert]') === null;
+
+test('the controls wait for the intro, which goes by itself, and for the card of a completed level', async () => {
+  await open(GameMode.LEARN);
+  expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(false);
+  await pass(3000);
+  await pass(100);
+  expect(screen.queryByTestId(Test.ID.INTRO_BANNER_VIEW)).toBeNull();
+  expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(true);
+
+  const places = getCategory(EUROPE_ID).getLocationsPerLevel(1);
+  for (let answered = 0; answered < places; answered++) {
+    expect(screen.queryByText('Continue playing')).toBeNull();
+    act(() => {
+      if (answered > 0) GameManager.closeGameTask();
+      answer('right');
+    });
+  }
+  expect(screen.getByText(`${places} locations`)).toBeTruthy();
+  expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(false);
+  const last = currentTask();
+  fireEvent.click(screen.getByText('Continue playing'));
+  expect(screen.queryByText('Continue playing')).toBeNull();
+  expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(true);
+  expect(currentTask()).not.toBe(last);
+});
+
+test('a double tap on confirm shows the result and stays there', async () => {
+  await open(GameMode.LEARN);
+  await skipIntro();
+  expect(screen.getByTestId(Test.ID.BUTTON_REVEAL)).toBeTruthy();
+  act(() => GameManager.setAnswer({ latitude: 0, longitude: 0 }));
+  expect(screen.queryByTestId(Test.ID.BUTTON_REVEAL)).toBeNull();
+  press(Test.ID.BUTTON_CONFIRM);
+  await pass(150);
+  press(Test.ID.BUTTON_NEXT);
+  expect(game().gameState).toBe('round_results');
+  await pass(400);
+  press(Test.ID.BUTTON_NEXT);
+  expect(game().gameState).toBe('active');
+});
+
+test('players who pass the phone see whose turn it is, and at the end who was nearest', async () => {
+  GameSettings.setGameMode(GameMode.LOCAL_MULTIPLAYER);
+  for (const name of ['Ada', 'Bo']) Player.createPlayer(name);
+  await open(GameMode.LOCAL_MULTIPLAYER);
+  await skipIntro();
+  expect(screen.getByTestId(Test.ID.PLAYER_OVERLAY).textContent).toBe('Ada');
+  await pass(1000);
+  expect(screen.queryByTestId(Test.ID.PLAYER_OVERLAY)).toBeNull();
+  act(() => void answer('wrong'));
+  expect(screen.getByTestId(Test.ID.PLAYER_OVERLAY).textContent).toBe('Bo');
+  act(() => void answer('right'));
+
+  press(Test.ID.BUTTON_CLOSE);
+  const card = screen.getByRole('dialog', { name: 'Multiplayer Results' });
+  expect(card.textContent).toMatch(/1Bo0 \w+2Ada\d/);
+  const { gameId } = game();
+  fireEvent.click(screen.getByText('Play again'));
+  expect(game()).toMatchObject({ gameState: 'active', settings: { gameMode: GameMode.LOCAL_MULTIPLAYER } });
+  expect(game().gameId).not.toBe(gameId);
+});
+
+test('a chosen option waits a moment and can be told from the right one', async () => {
+  GameSettings.setGameType(GameType.OPTIONS);
+  await open(GameMode.LEARN);
+  await skipIntro();
+  const wrong = screen.getByTestId(`${Test.ID.OPTIONS_VIEW_BUTTON_WRONG}_1`).querySelector('button');
+  if (wrong) fireEvent.click(wrong);
+  const looks = () =>
+    [
+      ...document.querySelectorAll<HTMLButtonElement>(`[data-testid^=${Test.ID.OPTIONS_VIEW_BUTTON}] button`),
+    ].map((button) => button.style.backgroundColor);
+  const chosen = looks();
+  expect(new Set(chosen).size).toBe(2);
+  expect(wrong?.disabled).toBe(true);
+  await pass(300);
+  expect(game().gameState).toBe('round_results');
+  expect(new Set(looks()).size).toBe(3);
+});
