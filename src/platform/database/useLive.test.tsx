@@ -28,6 +28,10 @@ function Best({ db }: { db: Database }) {
   return <p>{players.items.map((player) => player.uuid).join()}</p>;
 }
 
+function Total({ db }: { db: Database }) {
+  return <p>{useLive(db.all(Player)).items.reduce((sum, { points }) => sum + points, 0)}</p>;
+}
+
 afterEach(cleanup);
 
 it('takes a collection that stands for a closed database', () => {
@@ -48,17 +52,18 @@ it('draws again when the record or the list that it shows changes', async () => 
     <Points key="1" player={ann} />,
     <Points key="2" player={null} />,
     <Best key="3" db={db} />,
+    <Total key="4" db={db} />,
   ]);
   const shown = () => Array.from(container.children, (child) => child.textContent);
-  expect(shown()).toEqual(['0', 'nobody', '']);
+  expect(shown()).toEqual(['0', 'nobody', '', '0']);
 
   await act(async () => {
     db.write(() => db.create(Player, { uuid: 'bob', points: 7 }));
     db.write(() => db.create(Player, { uuid: 'cid', points: 3 }));
   });
-  expect([shown(), drawn]).toEqual([['0', 'nobody', 'bob'], { points: 2, best: 2 }]);
+  expect([shown(), drawn]).toEqual([['0', 'nobody', 'bob', '10'], { points: 2, best: 2 }]);
   await act(async () => {
     db.write(() => Object.assign(ann, { points: 9 }));
   });
-  expect([shown(), drawn]).toEqual([['9', 'nobody', 'ann,bob'], { points: 3, best: 3 }]);
+  expect([shown(), drawn]).toEqual([['9', 'nobody', 'ann,bob', '19'], { points: 3, best: 3 }]);
 });

@@ -22,7 +22,8 @@ function listen(target: Target, run: () => void): () => void {
   return () => {};
 }
 
-/** Something that is another value after each change. */
+/** Something that is another value after each change. A list may stay the same while its records change. */
 function stateOf(target: Target): unknown {
-  return target instanceof StoredRecord ? rowOf(target).changed : target && 'items' in target && target.items;
+  if (target instanceof LiveCollection) return target.table.changed;
+  return target instanceof StoredRecord && rowOf(target).changed;
 }

@@ -18,7 +18,7 @@ import classes from './DashboardMapView.module.css';
 import { getMapPadding } from './mapPadding';
 import { PinFeatures } from './PinFeatures';
 import { SelectedLocationMarker } from './SelectedLocationMarker';
-import { useDashboardStyle, useLearntPlaces } from './useDashboardStyle';
+import { useDashboardStyle, useProgressStamp } from './useDashboardStyle';
 import { useRested } from './useRested';
 
 interface Props {
@@ -67,7 +67,7 @@ function CategoryMap({ gameMode, category, interactionBlock }: Props) {
   }, [manager, zoomPadding]);
   useEffect(() => () => manager.clearTimeouts(), [manager]);
 
-  const progress = useLearntPlaces(isInFront);
+  const progress = useProgressStamp(isInFront);
   const { style, hasFailed, retry } = useDashboardStyle(factory, category, gameMode, progress, zoomPadding);
   const [selection, setSelection] = useState<Selection | null>(null);
   const selected = selection?.styleUrl === style?.url ? selection : null;

@@ -28,7 +28,7 @@ interface Props {
   category: QVStaticCategory | null;
   gameMode: GameMode;
   /** Another value colours the places anew. */
-  progress: unknown;
+  progress: string;
 }
 
 /** The places of a category as dots in the colours of the player's scores. */

@@ -1,12 +1,12 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { GameMode } from '@/core/enumerations';
 import type { MapCamera, ZoomPadding } from '@/core/MapCamera';
 import { MapUtils } from '@/core/MapUtils';
+import { DatabaseManager } from '@/data/DatabaseManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import type { MapStyleFactory } from '@/map/MapStyleFactory';
-import { useLive } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import { useAppSelector } from '@/store/hooks';
 
@@ -17,15 +17,28 @@ interface DashboardStyle {
   camera: MapCamera;
 }
 
-/** Another value whenever the player knows more or less; the same one while another screen lies in front. */
-export function useLearntPlaces(isInFront: boolean): unknown {
+/**
+ * Another value whenever the player knows more or less. While another screen lies in front it stays the same: a round
+ * changes what the player knows with each answer.
+ */
+export function useProgressStamp(isInFront: boolean): string {
   useAppSelector((state) => state.settings.CURRENT_USER_ID);
   const userId = User.getCurrentId();
-  const records = useMemo(() => UserdataLocation.getAllForUser(userId), [userId]);
-  useLive(isInFront ? records : null);
-  const [shown, setShown] = useState(() => records.items);
-  if (isInFront && shown !== records.items) setShown(records.items);
-  return shown;
+  const changes = useRef(0);
+  const [shown, setShown] = useState(0);
+  const show = useEffectEvent(() => {
+    if (isInFront) setShown(changes.current);
+  });
+  useEffect(() => {
+    const count = () => {
+      changes.current++;
+      show();
+    };
+    return DatabaseManager.getUserdataRealm()?.listen(UserdataLocation.getAllForUser(userId), count);
+  }, [userId]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what happened meanwhile shows when the map is back in front
+  useEffect(show, [isInFront]);
+  return `${userId} ${shown}`;
 }
 
 /**
@@ -36,7 +49,7 @@ export function useDashboardStyle(
   factory: MapStyleFactory,
   category: QVStaticCategory | null,
   gameMode: GameMode,
-  progress: unknown,
+  progress: string,
   zoomPadding: ZoomPadding,
 ): { style: DashboardStyle | null; hasFailed: boolean; retry: () => void } {
   const mapVersion = useAppSelector((state) => state.settings.MAP_VERSION);
