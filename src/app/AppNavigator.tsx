@@ -1,7 +1,7 @@
 import { BaseNavigationContainer, CommonActions, type NavigationState } from '@react-navigation/core';
 import { NavigationManager } from '@/core/NavigationManager';
 import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
-import { routes } from './routes';
+import { preloadScreens, routes } from './routes';
 
 const Stack = createStackNavigator();
 
@@ -17,6 +17,7 @@ function dropPreload(state: NavigationState | undefined) {
   NavigationManager.navigationRef.dispatch(
     CommonActions.reset({ ...state, routes: rest, index: rest.length - 1 } as NavigationState),
   );
+  preloadScreens();
 }
 
 export function AppNavigator({ onReady, onStateChange }: Props) {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/AppConstants';
 import { AppSettings } from '@/core/AppSettings';
@@ -47,8 +47,6 @@ function start(name: string): void {
 export function WelcomeNameScreen() {
   const [name, setName] = useState('');
   const [suggestion] = useState(() => pickSuggestedName(MAX_USERNAME_LENGTH));
-  // What comes next loads while the player thinks.
-  useEffect(() => void import('@/features/home'), []);
   return (
     <main className={classes.screen} style={screenStyle}>
       <DismissKeyboardView behavior="height" style={contentStyle}>

@@ -1,21 +1,21 @@
 import { AnimatePresence, motion } from 'motion/react';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { AppSettings } from '@/core/AppSettings';
 import { DashboardModes, type GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
-import { LoadingView } from '@/kit/LoadingView';
+import { later } from '@/kit/later';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { useAppSelector } from '@/store/hooks';
 import { settingsSelectors } from '@/store/selectors/settingsSelectors';
 import { FADE_DURATION } from './fade';
 import { HomeView } from './HomeView';
-import { SettingsSheet } from './SettingsSheet';
 
 const screenStyle = { position: 'absolute', inset: 0, backgroundColor: StyleConstants.COLORS.BLACK } as const;
 const faceStyle = { position: 'absolute', inset: 0 } as const;
 
-const loadCategories = () => import('@/features/dashboard');
-const CategoriesDashboard = lazy(async () => ({ default: (await loadCategories()).CategoriesDashboard }));
+// Neither is needed for the first look.
+const CategoriesDashboard = later(async () => (await import('@/features/dashboard')).CategoriesDashboard);
+const SettingsSheet = later(async () => (await import('./SettingsSheet')).SettingsSheet, true);
 
 /** The place to which the player returns after every game. It has two faces: the home view and the categories. */
 export function DashboardScreen() {
@@ -34,11 +34,7 @@ export function DashboardScreen() {
     return true;
   });
 
-  // The map and the game load while the player looks at the home view.
-  useEffect(() => {
-    const timer = setTimeout(loadCategories, FADE_DURATION);
-    return () => clearTimeout(timer);
-  }, []);
+  useEffect(CategoriesDashboard.preload, []);
 
   const isHome = mode !== DashboardModes.CATEGORIES;
   return (
@@ -55,9 +51,7 @@ export function DashboardScreen() {
           {isHome ? (
             <HomeView onSelectDashboardMode={selectMode} onPressSettings={() => setIsSettingsOpen(true)} />
           ) : (
-            <Suspense fallback={<LoadingView light />}>
-              <CategoriesDashboard onPressHome={goHome} />
-            </Suspense>
+            <CategoriesDashboard onPressHome={goHome} />
           )}
         </motion.div>
       </AnimatePresence>

@@ -9,6 +9,7 @@ import { currentDay } from '@/data/present';
 import { User } from '@/data/userdata/User';
 import { GameManager } from '@/features/game';
 import type { SheetHandle } from '@/kit/BottomSheet';
+import { later } from '@/kit/later';
 import { localizedString } from '@/localisation/localizedString';
 import { useLive } from '@/platform/database';
 import { showPendingCelebrations } from '@/services/celebrations/celebrations';
@@ -21,9 +22,11 @@ import classes from './HomeView.module.css';
 import { type HomeTile, orderTiles, TILES } from './homeTiles';
 import { getJourneyTile } from './journeyTile';
 import { useRepetitionStatus } from './repetitionStatus';
-import { StreakBottomSheet } from './StreakBottomSheet';
 
 const { COLORS, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+
+/** Not needed for the first look. */
+const StreakBottomSheet = later(async () => (await import('./StreakBottomSheet')).StreakBottomSheet, true);
 
 const JOURNEY_GRADIENT = { center: '#2A4C6E', mid: '#1A2E45', edge: '#0E1B2C', cx: 0.5, cy: 0.42 };
 

@@ -1,5 +1,5 @@
 import { faFire, faShield } from '@fortawesome/free-solid-svg-icons';
-import { animate, useReducedMotion } from 'motion/react';
+import { useReducedMotion } from 'motion/react';
 import { useCallback, useEffect, useRef } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import { Test } from '@/core/testIdentifiers';
@@ -87,6 +87,9 @@ export function StreakBadge({ streak, streakActiveToday, shieldAvailable, onPres
   );
 }
 
+const JUMP = { scale: [1, 1.25, 1], offset: [0, 0.44], easing: 'ease-out' };
+const FLASH = { opacity: [0, 0.45, 0], offset: [0, 0.3], easing: 'ease-out' };
+
 /** The jump with its flash. A day on which it ran needs no other of its own accord. */
 function useBump() {
   const badge = useRef<HTMLDivElement>(null);
@@ -94,13 +97,9 @@ function useBump() {
   const reduced = useReducedMotion();
   const bump = useCallback(() => {
     markBumpRan(currentDay());
-    if (reduced || !badge.current || !flash.current) return;
-    animate(badge.current, { scale: [1, 1.25, 1] }, { duration: 0.25, times: [0, 0.44, 1], ease: 'easeOut' });
-    animate(
-      flash.current,
-      { opacity: [0, 0.45, 0] },
-      { duration: 0.37, times: [0, 0.3, 1], ease: 'easeOut' },
-    );
+    if (reduced) return;
+    badge.current?.animate(JUMP, 250);
+    flash.current?.animate(FLASH, 370);
   }, [reduced]);
   return { badge, flash, bump };
 }
