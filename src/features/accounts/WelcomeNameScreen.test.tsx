@@ -1,0 +1,53 @@
+// @vitest-environment happy-dom
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AlertManager } from '@/core/AlertManager';
+import { AppSettings } from '@/core/AppSettings';
+import { NavigationManager } from '@/core/NavigationManager';
+import { openFixture } from '@/data/testing/fixture';
+import { User } from '@/data/userdata/User';
+import { resetClock, setRandom } from '@/platform/clock';
+import { ADJECTIVES, NOUNS, pickSuggestedName } from './anonymousNames';
+import { WelcomeNameScreen } from './WelcomeNameScreen';
+
+const navigate = vi.spyOn(NavigationManager, 'navigate').mockImplementation(() => {});
+const showError = vi.spyOn(AlertManager, 'showError').mockImplementation(() => {});
+
+beforeEach(async () => {
+  await openFixture();
+  navigate.mockClear();
+  render(<WelcomeNameScreen />);
+});
+afterEach(() => {
+  cleanup();
+  resetClock();
+});
+
+const type = (name: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value: name } });
+const press = (name: string | RegExp) => fireEvent.click(screen.getByRole('button', { name }));
+
+test('a blank name is refused, another one kept without the blanks around it', () => {
+  type('   ');
+  press('Continue');
+  expect(showError).toHaveBeenCalledWith('Enter username');
+  expect([navigate.mock.calls.length, AppSettings.getFirstGameShown()]).toEqual([0, false]);
+
+  type('  Ada Lovelace ');
+  fireEvent.keyDown(screen.getByRole('textbox'), { key: 'Enter' });
+  expect(User.getCurrentUser()?.username).toBe('Ada Lovelace');
+  expect(AppSettings.getFirstGameShown()).toBe(true);
+  expect(navigate).toHaveBeenCalledWith('Dashboard');
+});
+
+test('the suggested name stays while the player thinks, and can be taken as it is', () => {
+  const suggestion = screen.getByText(/^Just call me /).textContent?.slice('Just call me '.length);
+  type('A');
+  press(`Just call me ${suggestion}`);
+  expect(User.getCurrentUser()?.username).toBe(suggestion);
+});
+
+test('names are made of two words and cut where they would be too long', () => {
+  expect([new Set(ADJECTIVES).size, new Set(NOUNS).size]).toEqual([80, 80]);
+  setRandom(() => 0);
+  expect([pickSuggestedName(30), pickSuggestedName(6)]).toEqual(['Swift Falcon', 'Swift']);
+});

@@ -1,0 +1,67 @@
+// @vitest-environment happy-dom
+import { faFire } from '@fortawesome/free-solid-svg-icons';
+import { act, cleanup, render, screen } from '@testing-library/react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { consumeOffHomeCelebration, registerBadgeTarget } from '@/services/celebrations/badgeTarget';
+import type { Celebration } from '@/services/celebrations/celebrations';
+import { CelebrationHost } from './CelebrationHost';
+
+let deliver: (celebrations: readonly Celebration[]) => void;
+vi.mock('@/services/celebrations/celebrations', () => ({
+  subscribeCelebrations: (listener: typeof deliver) => {
+    deliver = listener;
+    return () => {};
+  },
+}));
+
+const onShown = vi.fn();
+const make = (text: string): Celebration => ({
+  key: text,
+  text,
+  icon: faFire,
+  circleColor: 'red',
+  onShown: () => onShown(text),
+});
+const shown = () => screen.queryByTestId('CELEBRATION_PILL')?.textContent ?? null;
+const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  onShown.mockClear();
+  render(<CelebrationHost />);
+});
+afterEach(() => {
+  cleanup();
+  vi.useRealTimers();
+});
+
+test('shows one after the other, none twice, and the badge jumps for each', () => {
+  const pop = vi.fn();
+  const unregister = registerBadgeTarget({ getCentre: () => ({ x: 300, y: 20 }), pop });
+  act(() => deliver([make('a'), make('b')]));
+  expect(shown()).toBe('a');
+  act(() => deliver([make('a'), make('b'), make('c')]));
+
+  const seen = [shown()];
+  for (let pill = 0; pill < 3; pill++) {
+    wait(2600);
+    expect(pop).toHaveBeenCalledTimes(pill);
+    wait(350);
+    expect(pop).toHaveBeenCalledTimes(pill + 1);
+    wait(350);
+    seen.push(shown());
+  }
+  expect(seen).toEqual(['a', 'b', 'c', null]);
+  expect(onShown.mock.calls.flat()).toEqual(['a', 'b', 'c']);
+  expect(consumeOffHomeCelebration()).toBe(false);
+  unregister();
+});
+
+test('without a badge the pill leaves, and the next badge hears of it', () => {
+  act(() => deliver([make('a')]));
+  wait(2600);
+  expect(screen.getByTestId('CELEBRATION_PILL').dataset.exit).toBe('up');
+  expect(consumeOffHomeCelebration()).toBe(true);
+  wait(220 + 350);
+  expect(shown()).toBe(null);
+});

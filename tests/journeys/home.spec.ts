@@ -1,0 +1,43 @@
+import { expect, type Page, test } from '@playwright/test';
+
+async function startAsNewPlayer(page: Page) {
+  await page.goto('/');
+  await page.getByTestId('FIRST_LAUNCH_NAME_INPUT').getByRole('textbox').fill('Ada Lovelace');
+  await page.getByTestId('FIRST_LAUNCH_NAME_SAVE').tap();
+  await expect(page.getByRole('heading', { name: 'Ada Lovelace' })).toBeVisible();
+}
+
+test('a new player gives a name, looks at the categories and comes back to the tile used last', async ({
+  page,
+}) => {
+  await startAsNewPlayer(page);
+  const firstCard = page
+    .getByTestId('HOME_VIEW')
+    .getByRole('button', { name: /Begin|Learn|Play/ })
+    .first();
+  await expect(firstCard).toHaveAccessibleName(/^Begin with/);
+
+  await page.getByTestId('HOME_TILE_play').tap();
+  await expect(page.getByTestId('BUTTON_HOME')).toBeVisible();
+  await page.goBack();
+  await expect(firstCard).toHaveAccessibleName('Play');
+});
+
+test('settings hold, and the back key closes them first', async ({ page }) => {
+  await startAsNewPlayer(page);
+  await page.getByTestId('HOME_SETTINGS_BUTTON').tap();
+  const voices = page.getByRole('switch', { name: 'Cheering voices' });
+  await voices.tap();
+  await expect(voices).not.toBeChecked();
+
+  await page.getByTestId('screens/settings/licenses').tap();
+  await expect(page.getByText('GeoNames', { exact: true })).toBeVisible();
+  await expect(page.getByText(/^react \(/)).toBeVisible();
+  await page.goBack();
+  await expect(voices).toHaveCount(0);
+  await expect(page.getByTestId('HOME_VIEW')).toBeVisible();
+
+  await page.reload();
+  await page.getByTestId('HOME_SETTINGS_BUTTON').tap();
+  await expect(voices).not.toBeChecked();
+});
