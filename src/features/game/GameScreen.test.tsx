@@ -4,6 +4,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { MotionGlobalConfig } from 'motion/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AppSettings } from '@/core/AppSettings';
 import { GameMode, GameType } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
 import { NavigationManager } from '@/core/NavigationManager';
@@ -27,6 +28,7 @@ beforeEach(async () => {
   await openGame();
   vi.mocked(NavigationManager.navigate).mockRestore();
   setClock(() => time);
+  AppSettings.setFirstGuessHintShown();
   GameManager.initialize(store.getState, store.dispatch);
   render(
     <Provider store={store}>
@@ -74,7 +76,7 @@ test('the controls wait for the intro, which goes by itself, and for the card of
   await open(GameMode.LEARN);
   expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(false);
   await pass(3000);
-  await pass(100);
+  await pass(300);
   expect(screen.queryByTestId(Test.ID.INTRO_BANNER_VIEW)).toBeNull();
   expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(true);
 

@@ -1,15 +1,13 @@
-import { motion } from 'motion/react';
-import { type CSSProperties, useState } from 'react';
+import type { CSSProperties } from 'react';
 import { AppSettings } from '@/core/AppSettings';
 import { StyleConstants } from '@/core/StyleConstants';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
+import fade from './fade.module.css';
 import { TapAnimation } from './TapAnimation';
+import { useHasLeft } from './useHasLeft';
 
 const { PADDING } = StyleConstants;
-
-const COME = { duration: 0.4 };
-const GO = { duration: 0.3, ease: (time: number) => time ** 2 };
 
 const styles = {
   layer: {
@@ -40,22 +38,15 @@ interface Props {
 
 /** Tells new players how to answer, until they have begun to. */
 export function GameplayHint({ dismissed, bottom }: Props) {
-  const [isShown, setIsShown] = useState(true);
-  if (!isShown) return null;
+  if (useHasLeft(dismissed)) return null;
   return (
-    <motion.div
-      style={styles.layer}
-      initial={{ opacity: 0 }}
-      animate={{ opacity: dismissed ? 0 : 1 }}
-      transition={dismissed ? GO : COME}
-      onAnimationComplete={() => dismissed && setIsShown(false)}
-    >
+    <div className={fade.fade} style={styles.layer} data-leaving={dismissed || undefined}>
       <div style={{ ...styles.content, paddingBottom: bottom + PADDING.STANDARD }}>
         <TapAnimation />
         <StyledTextNew size="l" bold center>
           {localizedString('hint_tap_map_to_guess')}
         </StyledTextNew>
       </div>
-    </motion.div>
+    </div>
   );
 }

@@ -10,38 +10,36 @@ import styles from './IntroBanner.module.css';
 import { IntroProgressView } from './IntroProgressView';
 import { getIntroProgress } from './introProgress';
 import { OverlayCard } from './OverlayCard';
+import { useHasLeft } from './useHasLeft';
 
 const { HEIGHT } = StyleConstants;
 
 /** Milliseconds until the banner goes by itself. */
 const STAY = 3000;
-const GO = { duration: 0.3, ease: (time: number) => time ** 2 };
 
 /** Opens a round: what it is about, and a button for those who can't wait. */
 export function IntroBanner({ onDismiss }: { onDismiss: () => void }) {
   const category = useAppSelector(gameSelectors.getCategory);
   const settings = useAppSelector((state) => state.game.settings);
-  const [phase, setPhase] = useState<'shown' | 'leaving' | 'gone'>('shown');
+  const [isLeaving, setIsLeaving] = useState(false);
+  const hasLeft = useHasLeft(isLeaving);
   const dismiss = useEffectEvent(onDismiss);
 
   useEffect(() => {
-    const timer = setTimeout(() => setPhase('leaving'), STAY);
+    const timer = setTimeout(() => setIsLeaving(true), STAY);
     return () => clearTimeout(timer);
   }, []);
   useEffect(() => {
-    if (phase === 'gone') dismiss();
-  }, [phase]);
+    if (hasLeft) dismiss();
+  }, [hasLeft]);
 
-  if (phase === 'gone' || !category || !settings) return null;
-  const isLeaving = phase === 'leaving';
+  if (hasLeft || !category || !settings) return null;
   return (
     <OverlayCard
       title={category.title}
       onBack={GameManager.endGame}
       testID={Test.ID.INTRO_BANNER_VIEW}
-      animate={{ opacity: isLeaving ? 0 : 1 }}
-      transition={isLeaving ? GO : undefined}
-      onAnimationComplete={() => isLeaving && setPhase('gone')}
+      isLeaving={isLeaving}
     >
       <CardTitle>{category.title}</CardTitle>
       <IntroProgressView {...getIntroProgress(category, settings)} />
@@ -49,7 +47,7 @@ export function IntroBanner({ onDismiss }: { onDismiss: () => void }) {
         <CardButton
           isMain
           title={localizedString('Start')}
-          onPress={() => setPhase('leaving')}
+          onPress={() => setIsLeaving(true)}
           testID={Test.ID.INTRO_BANNER_BUTTON_START}
         />
         <div className={styles.window} style={{ borderRadius: HEIGHT.LARGE_BUTTON / 2 }}>

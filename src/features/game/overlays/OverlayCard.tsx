@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/core';
-import { type HTMLMotionProps, motion } from 'motion/react';
 import { type CSSProperties, type ReactNode, type RefObject, useRef } from 'react';
 import appIcon from '@/assets/app_icon.svg';
 import { StyleConstants } from '@/core/StyleConstants';
 import { useModalLayer } from '@/platform/sheets/useModalLayer';
+import fade from './fade.module.css';
 
 const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, FLOATING_SHADOW, GAME, PADDING } = StyleConstants;
 const ICON = GAME.LEVEL_OVERLAY_ICON_SIZE;
@@ -45,32 +45,31 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
-interface Props extends Pick<HTMLMotionProps<'div'>, 'animate' | 'transition' | 'onAnimationComplete'> {
+interface Props {
   /** Read as the card's name. */
   title: string;
   /** The back key. */
   onBack: () => void;
+  isLeaving?: boolean;
   testID?: string;
   children: ReactNode;
 }
 
 /** A card over the whole game; the round waits for it. */
-export function OverlayCard({ title, onBack, testID, children, ...movement }: Props) {
+export function OverlayCard({ title, onBack, isLeaving = false, testID, children }: Props) {
   const backdrop = useRef<HTMLDivElement>(null);
   const isInFront = useIsFocused();
   return (
-    <motion.div
+    <div
       ref={backdrop}
       role="dialog"
       aria-modal
       aria-label={title}
       tabIndex={-1}
+      className={fade.fade}
       style={styles.backdrop}
+      data-leaving={isLeaving || undefined}
       data-testid={testID}
-      initial={{ opacity: 0 }}
-      animate={{ opacity: 1 }}
-      transition={{ duration: 0.4 }}
-      {...movement}
     >
       {isInFront && <KeyboardHold layer={backdrop} onBack={onBack} />}
       <div style={styles.centre}>
@@ -79,7 +78,7 @@ export function OverlayCard({ title, onBack, testID, children, ...movement }: Pr
           {children}
         </div>
       </div>
-    </motion.div>
+    </div>
   );
 }
 

@@ -1,0 +1,15 @@
+import { useEffect, useState } from 'react';
+
+/** Milliseconds of the way out in fade.module.css. */
+const LEAVE = 300;
+
+/** True once something that fades out has gone. */
+export function useHasLeft(isLeaving: boolean): boolean {
+  const [hasLeft, setHasLeft] = useState(false);
+  useEffect(() => {
+    if (!isLeaving) return;
+    const timer = setTimeout(() => setHasLeft(true), LEAVE);
+    return () => clearTimeout(timer);
+  }, [isLeaving]);
+  return hasLeft;
+}
