@@ -27,7 +27,7 @@ interface Props {
   testID?: string;
 }
 
-const row: CSSProperties = { display: 'flex', alignItems: 'center', gap: PADDING.SMALL };
+const row: CSSProperties = { display: 'flex', alignItems: 'center', gap: PADDING.SMALL, minWidth: 0 };
 
 function getStyles(hasCircle: boolean) {
   const capsule: CSSProperties = {
@@ -71,7 +71,7 @@ export function CardBadge({ children, icon, segments, style, testID }: Props) {
             ) : (
               <Icon icon={segment.icon} size={13} color={segment.iconColor ?? COLORS.SUBTITLE_TEXT} />
             )}
-            <StyledTextNew bold size="m" color={segment.textColor ?? COLORS.DARK_TEXT}>
+            <StyledTextNew bold size="m" numberOfLines={1} color={segment.textColor ?? COLORS.DARK_TEXT}>
               {segment.text}
             </StyledTextNew>
           </span>
@@ -79,7 +79,7 @@ export function CardBadge({ children, icon, segments, style, testID }: Props) {
       ) : (
         <span style={row}>
           {icon && inCircle(icon, 14, COLORS.PRIMARY)}
-          <StyledTextNew bold size="m" color={COLORS.DARK_TEXT}>
+          <StyledTextNew bold size="m" numberOfLines={1} color={COLORS.DARK_TEXT}>
             {children}
           </StyledTextNew>
         </span>

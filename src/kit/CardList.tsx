@@ -10,7 +10,7 @@ const { COLORS, CORNER_RADIUS_TILE, PADDING } = StyleConstants;
 
 const styles = {
   group: { borderRadius: CORNER_RADIUS_TILE, backgroundColor: COLORS.WHITE },
-  title: { padding: `0 ${PADDING.LARGE}px ${PADDING.SMALL}px` },
+  title: { padding: `0 ${PADDING.STANDARD}px ${PADDING.SMALL}px` },
   row: { '--line': COLORS.BACKGROUND, '--padding': `${PADDING.STANDARD}px` },
   button: { width: '100%' },
 } as const;

@@ -15,6 +15,7 @@ import { AnimatedView } from '../AnimatedView';
 import { BottomSheet, type SheetHandle } from '../BottomSheet';
 import { Button } from '../Button';
 import { CardBadge } from '../CardBadge';
+import { CardGroup, CardRow } from '../CardList';
 import { FormInput } from '../FormInput';
 import { Icon } from '../Icon';
 import { LevelProgressRing } from '../LevelProgressRing';
@@ -351,6 +352,22 @@ function Containers() {
   );
 }
 
+function Rows() {
+  const [on, setOn] = useState(true);
+  return (
+    <CardGroup title="Group">
+      <CardRow icon={faGlobe} title="Leads on" subtitle="With an icon" onPress={nothing} />
+      <CardRow
+        title="On or off"
+        accessory={<Switch value={on} onValueChange={setOn} accessibilityLabel="On or off" />}
+      />
+      <CardRow title={LONG_WORDS} subtitle={LONG_WORDS}>
+        <Slider value={40} maximumValue={100} onSlidingComplete={nothing} accessibilityLabel="Volume" />
+      </CardRow>
+    </CardGroup>
+  );
+}
+
 interface Section {
   title: string;
   dark?: boolean;
@@ -368,5 +385,6 @@ export const sections: Section[] = [
   { title: 'Inputs', Content: Inputs },
   { title: 'Inputs on dark', dark: true, Content: InputsOnDark },
   { title: 'Forms', Content: Forms },
+  { title: 'Rows', Content: Rows },
   { title: 'Containers', Content: Containers },
 ];
