@@ -25,6 +25,7 @@ vi.mock('./map/DashboardMapView', () => ({
   ),
 }));
 
+vi.mock('@react-navigation/core', async (load) => ({ ...(await load<object>()), useIsFocused: () => true }));
 vi.stubGlobal('fetch', async () => Response.json({}));
 
 const startGame = vi.spyOn(GameManager, 'startGameWithCategory').mockImplementation(() => {});

@@ -1,9 +1,11 @@
-import { useMemo } from 'react';
+import { useIsFocused } from '@react-navigation/core';
+import { useState } from 'react';
 import { currentDay } from '@/data/present';
 import { dayOf, daysBetween } from '@/data/rules/calendar';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { useAppSelector } from '@/store/hooks';
+import type { RootState } from '@/store/store';
 
 /** What the player has to review: so many places now, or some after so many days. */
 export type Reviews = { dueCount: number } | { nextDays: number };
@@ -17,14 +19,22 @@ export function readReviews(): Reviews | null {
   return next === null ? null : { nextDays: Math.max(1, daysBetween(currentDay(), dayOf(next))) };
 }
 
-/** Counted again when they may have changed, not with each drawing: there may be thousands. */
+/** All that reviews may change with. */
+const getStamp = ({ app, settings }: RootState) =>
+  [
+    settings.CURRENT_USER_ID,
+    settings.REPETITION_MODE_ENABLED,
+    settings.ROUNDS_PLAYED,
+    settings.CLOUD_DATA_LAST_UPDATE_NEW,
+    app.engagementTick,
+    app.categoryProgressTick,
+  ].join();
+
+/** There may be thousands, so they are counted when they may have changed, and not while a round lies in front. */
 export function useReviews(): Reviews | null {
-  const userId = useAppSelector((state) => state.settings.CURRENT_USER_ID);
-  const isOn = useAppSelector((state) => state.settings.REPETITION_MODE_ENABLED);
-  const rounds = useAppSelector((state) => state.settings.ROUNDS_PLAYED);
-  const backup = useAppSelector((state) => state.settings.CLOUD_DATA_LAST_UPDATE_NEW);
-  const engagement = useAppSelector((state) => state.app.engagementTick);
-  const progress = useAppSelector((state) => state.app.categoryProgressTick);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: all that reviews may change with
-  return useMemo(readReviews, [userId, isOn, rounds, backup, engagement, progress]);
+  const isInFront = useIsFocused();
+  const stamp = useAppSelector(getStamp);
+  const [known, setKnown] = useState(() => ({ stamp, reviews: readReviews() }));
+  if (isInFront && known.stamp !== stamp) setKnown({ stamp, reviews: readReviews() });
+  return known.reviews;
 }
