@@ -162,7 +162,10 @@ export class MapContent {
 
 function changeLayer(map: LibraryMap, id: string, old: StyleLayer, next: StyleLayer): void {
   if (old === next) return;
-  if (!same(old.filter, next.filter)) map.setFilter(id, next.filter as FilterSpecification);
+  // To check a filter the library would write out the whole style, a frame's time for each answer of a game.
+  if (!same(old.filter, next.filter)) {
+    map.setFilter(id, next.filter as FilterSpecification, { validate: false });
+  }
   if (old.minzoom !== next.minzoom || old.maxzoom !== next.maxzoom)
     map.setLayerZoomRange(id, next.minzoom ?? 0, next.maxzoom ?? 24);
   for (const [name, value] of changes(old.paint, next.paint))
