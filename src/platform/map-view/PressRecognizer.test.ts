@@ -7,7 +7,7 @@ const HOLDING = { ...USUAL, hold: true };
 const NO_ZOOM = { ...HOLDING, doubleTaps: false };
 const NO_LONG_PRESS = { ...USUAL, longPresses: false };
 
-type Step = 'down' | 'up' | 'second finger' | 'right click' | Point | number;
+type Step = 'down' | 'up' | 'late up' | 'second finger' | 'right click' | Point | number;
 const TAP: Step[] = ['down', 30, 'up'];
 
 beforeEach(() => vi.useFakeTimers());
@@ -33,6 +33,7 @@ function play(rules: PressRules, steps: readonly Step[]): string {
     if (typeof step === 'number') vi.advanceTimersByTime(step);
     else if (step === 'down') recognizer.down(point, performance.now());
     else if (step === 'up') recognizer.up(point, performance.now());
+    else if (step === 'late up') recognizer.up(point, performance.now() + 700);
     else if (step === 'second finger') recognizer.abandon();
     else if (step === 'right click') recognizer.menu(point);
     else {
@@ -89,6 +90,7 @@ it.each<[string, PressRules, Step[], string]>([
     ['down', 700, 'up'],
     'press at 100,100 700',
   ],
+  ['a long press noticed late, on a busy device', USUAL, ['down', 'late up'], 'long press at 100,100 0'],
   ['a right click', USUAL, ['right click', 'up'], 'long press at 100,100 0'],
 ])('%s', (_, rules, steps, heard) => {
   expect(play(rules, steps)).toBe(heard);

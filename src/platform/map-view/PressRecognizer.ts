@@ -23,9 +23,17 @@ export interface PressRules {
   longPresses: boolean;
 }
 
+interface Touch {
+  start: Point;
+  /** Lifted from then on, the finger makes a long press. */
+  latestTap: number;
+  isSecond: boolean;
+  mustWait: boolean;
+}
+
 /** Tells taps, double taps and long presses from drags and pinches. */
 export class PressRecognizer<Press> {
-  private touch: { start: Point; isSecond: boolean; mustWait: boolean } | null = null;
+  private touch: Touch | null = null;
   private lastTap: { point: Point; time: number } | null = null;
   private held: { press: Press; timer: ReturnType<typeof setTimeout> } | null = null;
   private longPressTimer: ReturnType<typeof setTimeout> | undefined;
@@ -45,7 +53,8 @@ export class PressRecognizer<Press> {
       time - lastTap.time <= DOUBLE_TAP_PAUSE &&
       distance(lastTap.point, point) <= DOUBLE_TAP_DISTANCE;
     this.lastTap = null;
-    this.touch = { start: point, isSecond, mustWait: doubleTaps && hold };
+    const latestTap = longPresses ? time + LONG_PRESS : Infinity;
+    this.touch = { start: point, latestTap, isSecond, mustWait: doubleTaps && hold };
     if (isSecond) clearTimeout(this.held?.timer);
     else this.tellHeld();
     if (longPresses) this.longPressTimer = setTimeout(() => this.menu(point), LONG_PRESS);
@@ -58,15 +67,21 @@ export class PressRecognizer<Press> {
   up(point: Point, time: number): void {
     const { touch } = this;
     if (!touch) return;
+    // On a busy device the finger may be gone before the timer gets to run.
+    if (time >= touch.latestTap) this.menu(touch.start);
+    else this.tap(point, time, touch);
+  }
+
+  private tap(point: Point, time: number, { isSecond, mustWait }: Touch): void {
     this.endTouch();
-    if (touch.isSecond) {
+    if (isSecond) {
       this.held = null;
       this.actions.doubleTap(point);
       return;
     }
     this.lastTap = { point, time };
     const press = this.actions.locate(point);
-    if (touch.mustWait) this.held = { press, timer: setTimeout(() => this.tellHeld(), DOUBLE_TAP_PAUSE) };
+    if (mustWait) this.held = { press, timer: setTimeout(() => this.tellHeld(), DOUBLE_TAP_PAUSE) };
     else this.actions.press(press);
   }
 
