@@ -8,14 +8,7 @@ test.each<[string, kept: string[], saved: string[], last: string | null, length:
   ['nothing played yet', [], [], null, 0, '------t'],
   ['three days, today still open', [], [], '2031-03-01', 3, '---kkkt'],
   ['today played', ['2031-03-02'], [], '2031-03-02', 1, '------k'],
-  [
-    'a shield in between takes no day of the streak',
-    [],
-    ['2031-02-27'],
-    '2031-03-01',
-    5,
-    'kkkskkt',
-  ],
+  ['a shield in between takes no day of the streak', [], ['2031-02-27'], '2031-03-01', 5, 'kkkskkt'],
   ['a long streak', [], [], '2031-03-02', 40, 'kkkkkkk'],
   ['a day missed after four', [], [], '2031-02-28', 4, '-kkkk-t'],
 ])('%s', (_, kept, saved, lastEngagedDate, length, week) => {
