@@ -6,6 +6,7 @@ const { HEIGHT, MAIN_CONTENT_WIDTH, PADDING, STANDARD_SHADOW } = StyleConstants;
 
 /** In a low window what is played stands on the left, and how on the right. */
 export function getStyles(insets: Edges, isLow: boolean) {
+  const top = insets.top || PADDING.MEDIUM;
   return {
     screen: { position: 'relative', width: '100%', height: '100%', overflow: 'hidden' },
     map: { position: 'absolute', inset: 0 },
@@ -19,7 +20,7 @@ export function getStyles(insets: Edges, isLow: boolean) {
       flexDirection: 'column',
       alignItems: 'center',
       gap: PADDING.SMALL,
-      padding: `${insets.top || PADDING.MEDIUM}px ${insets.right || PADDING.MEDIUM}px 0 ${insets.left || PADDING.MEDIUM}px`,
+      padding: `${top}px ${(!isLow && insets.right) || PADDING.MEDIUM}px 0 ${insets.left || PADDING.MEDIUM}px`,
       pointerEvents: 'none',
     },
     topRow: { display: 'flex', gap: PADDING.SMALL, width: '100%', maxWidth: MAIN_CONTENT_WIDTH },
@@ -45,6 +46,7 @@ export function getStyles(insets: Edges, isLow: boolean) {
       flexDirection: 'column',
       alignItems: 'center',
       gap: PADDING.SMALL,
+      padding: `0 ${insets.right || PADDING.STANDARD}px 0 ${(!isLow && insets.left) || PADDING.STANDARD}px`,
       pointerEvents: 'none',
     },
   } as const satisfies Record<string, CSSProperties>;

@@ -10,9 +10,7 @@ export const getStyles = (insets: Edges, hasSubtitle: boolean) =>
       display: 'flex',
       justifyContent: 'center',
       width: '100%',
-      paddingRight: insets.right || PADDING.STANDARD,
       paddingBottom: insets.bottom || PADDING.MEDIUM,
-      paddingLeft: insets.left || PADDING.STANDARD,
     },
     card: {
       display: 'flex',

@@ -35,7 +35,7 @@ export function getMapPadding({ insets, orientation, width, ...mode }: MapSurrou
     return {
       paddingTop: PADDING.STANDARD,
       paddingRight: PADDING.STANDARD + insets.right,
-      paddingBottom: bottom + HEIGHT.BUTTON + insets.bottom,
+      paddingBottom: bottom + 2 * HEIGHT.BUTTON + insets.bottom,
       paddingLeft: width / 2,
     };
   }

@@ -22,7 +22,7 @@ export const settingPillStyles = {
     flexWrap: 'wrap',
     justifyContent: 'center',
     gap: PADDING.SMALL,
-    width: `calc(100% - ${2 * PADDING.STANDARD}px)`,
+    width: '100%',
     maxWidth: MAIN_CONTENT_WIDTH,
   },
   pill: {

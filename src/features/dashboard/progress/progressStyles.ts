@@ -36,7 +36,7 @@ export const progressStyles = {
     display: 'flex',
     justifyContent: 'center',
     width: '100%',
-    padding: `0 ${PADDING.STANDARD}px ${PADDING.SMALL}px`,
+    paddingBottom: PADDING.SMALL,
   },
   banner: {
     display: 'flex',
