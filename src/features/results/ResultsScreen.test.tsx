@@ -1,0 +1,140 @@
+// @vitest-environment happy-dom
+import { BaseNavigationContainer } from '@react-navigation/core';
+import { act, cleanup, fireEvent, render, within } from '@testing-library/react';
+import { MotionGlobalConfig } from 'motion/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AppSettings } from '@/core/AppSettings';
+import { Continents, GameMode } from '@/core/enumerations';
+import { NavigationManager } from '@/core/NavigationManager';
+import { answer as answerBefore, at } from '@/data/testing/answer';
+import { EUROPE_ID } from '@/data/testing/fixture';
+import { GameManager } from '@/features/game';
+import { answer, game, openGame, start, tapBeside } from '@/features/game/testing/playRound';
+import { now, resetClock, setClock } from '@/platform/clock';
+import { pressBackKey } from '@/platform/stack-view/backKey';
+import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
+import { store } from '@/store/store';
+import { ResultsScreen } from './ResultsScreen';
+
+vi.mock('./map/ResultsMapView', () => ({ ResultsMapView: () => null }));
+
+MotionGlobalConfig.skipAnimations = true;
+const Stack = createStackNavigator();
+const Nothing = () => null;
+const LEARN = { gameMode: GameMode.LEARN };
+const CAPITALS = 'capitals-of-europe';
+
+beforeEach(async () => {
+  await openGame();
+  vi.mocked(NavigationManager.navigate).mockRestore();
+  render(
+    <Provider store={store}>
+      <BaseNavigationContainer ref={NavigationManager.navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="Dashboard" component={Nothing} />
+          <Stack.Screen name="Game" component={Nothing} />
+          <Stack.Screen name="Results" component={ResultsScreen} />
+        </Stack.Navigator>
+      </BaseNavigationContainer>
+    </Provider>,
+  );
+});
+afterEach(() => {
+  act(() => GameManager.closeGame());
+  cleanup();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+  resetClock();
+});
+
+const route = () => NavigationManager.navigationRef.getCurrentRoute()?.name;
+
+/** The newest results; older ones may still fade out, unchanged. */
+function results() {
+  const screens = document.querySelectorAll<HTMLElement>('[data-screen="Results"]');
+  return within(screens[screens.length - 1]);
+}
+const text = () => results().getByRole('main').textContent;
+const press = (label: string) => fireEvent.click(results().getByText(label));
+
+/** Ends the round; a second later buttons can't be hit by a double tap any more. */
+function showResults(): void {
+  act(() => GameManager.endGame());
+  setClock(now() + 1000);
+}
+
+function learn(answers: number): void {
+  act(() => start(EUROPE_ID, LEARN));
+  for (let i = 0; i < answers; i++) {
+    act(() => void answer('right'));
+    act(() => GameManager.closeGameTask());
+  }
+}
+
+test('a learn round tells the progress, and offers the next category from the second level on', () => {
+  AppSettings.setJourneyContinent(Continents.EUROPE);
+  AppSettings.setLearnScheduleOptedIn(true);
+  learn(2);
+  showResults();
+  const first = text();
+  expect(first).toBe('ResultsCountries in EuropeLevel 1/32/5+2Continue playing3 locations');
+  press('Continue playing');
+  expect([route(), GameManager.hasPendingInit()]).toEqual(['Game', true]);
+
+  learn(3);
+  // What fades out stands still.
+  expect(text()).toBe(first);
+  showResults();
+  expect(text()).toBe(
+    'ResultsCountries in EuropeLevel 2/3+10/6+5Continue playing6 locationsNext upCapitals of Europe',
+  );
+  press('Next up');
+  expect([route(), AppSettings.getLastCategoryID()]).toEqual(['Game', CAPITALS]);
+  act(() => GameManager.startGame());
+  expect(game().settings).toMatchObject({ categoryId: CAPITALS, ...LEARN });
+});
+
+test('a play round shows its score and goes on in the same way', () => {
+  act(() => start(CAPITALS, { gameMode: GameMode.PLAY }));
+  act(() => tapBeside(0));
+  act(() => GameManager.closeGameTask());
+  act(() => tapBeside(20));
+  showResults();
+  expect(text()).toBe('ResultsCapitals of EuropeLocations2Average distanceRound691 miContinue playing');
+  press('Continue playing');
+  act(() => GameManager.startGame());
+  expect(game().settings).toMatchObject({ categoryId: CAPITALS, gameMode: GameMode.PLAY });
+});
+
+test('a review round can only be closed', () => {
+  AppSettings.setLearnScheduleEnabled(true);
+  answerBefore('france');
+  setClock(at('2031-05-10 20:30'));
+  act(() => {
+    GameManager.startGameWithRepetitionMode();
+    GameManager.startGame();
+    GameManager.continueAfterBetweenCategory();
+  });
+  act(() => void answer('right'));
+  showResults();
+  expect(text()).toBe('ResultsRepetition');
+});
+
+test('the close button leads to the dashboard, but not the second half of a double tap', () => {
+  learn(1);
+  act(() => GameManager.endGame());
+  const close = results().getByRole('button', { name: 'Close' });
+  fireEvent.click(close);
+  expect(route()).toBe('Results');
+  setClock(now() + 1000);
+  fireEvent.click(close);
+  expect([route(), game().gameState]).toEqual(['Dashboard', 'idle']);
+});
+
+test('the back key leads to the dashboard', () => {
+  learn(1);
+  showResults();
+  act(() => void pressBackKey());
+  expect([route(), game().gameState]).toEqual(['Dashboard', 'idle']);
+});
