@@ -19,7 +19,8 @@ export async function serveModules(): Promise<{ address: string; close(): Promis
   const server = await createServer({
     root,
     configFile: false,
-    cacheDir: 'node_modules/.vite/modules',
+    // Each worker prepares the libraries for itself; in one folder they would get in each other's way.
+    cacheDir: `node_modules/.vite/modules-${process.env.TEST_PARALLEL_INDEX ?? 0}`,
     publicDir: 'packaged',
     appType: 'custom',
     logLevel: 'error',
