@@ -150,7 +150,7 @@ export function CategoriesDashboard({ onPressHome }: Props) {
         />
       </div>
 
-      <BottomSheetModalStartGame modalRef={startSheet} category={category} onDismiss={() => {}} />
+      <BottomSheetModalStartGame modalRef={startSheet} category={category} />
       <LocalPlayersSheet modalRef={playersSheet} onDismiss={() => setIsPlayersSheetOpen(false)} />
     </div>
   );

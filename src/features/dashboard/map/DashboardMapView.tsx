@@ -40,6 +40,9 @@ interface Selection {
 /** A new map takes work that would hold up the drawer while it closes, ms. */
 const DRAWER_CLOSES = 280;
 
+/** On a slow device the map shows while it is still being drawn, ms. */
+const LONGEST_WAIT = 2000;
+
 /** The map behind the dashboard: a category in the colours of the player's progress. A tap tells more of a place. */
 export const DashboardMapView = memo(function DashboardMapView(props: Props) {
   const category = useRested(props.category, DRAWER_CLOSES);
@@ -91,6 +94,10 @@ function CategoryMap({ gameMode, category, interactionBlock }: Props) {
 
   // Land rises from the sea once all of it is drawn, instead of appearing tile by tile.
   const [isDrawn, setIsDrawn] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsDrawn(true), LONGEST_WAIT);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <div className={classes.sea} style={{ backgroundColor: factory.mapTheme.colors.WATER }}>
       {hasFailed && !style && <LoadingView light fullscreen error={{}} onRetry={retry} />}

@@ -9,7 +9,7 @@ interface Props {
   /** Whose options are shown. */
   category: QVStaticCategory | null;
   /** The sheet has closed, whatever closed it. */
-  onDismiss: () => void;
+  onDismiss?: () => void;
   /** Only in the lobby of an online game: adds a button that leaves it. */
   onLeaveGame?: () => void;
   /** The settings can be seen but not changed. */
