@@ -20,6 +20,7 @@ import { gameSelectors } from '../gameSelectors';
 import { GameAnnotations } from './GameAnnotations';
 import { GameHighlights } from './GameHighlights';
 import { GameLines } from './GameLines';
+import { pickLocation } from './pickLocation';
 import { useMapStyle } from './useMapStyle';
 import { zoomForGameState } from './zoomForGameState';
 
@@ -99,9 +100,8 @@ export function GameMapView({ interactionBlock }: Props) {
     lookup.current?.abort();
     lookup.current = new AbortController();
     const { signal } = lookup.current;
-    const { selectedFeature, isExact } = await manager.getFeatureForMapPoint(category, point, signal);
+    const { location, isExact } = await pickLocation(manager, category, point, task?.locationId, signal);
     if (signal.aborted) return;
-    const location = selectedFeature && category.getLocationByFeature(selectedFeature);
     GameManager.setAnswer(location && !isExact ? location.getCoordinates() : tapped, location);
   };
 
