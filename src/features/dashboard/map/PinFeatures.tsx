@@ -5,11 +5,13 @@ import type { CircleFeature, QVStaticCategory } from '@/data/static/QVStaticCate
 import { Layer, Source } from '@/platform/map-view';
 import { useCategoryRecord } from '../useCategoryRecord';
 
+/** Small on a map of the world; on nearer maps large enough to tell the colours apart. */
+const growing = (far: number, near: number) => ['interpolate', ['linear'], ['zoom'], 1, far, 3, near];
 const PAINT = {
-  'circle-radius': 2,
+  'circle-radius': growing(2, 4),
   'circle-color': ['get', 'color'],
   'circle-stroke-color': 'white',
-  'circle-stroke-width': 0.5,
+  'circle-stroke-width': growing(0.5, 1),
 };
 
 function toGeoJson(circles: readonly CircleFeature[]): FeatureCollection {
