@@ -40,16 +40,9 @@ export function PromoAdSlot() {
   const signature = evaluated.map(([, payload]) => (payload ? '1' : '0')).join('');
 
   const pick = useEffectEvent(() => {
-    const counters = {
-      total: AppSettings.getRoundsEnded(),
-      learn: AppSettings.getLearnRoundsCompleted(),
-    };
-    for (const { type, round, payload } of computeEnqueues(
-      promoRegistry,
-      counters,
-      Object.fromEntries(evaluated),
-    ))
-      promoQueue.enqueueIfNew(type, round, payload);
+    const counters = { total: AppSettings.getRoundsEnded(), learn: AppSettings.getLearnRoundsCompleted() };
+    const due = computeEnqueues(promoRegistry, counters, Object.fromEntries(evaluated));
+    for (const { type, round, payload } of due) promoQueue.enqueueIfNew(type, round, payload);
     if (!entry) setEntry(takeEntry());
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another promotion may suit while the screen is open

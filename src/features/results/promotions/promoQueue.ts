@@ -5,7 +5,7 @@ import type { PromoPayload } from './PromoDefinition';
 /** Whatever else is stored counts as an empty list. */
 const asList = <Item>(stored: Item[]): Item[] => (Array.isArray(stored) ? stored : []);
 
-const readQueue = () => asList(SettingsManager.getValue('PROMO_QUEUE'));
+const readQueue = () => asList(SettingsManager.getValue('PROMO_QUEUE')).filter((entry) => entry?.payload);
 
 /** The promotions that wait to be shown, over visits and starts of the app. */
 export const promoQueue = {

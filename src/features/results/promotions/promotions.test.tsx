@@ -97,7 +97,8 @@ test('reminders are offered after the second learn round, once', async () => {
 
 test('a queued promotion that makes no sense any more gives way to the next', () => {
   SettingsManager.setValue('DC_INVITE_PLAYED', true);
-  SettingsManager.setValue('PROMO_QUEUE', [DAILY, { type: 'unknown', round: 1, payload: {} }]);
+  const unknown = JSON.parse('[null, {"type":"repetition"}, {"type":"unknown","round":1,"payload":{}}]');
+  SettingsManager.setValue('PROMO_QUEUE', [DAILY, ...unknown]);
   visitResults();
   expect([headline(), promoQueue.peek()]).toEqual([REMINDERS, null]);
 });
