@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
+import { compress } from './scripts/compress.ts';
 import { licenses } from './scripts/licenses.ts';
 
 export default defineConfig({
@@ -11,19 +12,24 @@ export default defineConfig({
     react(),
     licenses(),
     VitePWA({
-      registerType: 'prompt',
+      strategies: 'injectManifest',
+      srcDir: 'src/app',
+      filename: 'serviceWorker.ts',
       injectRegister: false,
       manifest: false,
-      workbox: {
-        // The map data and the places are copied to the device at the first start.
-        globPatterns: ['**/*.{js,css,html,svg,png,webp,woff2,m4a,webmanifest}', '{credits,licenses}.json'],
+      injectManifest: {
+        globPatterns: [
+          '**/*.{js,css,html,svg,png,webp,woff2,m4a,webmanifest}',
+          '{credits,licenses}.json',
+          // The map and the places belong to the version: old code never meets new data.
+          '{version,staticdataversion,StaticData}',
+          'mapdata/*.zip',
+        ],
         globIgnores: ['icons/*.png'],
-        maximumFileSizeToCacheInBytes: 5_000_000,
-        // An invitation opens the app offline too.
-        navigateFallback: '/index.html',
-        navigateFallbackDenylist: [/^\/api\//],
+        maximumFileSizeToCacheInBytes: 50_000_000,
       },
     }),
+    compress(),
   ],
   build: {
     target: 'es2022',

@@ -1,6 +1,5 @@
-import { readFile } from 'node:fs/promises';
 import { serveStatic } from '@hono/node-server/serve-static';
-import { Hono } from 'hono';
+import { Hono, type MiddlewareHandler } from 'hono';
 import { cors } from 'hono/cors';
 import { remoteConfiguration } from './remoteConfiguration';
 
@@ -14,15 +13,24 @@ export function createApp(appFolder: string): Hono {
   app.get('/api/remoteConfiguration', (c) => c.json(remoteConfiguration));
   app.all('/api/*', (c) => c.json({ error: 'unknown' }, 404));
 
-  // Built scripts and styles carry a hash in their names; all else may change under its name.
-  app.use('*', async (c, next) => {
-    await next();
-    const hashed = c.req.path.startsWith('/assets/') && c.res.ok;
-    c.header('Cache-Control', hashed ? `public, max-age=${365 * DAY}, immutable` : 'no-cache');
-  });
-  app.use('*', serveStatic({ root: appFolder, precompressed: true }));
-
-  // Invitations are links into the app.
-  app.get('/m/*', async (c) => c.html(await readFile(`${appFolder}/index.html`, 'utf8')));
+  // The build lays compressed copies beside its files.
+  const files = { root: appFolder, precompressed: true };
+  const page = serveStatic({ ...files, path: 'index.html' });
+  app.use('*', keepInBrowser);
+  app.get('*', serveStatic(files));
+  // Whatever address a browser opens leads into the app, an invitation above all.
+  app.get('/m/*', page);
+  app.get('*', (c, next) => (c.req.header('Accept')?.includes('text/html') ? page(c, next) : next()));
   return app;
 }
+
+/** Built scripts and styles carry a hash in their names. All else may change, and travels again only then. */
+const keepInBrowser: MiddlewareHandler = async (c, next) => {
+  await next();
+  const hashed = c.req.path.startsWith('/assets/') && c.res.ok;
+  c.header('Cache-Control', hashed ? `public, max-age=${365 * DAY}, immutable` : 'no-cache');
+  const modified = c.res.headers.get('Last-Modified');
+  if (!modified || modified !== c.req.header('If-Modified-Since')) return;
+  await c.res.body?.cancel();
+  c.res = new Response(null, { status: 304, headers: c.res.headers });
+};

@@ -2,6 +2,7 @@ import { BaseNavigationContainer, CommonActions, type NavigationState } from '@r
 import { NavigationManager } from '@/core/NavigationManager';
 import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
 import { preloadScreens, routes } from './routes';
+import { keepForOffline } from './versions';
 
 const Stack = createStackNavigator();
 
@@ -10,14 +11,14 @@ interface Props {
   onStateChange?(state: NavigationState | undefined): void;
 }
 
-/** Once a real screen has opened nothing leads back to the start-up screen. */
-function dropPreload(state: NavigationState | undefined) {
-  if (!state || state.routes.length < 2 || state.routes[0].name !== 'Preload') return;
-  const rest = state.routes.slice(1);
-  NavigationManager.navigationRef.dispatch(
-    CommonActions.reset({ ...state, routes: rest, index: rest.length - 1 } as NavigationState),
+/** Once a real screen has opened nothing leads back to the start-up screen, and what comes later can load. */
+function leavePreload({ routes: [first, ...others] }: NavigationState) {
+  if (first.name !== 'Preload' || others.length === 0) return;
+  NavigationManager.navigationRef.dispatch((state) =>
+    CommonActions.reset({ ...state, routes: state.routes.slice(1), index: state.index - 1 }),
   );
   preloadScreens();
+  keepForOffline();
 }
 
 export function AppNavigator({ onReady, onStateChange }: Props) {
@@ -29,7 +30,7 @@ export function AppNavigator({ onReady, onStateChange }: Props) {
         onReady?.();
       }}
       onStateChange={(state) => {
-        dropPreload(state);
+        if (state) leavePreload(state);
         onStateChange?.(state);
       }}
     >

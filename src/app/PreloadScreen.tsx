@@ -15,8 +15,10 @@ import { progressLine } from './progressLine';
 /** Runs the start-up, shows how far it is and what stopped it, and hands over to the first real screen. */
 export function PreloadScreen() {
   const dispatch = useAppDispatch();
-  const app = useAppSelector((state) => state.app);
-  const { error, initializationComplete } = app;
+  const line = useAppSelector((state) => progressLine(state.app));
+  const error = useAppSelector((state) => state.app.error);
+  const hasMap = useAppSelector((state) => state.app.mapserverInitialized);
+  const isComplete = useAppSelector((state) => state.app.initializationComplete);
 
   const started = useRef(false);
   useEffect(() => {
@@ -26,27 +28,21 @@ export function PreloadScreen() {
   }, [dispatch]);
 
   useEffect(() => {
-    if (initializationComplete) AppManager.showFirstView();
-  }, [initializationComplete]);
+    if (isComplete) AppManager.showFirstView();
+  }, [isComplete]);
 
-  const databaseFailed = error !== null && app.mapserverInitialized && !app.databaseInitialized;
-  const isOpenElsewhere = error instanceof DatabaseError && error.reason === 'openElsewhere';
-  const retry = databaseFailed ? appActions.reopenDatabase : appActions.retryMapserver;
-
+  if (error instanceof DatabaseError && error.reason === 'openElsewhere') return <OtherWindow />;
+  const retry = hasMap ? appActions.reopenDatabase : appActions.retryMapserver;
   return (
     <main className={styles.screen}>
-      {isOpenElsewhere ? (
-        <OtherWindow />
-      ) : (
-        <LoadingView
-          light
-          loadingMessage={progressLine(app)}
-          error={error}
-          onRetry={error ? () => dispatch(retry()) : undefined}
-          retryTitle={localizedString('Retry')}
-        />
-      )}
-      {databaseFailed && !isOpenElsewhere && <ResetButton />}
+      <LoadingView
+        light
+        loadingMessage={line}
+        error={error}
+        onRetry={error ? () => dispatch(retry()) : undefined}
+        retryTitle={localizedString('Retry')}
+      />
+      {error && hasMap && <ResetButton />}
     </main>
   );
 }
@@ -59,15 +55,15 @@ function OtherWindow() {
     dispatch(appActions.reopenDatabase());
   };
   return (
-    <div className={styles.otherWindow}>
-      <StyledTextNew size="xl" bold center heading>
+    <main className={`${styles.screen} ${styles.otherWindow}`}>
+      <StyledTextNew size="xl" bold center heading={1}>
         {localizedString('second_window_title')}
       </StyledTextNew>
       <StyledTextNew size="m" center>
         {localizedString('second_window_message')}
       </StyledTextNew>
       <Button title={localizedString('second_window_take_over')} size="large" onPress={takeOver} />
-    </div>
+    </main>
   );
 }
 

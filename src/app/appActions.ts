@@ -23,17 +23,17 @@ const failure = (error: unknown) => ({
 function preload(): Thunk<Promise<void>> {
   return async (dispatch, getState) => {
     const done = getState().app;
-    if (!done.settingsInitialized) {
-      const settingsInitialized = await SettingsManager.initialize(dispatch);
-      await AppAnalyticsManager.initExperiments();
-      dispatch(progress({ settingsInitialized }));
-    }
-    if (!done.deviceInitialized) {
-      const deviceInitialized = await DeviceManager.initialize(dispatch);
-      DialogsManager.initialize(dispatch, getState);
-      dispatch(progress({ deviceInitialized }));
-    }
     try {
+      if (!done.settingsInitialized) {
+        const settingsInitialized = await SettingsManager.initialize(dispatch);
+        await AppAnalyticsManager.initExperiments();
+        dispatch(progress({ settingsInitialized }));
+      }
+      if (!done.deviceInitialized) {
+        const deviceInitialized = await DeviceManager.initialize(dispatch);
+        DialogsManager.initialize(dispatch, getState);
+        dispatch(progress({ deviceInitialized }));
+      }
       if (!done.mapserverInitialized)
         dispatch(progress({ mapserverInitialized: await MapserverManager.initialize(dispatch) }));
       if (!done.databaseInitialized)
@@ -47,9 +47,10 @@ function preload(): Thunk<Promise<void>> {
   };
 }
 
-/** Runs the sequence again from the step that failed; deletes nothing. */
+/** Runs the sequence again from the step that failed; deletes nothing. The second of two taps finds no error. */
 function retry(): Thunk {
-  return (dispatch) => {
+  return (dispatch, getState) => {
+    if (!getState().app.error) return;
     dispatch({ type: ACTION.RETRY });
     dispatch(preload());
   };
@@ -62,7 +63,8 @@ export const appActions = {
 
   /** Starts over with empty progress; what was there is kept aside. */
   retryDatabase(): Thunk<Promise<void>> {
-    return async (dispatch) => {
+    return async (dispatch, getState) => {
+      if (!getState().app.error) return;
       dispatch({ type: ACTION.RETRY });
       try {
         dispatch(progress({ databaseInitialized: await DatabaseManager.resetUserdataRealm() }));

@@ -4,11 +4,10 @@ import { createRoot } from 'react-dom/client';
 import { getLanguage } from '@/localisation/localizedString';
 import { appRecord } from './appRecord';
 import { Root } from './Root';
-import { keepForOffline } from './serviceWorker';
+import { changeVersion } from './versions';
 
 const host = document.getElementById('root');
 if (!host) throw new Error('The page has no place for the app');
 document.title = appRecord.displayName;
 document.documentElement.lang = getLanguage();
-createRoot(host).render(<Root />);
-keepForOffline();
+changeVersion().then((changes) => changes || createRoot(host).render(<Root />));

@@ -1,9 +1,27 @@
-import { registerSW } from 'virtual:pwa-register';
+/// <reference lib="webworker" />
+// Runs beside the app and keeps all files of one version of it on the device, its map and places included.
+import {
+  addPlugins,
+  cleanupOutdatedCaches,
+  createHandlerBoundToURL,
+  type PrecacheEntry,
+  precacheAndRoute,
+} from 'workbox-precaching';
+import { NavigationRoute, registerRoute } from 'workbox-routing';
 
-/**
- * Keeps this version's files for offline starts. A newer version is fetched in the background and waits:
- * it takes over when the app has been closed everywhere, so a screen that loads late finds its files.
- */
-export function keepForOffline() {
-  if (import.meta.env.PROD) registerSW({ immediate: false });
-}
+declare const self: ServiceWorkerGlobalScope & {
+  /** The build puts the list of all files here. */
+  __WB_MANIFEST: PrecacheEntry[];
+};
+
+// Most of it is in the browser's cache since the app started: only what changed travels again.
+addPlugins([{ requestWillFetch: async ({ request }) => new Request(request, { cache: 'no-cache' }) }]);
+precacheAndRoute(self.__WB_MANIFEST);
+cleanupOutdatedCaches();
+
+// Every address opens the app, an invitation too.
+registerRoute(new NavigationRoute(createHandlerBoundToURL('/index.html'), { denylist: [/^\/api\//] }));
+
+// The first version serves the page that fetched it; each later one waits until the page sends for it.
+self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
+self.addEventListener('message', () => self.skipWaiting());

@@ -9,22 +9,23 @@ declare global {
 }
 
 /**
- * The link that opened the app. Its path leaves the address bar at once: a reload must not raise the
- * same invitation again.
+ * The link that opened the app. It leaves the address bar at once: a reload must not raise the same
+ * invitation again.
  */
 export async function getLaunchLink(): Promise<string | null> {
   const link = window.location.href;
-  if (window.location.pathname !== import.meta.env.BASE_URL)
-    window.history.replaceState(window.history.state, '', import.meta.env.BASE_URL);
+  window.history.replaceState(window.history.state, '', import.meta.env.BASE_URL);
   return link;
 }
 
 /** Links that arrive while the app runs. */
 export function onLink(run: (link: string) => void): void {
-  const launchLink = window.location.href;
+  // What the queue holds by now opened the page, or did so before a reload.
+  let isWaiting = true;
   window.launchQueue?.setConsumer(({ targetURL }) => {
-    if (targetURL && targetURL !== launchLink) run(targetURL);
+    if (targetURL && !isWaiting) run(targetURL);
   });
+  isWaiting = false;
 }
 
 /** Opens a web page outside the app, or a mail link in the mail app. Without one nothing happens. */

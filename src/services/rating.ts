@@ -14,8 +14,9 @@ export function shouldShowRatingPrompt(): boolean {
   const rounds = AppSettings.getRoundsStarted();
   const starts = AppSettings.getStartCounter();
   const last = AppSettings.getRatingPromptDate();
+  // An unreadable date gives no number of days, which is below nothing.
   const days = last ? dayjs(now()).diff(dayjs(last), 'day') : Number.POSITIVE_INFINITY;
-  if (rounds >= ROUNDS_PLAYED_TRESHOLD && starts >= STARTED_TRESHOLD && days >= INTERVAL) return true;
+  if (rounds >= ROUNDS_PLAYED_TRESHOLD && starts >= STARTED_TRESHOLD && !(days < INTERVAL)) return true;
   Logger.log('[APP] no rating prompt yet', { rounds, starts, days });
   return false;
 }

@@ -1,0 +1,51 @@
+import fs from 'node:fs/promises';
+import path from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+import type { Plugin } from 'vite';
+
+/** Pictures, sounds and archives are compressed as they are. */
+const SHRINKS = /(\.(js|css|html|svg|json|webmanifest)|\/StaticData)$/;
+/** A smaller file isn't worth a copy, bytes. */
+const WORTHWHILE = 1000;
+/** Above this size the best quality takes many seconds, bytes. */
+const LARGE = 2_000_000;
+
+const compressions = {
+  br: (content: Buffer) =>
+    promisify(brotliCompress)(content, {
+      params: {
+        [constants.BROTLI_PARAM_QUALITY]: content.length > LARGE ? 9 : 11,
+        [constants.BROTLI_PARAM_LGWIN]: constants.BROTLI_MAX_WINDOW_BITS,
+      },
+    }),
+  // Browsers take the other one only over a secure connection.
+  gz: (content: Buffer) => promisify(gzip)(content, { level: 9 }),
+};
+
+/** Lays a compressed copy beside each built file, so that the server has no work with it. */
+export function compress(): Plugin {
+  let folder = '';
+  return {
+    name: 'compress',
+    apply: 'build',
+    configResolved: (config) => {
+      folder = path.resolve(config.root, config.build.outDir);
+    },
+    closeBundle: {
+      sequential: true,
+      order: 'post',
+      async handler() {
+        const names = (await fs.readdir(folder, { recursive: true })).map((name) => path.join(folder, name));
+        await Promise.all(names.filter((name) => SHRINKS.test(name)).map(layCopies));
+      },
+    },
+  };
+}
+
+async function layCopies(file: string): Promise<void> {
+  const content = await fs.readFile(file);
+  if (content.length < WORTHWHILE) return;
+  for (const [ending, shrink] of Object.entries(compressions))
+    await fs.writeFile(`${file}.${ending}`, await shrink(content));
+}

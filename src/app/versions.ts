@@ -1,0 +1,40 @@
+import { Logger } from '@/platform/logger';
+
+/** Every open window holds it, so that a new version knows whether it would take files from another one. */
+const WINDOWS = 'windows';
+/** How long a window that was just left may take to give up its hold, ms. */
+const LEAVING = 500;
+/** How long a new version may take to get ready before the old one starts after all, ms. */
+const CHANGING = 3000;
+
+const workers = import.meta.env.PROD ? globalThis.navigator?.serviceWorker : undefined;
+
+/**
+ * The service worker keeps this version's files for starts without a network. It fetches a newer version in the
+ * background, beside the old one, so that a screen that loads late finds its files.
+ */
+export function keepForOffline(): void {
+  workers?.register('/serviceWorker.js').catch((error) => Logger.warn('[APP] not kept for offline', error));
+}
+
+/** Lets a version that was fetched since the last start take over. True: the page loads again for it. */
+export async function changeVersion(): Promise<boolean> {
+  const waiting = (await workers?.getRegistration())?.waiting;
+  const changes = waiting && (await isOnlyWindow()) && (await takesOver(waiting));
+  if (changes) window.location.reload();
+  else navigator.locks?.request(WINDOWS, { mode: 'shared' }, () => new Promise(() => {}));
+  return changes === true;
+}
+
+function isOnlyWindow(): Promise<boolean> {
+  const signal = AbortSignal.timeout(LEAVING);
+  return navigator.locks.request(WINDOWS, { signal }, () => true).catch(() => false);
+}
+
+function takesOver(version: ServiceWorker): Promise<boolean> {
+  return new Promise((resolve) => {
+    workers?.addEventListener('controllerchange', () => resolve(true), { once: true });
+    setTimeout(resolve, CHANGING, false);
+    version.postMessage('take over');
+  });
+}
