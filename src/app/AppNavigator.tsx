@@ -1,5 +1,7 @@
 import { BaseNavigationContainer, CommonActions, type NavigationState } from '@react-navigation/core';
+import { useEffect } from 'react';
 import { NavigationManager } from '@/core/NavigationManager';
+import { onBackKey } from '@/platform/stack-view/backKey';
 import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
 import { preloadScreens, routes } from './routes';
 import { keepForOffline } from './versions';
@@ -21,7 +23,19 @@ function leavePreload({ routes: [first, ...others] }: NavigationState) {
   keepForOffline();
 }
 
+/** From these the back key leaves the app. */
+const FIRST_SCREENS = ['Preload', 'WelcomeName', 'Dashboard'];
+
+/** What the back key does on a screen without a rule of its own. */
+function closeTopScreen(): boolean {
+  const { navigationRef } = NavigationManager;
+  if (FIRST_SCREENS.includes(navigationRef.getCurrentRoute()?.name ?? 'Preload')) return false;
+  navigationRef.goBack();
+  return true;
+}
+
 export function AppNavigator({ onReady, onStateChange }: Props) {
+  useEffect(() => onBackKey(closeTopScreen), []);
   return (
     <BaseNavigationContainer
       ref={NavigationManager.navigationRef}

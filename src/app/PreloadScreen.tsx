@@ -42,7 +42,7 @@ export function PreloadScreen() {
         onRetry={error ? () => dispatch(retry()) : undefined}
         retryTitle={localizedString('Retry')}
       />
-      {error && hasMap && <ResetButton />}
+      {error && hasMap && !DatabaseManager.getUserdataRealm() && <ResetButton />}
     </main>
   );
 }
@@ -67,6 +67,7 @@ function OtherWindow() {
   );
 }
 
+/** Offered only where it helps: when the players' progress itself can't be opened. */
 function ResetButton() {
   const dispatch = useAppDispatch();
   const askFirst = () =>

@@ -4,6 +4,7 @@ import { AppConstants } from './AppConstants';
 import type { Configuration } from './configuration';
 import { DEFAULT_SETTINGS, type SettingKey, type Settings } from './defaultSettings';
 import { DashboardModes } from './enumerations';
+import { objectUtils } from './objectUtils';
 import { mergeReply } from './remoteConfiguration';
 import { SETTINGS_ACTION, type SettingsAction } from './settingsActions';
 
@@ -50,7 +51,7 @@ class SettingsKeeper {
   /** The caller may change a list or record that it gets: it is a copy. */
   getValue<K extends SettingKey>(key: K): Settings[K] {
     const value = this.settings[key];
-    return typeof value === 'object' && value !== null ? JSON.parse(JSON.stringify(value)) : value;
+    return typeof value === 'object' && value !== null ? objectUtils.deepCopy(value) : value;
   }
 
   /** The same as `getValue`; nothing is turned into a boolean. */

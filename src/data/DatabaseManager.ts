@@ -140,14 +140,14 @@ class Databases {
   async copyStaticDataOnAndroid(): Promise<true> {
     const installed = await files.readText(documentPath(STATIC_VERSION_FILE));
     const packaged = files.readPackagedText(STATIC_VERSION_FILE);
-    const version =
-      installed === null ? await packaged : await hearWithin(VERSION_PATIENCE, packaged, installed);
-    if (version === installed) return true;
     try {
+      const version =
+        installed === null ? await packaged : await hearWithin(VERSION_PATIENCE, packaged, installed);
+      if (version === installed) return true;
       await files.copyPackaged(STATIC_FILE, documentPath(STATIC_FILE));
       await files.write(documentPath(STATIC_VERSION_FILE), version);
     } catch (error) {
-      if (installed === null) throw error;
+      if (installed === null) throw new Error('The places could not be loaded.', { cause: error });
       Logger.warn('[DB] the new static data must wait', error);
     }
     return true;

@@ -10,15 +10,15 @@ interface Props {
 }
 
 const FADE = {
-  initial: { opacity: 0 },
-  animate: { opacity: 1 },
+  initial: { opacity: 0, pointerEvents: 'auto' },
+  animate: { opacity: 1, pointerEvents: 'auto' },
   exit: { opacity: 0, pointerEvents: 'none' },
   transition: { duration: 0.25, ease: 'easeOut' },
 } as const;
 
 const SLIDE = {
-  initial: { y: '100%' },
-  animate: { y: 0 },
+  initial: { y: '100%', pointerEvents: 'auto' },
+  animate: { y: 0, pointerEvents: 'auto' },
   exit: { y: '100%', pointerEvents: 'none' },
   transition: { duration: 0.35, ease: [0.2, 0.8, 0.2, 1] },
 } as const;

@@ -1,0 +1,108 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AudioManager } from '@/core/AudioManager';
+import { DeviceManager } from '@/core/DeviceManager';
+import { SettingsManager } from '@/core/SettingsManager';
+import { DatabaseManager } from '@/data/DatabaseManager';
+import { MapserverManager } from '@/map/MapserverManager';
+import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { getRootReducer } from '@/store/rootReducer';
+import { appActions } from './appActions';
+import { startServices } from './startServices';
+
+vi.mock('./startServices', () => ({ startServices: vi.fn(async () => {}) }));
+
+const makeStore = () =>
+  configureStore({ reducer: getRootReducer(), middleware: (all) => all({ serializableCheck: false }) });
+let store: ReturnType<typeof makeStore>;
+
+/** The steps that have run since somebody asked last. */
+let steps: string[] = [];
+const takeSteps = () => steps.splice(0);
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(() => {
+  store = makeStore();
+  steps = [];
+  const step = (name: string) => async () => {
+    steps.push(name);
+    return true as const;
+  };
+  vi.spyOn(SettingsManager, 'initialize').mockImplementation(step('settings'));
+  vi.spyOn(AppAnalyticsManager, 'initExperiments').mockImplementation(async () => {
+    steps.push('experiments');
+  });
+  vi.spyOn(DeviceManager, 'initialize').mockImplementation(step('device'));
+  vi.spyOn(MapserverManager, 'initialize').mockImplementation(step('map'));
+  vi.spyOn(DatabaseManager, 'initialize').mockImplementation(step('databases'));
+  vi.spyOn(DatabaseManager, 'resetUserdataRealm').mockImplementation(step('reset'));
+  vi.mocked(startServices).mockImplementation(async () => {
+    steps.push('services');
+  });
+});
+
+test('runs all steps in their order', async () => {
+  await store.dispatch(appActions.preload());
+  expect(takeSteps()).toEqual(['settings', 'experiments', 'device', 'map', 'databases', 'services']);
+  expect(store.getState().app).toMatchObject({
+    settingsInitialized: true,
+    deviceInitialized: true,
+    mapserverInitialized: true,
+    databaseInitialized: true,
+    error: null,
+  });
+});
+
+test('unreadable settings hold nothing up and are read again by a later run', async () => {
+  vi.mocked(SettingsManager.initialize).mockResolvedValueOnce(false);
+  vi.mocked(MapserverManager.initialize).mockRejectedValueOnce(new Error('disk full'));
+  await store.dispatch(appActions.preload());
+  expect(store.getState().app).toMatchObject({ settingsInitialized: false, deviceInitialized: true });
+  takeSteps();
+  store.dispatch(appActions.retryMapserver());
+  await settled();
+  expect(takeSteps()).toEqual(['settings', 'experiments', 'map', 'databases', 'services']);
+});
+
+test.each([
+  ['map', () => MapserverManager.initialize, appActions.retryMapserver, ['map', 'databases', 'services']],
+  ['databases', () => DatabaseManager.initialize, appActions.reopenDatabase, ['databases', 'services']],
+  ['databases', () => DatabaseManager.initialize, appActions.retryDatabase, ['reset', 'services']],
+])('a failure of the %s stops; two taps on retry go on from there once', async (_, step, retry, after) => {
+  const error = new Error('disk full');
+  vi.mocked(step()).mockRejectedValueOnce(error);
+  await store.dispatch(appActions.preload());
+  expect(store.getState().app.error).toBe(error);
+  expect(takeSteps()).not.toContain('services');
+
+  store.dispatch(retry());
+  store.dispatch(retry());
+  expect(store.getState().app.error).toBeNull();
+  await settled();
+  expect(takeSteps()).toEqual(after);
+});
+
+test('a failed reset can be tried again', async () => {
+  vi.mocked(DatabaseManager.initialize).mockRejectedValueOnce(new Error('broken'));
+  vi.mocked(DatabaseManager.resetUserdataRealm).mockRejectedValueOnce('still broken');
+  await store.dispatch(appActions.preload());
+  await store.dispatch(appActions.retryDatabase());
+  expect(store.getState().app).toMatchObject({
+    databaseInitialized: false,
+    error: { message: 'still broken' },
+  });
+  await store.dispatch(appActions.retryDatabase());
+  expect(store.getState().app).toMatchObject({ databaseInitialized: true, error: null });
+});
+
+test('the soundtrack rests while the app is away', () => {
+  const heard: string[] = [];
+  vi.spyOn(AudioManager, 'pause').mockImplementation(() => void heard.push('pause'));
+  vi.spyOn(AudioManager, 'resume').mockImplementation(() => void heard.push('resume'));
+  for (const state of ['active', 'background', 'active', 'inactive'] as const) {
+    store.dispatch(appActions.stateChange(state));
+    heard.push(store.getState().app.appState);
+  }
+  // The first "active" is the start itself.
+  expect(heard).toEqual(['active', 'pause', 'background', 'resume', 'active', 'pause', 'inactive']);
+});

@@ -1,0 +1,7 @@
+// All groups of selectors in one place, for tests and outside tools. The app itself imports the modules.
+export { dashboardSelectors } from '@/data/dashboardSelectors';
+export { gameSelectors } from '@/features/game';
+export { appSelectors } from '@/store/selectors/appSelectors';
+export { authSelectors } from '@/store/selectors/authSelectors';
+export { settingsSelectors } from '@/store/selectors/settingsSelectors';
+export { userSelectors } from '@/store/selectors/userSelectors';
