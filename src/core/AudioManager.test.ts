@@ -1,0 +1,162 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { SettingKey } from './defaultSettings';
+import { SOUND_FILES } from './soundFiles';
+
+/** What was done with which player of which file, in order. */
+let log: string[] = [];
+const players: string[] = [];
+
+vi.mock('@/platform/sound', () => ({
+  Sound: class {
+    private readonly name: string;
+    private volume = 1;
+    constructor(path: string) {
+      players.push(path);
+      const count = players.filter((other) => other === path).length;
+      this.name = count === 1 ? path : `${path} (${count})`;
+    }
+    private note(what: string) {
+      log.push(`${what} ${this.name}`);
+    }
+    setVolume(volume: number) {
+      if (volume !== this.volume) this.note(`${volume}`);
+      this.volume = volume;
+    }
+    play = () => this.note('play');
+    pause = () => this.note('pause');
+    resume = () => this.note('resume');
+    stop = () => this.note('stop');
+  },
+}));
+
+/** The manager as it is after the start of the app. */
+async function start(settings: { [K in SettingKey]?: unknown } = {}, initialized = true) {
+  const { AudioManager } = await import('./AudioManager');
+  const { SettingsManager } = await import('./SettingsManager');
+  const set = (changes: typeof settings) => {
+    for (const [key, value] of Object.entries(changes))
+      SettingsManager.setValue(key as SettingKey, value as never);
+  };
+  set(settings);
+  if (initialized) AudioManager.initialize();
+  return { AudioManager, set };
+}
+
+/** The log since the last look. */
+function heard() {
+  const news = log;
+  log = [];
+  return news;
+}
+
+beforeEach(() => {
+  vi.resetModules();
+  vi.useFakeTimers();
+  log = [];
+  players.length = 0;
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test('a fresh install has its effects ready at half volume, and neither music nor menu clicks', async () => {
+  const { AudioManager } = await start();
+  expect(heard()).toEqual([]);
+  expect(players).toHaveLength(12);
+  AudioManager.playMenuClick();
+  AudioManager.playSound('WIN');
+  expect(heard()).toEqual(['0.5 sounds/win.m4a', 'play sounds/win.m4a']);
+});
+
+test('preloaded sounds start anew, the others overlap', async () => {
+  const { AudioManager } = await start({ SOUND_VOLUME: 100 });
+  AudioManager.playTick();
+  AudioManager.playTick();
+  AudioManager.playLevelComplete();
+  AudioManager.playLevelComplete();
+  expect(heard()).toEqual([
+    'play sounds/tick.m4a',
+    'play sounds/tick.m4a',
+    'play sounds/level_complete.m4a',
+    'play sounds/level_complete.m4a (2)',
+  ]);
+});
+
+test('sound that is off stays off, unless forced', async () => {
+  const { AudioManager } = await start({ SOUND_ON: false, MENU_SOUND_ON: true, SOUND_VOLUME: 20 });
+  AudioManager.playSound('PIN');
+  AudioManager.playMenuClick();
+  AudioManager.startCountUp();
+  vi.advanceTimersByTime(1000);
+  AudioManager.stopCountUp();
+  expect(heard()).toEqual([]);
+  AudioManager.playSound('WIN', true);
+  expect(heard()).toEqual(['0.2 sounds/win.m4a', 'play sounds/win.m4a']);
+});
+
+test('two in ten right answers get one of all the voices', async () => {
+  const { AudioManager, set } = await start({ SOUND_VOLUME: 100 });
+  const { setRandom } = await import('@/platform/clock');
+  setRandom(7);
+  for (let i = 0; i < 5000; i++) AudioManager.playVoice();
+  const cheers = heard().length;
+  expect(cheers / 5000).toBeCloseTo(0.2, 1);
+  const voices = Object.values(SOUND_FILES).filter((file) => file.startsWith('vocals'));
+  expect(new Set(players.slice(12))).toEqual(new Set(voices.map((file) => `sounds/${file}`)));
+
+  set({ SOUND_ON: false });
+  for (let i = 0; i < 50; i++) AudioManager.playVoice();
+  set({ SOUND_ON: true, VOICES_ON: false });
+  for (let i = 0; i < 50; i++) AudioManager.playVoice();
+  expect(heard()).toEqual([]);
+  set({ SOUND_ON: false });
+  AudioManager.playVoice(true);
+  expect(heard()).toHaveLength(1);
+});
+
+test('a count-up ticks every 50 ms, and no longer than 5 seconds after it began', async () => {
+  const { AudioManager } = await start({ SOUND_VOLUME: 100 });
+  AudioManager.startCountUp();
+  expect(heard()).toEqual(['play sounds/count_up.m4a']);
+  vi.advanceTimersByTime(200);
+  AudioManager.stopCountUp();
+  vi.advanceTimersByTime(1000);
+  expect(heard()).toHaveLength(4);
+
+  AudioManager.startCountUp();
+  vi.advanceTimersByTime(3000);
+  AudioManager.startCountUp();
+  vi.advanceTimersByTime(1900);
+  heard();
+  vi.advanceTimersByTime(10_000);
+  expect(heard().length).toBeLessThanOrEqual(2);
+});
+
+test('the music follows its switch, its volume and the life of the app', async () => {
+  const { AudioManager, set } = await start({ BACKGROUND_SOUND_ON: true, BACKGROUND_VOLUME: 30 }, false);
+  AudioManager.resume();
+  expect(heard()).toEqual([]);
+
+  AudioManager.initialize();
+  AudioManager.initialize();
+  expect(heard()).toEqual(['0.3 sounds/soundtrack.m4a', 'play sounds/soundtrack.m4a']);
+  AudioManager.pause();
+  AudioManager.resume();
+  expect(heard()).toEqual(['pause sounds/soundtrack.m4a', 'resume sounds/soundtrack.m4a']);
+
+  AudioManager.playSoundtrack();
+  expect(heard()).toEqual([
+    'stop sounds/soundtrack.m4a',
+    '0.3 sounds/soundtrack.m4a (2)',
+    'play sounds/soundtrack.m4a (2)',
+  ]);
+
+  set({ BACKGROUND_SOUND_ON: false });
+  AudioManager.stopSoundtrack();
+  heard();
+  AudioManager.changeSoundtrackVolume();
+  AudioManager.pause();
+  AudioManager.resume();
+  AudioManager.playSoundtrack();
+  expect(heard()).toEqual([]);
+});

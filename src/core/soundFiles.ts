@@ -1,0 +1,71 @@
+/** Every sound of the game and its file in the folder of packaged sounds. */
+export const SOUND_FILES = {
+  FAIL: 'fail.m4a',
+  MENU_CLICK: 'menu_click.m4a',
+  NEXT: 'next.m4a',
+  PIN: 'pin.m4a',
+  WIN: 'win.m4a',
+  LEVEL_COMPLETE: 'level_complete.m4a',
+  TICK: 'tick.m4a',
+  COUNT_UP: 'count_up.m4a',
+  DAILY_CHIME_1: 'daily_chime_1.m4a',
+  DAILY_CHIME_2: 'daily_chime_2.m4a',
+  DAILY_CHIME_3: 'daily_chime_3.m4a',
+  DAILY_CHIME_4: 'daily_chime_4.m4a',
+  DAILY_CHIME_5: 'daily_chime_5.m4a',
+  SOUNDTRACK: 'soundtrack.m4a',
+  VOCALS_1: 'vocals_2_1.m4a',
+  VOCALS_2: 'vocals_2_2.m4a',
+  VOCALS_3: 'vocals_2_3.m4a',
+  VOCALS_4: 'vocals_2_4.m4a',
+  VOCALS_5: 'vocals_2_5.m4a',
+  VOCALS_6: 'vocals_2_6.m4a',
+  VOCALS_7: 'vocals_2_7.m4a',
+  VOCALS_8: 'vocals_2_8.m4a',
+  VOCALS_9: 'vocals_2_9.m4a',
+  VOCALS_10: 'vocals_2_10.m4a',
+  VOCALS_11: 'vocals_2_11.m4a',
+  VOCALS_12: 'vocals_2_12.m4a',
+  VOCALS_13: 'vocals_2_13.m4a',
+  VOCALS_14: 'vocals_3_1.m4a',
+  VOCALS_15: 'vocals_3_2.m4a',
+  VOCALS_16: 'vocals_3_3.m4a',
+  VOCALS_17: 'vocals_3_4.m4a',
+  VOCALS_18: 'vocals_3_5.m4a',
+  VOCALS_19: 'vocals_3_6.m4a',
+  VOCALS_20: 'vocals_3_7.m4a',
+  VOCALS_21: 'vocals_3_8.m4a',
+  VOCALS_22: 'vocals_3_9.m4a',
+  VOCALS_23: 'vocals_3_10.m4a',
+  VOCALS_24: 'vocals_3_11.m4a',
+  VOCALS_25: 'vocals_3_12.m4a',
+  VOCALS_26: 'vocals_3_13.m4a',
+  VOCALS_27: 'vocals_3_14.m4a',
+} as const;
+
+export type SoundKey = keyof typeof SOUND_FILES;
+
+/** Short and often needed: they lie ready in memory. */
+export const PRELOADED_SOUNDS: readonly SoundKey[] = [
+  'FAIL',
+  'MENU_CLICK',
+  'NEXT',
+  'PIN',
+  'WIN',
+  'TICK',
+  'COUNT_UP',
+  'DAILY_CHIME_1',
+  'DAILY_CHIME_2',
+  'DAILY_CHIME_3',
+  'DAILY_CHIME_4',
+  'DAILY_CHIME_5',
+];
+
+/** The cheering voices. */
+export const VOICES = (Object.keys(SOUND_FILES) as SoundKey[]).filter((key) => key.startsWith('VOCALS_'));
+
+/**
+ * The music is written to go round every 128 seconds; its file holds a little more, so that the turn may lie in a
+ * silent moment. It needs no highs: at half the usual rate it takes half the memory.
+ */
+export const MUSIC = { loop: { start: 0.25, end: 128.25 }, sampleRate: 24_000 };

@@ -1,0 +1,113 @@
+import { getAppState, onAppStateChange } from '../appState';
+import { Logger } from '../logger';
+import { startTimer, stopTimer } from '../timers';
+
+declare global {
+  interface Navigator {
+    /** Safari's setting of how a page lives with the sounds of other apps. */
+    audioSession?: { type: string };
+  }
+}
+
+/** After these a browser lets a page be heard. */
+const TOUCHES = ['pointerup', 'touchend', 'click', 'keydown'];
+
+/** Starting the device's audio takes a moment, so it stays ready while the player thinks, ms. */
+const REST_AFTER = 30_000;
+
+/**
+ * The way out to the ear. It opens at the player's first touch, runs while there is something to hear and rests
+ * otherwise, also while the app is hidden.
+ */
+class Loudspeaker {
+  /** Nothing needs to be loaded before this. */
+  readonly opened: Promise<AudioContext>;
+  private context: AudioContext | null = null;
+  private open: (context: AudioContext) => void = () => {};
+  private waiting: ((context: AudioContext) => void)[] = [];
+  private sounding = 0;
+  private hasRun = false;
+
+  constructor() {
+    this.opened = new Promise((resolve) => {
+      this.open = resolve;
+    });
+    if (typeof AudioContext === 'undefined') return;
+    for (const touch of TOUCHES) addEventListener(touch, this.touched, { capture: true, passive: true });
+    onAppStateChange(() => (getAppState() === 'active' ? this.wakeIfNeeded() : this.rest()));
+  }
+
+  /** The context if it can be heard right now. */
+  get running(): AudioContext | null {
+    return this.context?.state === 'running' ? this.context : null;
+  }
+
+  /** Comes as soon as the player may and can hear something. */
+  wake(): Promise<AudioContext> {
+    const { running } = this;
+    if (running) return Promise.resolve(running);
+    return new Promise((resolve) => {
+      this.waiting.push(resolve);
+      this.wakeIfNeeded();
+    });
+  }
+
+  /** Keeps running until the source has ended. */
+  follow(source: AudioScheduledSourceNode): void {
+    this.sounding++;
+    stopTimer('LOUDSPEAKER_REST');
+    source.addEventListener('ended', () => {
+      this.sounding--;
+      this.restSoon();
+    });
+  }
+
+  private readonly touched = () => {
+    try {
+      this.context ??= this.createContext();
+    } catch (error) {
+      Logger.warn('[AUDIO] no way to the loudspeaker', error);
+      return;
+    }
+    // Some browsers only believe the first start if it comes from within a touch.
+    if (this.hasRun) this.wakeIfNeeded();
+    else this.start(this.context);
+  };
+
+  private createContext(): AudioContext {
+    // Other apps play on, and the mute switch silences the game.
+    if (navigator.audioSession) navigator.audioSession.type = 'ambient';
+    const context = new AudioContext({ latencyHint: 'interactive' });
+    context.addEventListener('statechange', () => this.stateChanged(context));
+    this.open(context);
+    return context;
+  }
+
+  private stateChanged(context: AudioContext) {
+    if (context.state !== 'running') return;
+    this.hasRun = true;
+    const { waiting } = this;
+    this.waiting = [];
+    for (const resolve of waiting) resolve(context);
+    this.restSoon();
+  }
+
+  private wakeIfNeeded() {
+    const isNeeded = this.sounding > 0 || this.waiting.length > 0;
+    if (this.context && !this.running && isNeeded && getAppState() === 'active') this.start(this.context);
+  }
+
+  private start(context: AudioContext) {
+    context.resume().catch((error) => Logger.warn('[AUDIO] the loudspeaker stays closed', error));
+  }
+
+  private restSoon() {
+    if (this.sounding === 0) startTimer('LOUDSPEAKER_REST', REST_AFTER, () => this.rest());
+  }
+
+  private rest() {
+    this.context?.suspend().catch((error) => Logger.warn('[AUDIO] the loudspeaker stays open', error));
+  }
+}
+
+export const loudspeaker = new Loudspeaker();

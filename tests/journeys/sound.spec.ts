@@ -1,0 +1,36 @@
+import { expect, test } from '@playwright/test';
+import { callerOf, serveModules } from '../modules';
+import type * as Ear from './sound.page';
+
+let server: Awaited<ReturnType<typeof serveModules>>;
+
+test.beforeAll(async () => {
+  server = await serveModules();
+});
+test.afterAll(() => server.close());
+
+const run = callerOf<typeof Ear>('tests/journeys/sound.page.ts');
+
+test('the first touch starts the music; from then on effects are heard at once', async ({ page }) => {
+  await page.goto(server.address);
+  await run(page, 'start');
+  await run(page, 'play', 'WIN');
+  expect(await run(page, 'listen', 600)).toBe(0);
+
+  await page.touchscreen.tap(50, 50);
+  expect(await run(page, 'listen', 2000)).toBeGreaterThan(0.005);
+  await run(page, 'stopMusic');
+  await run(page, 'listen', 200);
+  expect(await run(page, 'listen', 300)).toBeLessThan(0.001);
+
+  await run(page, 'play', 'WIN');
+  expect(await run(page, 'listen', 200)).toBeGreaterThan(0.05);
+  await run(page, 'play', 'VOCALS_14');
+  expect(await run(page, 'listen', 900)).toBeGreaterThan(0.05);
+});
+
+test('all sounds can be played, and the music goes round without a seam', async ({ page }) => {
+  await page.goto(server.address);
+  expect(await run(page, 'findBadFiles')).toEqual([]);
+  expect(await run(page, 'measureSeam')).toBeLessThan(0.05);
+});
