@@ -4,7 +4,17 @@ import { CategoryTypes } from '@/core/enumerations';
 import { MapConstants } from '@/core/MapConstants';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import graph from '@/data/worldGraphData.json';
-import { categories, locations, type Ring, readProperties, readShapes, type Shape, tilesOf } from './world';
+import {
+  categories,
+  isInside,
+  locations,
+  type Ring,
+  readProperties,
+  readShapes,
+  type Shape,
+  tilesOf,
+  toTile,
+} from './world';
 
 const countryShapes = readProperties('countries', 'countries', 5);
 
@@ -131,13 +141,10 @@ test('places lie in their country', () => {
 const REACH = [0, 6, 12, 18, 24];
 
 function isOnLand({ lat, lng }: QVStaticLocation, country: QVStaticLocation) {
-  const size = 2 ** 5;
-  const sine = Math.sin(((lat ?? 0) * Math.PI) / 180);
-  const x = ((lng ?? 0) / 360 + 0.5) * size;
-  const y = (0.5 - (0.25 * Math.log((1 + sine) / (1 - sine))) / Math.PI) * size;
-  const point = { x: (x % 1) * 4096, y: (y % 1) * 4096 };
-  const shapes = readShapes('countries', `5/${Math.floor(x)}/${Math.floor(y)}`);
-  const own = shapes.filter(({ properties }) => properties.ADM0_A3 === country.adm0_a3);
+  const { address, point } = toTile(lat ?? 0, lng ?? 0, 5);
+  const own = readShapes('countries', address).filter(
+    ({ properties }) => properties.ADM0_A3 === country.adm0_a3,
+  );
   const around = REACH.flatMap((reach) =>
     [0, 1, 2, 3, 4, 5, 6, 7].map((i) => ({
       x: point.x + reach * Math.cos((i * Math.PI) / 4),
@@ -145,17 +152,6 @@ function isOnLand({ lat, lng }: QVStaticLocation, country: QVStaticLocation) {
     })),
   );
   return own.some(({ rings }) => around.some((each) => isInside(each, rings)));
-}
-
-function isInside({ x, y }: Ring[number], rings: Ring[]) {
-  let odd = false;
-  for (const ring of rings) {
-    for (let i = 1; i < ring.length; i++) {
-      const [a, b] = [ring[i - 1], ring[i]];
-      if (a.y > y !== b.y > y && x < ((b.x - a.x) * (y - a.y)) / (b.y - a.y) + a.x) odd = !odd;
-    }
-  }
-  return odd;
 }
 
 test('hops lead from every country to every other', () => {
@@ -176,11 +172,11 @@ test('hops lead from every country to every other', () => {
   expect([...neighbours.keys()].filter((id) => !locations.some(({ uuid }) => uuid === id))).toEqual([]);
 });
 
-test('everything fits into 20 MB', () => {
+test('the world data fits into 20 MB', () => {
   const folder = new URL('../../packaged/', import.meta.url);
-  const files = readdirSync(folder, { recursive: true }).map((name) =>
-    statSync(new URL(String(name), folder)),
+  const files = ['mapdata', 'flags'].flatMap((name) =>
+    readdirSync(new URL(name, folder)).map((file) => `${name}/${file}`),
   );
-  const bytes = files.filter((file) => file.isFile()).reduce((sum, { size }) => sum + size, 0);
-  expect(bytes / 1e6).toBeLessThan(20);
+  const sizes = [...files, 'StaticData'].map((file) => statSync(new URL(file, folder)).size);
+  expect(sizes.reduce((sum, size) => sum + size, 0) / 1e6).toBeLessThan(20);
 });

@@ -65,3 +65,30 @@ export function readProperties(source: string, layerName: string, zoom: number) 
   }
   return [...found.values()];
 }
+
+/** Where a point lies at a zoom level: the tile's address and the place in it. */
+export function toTile(lat: number, lng: number, zoom: number) {
+  const size = 2 ** zoom;
+  const sine = Math.sin((lat * Math.PI) / 180);
+  const x = (lng / 360 + 0.5) * size;
+  const y = (0.5 - (0.25 * Math.log((1 + sine) / (1 - sine))) / Math.PI) * size;
+  const address = `${zoom}/${Math.floor(x)}/${Math.floor(y)}`;
+  return { address, point: { x: (x % 1) * 4096, y: (y % 1) * 4096 } };
+}
+
+export function isInside({ x, y }: Ring[number], rings: Ring[]) {
+  let odd = false;
+  for (const ring of rings) {
+    for (let i = 1; i < ring.length; i++) {
+      const [a, b] = [ring[i - 1], ring[i]];
+      if (a.y > y !== b.y > y && x < ((b.x - a.x) * (y - a.y)) / (b.y - a.y) + a.x) odd = !odd;
+    }
+  }
+  return odd;
+}
+
+/** What a tap at a point touches. */
+export function shapesAt(source: string, lat: number, lng: number, zoom: number) {
+  const { address, point } = toTile(lat, lng, zoom);
+  return readShapes(source, address).filter(({ rings }) => isInside(point, rings));
+}

@@ -21,6 +21,8 @@ export function describeArea(geometry, { bounds, centre, points = 1400 } = {}) {
 }
 
 const round = (value, digits) => Math.round(value * 10 ** digits) / 10 ** digits;
+/** To 1/1024 of a degree, about 100 metres: such numbers have few bits and take a third less room when compressed. */
+const toStep = (value) => Math.round(value * 1024) / 1024;
 
 function boxOf(ring) {
   const box = [90, 180, -90, -180].map((value) => -value); // north, east, south, west
@@ -79,7 +81,7 @@ function outlineOf(parts, total, most) {
     const points = counts.reduce((sum, count) => sum + count, 0);
     if (points <= most) {
       const all = drawn.flatMap(({ ring }, i) => pointsAlong(ring, counts[i]));
-      return all.flatMap(([lng, lat]) => [round(lat, 4), round(lng, 4)]);
+      return all.flatMap(([lng, lat]) => [toStep(lat), toStep(lng)]);
     }
     step *= Math.max(1.05, points / most);
   }

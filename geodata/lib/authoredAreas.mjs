@@ -1,30 +1,47 @@
-import fs from 'node:fs';
-import path from 'node:path';
+import { readTable } from './csv.mjs';
 import { authored, readJson } from './files.mjs';
 import { idOf } from './ids.mjs';
 
-/** The lists in authored/areas of one category type ("marine" or "mountains"). */
-export function areaLists(categoryType) {
-  const folder = path.join(authored, 'areas');
-  const lists = fs
-    .readdirSync(folder)
-    .filter((file) => file.endsWith('.json'))
-    .map((file) => readJson(folder, file));
-  return lists.filter(({ category }) => category.categoryType === categoryType);
+/** Seas and mountain ranges as they are drawn by hand. Where two overlap, the later one lies on top. */
+export const seas = readNamed('seas');
+export const ranges = readNamed('ranges');
+
+/** The categories of both. */
+export const areaCategories = readJson(authored, 'areas/categories.json');
+
+function readNamed(list) {
+  const names = new Map(readTable(`names/${list}.csv`).map(({ key, ...row }) => [key, row]));
+  return readJson(authored, `areas/${list}.json`).map((area) => {
+    const known = names.get(area.name ?? area.key);
+    if (!known) throw new Error(`No names for ${area.key} in names/${list}.csv`);
+    return { ...area, names: known };
+  });
 }
 
-/** The number by which the map and the app know an area. It follows from the key, so it never changes. */
-export const numberOf = (key) => Number.parseInt(idOf('area', key).slice(0, 7), 16);
+const DIGITS = 9;
+const COLOURS = 13;
 
-/** Rough outlines as map features: one ring, or a list of rings. */
-export function roughOutlines(areas) {
-  return areas.map(({ key, outline }) => {
-    const rings = typeof outline[0][0] === 'number' ? [outline] : outline;
-    const closed = rings.map((ring) => [[...ring, ring[0]]]);
-    return {
-      type: 'Feature',
-      properties: { key },
-      geometry: { type: 'MultiPolygon', coordinates: closed },
-    };
-  });
+/**
+ * The number by which the map and the app know an area. It follows from the key, so it never changes. The coloured map
+ * takes an area's colour from the sum of these digits, so they are moved up or down until they give the wanted one.
+ */
+function numberOf({ key, colour }) {
+  const hash = Number.parseInt(idOf('area', key).slice(0, 8), 16);
+  const digits = Array.from(String(hash).padStart(DIGITS, '1').slice(-DIGITS), Number);
+  const wanted = COLOURS + colour - 1;
+  let sum = digits.reduce((all, digit) => all + digit, 0);
+  for (let at = DIGITS - 1; sum !== wanted; at = (at || DIGITS) - 1) {
+    const step = Math.sign(wanted - sum);
+    const digit = digits[at] + step;
+    if (digit < 0 || digit > 9) continue;
+    digits[at] = digit;
+    sum += step;
+  }
+  return Number(digits.join(''));
+}
+
+/** How a location names its area on the map: by number where it is tapped, by text where it is lit up. */
+export function mapIdsOf(area) {
+  const number = numberOf(area);
+  return { ne_id: number, wikidataid: String(number) };
 }

@@ -48,3 +48,15 @@ export const toDegrees = ([x, y]) => [
   x <= 0.5 ? -180 : x >= WIDTH - 0.5 ? 180 : -180 + (x - 0.5) / 12,
   Math.min(90, Math.max(-90, 90 - (y - 0.5) / 12)),
 ];
+
+/** Height in metres at a point [longitude, latitude], between the centres of the cells around it. */
+export function heightAt(heights, [lng, lat]) {
+  const x = (lng + 180) * 12;
+  const y = Math.min(HEIGHT - 1.001, Math.max(0, (90 - lat) * 12));
+  const [left, top] = [Math.floor(x), Math.floor(y)];
+  const row = (line) => {
+    const at = (column) => heights[line * WIDTH + ((column + WIDTH) % WIDTH)];
+    return at(left) + (x - left) * (at(left + 1) - at(left));
+  };
+  return row(top) + (y - top) * (row(top + 1) - row(top));
+}

@@ -1,4 +1,5 @@
 import { neighbors } from 'topojson-client';
+import { detailLevel } from '../lib/detail.mjs';
 import { readJson, work } from '../lib/files.mjs';
 import { areaOf, pointCount } from '../lib/geometry.mjs';
 import { cutTiles, writeArchive } from '../lib/tiler.mjs';
@@ -10,7 +11,7 @@ export default function countryTiles() {
   const properties = describeCountries();
   const tiles = new Map();
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
-    const { features } = readJson(work, `countries-${zoom}.json`);
+    const { features } = readJson(work, `countries-${detailLevel(zoom, MAX_ZOOM)}.json`);
     for (const feature of features) feature.properties = properties.get(keyOf(feature));
     for (const [key, tile] of cutTiles([{ name: 'countries', features, keep: true }], zoom))
       tiles.set(key, tile);
@@ -21,7 +22,7 @@ export default function countryTiles() {
 const keyOf = ({ properties: p }) => `${p.adm0_a3} ${p.gu_a3}`;
 
 function describeCountries() {
-  const { features } = readJson(work, `countries-${MAX_ZOOM}.json`);
+  const { features } = readJson(work, `countries-${detailLevel(MAX_ZOOM, MAX_ZOOM)}.json`);
   const topology = readJson(work, 'borders.json');
   const shapes = topology.objects.countries.geometries;
   const touching = neighbors(shapes);

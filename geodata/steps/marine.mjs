@@ -1,34 +1,45 @@
 import path from 'node:path';
-import { areaLists, numberOf, roughOutlines } from '../lib/authoredAreas.mjs';
+import { cutAreaTiles } from '../lib/areaTiles.mjs';
+import { seas } from '../lib/authoredAreas.mjs';
+import { detailLevel } from '../lib/detail.mjs';
 import { readJson, work, writeJson } from '../lib/files.mjs';
-import { pointCount } from '../lib/geometry.mjs';
 import { mapshaper } from '../lib/mapshaper.mjs';
-import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
 const MAX_ZOOM = 5;
+const SMALLEST_PART = [20000, 5000, 1000, 300, 60, 15]; // square kilometres, by zoom level
 
 /** The archive "marine": rough outlines without the land in them, so that coasts match the countries exactly. */
 export default function marineTiles() {
-  const areas = areaLists('marine').flatMap((list) => list.areas.filter(({ ref }) => !ref));
-  writeJson(path.join(work, 'rough.json'), { type: 'FeatureCollection', features: roughOutlines(areas) });
-  const tiles = new Map();
-  let points;
-  for (let zoom = MAX_ZOOM; zoom >= 0; zoom--) {
-    mapshaper(
-      '-i rough.json',
-      // A gulf belongs to itself, not to the sea around it.
-      '-clean overlap-rule=min-area',
-      `-erase countries-${zoom}.json`,
-      '-filter-islands min-area=300km2',
-      `-o marine-${zoom}.json format=geojson precision=0.0001 force`,
+  const drawn = seas.filter(({ outline }) => outline).map(toFeature);
+  writeJson(path.join(work, 'rough.json'), { type: 'FeatureCollection', features: drawn });
+  mapshaper('-i rough.json', '-clean overlap-rule=max-id', '-o seas.json format=geojson force');
+  const pieces = readJson(work, 'seas.json').features;
+  const joined = seas
+    .filter(({ joins }) => joins)
+    .flatMap(({ key, joins }) =>
+      pieces
+        .filter(({ properties }) => joins.includes(properties.key))
+        .map((piece) => ({ ...piece, properties: { key } })),
     );
-    const { features } = readJson(work, `marine-${zoom}.json`);
-    points ??= new Map(features.map(({ properties, geometry }) => [properties.key, pointCount(geometry)]));
-    for (const feature of features) {
-      const { key } = feature.properties;
-      feature.properties = { ne_id: numberOf(key), POINTS: points.get(key) };
-    }
-    for (const [key, tile] of cutTiles([{ name: 'marine', features }], zoom)) tiles.set(key, tile);
-  }
-  writeArchive('marine', tiles);
+  writeJson(path.join(work, 'joined.json'), { type: 'FeatureCollection', features: joined });
+  cutAreaTiles('marine', seas, MAX_ZOOM, (zoom, file) => {
+    const land = `countries-${detailLevel(zoom, MAX_ZOOM)}.json`;
+    const finish = [`-erase ${land}`, `-filter-islands min-area=${SMALLEST_PART[zoom]}km2`];
+    mapshaper('-i seas.json', ...finish, `-o ${file} format=geojson precision=0.0001 force`);
+    mapshaper(
+      '-i joined.json',
+      '-dissolve key',
+      ...finish,
+      '-o whole.json format=geojson precision=0.0001 force',
+    );
+    const features = [file, 'whole.json'].flatMap((name) => readJson(work, name).features);
+    writeJson(path.join(work, file), { type: 'FeatureCollection', features });
+  });
+}
+
+/** An outline is one ring, or a list of rings. */
+function toFeature({ key, outline }) {
+  const rings = typeof outline[0][0] === 'number' ? [outline] : outline;
+  const coordinates = rings.map((ring) => [[...ring, ring[0]]]);
+  return { type: 'Feature', properties: { key }, geometry: { type: 'MultiPolygon', coordinates } };
 }

@@ -22,7 +22,7 @@ export default async function reliefTiles() {
         const image = shade(land, zoom, x, y);
         if (!image) return;
         const raw = { width: TILE, height: TILE, channels: 4 };
-        const picture = sharp(image, { raw }).webp({ quality: 40, effort: 4 });
+        const picture = sharp(image, { raw }).webp({ quality: 10, effort: 4 });
         tiles.set(`${zoom}/${x}/${y}`, await picture.toBuffer());
       });
       await Promise.all(column);

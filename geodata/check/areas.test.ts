@@ -1,0 +1,31 @@
+import { describe, expect, test } from 'vitest';
+import { CategoryTypes } from '@/core/enumerations';
+import { categories, locations, shapesAt } from './world';
+
+const ZOOM = 4;
+const seas = categories.filter(({ categoryType }) => categoryType === CategoryTypes.MARINE);
+
+/** Points all over the open sea, [latitude, longitude], off the round numbers on which borders lie. */
+const water = Array.from({ length: 54 }, (_, row) => -77.7 + 3 * row)
+  .flatMap((lat) => Array.from({ length: 120 }, (_, column) => [lat, -178.3 + 3 * column] as const))
+  .filter(([lat, lng]) => shapesAt('countries', lat, lng, ZOOM).length === 0);
+
+describe('a tap on water means one sea', () => {
+  test.each(seas.map((category) => [category.title_en, category] as const))('%s', (title, category) => {
+    const doubtful = water.filter(([lat, lng]) => {
+      const hits = shapesAt('marine', lat, lng, ZOOM).filter((shape) => category.getLocationByFeature(shape));
+      return hits.length > 1 || (hits.length === 0 && title === 'Seas and oceans of the world');
+    });
+    expect(doubtful).toEqual([]);
+  });
+});
+
+test('the pin of a sea or mountain range lies in it', () => {
+  const kinds: Record<string, string> = { marine: 'marine', mountain: 'mountains' };
+  const astray = locations.filter(({ locationType, sourceId, lat, lng }) => {
+    const source = kinds[locationType];
+    const hits = source ? shapesAt(source, lat ?? 0, lng ?? 0, 5) : [];
+    return source && !hits.some(({ properties }) => String(properties.ne_id) === sourceId);
+  });
+  expect(astray.map(({ title_en }) => title_en)).toEqual([]);
+});
