@@ -15,8 +15,16 @@ export class MarkerBoard {
   /** Where the world shows more than once, a marker mustn't jump to another copy before the player's eyes. */
   private lastX = new Map<HTMLElement, number>();
 
+  /** Of the map. Asked for with each marker, it would make the browser lay out the page as often. */
+  private width = 0;
+
   standOn(map: LibraryMap | null): void {
     this.map = map;
+    const measure = () => {
+      this.width = map?.getContainer().clientWidth ?? 0;
+    };
+    measure();
+    map?.on('resize', measure);
     map?.on('move', () => this.arrange(true));
     map?.on('moveend', () => this.arrange(false));
     this.arrange(false);
@@ -43,7 +51,7 @@ export class MarkerBoard {
     const worldWidth = TILE * 2 ** map.getZoom();
     const lastX = this.lastX.get(element) ?? x;
     const besideLast = x + Math.round((lastX - x) / worldWidth) * worldWidth;
-    if (besideLast >= 0 && besideLast <= map.getContainer().clientWidth) x = besideLast;
+    if (besideLast >= 0 && besideLast <= this.width) x = besideLast;
     this.lastX.set(element, x);
     if (!isMoving) [x, y] = [Math.round(x), Math.round(y)];
     element.style.transform = `translate(${x}px, ${y}px) ${SHIFT[anchor]}`;
