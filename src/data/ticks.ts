@@ -6,8 +6,8 @@ let progressChanged = false;
 
 /** Tells the screens that the stored progress of a category changed. */
 export function tellCategoryProgress(): void {
-  progressChanged = gathering;
-  if (!gathering) store.dispatch({ type: ACTION.CATEGORY_PROGRESS_TICK });
+  if (gathering) progressChanged = true;
+  else store.dispatch({ type: ACTION.CATEGORY_PROGRESS_TICK });
 }
 
 /** Lets many changes of progress be told at once, when all are stored. */
@@ -17,12 +17,13 @@ export function tellCategoryProgressOnce(change: () => void): void {
     return;
   }
   gathering = true;
+  progressChanged = false;
   try {
     change();
   } finally {
     gathering = false;
-    if (progressChanged) tellCategoryProgress();
   }
+  if (progressChanged) tellCategoryProgress();
 }
 
 /** Tells the screens that a profile, or the choice of the current one, changed. */

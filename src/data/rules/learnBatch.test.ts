@@ -16,7 +16,7 @@ const many = (prefix: string, count: number, make: (id: string, n: number) => Le
   Array.from({ length: count }, (_, n) => make(`${prefix}${n + 1}`, n + 1));
 
 function batch(pool: LearnCandidate[], balance = 10): string[] {
-  return chooseLearnBatch(pool, { roundStart: ROUND_START, balance, masteredScore: 24, shuffle: asStored });
+  return chooseLearnBatch(pool, { roundStart: ROUND_START, balance, shuffle: asStored });
 }
 
 test('everything new or last answered wrong comes first, and nothing else', () => {
@@ -73,7 +73,6 @@ test('a mastered pool gives ten of the twenty asked longest ago; an empty one no
   const chosen = chooseLearnBatch(mastered, {
     roundStart: 0,
     balance: 0,
-    masteredScore: 24,
     shuffle: backwards,
   });
   expect(chosen).toEqual(mastered.slice(10, 20).map(({ id }) => id));

@@ -1,12 +1,10 @@
-/** What the learning record of a location says; a location never learnt has none. */
+import { CONFIGURATION } from './learningScore';
+import { isRight, type LearningRecord } from './learnProgress';
+
 export interface LearnCandidate {
   id: string;
-  record: {
-    combinedRepetitions: number | null;
-    combinedScore: number | null;
-    lastResultStatus: string | null;
-    lastPlayedTimestamp: number | null;
-  } | null;
+  /** Null for a location that was never asked. */
+  record: (LearningRecord & { lastPlayedTimestamp: number | null }) | null;
 }
 
 export type Shuffle = <T>(list: readonly T[]) => T[];
@@ -16,27 +14,26 @@ interface Situation {
   roundStart: number;
   /** How many mastered locations to mix in. */
   balance: number;
-  masteredScore: number;
   shuffle: Shuffle;
 }
 
 const BATCH_SIZE = 10;
+const MASTERED = CONFIGURATION.COMBINED_SCORE_MAX;
 
 /**
  * Which locations a learn round asks next: first everything new or last answered wrong, then what isn't mastered
  * and wasn't asked in this round, and only then repetitions with some mastered ones among them.
  */
 export function chooseLearnBatch(pool: readonly LearnCandidate[], situation: Situation): string[] {
-  const { roundStart, balance, masteredScore, shuffle } = situation;
+  const { roundStart, balance, shuffle } = situation;
   const shaky: LearnCandidate[] = [];
   const learning: LearnCandidate[] = [];
   const mastered: LearnCandidate[] = [];
   for (const candidate of shuffle(pool)) {
-    const record = candidate.record;
+    const { record } = candidate;
     const repetitions = record?.combinedRepetitions;
-    if (!record || repetitions === 0) shaky.push(candidate);
-    else if (repetitions && repetitions > 0 && record.lastResultStatus !== 'right') shaky.push(candidate);
-    else if (record.combinedScore !== null && record.combinedScore < masteredScore) learning.push(candidate);
+    if (!record || repetitions === 0 || (repetitions && !isRight(record))) shaky.push(candidate);
+    else if ((record.combinedScore ?? MASTERED) < MASTERED) learning.push(candidate);
     else mastered.push(candidate);
   }
   const ids = (list: readonly LearnCandidate[]) => list.map((candidate) => candidate.id);

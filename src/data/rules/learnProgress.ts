@@ -1,6 +1,7 @@
 import { CONFIGURATION } from './learningScore';
 
-interface LearningRecord {
+/** What a learning record says about how well a location is known. */
+export interface LearningRecord {
   combinedRepetitions: number | null;
   combinedScore: number | null;
   lastResultStatus: string | null;

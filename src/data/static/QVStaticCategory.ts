@@ -23,7 +23,6 @@ import { Logger } from '@/platform/logger';
 import { changeProgress, DatabaseManager, worldRecords } from '../DatabaseManager';
 import { nowInSeconds } from '../present';
 import { chooseLearnBatch } from '../rules/learnBatch';
-import { CONFIGURATION } from '../rules/learningScore';
 import { isRight, learnPercentage } from '../rules/learnProgress';
 import { levelBounds, levelOfLocation } from '../rules/levels';
 import { choosePlayLocations } from '../rules/playChoice';
@@ -392,7 +391,6 @@ export class QVStaticCategory extends CategoryRecord {
       {
         roundStart: gameStartTimestamp,
         balance: GameSettings.getLearnModeBalance(),
-        masteredScore: CONFIGURATION.COMBINED_SCORE_MAX,
         shuffle: arrayUtils.shuffle,
       },
     );

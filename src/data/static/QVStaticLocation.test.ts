@@ -27,8 +27,8 @@ async function make(values: Partial<QVStaticLocation>): Promise<QVStaticLocation
 test('texts come in the data language, else in English', async () => {
   const alps = await make({ title_de: 'Alpen', title_en: 'Alps', subtitle_de: '', subtitle_en: 'Mountains' });
   expect([alps.title, alps.subtitle]).toEqual(['Alpen', 'Mountains']);
-  const articles = await make({ wikipedia_de: '', wikipedia_en: 'Alps' });
-  expect(articles.wikipedia).toMatch(/^https:\/\/en\..*\/wiki\/Alps$/);
+  const movie = await make({ wikipedia_de: '', wikipedia_en: 'Who Is It?' });
+  expect(movie.wikipedia).toMatch(/^https:\/\/en\..*\/wiki\/Who Is It%3F$/);
 });
 
 test('themed places have questions of their own', async () => {

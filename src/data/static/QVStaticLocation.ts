@@ -257,6 +257,7 @@ export class QVStaticLocation extends LocationRecord {
   }
 }
 
+/** The browser encodes the name, but a question mark would end it. */
 function articleAddress(language: string, page: string): string {
-  return `https://${language}.wikipedia.org/wiki/${page}`;
+  return `https://${language}.wikipedia.org/wiki/${page.replaceAll('?', '%3F')}`;
 }

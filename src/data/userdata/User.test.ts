@@ -6,10 +6,12 @@ import { store } from '@/store/store';
 import { dataHooks, registerDataHooks } from '../hooks';
 import { recordRoundCompletion } from '../recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '../rules/milestones';
+import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
-import { openFixture } from '../testing/fixture';
+import { EUROPE_ID, openFixture } from '../testing/fixture';
 import { Score } from './Score';
 import { User } from './User';
+import { UserdataCategory } from './UserdataCategory';
 import { UserdataLocation } from './UserdataLocation';
 import { UserMilestone } from './UserMilestone';
 
@@ -148,6 +150,17 @@ describe('the backup', () => {
     expect(UserdataLocation.getForLocation('france')?.combinedScore).toBe(13);
     expect(UserdataLocation.getForLocation('italy')?.combinedScore).toBe(20);
     expect(Object.keys(UserdataLocation.getSyncItems('me') ?? {})).toEqual(['me-france']);
+  });
+
+  test('hears of a reset, and never brings back what the player gave up', () => {
+    AppSettings.setCurrentUserID('me');
+    for (const id of ['germany', 'france', 'spain', 'italy', 'poland']) answer(id);
+    const [learnt] = Object.values(UserdataCategory.getSyncItems('me') ?? {});
+    UserdataCategory.updateFromRemote({ ...learnt, lastSource: 'cloud' });
+    QVStaticCategory.getDefault()?.resetLearnMode();
+    UserdataCategory.updateFromRemote({ ...learnt, lastSource: 'cloud' });
+    expect(UserdataCategory.getForCategoryId(EUROPE_ID, false)?.currentLevel).toBe(1);
+    expect(Object.keys(UserdataCategory.getSyncItems('me') ?? {})).toContain(`me-${EUROPE_ID}`);
   });
 
   test('fills a blank profile and ignores what it can not read', () => {

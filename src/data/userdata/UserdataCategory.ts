@@ -9,13 +9,13 @@ export type ReviewState = 'active' | 'muted';
 
 /** How far one profile is in one category. */
 export class UserdataCategory extends UserdataCategoryRecord {
-  /** Nothing was done here: the record holds no more than its defaults. */
+  /** Nothing was done here: the record holds no more than its defaults. A reset leaves 0 percent behind. */
   get isBlank(): boolean {
     return !(
       this.totalRoundsDistance ||
       this.lastPlayedTimestamp ||
       this.lastLearnedTimestamp ||
-      this.learnPercentage ||
+      this.learnPercentage !== null ||
       this.currentLevel > 1 ||
       this.currentLevelPlay ||
       this.reviewState ||
