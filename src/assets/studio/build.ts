@@ -5,6 +5,7 @@ import { continents } from './continents';
 import { modes } from './modes';
 import { NEEDLES, PINS } from './pins';
 import { scenes } from './scenes';
+import { sights } from './sights';
 import { SIGNS } from './signs';
 import { smiley } from './smileys';
 import { TOPICS, topic } from './topics';
@@ -28,6 +29,7 @@ for (const [name, draw] of Object.entries(PINS)) {
 }
 for (const [name, markup] of Object.entries({ ...NEEDLES, ...SIGNS })) write(assets, name, markup);
 for (const [name, content] of Object.entries(TOPICS)) write(`${packaged}topics`, name, topic(content));
+for (const [place, markup] of sights) write(`${packaged}sights`, place, markup);
 write(assets, 'app_icon', appIcon());
 write(assets, 'settingsLogo', appIcon());
 

@@ -15,6 +15,8 @@ export const lit = (...stops: Stop[]) => paint('lit', stops);
 export const body = (...stops: Stop[]) => paint('body', stops);
 /** From top to bottom. */
 export const fall = (...stops: Stop[]) => paint('fall', stops);
+/** From left to right: a round wall. */
+export const across = (...stops: Stop[]) => paint('across', stops);
 /** A ball in the light. */
 export const ball = (...stops: Stop[]) => paint('ball', stops);
 /** From the middle to the rim. */
@@ -24,6 +26,7 @@ const GRADIENTS: Readonly<Record<string, string>> = {
   lit: 'linearGradient x1=".2" y1="0" x2=".8" y2="1"',
   body: 'linearGradient gradientUnits="userSpaceOnUse" x1="20" y1="0" x2="80" y2="100"',
   fall: 'linearGradient x2="0" y2="1"',
+  across: 'linearGradient',
   ball: 'radialGradient cx=".36" cy=".3" r=".75"',
   glow: 'radialGradient',
 };

@@ -1,0 +1,157 @@
+import { fall, glow, inside, lit } from '../ink';
+import { cloud, surface } from '../parts';
+import { box, circle, line, path } from '../shapes';
+import { arches, bars, block, gable, roof, STONE } from './building';
+import { glints, sky, tree, wood } from './nature';
+
+const FALLS = 'M-10 92Q60 84 84 112T180 142 276 112 370 92V196H-10z';
+const niagara =
+  sky('#3f9fe8', '#9fdaf6', '#e9f8f6') +
+  cloud(60, 34, 0.6) +
+  wood(-6, 370, 70, 100, 1, fall('#7fbf55', '#3f8a44')) +
+  path('M0 84Q180 72 360 84V126H0z', fall('#6fd0d6', '#3fb0c4')) +
+  glints('#fff', [60, 90, 50], [160, 98, 50], [260, 90, 46]) +
+  path(FALLS, fall('#8fe6de', '#d9f8f6', '#ffffff')) +
+  inside(
+    path(FALLS, '#000'),
+    line(
+      Array.from(
+        { length: 19 },
+        (_, index) =>
+          `M${index * 20} ${100 + 36 * Math.sin((Math.PI * index) / 18) + (index % 3) * 6}v${46 + (index % 2) * 16}`,
+      ).join(''),
+      '#4fbfc9',
+      5,
+      'opacity=".55"',
+    ),
+  ) +
+  path(
+    'M-10 94L30 92 44 130 36 196H-10zM370 94L330 92 316 130 324 196H370z',
+    lit('#b99a84', '#8a6f66', '#5f4c50'),
+  ) +
+  wood(-6, 40, 92, 98, 0.7, '#5fa64a') +
+  wood(322, 370, 92, 98, 0.7, '#5fa64a') +
+  path('M0 186H360V240H0z', fall('#a9ece6', '#2f9fb0')) +
+  [
+    [70, 186, 50],
+    [130, 190, 56],
+    [190, 188, 60],
+    [250, 190, 54],
+    [300, 186, 46],
+  ]
+    .map(([x = 0, y = 0, r = 0]) => circle(x, y, r, glow('#ffffffdd', '#ffffff00')))
+    .join('') +
+  [
+    ['#ff6f5c', 0],
+    ['#ffd24f', 6],
+    ['#5fcf7f', 12],
+    ['#5f9ff0', 18],
+  ]
+    .map(
+      ([color, gap]) =>
+        `<path d="M${20 + Number(gap)} 206A${130 - Number(gap)} ${130 - Number(gap)} 0 0 1 ${280 - Number(gap)} 206" fill="none" stroke="${color}" stroke-width="6.5" opacity=".5"/>`,
+    )
+    .join('') +
+  path('M136 208H232L220 230H148z', lit('#ffffff', '#cfdce8')) +
+  path('M139 214H229L226 219H142z', '#2f6fd0') +
+  box(152, 192, 64, 16, 3, '#fff') +
+  bars(184, 204, 6, 10, 6, 7, '#5f8fc0') +
+  [158, 168, 178, 188, 198, 208]
+    .map(
+      (x) =>
+        path(`M${x - 5} 193V186Q${x - 5} 180 ${x} 180T${x + 5} 186V193z`, '#3f7fe8') +
+        circle(x, 182, 2.6, '#ffd9b8'),
+    )
+    .join('') +
+  glints('#fff', [40, 222, 50], [260, 226, 50]);
+
+const cnTower =
+  sky('#2f3f9c', '#7f6fc9', '#ff9f9a', '#ffd8a8') +
+  [
+    [226, 92, 26],
+    [254, 116, 28],
+    [284, 84, 28],
+    [312, 128, 30],
+    [346, 96, 34],
+    [196, 62, 26],
+    [16, 50, 34],
+  ]
+    .map(
+      ([x = 0, h = 0, w = 0]) =>
+        block(x, 200, w, h, { light: '#a9b0ea', base: '#7f86cf', dark: '#5f62b0', deep: '#45458c' }) +
+        [16, 28, 40, 52].map((down) => bars(x, 200 - h + down, 3, w / 4, 4, 5, '#ffe0a0')).join(''),
+    )
+    .join('') +
+  path('M143 200L149 92H159L165 200z', lit('#fff6ea', '#cfc3cc', '#8f84a4')) +
+  path('M152 92H156L158 200H150z', '#7f7496') +
+  path('M134 78H174L168 94H140z', lit('#fff', '#b9b0c6')) +
+  box(130, 68, 48, 12, 5, lit('#fff6ea', '#d3c9d6', '#9a8fb0')) +
+  box(134, 72, 40, 4, 2, '#3f4a7c') +
+  box(143, 60, 22, 9, 3, '#e9dfe6') +
+  box(151, 36, 6, 26, 1, '#d9cfdc') +
+  box(148, 34, 12, 6, 3, '#fff') +
+  path('M152 36L153.500 4H154.500L156 36z', '#fff') +
+  path('M36 200V172Q40 146 88 146T142 172V200z', lit('#ffffff', '#dfe3f2', '#a3a9cf')) +
+  line('M46 164Q88 144 132 164M62 152Q88 172 116 152', '#b9c0e0', 4) +
+  box(34, 178, 110, 24, 2, '#b9a9c0') +
+  bars(89, 196, 9, 12, 6, 12, '#5f5a8c') +
+  wood(-6, 370, 202, 214, 0.6, '#4f6f8f') +
+  path('M0 206H360V240H0z', fall('#8f86cf', '#2f3f8c')) +
+  glints(
+    '#ffd8a8',
+    [40, 216, 40],
+    [150, 212, 20],
+    [144, 222, 32],
+    [240, 218, 50],
+    [80, 232, 40],
+    [300, 232, 40],
+  );
+
+const MAPLE = fall('#ffa04a', '#dd4a32');
+const COPPER_ROOF = { light: '#b7ead0', base: '#6fbf9f', dark: '#3f917d', deep: '#256457' };
+const BRICK = { light: '#f3b58f', base: '#cf7f5f', dark: '#a3574a', deep: '#6f3838' };
+const wing = (x: number, y: number, w: number, h: number, top: number, n: number) =>
+  block(x, y, w, h, BRICK) +
+  Array.from({ length: Math.floor((h - 8) / 17) }, (_, floor) =>
+    bars(x, y - 8 - floor * 17, n, w / n, 6, 10, '#fff0da'),
+  ).join('') +
+  roof(x, y - h + 1, w + 5, top, w * 0.55, COPPER_ROOF) +
+  gable(x, y - h + 1, w * 0.34, top * 0.6, BRICK);
+const turret = (x: number, y: number, w: number, h: number, cone: number) =>
+  block(x, y, w, h, BRICK) +
+  arches(x, y - h + 18, 1, 1, 6, 12, '#fff0da') +
+  path(`M${x - w / 2 - 3} ${y - h}L${x} ${y - h - cone} ${x + w / 2 + 3} ${y - h}z`, surface(COPPER_ROOF));
+
+const frontenac =
+  sky('#5fa9e6', '#bfe0f3', '#ffe9cc') +
+  cloud(56, 46, 0.7) +
+  cloud(320, 40, 0.6) +
+  path('M0 168Q60 150 120 156H360V240H0z', lit('#c9b9a6', '#98887f', '#6b5f62')) +
+  block(196, 160, 56, 96, BRICK) +
+  [0, 1, 2, 3, 4].map((floor) => bars(196, 150 - floor * 17, 4, 13, 6, 10, '#fff0da')).join('') +
+  roof(196, 66, 64, 36, 34, COPPER_ROOF) +
+  bars(196, 58, 3, 15, 6, 10, '#fff0da') +
+  turret(166, 100, 14, 42, 26) +
+  turret(226, 100, 14, 42, 26) +
+  wing(112, 164, 76, 58, 26, 5) +
+  wing(280, 162, 80, 58, 26, 5) +
+  turret(72, 166, 24, 72, 34) +
+  turret(326, 164, 24, 66, 32) +
+  turret(150, 166, 18, 66, 26) +
+  turret(240, 164, 18, 66, 26) +
+  box(40, 162, 306, 7, 2, '#f3e9da') +
+  bars(193, 163, 25, 12, 4, 7, '#3f7f6c') +
+  wood(-6, 370, 190, 220, 1.3, MAPLE) +
+  wood(-6, 120, 176, 200, 1.1, fall('#ffd05c', '#e8843a')) +
+  [30, 78, 128, 180, 232, 284, 334]
+    .map(
+      (x, index) =>
+        block(x, 240, 40, 26, STONE.lime) +
+        roof(x, 216 + (index % 2) * 3, 48, 15, 28, index % 2 ? STONE.tile : STONE.slate) +
+        bars(x, 236, 2, 15, 7, 9, '#7f8aa8'),
+    )
+    .join('') +
+  tree(104, 238, 40, { light: '#ffc06a', base: '#f0703a', dark: '#c9402f', deep: '#8f2830' }) +
+  tree(258, 240, 42, { light: '#ffc06a', base: '#f0703a', dark: '#c9402f', deep: '#8f2830' });
+
+export const canada = { 'niagara-falls': niagara, 'cn-tower': cnTower, 'chateau-frontenac': frontenac };
