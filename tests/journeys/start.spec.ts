@@ -1,0 +1,168 @@
+import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { serve } from '@hono/node-server';
+import { expect, type Page, test } from '@playwright/test';
+import { Test } from '@/core/testIdentifiers';
+import { translationDe } from '@/localisation/translationDe';
+import { translationEn } from '@/localisation/translationEn';
+import { translationEs } from '@/localisation/translationEs';
+import { translationFr } from '@/localisation/translationFr';
+import { translationIt } from '@/localisation/translationIt';
+import { createApp } from '../../server/app';
+
+const { FIRST_LAUNCH_NAME_INPUT, FIRST_LAUNCH_NAME_SAVE, HOME_VIEW } = Test.ID;
+
+async function giveName(page: Page): Promise<void> {
+  await page.getByTestId(FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada');
+  await page.getByTestId(FIRST_LAUNCH_NAME_SAVE).tap();
+  await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
+}
+
+/** Until the device has all files of the app. */
+async function waitForFiles(page: Page): Promise<void> {
+  await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
+}
+
+test('the first start tells its steps, the next one goes straight home', async ({ page }) => {
+  await page.route('**/mapdata/states.zip', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    await route.continue();
+  });
+  await page.goto('/credits.json');
+  await page.goto('/');
+  await expect(page.getByText(/^Loading world map \([1-9]\d?%\)$/)).toBeVisible();
+  await giveName(page);
+
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Ada' })).toBeVisible();
+  // Back leaves the app: neither the welcome nor the start-up return.
+  await page.goBack();
+  await expect(page).toHaveURL(/credits/);
+});
+
+const phone = { width: 390, height: 844 };
+for (const [locale, texts, viewport] of [
+  ['en-GB', translationEn, { width: 844, height: 390 }],
+  ['de-AT', translationDe, { width: 820, height: 1180 }],
+  ['fr-FR', translationFr, { width: 1180, height: 820 }],
+  ['it-IT', translationIt, phone],
+  ['es-MX', translationEs, phone],
+  ['pt-BR', translationEn, phone],
+] as const) {
+  test.describe(`${locale}, ${viewport.width} x ${viewport.height}`, () => {
+    test.use({ locale, viewport });
+    test('speaks the language of the device', async ({ page }) => {
+      await page.goto('/');
+      const heading = page.getByRole('heading', { name: texts.welcome_name_title.replace('\n', ' ') });
+      await expect(heading).toBeInViewport({ ratio: 1 });
+      await expect(page.getByTestId(FIRST_LAUNCH_NAME_SAVE)).toHaveText(texts.button_continue);
+      await expect(page.getByTestId(FIRST_LAUNCH_NAME_SAVE)).toBeInViewport({ ratio: 1 });
+    });
+  });
+}
+
+test('after the first visit the app opens without a network, by an invitation too', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  await giveName(page);
+  await waitForFiles(page);
+  await context.setOffline(true);
+  await page.goto('/m/ABCDE/My%20game');
+  await expect(page.getByRole('heading', { name: 'Ada' })).toBeVisible();
+  await expect(page).toHaveURL('/');
+  await page.getByTestId(`${Test.ID.HOME_TILE}_learn`).tap();
+  await expect(page.getByTestId(Test.ID.MAP_VIEW).locator('canvas')).toBeVisible();
+});
+
+test('a new version comes while the old one plays on, and starts the next time', async ({ page }) => {
+  const folder = await mkdtemp(`${tmpdir()}/orbisle-`);
+  await cp(process.env.APP_FOLDER ?? 'dist', folder, { recursive: true });
+  const server = serve({ fetch: createApp(folder).fetch, port: 0 });
+  const { port } = server.address() as AddressInfo;
+  try {
+    await page.goto(`http://localhost:${port}`);
+    await giveName(page);
+    await waitForFiles(page);
+
+    await buildAnew(folder);
+    const version = page.locator('meta[name=version]');
+    await page.reload();
+    await page.getByTestId(Test.ID.HOME_SETTINGS_BUTTON).waitFor();
+    await expect(version).toHaveCount(0);
+    const isFetched = async () => !!(await navigator.serviceWorker.getRegistration())?.waiting;
+    await expect.poll(() => page.evaluate(isFetched)).toBe(true);
+    // Only the device still has this screen.
+    await page.getByTestId(Test.ID.HOME_SETTINGS_BUTTON).tap();
+    await expect(page.getByRole('switch', { name: 'Cheering voices' })).toBeVisible();
+
+    await page.reload();
+    await expect(version).toHaveAttribute('content', 'next');
+    await expect(page.getByRole('heading', { name: 'Ada' })).toBeVisible();
+  } finally {
+    server.close();
+    await rm(folder, { recursive: true });
+  }
+});
+
+/** Puts another version in the place of a built one: a changed page, and a script that goes by another name. */
+async function buildAnew(folder: string): Promise<void> {
+  const change = async (file: string, text: string, by: string) => {
+    const old = await readFile(`${folder}/${file}`, 'utf8');
+    expect(old).toContain(text);
+    await writeFile(`${folder}/${file}`, old.replaceAll(text, by));
+    for (const ending of ['br', 'gz']) await rm(`${folder}/${file}.${ending}`, { force: true });
+  };
+  const scripts = await readdir(`${folder}/assets`);
+  const settings = scripts.find((name) => /^SettingsSheet.*js$/.test(name)) ?? '';
+  await cp(`${folder}/assets/${settings}`, `${folder}/assets/Another.js`);
+  await rm(`${folder}/assets/${settings}`);
+  await change('index.html', '</head>', '<meta name="version" content="next"></head>');
+  const worker = await readFile(`${folder}/serviceWorker.js`, 'utf8');
+  const [revision = ''] = worker.match(/(?<="revision":")\w+(?=","url":"index\.html")/) ?? [];
+  await change('serviceWorker.js', revision, 'next');
+  await change('serviceWorker.js', settings, 'Another.js');
+}
+
+test('a full device is told so, and the start goes on once there is room', async ({ page }) => {
+  await page.addInitScript(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (...record) {
+      if (document.title !== 'room') throw new DOMException('full', 'QuotaExceededError');
+      return put.apply(this, record);
+    };
+  });
+  await page.goto('/');
+  await expect(page.getByRole('alert')).toHaveText('The map data could not be installed.');
+  await page.evaluate(() => {
+    document.title = 'room';
+  });
+  await page.getByRole('button', { name: 'Retry' }).tap();
+  await giveName(page);
+});
+
+test('settings that nobody stores hold until the app closes', async ({ page }) => {
+  await page.addInitScript(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError');
+    };
+  });
+  await page.goto('/');
+  await giveName(page);
+  await page.getByTestId(`${Test.ID.HOME_TILE}_play`).tap();
+  await expect(page.getByTestId(Test.ID.BUTTON_HOME)).toBeVisible();
+});
+
+test('only one window plays; another one may take over', async ({ page, context }) => {
+  await page.goto('/');
+  await giveName(page);
+  const other = await context.newPage();
+  const notice = { name: 'Orbisle is already open in another window' };
+  await other.goto('/');
+  await expect(other.getByRole('heading', notice)).toBeVisible();
+  await other.getByRole('button', { name: 'Play here' }).tap();
+  await expect(other.getByRole('heading', { name: 'Ada' })).toBeVisible();
+  await expect(page.getByRole('heading', notice)).toBeVisible();
+});
