@@ -12,6 +12,7 @@ import { resetClock } from '@/platform/clock';
 import { store } from '@/store/store';
 import { GameManager } from './GameManager';
 import { gameSelectors } from './gameSelectors';
+import { getNextStep } from './overlays/nextCategory';
 import {
   answer,
   currentTask,
@@ -395,6 +396,18 @@ describe('next up', () => {
     GameManager.startGame();
     expect(JourneyManager.getCurrentCategoryTitle()).toBe('Capitals of Europe');
     expect(GameManager.getCategory()?.uuid).toBe(CAPITALS);
+  });
+
+  test('leads from the last category of a continent to the next continent', () => {
+    const capitals = getCategory(CAPITALS);
+    JourneyManager.setContinent(Continents.EUROPE);
+    expect(getNextStep(capitals)).toBeNull();
+    JourneyManager.advanceToNextCategory();
+    start(CAPITALS, { gameMode: LEARN });
+    const next = getNextStep(capitals);
+    expect(next?.title).toBe('Countries in Asia');
+    if (next) GameManager.startNextCategory(next);
+    expect(JourneyManager.getCurrentCategory()).toBe(next);
   });
 
   test('gains are counted since the first round of the same category', () => {

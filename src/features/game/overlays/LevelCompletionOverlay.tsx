@@ -6,7 +6,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { CardButton, CardText, CardTitle, SpreadRow } from './cardParts';
 import { FireworksOverlay } from './FireworksOverlay';
 import classes from './LevelCompletionOverlay.module.css';
-import { getNextCategory } from './nextCategory';
+import { getNextStep } from './nextCategory';
 import { OverlayCard } from './OverlayCard';
 
 const { COLORS, CORNER_RADIUS, GAME, PADDING } = StyleConstants;
@@ -40,7 +40,7 @@ interface Props {
 export function LevelCompletionOverlay({ category, level, numLevels, numLocations, onSelect }: Props) {
   const [isFull, setIsFull] = useState(false);
   const isFinal = level >= numLevels;
-  const next = getNextCategory(category);
+  const next = getNextStep(category);
   useEffect(() => AudioManager.playSound('LEVEL_COMPLETE'), []);
 
   return (
