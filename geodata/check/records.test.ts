@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { MapTypeMapping } from '@/core/enumerations';
 import { MapIsos } from '@/core/MapIsos';
+import { JourneyManager } from '@/data/JourneyManager';
 import { getFlag } from '@/data/static/CountryFlag';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -33,6 +34,12 @@ test('the ids and titles that the app names are there', () => {
     'Mountain ranges of the world',
   ];
   expect(titles.filter((title) => !QVStaticCategory.getByTitle(title))).toEqual([]);
+});
+
+test('each step of the journey has levels, as only a finished one leads on', () => {
+  const steps = JourneyManager.getContinents().flatMap((name) => JourneyManager.getAvailableSequence(name));
+  expect(steps).toHaveLength(16);
+  expect(steps.filter((title) => !QVStaticCategory.getByTitle(title)?.levelsEnabled)).toEqual([]);
 });
 
 // The categories that the pictures of the store show, with places that must be in them.

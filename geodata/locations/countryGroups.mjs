@@ -3,7 +3,7 @@ import { authored, readJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { countryId } from './countries.mjs';
 
-/** Longer lists are learnt level by level. */
+/** Longer lists are learnt level by level, and every continent: only a finished level leads on in the journey. */
 const LEVELS_FROM = 15;
 
 /** Categories of countries and of their capitals: the continents and other groups that people speak of. */
@@ -15,7 +15,9 @@ export function groupCategories() {
       priority: group.priority,
       box: group.box,
       shorttitles: group.short,
-      levelsEnabled: members.filter(({ of, disputed }) => !of && !disputed).length > LEVELS_FROM,
+      levelsEnabled:
+        Boolean(group.continent) ||
+        members.filter(({ of, disputed }) => !of && !disputed).length > LEVELS_FROM,
     };
     const { uuid = idOf('category', `countries/${group.key}`), ...titles } = group.countries;
     const result = [
