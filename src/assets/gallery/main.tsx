@@ -26,6 +26,9 @@ const TOPICS = [
   'countries capitals sights states cities mountains seas nature',
   'state-capitals history buildings people sports culture travel business',
 ];
+const SIGHTS = Object.keys(import.meta.glob('/packaged/sights/*.svg')).map((file) =>
+  file.replace('/packaged', ''),
+);
 const SCORES = Array.from({ length: COMBINED_SCORE_MAX }, (_, index) => index + 1);
 
 function Tiles() {
@@ -93,6 +96,11 @@ function Pictures() {
             <img src={`/topics/${topic}.svg`} alt="" width={32} height={32} />
             <figcaption>{topic}</figcaption>
           </figure>
+        ))}
+      </section>
+      <section className={styles.row} style={{ background: COLORS.DARK_BACKGROUND }}>
+        {SIGHTS.map((sight) => (
+          <img key={sight} className={styles.sight} src={sight} alt={sight} loading="lazy" />
         ))}
       </section>
     </main>

@@ -109,7 +109,7 @@ const brasilia =
   [320, 330, 340].map((x) => path(`M${x - 4} 138Q${x - 4} 128 ${x} 128T${x + 4} 138z`, '#c98a3c')).join('');
 
 const dune = (d: string, side: string) =>
-  path(d, fall('#ffffff', '#f3eadf')) + path(side, lit('#d9cfe0', '#c0b3cf'));
+  path(d, fall('#fff8e6', '#f7e0b4')) + path(side, lit('#e9c9a0', '#cfa582'));
 const POOL = fall('#7fe6e0', '#1f9fc9');
 const lencois =
   sky('#2f8fe6', '#93d4f7', '#eef8fa') +

@@ -9,7 +9,7 @@ const niagara =
   sky('#3f9fe8', '#9fdaf6', '#e9f8f6') +
   cloud(60, 34, 0.6) +
   wood(-6, 370, 70, 100, 1, fall('#7fbf55', '#3f8a44')) +
-  path('M0 84Q180 72 360 84V126H0z', fall('#6fd0d6', '#3fb0c4')) +
+  path('M0 84Q180 72 360 84V150H0z', fall('#6fd0d6', '#3fb0c4')) +
   glints('#fff', [60, 90, 50], [160, 98, 50], [260, 90, 46]) +
   path(FALLS, fall('#8fe6de', '#d9f8f6', '#ffffff')) +
   inside(

@@ -7,7 +7,7 @@ import { glints, ground, sky, sun, wood } from './nature';
 /** A stretch of the wall: its side, the way on top and the battlements. */
 const rampart = (d: string, w: number) =>
   line(d, '#9a7a5c', w) +
-  `<g transform="translate(0 ${-w * 0.34})">${line(d, '#f0d7ac', w * 0.8)}<path d="${d}" fill="none" stroke="#c7a27a" stroke-width="${w * 0.34}"/><path d="${d}" fill="none" stroke="#fff0d0" stroke-width="${w * 0.3}" stroke-dasharray="${w * 0.3} ${w * 0.22}" transform="translate(0 ${-w * 0.36})"/></g>`;
+  `<g transform="translate(0 ${-w * 0.34})">${line(d, '#f0d7ac', w * 0.8)}<path d="${d}" fill="none" stroke="#c7a27a" stroke-width="${w * 0.34}"/><path d="${d}" fill="none" stroke="#fff0d0" stroke-width="${w * 0.3}" stroke-dasharray="${w * 0.3} ${w * 0.22}" stroke-linecap="butt" transform="translate(0 ${-w * 0.36})"/></g>`;
 
 const watchtower = (x: number, y: number, w: number) =>
   block(x, y, w, w * 0.86, STONE.lime) +

@@ -32,7 +32,7 @@ const pyramids =
   sun(66, 66, 18, '#fffbe0') +
   pyramid(306, 176, 120, 78) +
   pyramid(206, 182, 196, 134) +
-  path('M206 48L230 81 220 78 214 88 204 80 194 88 182 81z', '#fff1cd') +
+  path('M206 48L230 81 220 78 214 88 204 80 194 88 182 81z', '#ffe2a6') +
   path('M206 48L230 81 220 78 216 86z', '#c99a6a', 'opacity=".6"') +
   pyramid(94, 190, 190, 124) +
   path('M0 188Q120 170 220 186T360 176V240H0z', fall('#fbd68c', '#dc9a4b')) +
@@ -69,7 +69,7 @@ const sphinx =
   oval(127, 70, 5.5, 3.6, '#7a4a2c') +
   oval(149, 70, 5.5, 3.6, '#7a4a2c') +
   line('M120 62Q127 58 133 62M143 62Q149 58 156 62', '#9a6233', 3) +
-  path('M134 74H142L145 86H131z', '#b87d47') +
+  path('M133 76Q138 73 143 76L146 84Q138 89 130 84z', '#a8713f', 'opacity=".75"') +
   line('M129 97Q138 101 147 97', '#7a4a2c', 3.5) +
   path('M60 224V208Q62 196 76 196H118V224z', lit('#ffdc9a', '#dba05a', '#a1683a')) +
   path('M124 224V208Q126 196 140 196H184V224z', lit('#ffdc9a', '#dba05a', '#a1683a')) +
@@ -109,15 +109,15 @@ const abuSimbel =
   path('M0 232Q120 222 240 236L250 240H0z', '#4fb2dd') +
   path('M128 222L138 210 158 212 162 222z', '#b87540');
 
-/** A ram that lies on its base. */
+/** A ram that lies on its base and looks to the left. */
 const ram =
-  block(0, 0, 56, 14, STONE.sand) +
-  path('M-24-14V-26Q-20-40 0-38T24-24V-14z', surface(STONE.lime)) +
-  path('M-26-14V-20H0V-14z', STONE.lime.light) +
-  path('M-16-30Q-20-60-4-60T10-34z', surface(STONE.lime)) +
-  path('M-16-44L-28-36Q-28-30-18-32z', STONE.lime.base) +
-  circle(-3, -46, 9, STONE.sand.base) +
-  circle(-3, -46, 4, STONE.sand.dark);
+  block(0, 0, 60, 13, STONE.sand) +
+  path('M-22-13V-26Q-18-38 2-36T27-22V-13z', surface(STONE.lime)) +
+  path('M-29-13V-20H-2V-13z', STONE.lime.light) +
+  path('M-18-24Q-20-56-6-58T8-30z', surface(STONE.lime)) +
+  path('M-12-54Q-34-50-35-40Q-34-33-26-34L-12-37z', lit('#fffaf0', '#e9d0a5')) +
+  line('M-8-56Q9-56 8-43Q5-33-4-37', '#a8713f', 5.5) +
+  circle(-19, -46, 2.2, '#5b3a2a');
 
 const pylon = (d: string) => path(d, lit('#ffe0a4', '#eab56c', '#b97a40'));
 const karnak =

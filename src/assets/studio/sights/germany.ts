@@ -1,6 +1,6 @@
 import { across, fall, inside, lit } from '../ink';
 import { cloud, HUES, shadow, surface } from '../parts';
-import { at, box, circle, line, path } from '../shapes';
+import { at, box, circle, line, oval, path } from '../shapes';
 import { arches, bars, block, columns, gable, STONE } from './building';
 import { glints, ground, pine, sky, sun, wood } from './nature';
 
@@ -8,10 +8,11 @@ import { glints, ground, pine, sky, sun, wood } from './nature';
 const horse = (x: number) =>
   at(
     x,
-    84,
-    line('M-4 0V-14M4 0L6-10', STONE.copper.dark, 4) +
-      box(-7, -24, 14, 16, 6, surface(STONE.copper)) +
-      path('M-5-18Q-8-32 2-38L8-30 5-26 6-16z', surface(STONE.copper)),
+    86,
+    line('M-4-2V-14M4-10L6-3', STONE.copper.dark, 4) +
+      oval(0, -17, 8, 8, surface(STONE.copper)) +
+      path('M-6-17L-5-34Q0-40 5-34L6-17z', STONE.copper.dark) +
+      path('M-4-36L-3-39 -1-37H1L3-39 4-36 2-22Q0-20-2-22z', STONE.copper.light),
   );
 
 const brandenburgGate =
@@ -27,9 +28,9 @@ const brandenburgGate =
         gable(x, 146, 76, 15, STONE.lime),
     )
     .join('') +
-  path('M78 116H282V206H78z', '#a06748') +
-  path('M98 124H262V206H98z', '#ffd39a') +
-  bars(180, 206, 6, 35.4, 17, 90, '#9c6a4a') +
+  path('M90 120H270V206H90z', fall('#e893a6', '#ffd09a')) +
+  wood(96, 262, 194, 206, 0.6, '#8a6a94') +
+  bars(184, 206, 6, 35.4, 15, 90, '#9c6a4a') +
   columns(180, 206, 6, 35.4, 13, 90, STONE.lime) +
   box(70, 104, 220, 16, 1, surface(STONE.lime)) +
   bars(180, 117, 14, 15, 6, 9, STONE.sand.dark) +
@@ -40,7 +41,7 @@ const brandenburgGate =
   circle(182, 50, 6, STONE.copper.base) +
   line('M196 70V36', STONE.copper.dark, 3) +
   circle(196, 34, 6, 'none', `stroke="${STONE.copper.dark}" stroke-width="3"`) +
-  [150, 170, 194, 214].map(horse).join('') +
+  [146, 168, 196, 218].map(horse).join('') +
   ground(205, '#e6cdbf', '#9a7f95') +
   path('M130 206H230L300 240H60z', '#f6ded0', 'opacity=".6"') +
   shadow(180, 210, 120, 5);
@@ -175,6 +176,7 @@ const elbphilharmonie =
   cloud(326, 88, 0.6) +
   block(20, 196, 40, 36, STONE.red) +
   block(340, 196, 50, 44, STONE.red) +
+  [174, 188].map((y) => bars(20, y, 2, 15, 7, 7, '#5d2a2a') + bars(340, y, 2, 15, 7, 7, '#5d2a2a')).join('') +
   path(WAVES, lit('#ffffff', '#a9d8ee', '#4f97c4')) +
   inside(
     path(WAVES, '#000'),

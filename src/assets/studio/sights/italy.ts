@@ -91,7 +91,7 @@ const rialto =
   palazzo(74, 170, 40, 84, ['#f6e0c0', '#dcb98d'], 2, 2) +
   palazzo(288, 170, 40, 74, ['#e88a7a', '#c85f55'], 2, 2) +
   path('M0 174H360V240H0z', fall('#3fb3ad', '#17777f')) +
-  path('M110 176A72 60 0 0 1 250 176V190H110z', fall('#2a6f78', '#2f9c9b')) +
+  path('M110 176A72 60 0 0 1 250 176V190H110z', fall('#236570', '#3aaea8')) +
   path('M74 112L156 70H204L286 112 282 118 204 80H156L78 118z', surface(STONE.tile)) +
   shops +
   path('M160 98V62H200V98z', '#fffaf0') +

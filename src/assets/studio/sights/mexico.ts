@@ -80,13 +80,14 @@ const tulum =
   glints('#fff', [20, 134, 50], [96, 148, 40], [30, 168, 60], [130, 174, 36]) +
   path('M0 214Q60 196 120 210T200 240H0z', fall('#fff3d0', '#f0d59a')) +
   line('M0 208Q60 188 122 203T214 236', '#fff', 6, 'opacity=".85"') +
-  path('M150 240Q146 196 168 176Q164 150 184 130L360 122V240z', lit('#e9e2d4', '#b8aa9a', '#837870')) +
+  '<g transform="translate(-52 0)">' +
+  path('M150 240Q146 196 168 176Q164 150 184 130L440 122V240z', lit('#e9e2d4', '#b8aa9a', '#837870')) +
   path(
     'M196 240L204 190 194 160M250 240L244 200 256 164M306 236L300 190',
     'none',
     'stroke="#7a6c68" stroke-width="7" stroke-linecap="round" opacity=".35"',
   ) +
-  path('M178 134Q260 112 360 118V140Q260 130 182 144z', fall('#9ad255', '#5a9f44')) +
+  path('M178 134Q260 112 440 118V140Q300 130 182 144z', fall('#9ad255', '#5a9f44')) +
   block(268, 124, 104, 24, STONE.granite) +
   block(268, 102, 74, 44, STONE.granite) +
   box(227, 54, 82, 7, 1, STONE.granite.light) +
@@ -97,6 +98,7 @@ const tulum =
   box(318, 88, 42, 5, 1, STONE.granite.light) +
   bars(338, 122, 1, 1, 10, 18, '#3f4858') +
   palm(206, 138, 76, -1) +
+  '</g>' +
   palm(24, 226, 84) +
   path('M86 226A22 16 0 0 1 130 222z', '#ff5f5a') +
   line('M108 214L112 236', '#fff', 3);

@@ -23,12 +23,13 @@ const CROWNS = [9, 13, 10, 15, 8, 12];
 export function wood(from: number, to: number, y: number, foot: number, size: number, fill: string) {
   const [end, deep] = [size * 12, foot - y];
   let d = `M${from - end} ${foot}q0${-deep * 0.8} ${end}${-deep}`;
-  for (let x = from, index = 0; x < to; index++) {
+  let index = 0;
+  for (let x = from; x < to; index++) {
     const r = size * (CROWNS[index % CROWNS.length] ?? 0);
     d += `a${r} ${r} 0 0 1 ${r * 1.7} ${index % 2 ? 3 : -3}`;
     x += r * 1.7;
   }
-  return path(`${d}q${end} ${deep * 0.2} ${end} ${deep}z`, fill);
+  return path(`${d}q${end} ${deep * 0.2} ${end} ${deep + 3 * (index % 2)}z`, fill);
 }
 
 /** A wide crown on a trunk. */

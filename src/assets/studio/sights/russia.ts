@@ -135,7 +135,7 @@ const motherland =
         circle(183, 70, 11, lit('#f2f4f7', '#a8b3c3')) +
         path('M174 66Q178 54 192 60Q206 64 202 78Q194 82 192 70Q184 62 174 66z', '#7f8da3'),
     ),
-    0.82,
+    0.92,
   ) +
   wood(-6, 100, 218, 240, 1, fall('#5f9f48', '#2f6f38')) +
   wood(260, 370, 218, 240, 1, fall('#5f9f48', '#2f6f38'));
@@ -168,6 +168,7 @@ const hermitage =
     .join('') +
   ground(198, '#e2d8d8', '#a8a0b4') +
   path('M0 214H360V219H0z', '#cbbfc6') +
+  '<g transform="translate(36 0)">' +
   shadow(86, 228, 40, 7) +
   block(86, 228, 40, 22, STONE.red) +
   block(86, 208, 28, 12, STONE.red) +
@@ -176,7 +177,8 @@ const hermitage =
   path('M80 58L82 40H90L92 58z', surface(STONE.gold)) +
   circle(86, 36, 4.5, '#fcc935') +
   path('M80 52L68 38 80 42zM92 52L104 38 92 42z', '#fcc935') +
-  line('M94 56V28M90 34H98', '#fcc935', 2.5);
+  line('M94 56V28M90 34H98', '#fcc935', 2.5) +
+  '</g>';
 
 export const russia = {
   'saint-basils-cathedral': saintBasils,

@@ -1,4 +1,4 @@
-import { across, fall, inside, lit } from '../ink';
+import { across, fall, inside, lit, stamp } from '../ink';
 import { cloud, surface } from '../parts';
 import { box, circle, line, path } from '../shapes';
 import { arches, bars, block, roof, STONE } from './building';
@@ -78,29 +78,23 @@ const guggenheim =
   circle(288, 124, 7, lit('#5b6784', '#27304a')) +
   box(224, 208, 130, 40, 6, fall('#f0dfbf', '#c2a47b'));
 
-/** Two striped arches, one above the other, on columns `step` apart. */
+/** Rows of striped arches, one above the other, on columns `step` apart. */
 const nave = (x: number, y: number, step: number, h: number, n: number, shade: number) => {
-  const r = step / 2;
   const k = step / 90;
-  const arcs = (top: number) =>
-    Array(n).fill(`a${r} ${r} 0 0 1 ${step} 0`).join('').replace(/^/, `M${x} ${top}`);
-  const band = (top: number) =>
-    `<path d="${arcs(top)}" fill="none" stroke="#ffeccb" stroke-width="${17 * k}"/><path d="${arcs(top)}" fill="none" stroke="#d8443a" stroke-width="${17 * k}" stroke-dasharray="${10 * k}"/>`;
-  const columns = Array.from({ length: n + 1 }, (_, index) => {
-    const at = x + index * step;
-    return (
-      box(at - 9 * k, y - h - 52 * k, 18 * k, 54 * k, 0, '#f6d8a8') +
-      box(at - 12 * k, y - h - 4 * k, 24 * k, 12 * k, 3 * k, '#fff1cf') +
-      box(at - 7 * k, y - h + 6 * k, 14 * k, h - 8 * k, 1, across('#c9b3c4', '#8f7392', '#5a4468')) +
-      box(at - 10 * k, y - 6 * k, 20 * k, 8 * k, 2, '#e9d3b4')
-    );
-  }).join('');
-  return (
-    band(y - h - 46 * k) +
-    band(y - h) +
-    columns +
-    (shade ? path('M0 0H360V240H0z', '#3a1230', `opacity="${shade}"`) : '')
+  const arch = `a${37 * k} ${37 * k} 0 0 1 ${74 * k} 0m${16 * k} 0`;
+  const band = (top: number) => {
+    const row = `<path d="M${x + 8 * k} ${top}${arch.repeat(n)}" fill="none" stroke-width="${16 * k}"`;
+    return `${row} stroke="#ffeccb"/>${row} stroke="#d8443a" stroke-dasharray="${10.57 * k}" stroke-linecap="butt"/>`;
+  };
+  const column = stamp(
+    box(-8 * k, -52 * k, 16 * k, 56 * k, 0, '#f6d8a8') +
+      box(-12 * k, -4 * k, 24 * k, 12 * k, 3 * k, '#fff1cf') +
+      box(-7 * k, 6 * k, 14 * k, h - 8 * k, 1, across('#c9b3c4', '#8f7392', '#5a4468')) +
+      box(-10 * k, h - 6 * k, 20 * k, 8 * k, 2, '#e9d3b4'),
   );
+  const columns = Array.from({ length: n + 1 }, (_, index) => column(`x="${x + index * step}" y="${y - h}"`));
+  const dusk = shade ? path('M0 0H360V240H0z', '#3a1230', `opacity="${shade}"`) : '';
+  return band(y - h - 50 * k) + band(y - h) + columns.join('') + dusk;
 };
 
 const cordoba =

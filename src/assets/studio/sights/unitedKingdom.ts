@@ -145,7 +145,13 @@ const londonEye =
   roof(296, 151, 156, 22, 132, STONE.tile) +
   bars(296, 174, 10, 13, 6, 12, '#8a6a78') +
   bars(296, 196, 10, 13, 6, 12, '#8a6a78') +
-  [20, 44, 74].map((x, index) => block(x, 214, 24, 60 + index * 14, HUES.grape)).join('') +
+  [20, 44, 74]
+    .map(
+      (x, index) =>
+        block(x, 214, 24, 60 + index * 14, HUES.grape) +
+        [0, 13, 26, 39].map((down) => bars(x, 170 - index * 14 + down, 3, 7, 4, 7, '#ffd9c0')).join(''),
+    )
+    .join('') +
   wood(-6, 370, 208, 222, 0.7, '#4b5f8f') +
   line(spokes, '#f0eafc', 2, 'opacity=".8"') +
   circle(186, 118, 85, 'none', 'stroke="#fff" stroke-width="5"') +
@@ -197,9 +203,9 @@ const buckingham =
   ground(196, '#eab7a4', '#c98374') +
   bars(206, 208, 34, 10, 3, 30, '#26334a') +
   box(0, 182, 360, 4, 1, '#26334a') +
-  [150, 250, 350].map((x) => block(x, 212, 12, 40, STONE.lime) + circle(x, 170, 5, '#fcd55c')).join('') +
-  shadow(80, 228, 44, 7) +
-  at(80, 184, guard, 0.94);
+  [50, 200, 316].map((x) => block(x, 212, 12, 40, STONE.lime) + circle(x, 170, 5, '#fcd55c')).join('') +
+  shadow(126, 228, 44, 7) +
+  at(126, 184, guard, 0.94);
 
 export const unitedKingdom = {
   'big-ben': bigBen,

@@ -24,7 +24,8 @@ const liberty =
   ) +
   path('M-13-132Q-15-152 0-154T13-132Q12-116 0-114T-13-132z', lit('#d3f7e6', '#86d2b6', '#4fa08c')) +
   box(-15, -149, 30, 7, 3, VERDIGRIS.base) +
-  line('M-5-134H-4M5-134H6M-3-123Q0-121 4-123', VERDIGRIS.deep, 3);
+  line('M-5-134H-4.500M5-134H5.500', VERDIGRIS.deep, 3.4) +
+  line('M-3-123H3', VERDIGRIS.dark, 2.4);
 
 const statueOfLiberty =
   sky('#ff9f8f', '#ffcf9f', '#ffefc9') +
@@ -65,9 +66,9 @@ const pylon = (x: number, y: number, size: number) =>
 
 /** Its bows: where each begins, what pulls it down, where it ends. */
 const CABLE = [
-  [-10, 102, 40, 160, 96, 46],
-  [96, 46, 182, 220, 270, 70],
-  [270, 70, 306, 146, 370, 118],
+  [-10, 128, 76, 172, 146, 46],
+  [146, 46, 226, 214, 306, 72],
+  [306, 72, 330, 130, 370, 118],
 ] as const;
 const hangers = () =>
   CABLE.flatMap(([x, y, downX, downY, endX, endY]) =>
@@ -79,8 +80,8 @@ const hangers = () =>
 
 const goldenGate =
   sky('#62aee6', '#bfe0f0', '#ffe9cf') +
-  path('M200 150Q240 104 290 112T370 84V200H200z', fall('#a9a06a', '#7c8a58')) +
-  path('M-10 150Q30 128 70 150V200H-10z', fall('#8faab8', '#7a98aa')) +
+  path('M196 200Q226 112 290 112T370 84V200z', fall('#a9a06a', '#7c8a58')) +
+  path('M-10 146Q50 118 104 200H-10z', fall('#8faab8', '#7a98aa')) +
   path('M0 178H360V240H0z', fall('#4f9fc0', '#245f8c')) +
   glints('#fff', [30, 208, 46], [160, 216, 60], [280, 204, 40], [90, 230, 40]) +
   line(
@@ -89,15 +90,15 @@ const goldenGate =
     4.5,
   ) +
   line(hangers(), ORANGE.base, 2, 'opacity=".75"') +
-  pylon(270, 196, 0.84) +
+  pylon(306, 196, 0.84) +
   path('M-4 164L364 158V167L-4 176z', fall(ORANGE.light, ORANGE.dark)) +
-  pylon(96, 208, 1.08) +
-  box(70, 202, 52, 12, 5, '#b9a79a') +
-  box(248, 192, 44, 10, 4, '#b9a79a') +
-  cloud(218, 186, 0.9, 0.92) +
-  cloud(328, 178, 1, 0.95) +
-  cloud(8, 180, 0.8, 0.9) +
-  cloud(150, 196, 0.5, 0.8);
+  pylon(146, 208, 1.08) +
+  box(120, 202, 52, 12, 5, '#b9a79a') +
+  box(284, 192, 44, 10, 4, '#b9a79a') +
+  cloud(250, 186, 0.9, 0.92) +
+  cloud(346, 176, 0.9, 0.95) +
+  cloud(30, 180, 0.9, 0.9) +
+  cloud(92, 198, 0.5, 0.8);
 
 const LILY = { light: '#ffffff', base: '#f7f8fc', dark: '#d2d9e8', deep: '#9aa6c0' };
 const whiteHouse =
