@@ -21,6 +21,29 @@ const strum = (notes, force) => mix(...notes.map((note, i) => [0.018 * i, string
 /** A bell over wood of the same pitch: round, and clear on a small loudspeaker too. */
 const chime = (note) => mix([0, marimba(note, 0.7)], [0, bell(note, 0.9)], [0.004, bell(note, 0.3), 0.3]);
 
+/** A finished level: the game's own call, taken up by everybody, over subdominant, dominant and home. */
+const TUNE = [
+  [0, 'A4'],
+  [0.1, 'B4'],
+  [0.2, 'D5'],
+  [0.4, 'F#5'],
+  [0.6, 'E5'],
+  [0.7, 'F#5'],
+  [0.8, 'A5'],
+  [1.2, 'D6'],
+];
+const CHORDS = [
+  [0.4, 'G3', 'D4', 'B4'],
+  [0.8, 'A3', 'E4', 'D5'],
+  [1.2, 'D4', 'A4', 'D5', 'F#5'],
+];
+const GLITTER = [
+  [1.3, 'A6'],
+  [1.4, 'F#6'],
+  [1.5, 'D7'],
+  [1.7, 'A6'],
+];
+
 export const effects = {
   /** Home by a fourth, with the third glinting above. */
   win: () =>
@@ -37,10 +60,10 @@ export const effects = {
   fail: () =>
     inRoom(
       mix(
-        [0, marimba('A4', 0.6)],
-        [0, string('A4', 0.3)],
-        [0.18, marimba('F#4', 0.55)],
-        [0.18, string('F#4', 0.35)],
+        [0, marimba('D5', 0.6)],
+        [0, string('D5', 0.35)],
+        [0.18, marimba('B4', 0.55)],
+        [0.18, string('B4', 0.4)],
       ),
     ),
 
@@ -63,47 +86,34 @@ export const effects = {
   daily_chime_4: () => inRoom(chime('B5')),
   daily_chime_5: () => inRoom(mix([0, chime('D6')], [0.1, bell('F#6', 0.35)], [0.2, bell('A6', 0.25)])),
 
-  /** The game's own call, taken up by everybody: subdominant, dominant, home. */
-  level_complete: () =>
-    mix(
-      [0, marimba('A4', 0.7)],
-      [0.1, marimba('B4', 0.75)],
-      [0.2, marimba('D5', 0.8)],
-      [0.4, marimba('F#5', 0.9)],
-      [0.4, strum(['G3', 'D4', 'B4'], 0.5)],
-      [0.4, wood(hertz('D5'), 0.08), 0.2],
-      [0.6, marimba('E5', 0.6)],
-      [0.7, marimba('F#5', 0.7)],
-      [0.8, marimba('A5', 0.9)],
-      [0.8, strum(['A3', 'E4', 'D5'], 0.5)],
-      [0.8, wood(hertz('D5'), 0.08), 0.2],
-      [1.2, marimba('D6', 0.8)],
-      [1.2, strum(['D4', 'A4', 'D5', 'F#5'], 0.6)],
-      [1.2, wood(hertz('A5'), 0.08), 0.2],
-      [
-        0.4,
-        whistle([
-          { hz: hertz('F#5'), at: 0, length: 0.18, force: 0.6 },
-          { hz: hertz('E5'), at: 0.2, length: 0.09, force: 0.5 },
-          { hz: hertz('F#5'), at: 0.3, length: 0.09, force: 0.6 },
-          { hz: hertz('A5'), at: 0.4, length: 0.36, force: 0.8 },
-          { hz: hertz('D6'), at: 0.8, length: 0.8, force: 0.9, scoop: 1 },
-        ]),
-        0.3,
-      ],
-      [1.3, bell('A6', 0.3)],
-      [1.4, bell('F#6', 0.3)],
-      [1.5, bell('D7', 0.25)],
-      [1.7, bell('A6', 0.2)],
-    ),
+  level_complete: () => {
+    const marked = CHORDS.flatMap(([at, ...notes]) => [
+      [at, strum(notes, 0.5)],
+      [at, wood(hertz('D5'), 0.08), 0.2],
+    ]);
+    const whistled = TUNE.slice(3).map(([at, note], i, all) => {
+      const end = all[i + 1]?.[0] ?? at + 0.84;
+      return { hz: hertz(note), at, length: end - at - 0.03 };
+    });
+    return inRoom(
+      mix(
+        ...TUNE.map(([at, note]) => [at, marimba(note, 0.8)]),
+        ...marked,
+        [0, whistle(whistled), 0.25],
+        ...GLITTER.map(([at, note]) => [at, bell(note, 0.28)]),
+      ),
+    );
+  },
 };
 
 /** What a phone plays for the daily reminder: the call, from afar. */
 export const notification = () =>
-  mix(
-    [0, chime('A5'), 0.7],
-    [0.12, chime('B5'), 0.75],
-    [0.24, chime('D6'), 0.8],
-    [0.48, chime('F#6'), 0.9],
-    [0.48, bell('D6', 0.5)],
+  inRoom(
+    mix(
+      [0, chime('A5'), 0.7],
+      [0.12, chime('B5'), 0.75],
+      [0.24, chime('D6'), 0.8],
+      [0.48, chime('F#6'), 0.9],
+      [0.48, bell('D6', 0.5)],
+    ),
   );

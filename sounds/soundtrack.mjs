@@ -18,7 +18,7 @@ const CHORDS = {
   G: ['G2', 'F#3 A3 B3 D4', 'G3 D4 F#4 A4 B4 D5'],
   'G/B': ['B2', 'G3 B3 D4 A4', 'B3 D4 G4 A4 D5 B4'],
   Bm: ['B2', 'F#3 A3 D4 E4', 'B2 F#3 D4 E4 A4 B4'],
-  Em: ['E2', 'G3 B3 D4 F#4', 'E3 B3 F#4 G4 B4 D5'],
+  Em: ['E2', 'G3 B3 D4 F#4', 'E3 B3 D4 F#4 B4 D5'],
   C: ['C3', 'G3 B3 E4 F#4', 'C3 G3 E4 F#4 B4 E5'],
   A: ['A2', 'G3 B3 D4 E4', 'A3 E4 G4 B4 D5 E5'],
   'G/D': ['D2', 'G3 B3 D4 A4', 'D3 B3 D4 G4 A4 D5'],
@@ -90,7 +90,7 @@ const PHRASES = [
   {
     chords: 'C C G/B A',
     harp: 'rise sway lilt drop',
-    marimba: 'E5@2 F#5@2.5 G5@3 B5@4 A5@6.5 F#5@7 D5@8 B4@9.5 A4@12',
+    marimba: 'E5@2 F#5@2.5 A5@3 B5@4 A5@6.5 F#5@7 D5@8 B4@9.5 A4@12',
     bell: 'B5@5 E6@5.5 F#6@6',
   },
   {
@@ -124,7 +124,7 @@ const PHRASES = [
   {
     chords: 'Em A D -',
     harp: 'flow sway rise',
-    marimba: 'G5@0 F#5@0.5 E5@1 B4@2.5 A4@4 B4@4.5 D5@5 E5@6 D5@8',
+    marimba: 'A5@0 F#5@0.5 E5@1 B4@2.5 A4@4 B4@4.5 D5@5 E5@6 D5@8',
     bell: 'A5@9.5 F#6@10',
   },
 ];

@@ -40,7 +40,9 @@ class AudioPlayer {
   playSound(key: SoundKey, force = false): void {
     if (!AppSettings.getSoundOn() && !force) return;
     // Preloaded ones start anew; of the others each call gets its own, so they may overlap.
-    const sound = PRELOADED_SOUNDS.includes(key) ? this.sounds.get(key) : open(key);
+    const sound = PRELOADED_SOUNDS.includes(key)
+      ? this.sounds.get(key)
+      : open(key, '[AUDIO] failed to load the sound');
     sound?.setVolume(getVolume(key));
     sound?.play((finished) => Logger.log('[AUDIO] playSound', key, finished));
   }
@@ -124,10 +126,10 @@ class AudioPlayer {
   }
 }
 
-function open(key: SoundKey): Sound {
+function open(key: SoundKey, failure = '[AUDIO] AudioManager:error'): Sound {
   return new Sound(`sounds/${SOUND_FILES[key]}`, {
     ...(key === 'SOUNDTRACK' && MUSIC),
-    onError: (error) => Logger.error('[AUDIO] AudioManager:error', key, error),
+    onError: (error) => Logger.error(failure, key, error),
   });
 }
 

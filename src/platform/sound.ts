@@ -7,7 +7,7 @@ export interface SoundOptions {
   loop?: { start: number; end: number };
   /** Samples a second to keep in memory; the device's own when none is given. */
   sampleRate?: number;
-  /** The sound can't be loaded and stays silent. */
+  /** The sound can't be loaded or played and stays silent. */
   onError: (error: unknown) => void;
 }
 
@@ -77,7 +77,7 @@ export class Sound {
   resume(onEnd?: OnEnd): void {
     if (this.voice) return;
     const { running } = loudspeaker;
-    if (running && this.buffer) this.start(running, this.buffer, onEnd);
+    if (running && this.buffer) this.tryToStart(running, this.buffer, onEnd);
     else this.startLater(onEnd);
   }
 
@@ -91,8 +91,18 @@ export class Sound {
     const asked = now();
     const [context] = await Promise.all([loudspeaker.wake(), this.loading]);
     const isLate = !this.options.loop && now() - asked > LATEST;
-    if (this.buffer && !isLate && order === this.order) this.start(context, this.buffer, onEnd);
+    if (this.buffer && !isLate && order === this.order) this.tryToStart(context, this.buffer, onEnd);
     else onEnd?.(false);
+  }
+
+  /** Whoever asks for a sound has better things to do than to look after its errors. */
+  private tryToStart(context: AudioContext, buffer: AudioBuffer, onEnd?: OnEnd) {
+    try {
+      this.start(context, buffer, onEnd);
+    } catch (error) {
+      this.options.onError(error);
+      onEnd?.(false);
+    }
   }
 
   private start(context: AudioContext, buffer: AudioBuffer, onEnd?: OnEnd) {

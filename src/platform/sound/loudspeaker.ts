@@ -77,7 +77,7 @@ class Loudspeaker {
   private createContext(): AudioContext {
     // Other apps play on, and the mute switch silences the game.
     if (navigator.audioSession) navigator.audioSession.type = 'ambient';
-    const context = new AudioContext({ latencyHint: 'interactive' });
+    const context = new AudioContext();
     context.addEventListener('statechange', () => this.stateChanged(context));
     this.open(context);
     return context;
