@@ -129,6 +129,7 @@ export async function run(): Promise<[what: string, ms: number, reference: strin
   const first = time(() => answer(locations[4999]));
 
   const [answered, worst] = await measure(100, (n) => answer(locations[(n * 131) % LEARNT]));
+  const [added] = await measure(100, (n) => answer(locations[LEARNT + n * 9]));
   const [switched] = await measure(10, (n) => categories[n].setIncludeDependentLocations(true));
   const [due] = await measure(50, () => LearnScheduleTask.getDueTasksCount());
   const [counted] = await measure(50, (n) => categories[n].getCompletedCountForCurrentLevel(GameMode.LEARN));
@@ -149,6 +150,7 @@ export async function run(): Promise<[what: string, ms: number, reference: strin
   return [
     ['record an answer, at most 8 ms', answered, 'sum the scores of its categories', bareAnswer],
     ['  worst', worst, '', 0],
+    ['  of a new place', added, '', 0],
     ['  first after a start', first, '', 0],
     ['switch a location filter, at most 50 ms', switched, 'sum the scores of all categories', bareSwitch],
     ['build the indexes at the start', prepare, '', 0],
