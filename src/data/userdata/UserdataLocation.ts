@@ -184,5 +184,12 @@ export class UserdataLocation extends UserdataLocationRecord {
 function startReviews(categoryId: string): void {
   const userId = User.getCurrentId();
   if (!userId || UserdataCategory.getForCategoryAndUser(categoryId, userId)?.reviewState) return;
-  UserdataCategory.setReviewState(categoryId, userId, 'active');
+  if (AppSettings.isRepetitionModeEnabled()) {
+    UserdataCategory.setReviewState(categoryId, userId, 'active');
+    return;
+  }
+  // The player has switched reviews off: it waits with those that were muted then.
+  const muted = AppSettings.getMuteAllReviewsSnapshot();
+  AppSettings.setMuteAllReviewsSnapshot([...muted, { categoryId, userId, previousState: 'active' }]);
+  UserdataCategory.setReviewState(categoryId, userId, 'muted');
 }

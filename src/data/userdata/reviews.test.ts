@@ -107,6 +107,14 @@ test('all reviews can be muted and come back as they were', () => {
   expect(reminders.size).toBe(1);
 });
 
+test('a category first learnt while reviews are off waits until they are on again', () => {
+  AppSettings.setRepetitionModeEnabled(false);
+  answer('france');
+  expect(LearnSchedule.isAnyCategoryActive()).toBe(false);
+  AppSettings.setRepetitionModeEnabled(true);
+  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual([EUROPE_ID]);
+});
+
 test('due reviews make a round, one group a category', () => {
   answer('france');
   answer('japan', RIGHT, { categoryId: WORLD_ID });
