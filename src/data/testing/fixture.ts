@@ -11,95 +11,30 @@ import { USERDATA_SCHEMA_VERSION } from '../userdata/schemas';
 
 type Place = readonly [title: string, code: string, lat: number, lng: number];
 
-const EUROPE: readonly (readonly [country: Place, capital: Place])[] = [
-  [
-    ['Germany', 'DEU', 51.1, 10.4],
-    ['Berlin', '', 52.52, 13.4],
-  ],
-  [
-    ['France', 'FRA', 46.6, 2.4],
-    ['Paris', '', 48.86, 2.35],
-  ],
-  [
-    ['Spain', 'ESP', 40.2, -3.6],
-    ['Madrid', '', 40.42, -3.7],
-  ],
-  [
-    ['Italy', 'ITA', 42.8, 12.1],
-    ['Rome', '', 41.9, 12.48],
-  ],
-  [
-    ['Poland', 'POL', 52.1, 19.4],
-    ['Warsaw', '', 52.23, 21.01],
-  ],
-  [
-    ['Sweden', 'SWE', 62.8, 16.7],
-    ['Stockholm', '', 59.33, 18.07],
-  ],
-  [
-    ['Norway', 'NOR', 64.5, 12.5],
-    ['Oslo', '', 59.91, 10.75],
-  ],
-  [
-    ['Greece', 'GRC', 39.1, 22.9],
-    ['Athens', '', 37.98, 23.73],
-  ],
-  [
-    ['Portugal', 'PRT', 39.6, -8.5],
-    ['Lisbon', '', 38.72, -9.14],
-  ],
-  [
-    ['Ireland', 'IRL', 53.2, -8.1],
-    ['Dublin', '', 53.35, -6.26],
-  ],
-  [
-    ['Austria', 'AUT', 47.6, 14.1],
-    ['Vienna', '', 48.21, 16.37],
-  ],
-  [
-    ['Switzerland', 'CHE', 46.8, 8.2],
-    ['Bern', '', 46.95, 7.45],
-  ],
-  [
-    ['Finland', 'FIN', 64.5, 26.3],
-    ['Helsinki', '', 60.17, 24.94],
-  ],
-  [
-    ['Denmark', 'DNK', 56.0, 10.0],
-    ['Copenhagen', '', 55.68, 12.57],
-  ],
-  [
-    ['Hungary', 'HUN', 47.2, 19.4],
-    ['Budapest', '', 47.5, 19.04],
-  ],
-  [
-    ['Czechia', 'CZE', 49.7, 15.3],
-    ['Prague', '', 50.08, 14.44],
-  ],
-  [
-    ['Romania', 'ROU', 45.9, 25.0],
-    ['Bucharest', '', 44.43, 26.1],
-  ],
-  [
-    ['Bulgaria', 'BGR', 42.8, 25.2],
-    ['Sofia', '', 42.7, 23.32],
-  ],
-  [
-    ['Slovakia', 'SVK', 48.7, 19.5],
-    ['Bratislava', '', 48.15, 17.11],
-  ],
-  [
-    ['Estonia', 'EST', 58.7, 25.5],
-    ['Tallinn', '', 59.44, 24.75],
-  ],
-  [
-    ['Latvia', 'LVA', 56.9, 24.9],
-    ['Riga', '', 56.95, 24.11],
-  ],
-  [
-    ['Lithuania', 'LTU', 55.3, 23.9],
-    ['Vilnius', '', 54.69, 25.28],
-  ],
+/** Country and capital. */
+const EUROPE: readonly (readonly [...Place, capital: string, lat: number, lng: number])[] = [
+  ['Germany', 'DEU', 51.1, 10.4, 'Berlin', 52.52, 13.4],
+  ['France', 'FRA', 46.6, 2.4, 'Paris', 48.86, 2.35],
+  ['Spain', 'ESP', 40.2, -3.6, 'Madrid', 40.42, -3.7],
+  ['Italy', 'ITA', 42.8, 12.1, 'Rome', 41.9, 12.48],
+  ['Poland', 'POL', 52.1, 19.4, 'Warsaw', 52.23, 21.01],
+  ['Sweden', 'SWE', 62.8, 16.7, 'Stockholm', 59.33, 18.07],
+  ['Norway', 'NOR', 64.5, 12.5, 'Oslo', 59.91, 10.75],
+  ['Greece', 'GRC', 39.1, 22.9, 'Athens', 37.98, 23.73],
+  ['Portugal', 'PRT', 39.6, -8.5, 'Lisbon', 38.72, -9.14],
+  ['Ireland', 'IRL', 53.2, -8.1, 'Dublin', 53.35, -6.26],
+  ['Austria', 'AUT', 47.6, 14.1, 'Vienna', 48.21, 16.37],
+  ['Switzerland', 'CHE', 46.8, 8.2, 'Bern', 46.95, 7.45],
+  ['Finland', 'FIN', 64.5, 26.3, 'Helsinki', 60.17, 24.94],
+  ['Denmark', 'DNK', 56.0, 10.0, 'Copenhagen', 55.68, 12.57],
+  ['Hungary', 'HUN', 47.2, 19.4, 'Budapest', 47.5, 19.04],
+  ['Czechia', 'CZE', 49.7, 15.3, 'Prague', 50.08, 14.44],
+  ['Romania', 'ROU', 45.9, 25.0, 'Bucharest', 44.43, 26.1],
+  ['Bulgaria', 'BGR', 42.8, 25.2, 'Sofia', 42.7, 23.32],
+  ['Slovakia', 'SVK', 48.7, 19.5, 'Bratislava', 48.15, 17.11],
+  ['Estonia', 'EST', 58.7, 25.5, 'Tallinn', 59.44, 24.75],
+  ['Latvia', 'LVA', 56.9, 24.9, 'Riga', 56.95, 24.11],
+  ['Lithuania', 'LTU', 55.3, 23.9, 'Vilnius', 54.69, 25.28],
 ];
 
 const ASIA: readonly Place[] = [
@@ -148,9 +83,9 @@ export async function openWorld(): Promise<void> {
     });
 
   database.write(() => {
-    const pairs = EUROPE.map(([country, capital]) => {
-      const capitalLocation = create(capital, 'capital');
-      const countryLocation = create(country, 'country', { capitalLocation });
+    const pairs = EUROPE.map(([country, code, lat, lng, capital, capitalLat, capitalLng]) => {
+      const capitalLocation = create([capital, '', capitalLat, capitalLng], 'capital');
+      const countryLocation = create([country, code, lat, lng], 'country', { capitalLocation });
       capitalLocation.countryLocation = countryLocation;
       return { countryLocation, capitalLocation };
     });
