@@ -19,6 +19,15 @@ function correctionsFor({ country, name, cityId }) {
   return corrections.get(`${country} ${fold(name)}`) ?? corrections.get(`${country} ${fold(english)}`) ?? {};
 }
 
+/** Single names that the sources have wrong or from another age, by country and English name. */
+const single = new Map();
+for (const { name, country, language, title } of readTable('names/city-corrections.csv')) {
+  const key = `${country} ${fold(name)}`;
+  if (!single.has(key)) single.set(key, {});
+  // Without a title the English one is the usual name.
+  single.get(key)[language] = title || name;
+}
+
 /** Where the names of a language are looked up, the first wins. */
 const LOCALES = { pt: ['pt_BR', 'pt'], zh: ['zh_CN', 'zh_SG', 'zh', 'zh_TW', 'zh_HK'] };
 
@@ -53,17 +62,15 @@ export const missingNames = (place) =>
 /** Some sources add "city" to a name. These names end like that by themselves. */
 const WHOLE = new Set(['四日市', '廿日市', '津市', '沙市', '逸市']);
 const PLAIN = {
-  ja: (name) => (WHOLE.has(name) ? name : name.replace(/(?<=..)市$/, '')),
+  ja: (name) => (WHOLE.has(name) ? name : name.replace(/(?<=..)市$/, '').replaceAll(/[=＝]/g, '・')),
   ko: (name) => name.replace(/(?<=..)( 시|(?<! )시)$/, (end) => (end === '시' && name.length < 3 ? end : '')),
-  zh: (name) => (WHOLE.has(name) ? name : simplify(name).replace(/(?<=..)市$/, '')),
+  zh: (name) => (WHOLE.has(name) ? name : simplify(name).replace(/(?<=..)(广域|特别)?市$/, '')),
 };
 
-/** "Newport (Wales)", "Derry / Londonderry" and "Manta Ecuador" say more than the name. */
-function bare(name, alpha2, language) {
-  const country = alpha2 && new Intl.DisplayNames(language, { type: 'region' }).of(alpha2);
+/** "Newport (Wales)" and "Derry / Londonderry" say more than the name. */
+function bare(name) {
   const [first] = name.split(/ \(| \/ /);
-  const short = country && first.endsWith(` ${country}`) ? first.slice(0, -country.length - 1) : first;
-  return short[0].toUpperCase() + short.slice(1);
+  return first[0].toUpperCase() + first.slice(1);
 }
 
 /** A city's names in all languages. Where nothing is known, the English name serves. */
@@ -74,9 +81,10 @@ export function namesOfCity(place, english) {
   const names = {};
   for (const language of LANGUAGES) {
     const name = zones.get(language).get(zone) ?? tables.get(language).get(String(place?.cityId));
-    if (name) names[language] = PLAIN[language]?.(name) ?? bare(name, place?.country, language);
+    if (name) names[language] = PLAIN[language]?.(name) ?? bare(name);
   }
-  return { ...names, ...(place && correctionsFor(place)), en: english };
+  const corrected = place && { ...correctionsFor(place), ...single.get(`${place.country} ${fold(english)}`) };
+  return { ...names, ...corrected, en: english };
 }
 
 /** Reads a gettext file: pairs of original and translation, each by length and place. */

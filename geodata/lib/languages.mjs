@@ -1,10 +1,13 @@
 /** The languages in which places have names. */
 export const LANGUAGES = ['de', 'en', 'es', 'fr', 'it', 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'];
 
-/** Fields such as title_de and title_en. A language without a name of its own uses the English one. */
+/**
+ * Fields such as title_de and title_en. A language without a name of its own uses the English one. Apostrophes are the
+ * straight ones of the app's other texts and of the keyboard.
+ */
 export function inEachLanguage(field, names) {
   if (!names.en) throw new Error(`No English name: ${JSON.stringify(names)}`);
   return Object.fromEntries(
-    LANGUAGES.map((language) => [`${field}_${language}`, names[language] || names.en]),
+    LANGUAGES.map((language) => [`${field}_${language}`, (names[language] || names.en).replaceAll('’', "'")]),
   );
 }

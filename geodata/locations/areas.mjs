@@ -12,7 +12,6 @@ const KINDS = [
 ];
 /** Larger areas are described by their coarse shape: on the fine one each fjord would take points from the rest. */
 const VAST = 1e6; // square kilometres
-const LEVELS_FROM = 15;
 
 const articles = readJson(authored, 'names/area-articles.json');
 
@@ -29,7 +28,6 @@ export function areaLocations() {
   const categories = areaCategories.map(({ areas, ...category }) => ({
     ...category,
     uuid: idOf('category', `areas/${category.key}`),
-    levelsEnabled: areas.length > LEVELS_FROM,
     locations: areas.map((key) => idOf('area', key)),
   }));
   return { locations, categories };
@@ -51,10 +49,6 @@ function toLocation(area, locationType, shape, score) {
     ...describeArea(shape, { bounds, centre, points: 700 }),
     influence_score: score,
     ...inEachLanguage('title', names),
-    ...inEachLanguage('wikipedia', { ...straighten(names), ...articles[name ?? key] }),
+    ...inEachLanguage('wikipedia', { ...names, ...articles[name ?? key] }),
   };
 }
-
-/** Articles are entitled with straight apostrophes. */
-const straighten = (names) =>
-  Object.fromEntries(Object.entries(names).map(([language, name]) => [language, name.replaceAll('’', "'")]));

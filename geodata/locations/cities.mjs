@@ -78,7 +78,6 @@ function worldCategories() {
         categoryType: 'cities',
         mapType,
         priority,
-        levelsEnabled: true,
         titles: cities,
         shorttitles: short,
         cities: choose([...known, ...large], all ? IN_WORLD : IN_CONTINENT),
@@ -98,7 +97,6 @@ function nationCategories({ code, mapType, cities: count, capitals: kind, names 
       topic: 'cities',
       categoryType: 'cities',
       priority: 60,
-      levelsEnabled: count > 15,
       titles: titlesFor('cities', code, names),
       cities: chosen,
     },
@@ -113,7 +111,6 @@ function nationCategories({ code, mapType, cities: count, capitals: kind, names 
       topic: 'state-capitals',
       categoryType: 'statecapitals',
       priority: country.fame,
-      levelsEnabled: cities.length > 15,
       titles: titlesFor(kind, code, names),
       cities,
     });
@@ -123,10 +120,12 @@ function nationCategories({ code, mapType, cities: count, capitals: kind, names 
 
 const SEATS = new Set(['PPLC', 'PPLA', 'PPLA2']);
 
-/** Places that hardly any language has a name for are no fun to learn. */
+/** Places that hardly any language has a name for are no fun to learn; one that all have a name for is known. */
 const isCity = (place) =>
   famousCities.includes(place) ||
-  ((ranks.has(place.cityId) || SEATS.has(place.featureCode)) && missingNames(place) <= 1);
+  (ranks.has(place.cityId) || SEATS.has(place.featureCode)
+    ? missingNames(place) <= 1
+    : missingNames(place) === 0 && place.featureCode !== 'PPLX');
 
 /** The best known, without suburbs and without two of one name. */
 function choose(places, count) {
@@ -134,7 +133,7 @@ function choose(places, count) {
   for (const place of [...new Set(places)].sort((a, b) => scoreOfCity(b) - scoreOfCity(a))) {
     const clash = chosen.some(
       (other) =>
-        fold(other.name) === fold(place.name) ||
+        fold(titleOfCity(other)) === fold(titleOfCity(place)) ||
         kilometres(other.loc.coordinates, place.loc.coordinates) < SUBURB,
     );
     if (!clash) chosen.push(place);

@@ -3,9 +3,6 @@ import { authored, readJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { countryId } from './countries.mjs';
 
-/** Longer lists are learnt level by level, and every continent: only a finished level leads on in the journey. */
-const LEVELS_FROM = 15;
-
 /** Categories of countries and of their capitals: the continents and other groups that people speak of. */
 export function groupCategories() {
   return readJson(authored, 'country-groups.json').flatMap((group) => {
@@ -15,9 +12,8 @@ export function groupCategories() {
       priority: group.priority,
       box: group.box,
       shorttitles: group.short,
-      levelsEnabled:
-        Boolean(group.continent) ||
-        members.filter(({ of, disputed }) => !of && !disputed).length > LEVELS_FROM,
+      // However short: only a finished level leads on in the journey around the continents.
+      levelsEnabled: Boolean(group.continent),
     };
     const { uuid = idOf('category', `countries/${group.key}`), ...titles } = group.countries;
     const result = [

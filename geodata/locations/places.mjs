@@ -25,7 +25,6 @@ export function authoredPlaces() {
       customType: category.customType,
       mapType: category.mapType,
       priority: category.priority,
-      levelsEnabled: category.levelsEnabled,
       titles: category.titles,
       shorttitles: category.shorttitles,
       // A place may stand in several lists; all but one only refer to it.

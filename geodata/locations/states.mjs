@@ -11,7 +11,6 @@ import { spreadScores } from '../lib/ranking.mjs';
 import { namesOfState } from '../lib/stateNames.mjs';
 import { namesOfCountry } from './countries.mjs';
 
-const LEVELS_FROM = 15;
 /** Areas that are found under another state's name: remote islands that belong to it. */
 const PARTS = { 'AUS-2654': 'AUS-2659' };
 /** Territories that a map of states shows only on request. */
@@ -71,7 +70,6 @@ export function stateLocations() {
       mapType: category.mapType,
       box: category.mapType === 'england' ? LONDON : MAP_BOXES[category.mapType],
       priority: category.priority,
-      levelsEnabled: entries.length > LEVELS_FROM,
       titles: category.titles,
       shorttitles: namesOfCountry(countries.find(({ code }) => code === category.country)),
       locations: entries.map(({ uuid }) => uuid),

@@ -11,6 +11,11 @@ import { groupCategories } from '../locations/countryGroups.mjs';
 import { authoredPlaces } from '../locations/places.mjs';
 import { stateLocations } from '../locations/states.mjs';
 
+/** Longer lists are learnt level by level. Places that are only asked for on request don't count. */
+const LEVELS_FROM = 15;
+const isLong = (places) =>
+  places.filter(({ dependent, disputed }) => !dependent && !disputed).length > LEVELS_FROM;
+
 /** The records of the static database, a JSON file for each class. Links hold the id of the other record. */
 export default function buildRecords() {
   const states = stateLocations();
@@ -66,7 +71,7 @@ export default function buildRecords() {
       mapTypeString: category.mapType,
       isoType: category.isoType ?? null,
       priority: category.priority,
-      levelsEnabled: category.levelsEnabled,
+      levelsEnabled: category.levelsEnabled || isLong(category.locations.map((id) => known.get(id))),
       boundingBox: boundsOf(category, known),
       ...inEachLanguage('title', category.titles),
       ...inEachLanguage('shorttitle', category.shorttitles ?? category.titles),
