@@ -1,46 +1,44 @@
-import { SETTING_KEYS as KEY, type Settings } from './defaultSettings';
-import { SettingsManager } from './SettingsManager';
+import { SETTING_KEYS as KEY } from './defaultSettings';
+import { reads, writes } from './SettingsManager';
 
 /** The player's choices for the next round. */
 export const GameSettings = {
-  getGameMode: () => SettingsManager.getValue(KEY.GAME_MODE),
-  setGameMode: (mode: Settings['GAME_MODE']) => SettingsManager.setValue(KEY.GAME_MODE, mode),
+  getGameMode: reads(KEY.GAME_MODE),
+  setGameMode: writes(KEY.GAME_MODE),
 
   /** Length of play rounds. */
-  getGameRoundType: () => SettingsManager.getValue(KEY.GAME_ROUND_TYPE),
-  setGameRoundType: (type: Settings['GAME_ROUND_TYPE']) =>
-    SettingsManager.setValue(KEY.GAME_ROUND_TYPE, type),
+  getGameRoundType: reads(KEY.GAME_ROUND_TYPE),
+  setGameRoundType: writes(KEY.GAME_ROUND_TYPE),
 
-  getGameType: () => SettingsManager.getValue(KEY.GAME_TYPE),
-  setGameType: (type: Settings['GAME_TYPE']) => SettingsManager.setValue(KEY.GAME_TYPE, type),
+  getGameType: reads(KEY.GAME_TYPE),
+  setGameType: writes(KEY.GAME_TYPE),
 
   /** Options stand as pins on the map of place categories. */
-  getShowPins: () => SettingsManager.getBoolean(KEY.SHOW_PINS),
-  setShowPins: (on: boolean) => SettingsManager.setValue(KEY.SHOW_PINS, on),
+  getShowPins: reads(KEY.SHOW_PINS),
+  setShowPins: writes(KEY.SHOW_PINS),
 
-  getCountryMode: () => SettingsManager.getValue(KEY.COUNTRY_MODE),
-  setCountryMode: (mode: Settings['COUNTRY_MODE']) => SettingsManager.setValue(KEY.COUNTRY_MODE, mode),
+  getCountryMode: reads(KEY.COUNTRY_MODE),
+  setCountryMode: writes(KEY.COUNTRY_MODE),
 
   /** The question already names the capital's country. */
-  getShowCountryForCapitals: () => SettingsManager.getBoolean(KEY.SHOW_COUNTRY_FOR_CAPITALS),
-  setShowCountryForCapitals: (on: boolean) => SettingsManager.setValue(KEY.SHOW_COUNTRY_FOR_CAPITALS, on),
+  getShowCountryForCapitals: reads(KEY.SHOW_COUNTRY_FOR_CAPITALS),
+  setShowCountryForCapitals: writes(KEY.SHOW_COUNTRY_FOR_CAPITALS),
 
   /** More pins to choose from. */
-  getExpertMode: () => SettingsManager.getBoolean(KEY.EXPERT_MODE),
-  setExpertMode: (on: boolean) => SettingsManager.setValue(KEY.EXPERT_MODE, on),
+  getExpertMode: reads(KEY.EXPERT_MODE),
+  setExpertMode: writes(KEY.EXPERT_MODE),
 
   /** Answers confirm themselves. */
-  getSpeedMode: () => SettingsManager.getBoolean(KEY.SPEED_MODE),
-  setSpeedMode: (on: boolean) => SettingsManager.setValue(KEY.SPEED_MODE, on),
+  getSpeedMode: reads(KEY.SPEED_MODE),
+  setSpeedMode: writes(KEY.SPEED_MODE),
 
   /** In review rounds a place comes back until it is answered right. */
-  getRepetitionModeAtLeastOnceRight: () => SettingsManager.getBoolean(KEY.REPETITION_MODE_ATLEASTONCERIGHT),
-  setRepetitionModeAtLeastOnceRight: (on: boolean) =>
-    SettingsManager.setValue(KEY.REPETITION_MODE_ATLEASTONCERIGHT, on),
+  getRepetitionModeAtLeastOnceRight: reads(KEY.REPETITION_MODE_ATLEASTONCERIGHT),
+  setRepetitionModeAtLeastOnceRight: writes(KEY.REPETITION_MODE_ATLEASTONCERIGHT),
 
   /** Mastered locations in a learn round, 0 to 20. */
-  getLearnModeBalance: () => SettingsManager.getValue(KEY.LEARN_MODE_BALANCE),
-  setLearnModeBalance: (count: number) => SettingsManager.setValue(KEY.LEARN_MODE_BALANCE, count),
+  getLearnModeBalance: reads(KEY.LEARN_MODE_BALANCE),
+  setLearnModeBalance: writes(KEY.LEARN_MODE_BALANCE),
 
   /** What a new online round starts with; the timer is in seconds. */
   getOnlineGameSettings: () => ({

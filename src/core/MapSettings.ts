@@ -1,7 +1,7 @@
 import { SETTING_KEYS as KEY } from './defaultSettings';
 import { MapVersion } from './enumerations';
 import { type MapColors, MapConstants } from './MapConstants';
-import { SettingsManager } from './SettingsManager';
+import { reads, SettingsManager, writes } from './SettingsManager';
 
 /** What a map draws. Online rounds carry it under these names. */
 export interface MapDisplaySettings {
@@ -28,33 +28,33 @@ export const MapSettings = {
     SettingsManager.getValue(KEY.MAP_VERSION) === MapVersion.COLOR ? MapVersion.COLOR : MapVersion.PLAIN,
   setMapVersion: (version: MapVersion): void => void SettingsManager.setValue(KEY.MAP_VERSION, version),
 
-  getShowCountryBoundaries: () => SettingsManager.getBoolean(KEY.SHOW_COUNTRY_BOUNDARIES),
-  setShowCountryBoundaries: (on: boolean) => SettingsManager.setValue(KEY.SHOW_COUNTRY_BOUNDARIES, on),
+  getShowCountryBoundaries: reads(KEY.SHOW_COUNTRY_BOUNDARIES),
+  setShowCountryBoundaries: writes(KEY.SHOW_COUNTRY_BOUNDARIES),
 
-  getShowStateBoundaries: () => SettingsManager.getBoolean(KEY.SHOW_STATE_BOUNDARIES),
-  setShowStateBoundaries: (on: boolean) => SettingsManager.setValue(KEY.SHOW_STATE_BOUNDARIES, on),
+  getShowStateBoundaries: reads(KEY.SHOW_STATE_BOUNDARIES),
+  setShowStateBoundaries: writes(KEY.SHOW_STATE_BOUNDARIES),
 
-  getShowHillshade: () => SettingsManager.getBoolean(KEY.SHOW_HILLSHADE),
-  setShowHillshade: (on: boolean) => SettingsManager.setValue(KEY.SHOW_HILLSHADE, on),
+  getShowHillshade: reads(KEY.SHOW_HILLSHADE),
+  setShowHillshade: writes(KEY.SHOW_HILLSHADE),
 
-  getShowBathymetry: () => SettingsManager.getBoolean(KEY.SHOW_BATHYMETRY),
-  setShowBathymetry: (on: boolean) => SettingsManager.setValue(KEY.SHOW_BATHYMETRY, on),
+  getShowBathymetry: reads(KEY.SHOW_BATHYMETRY),
+  setShowBathymetry: writes(KEY.SHOW_BATHYMETRY),
 
-  getShowUrbanAreas: () => SettingsManager.getBoolean(KEY.SHOW_URBAN_AREAS),
-  setShowUrbanAreas: (on: boolean) => SettingsManager.setValue(KEY.SHOW_URBAN_AREAS, on),
+  getShowUrbanAreas: reads(KEY.SHOW_URBAN_AREAS),
+  setShowUrbanAreas: writes(KEY.SHOW_URBAN_AREAS),
 
-  getShowRivers: () => SettingsManager.getBoolean(KEY.SHOW_RIVERS),
-  setShowRivers: (on: boolean) => SettingsManager.setValue(KEY.SHOW_RIVERS, on),
+  getShowRivers: reads(KEY.SHOW_RIVERS),
+  setShowRivers: writes(KEY.SHOW_RIVERS),
 
-  getHighlightSelection: () => SettingsManager.getBoolean(KEY.HIGHLIGHT_SELECTION),
-  setHighlightSelection: (on: boolean) => SettingsManager.setValue(KEY.HIGHLIGHT_SELECTION, on),
+  getHighlightSelection: reads(KEY.HIGHLIGHT_SELECTION),
+  setHighlightSelection: writes(KEY.HIGHLIGHT_SELECTION),
 
   /** Camera moves are eased. */
-  getAnimateMap: () => SettingsManager.getBoolean(KEY.ANIMATED_MAP),
-  setAnimateMap: (on: boolean) => SettingsManager.setValue(KEY.ANIMATED_MAP, on),
+  getAnimateMap: reads(KEY.ANIMATED_MAP),
+  setAnimateMap: writes(KEY.ANIMATED_MAP),
 
-  getShowNearbyLocations: () => SettingsManager.getBoolean(KEY.SHOW_NEARBY_LOCATIONS),
-  setShowNearbyLocations: (on: boolean) => SettingsManager.setValue(KEY.SHOW_NEARBY_LOCATIONS, on),
+  getShowNearbyLocations: reads(KEY.SHOW_NEARBY_LOCATIONS),
+  setShowNearbyLocations: writes(KEY.SHOW_NEARBY_LOCATIONS),
 
   getMapSettings: (): MapDisplaySettings => ({
     mapVersion: MapSettings.getMapVersion(),

@@ -67,6 +67,13 @@ test('a change that cannot be stored is taken back, unless a newer one followed'
   expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(50);
   expect(dispatch.mock.lastCall?.[0].payload).toEqual({ key: 'SOUND_VOLUME', value: 50 });
 
+  write.mockRejectedValueOnce(new Error('full')).mockRejectedValueOnce(new Error('full'));
+  await Promise.all([
+    SettingsManager.setValue('SOUND_VOLUME', 10),
+    SettingsManager.setValue('SOUND_VOLUME', 20),
+  ]);
+  expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(50);
+
   write.mockRejectedValueOnce(new Error('full'));
   await Promise.all([
     SettingsManager.setValue('SOUND_VOLUME', 10),

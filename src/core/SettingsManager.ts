@@ -19,6 +19,8 @@ const READ_PAUSES = [100, 300];
  */
 class SettingsKeeper {
   private settings: Settings = structuredClone(DEFAULT_SETTINGS);
+  /** What a change that can't be stored falls back to. */
+  private stored: Settings = { ...this.settings };
   private configuration: Configuration = AppConstants.CONFIGURATION;
   private dispatch: Dispatch | null = null;
   /** While the stored settings can't be read, writing would replace them by defaults. */
@@ -38,6 +40,7 @@ class SettingsKeeper {
       const settings = await readPatiently();
       settings.DASHBOARD_MODE_NEW = DashboardModes.HOME;
       this.settings = settings;
+      this.stored = { ...settings };
       this.mayStore = true;
       dispatch({ type: SETTINGS_ACTION.INITIALIZE, payload: { settings } });
       return true;
@@ -61,7 +64,6 @@ class SettingsKeeper {
 
   /** No value removes the entry, so that the next start has the default. The promise never fails. */
   async setValue<K extends SettingKey>(key: K, value: Settings[K] | undefined): Promise<void> {
-    const previous = this.settings[key];
     const change = Symbol();
     this.changes.set(key, change);
     this.apply(key, value);
@@ -69,9 +71,10 @@ class SettingsKeeper {
     try {
       const text: string | undefined = JSON.stringify(value);
       await (text === undefined ? keyValueStore.remove(key) : keyValueStore.write(key, text));
+      Object.assign(this.stored, { [key]: value });
     } catch (error) {
       Logger.log('[SETTINGS] SettingsManager:error', error);
-      if (this.changes.get(key) === change) this.apply(key, previous);
+      if (this.changes.get(key) === change) this.apply(key, this.stored[key]);
     }
   }
 
@@ -101,6 +104,16 @@ class SettingsKeeper {
 }
 
 export const SettingsManager = new SettingsKeeper();
+
+/** For tables of typed accessors: the operation that reads a setting. */
+export function reads<K extends SettingKey>(key: K): () => Settings[K] {
+  return () => SettingsManager.getValue(key);
+}
+
+/** The operation that writes a setting; whoever needs to know when it is stored may wait. */
+export function writes<K extends SettingKey>(key: K): (value: Settings[K]) => Promise<void> {
+  return (value) => SettingsManager.setValue(key, value);
+}
 
 async function readPatiently(): Promise<Settings> {
   for (const pause of READ_PAUSES) {

@@ -72,5 +72,3 @@ export const RELEASE_VERSIONS = {
   RELEASE_TESTING: 91,
   RELEASE: 100,
 } as const;
-
-export type ReleaseVersion = (typeof RELEASE_VERSIONS)[keyof typeof RELEASE_VERSIONS];
