@@ -23,8 +23,9 @@ const styles = {
     justifyItems: 'center',
     gap: PADDING.MEDIUM,
     padding: PADDING.STANDARD,
-    background: 'linear-gradient(#00000000, #00000060)',
   },
+  /** Land may be nearly white. */
+  text: { textShadow: '0 0 3px #000000a0, 0 0 10px #00000080' },
 } as const satisfies Record<string, CSSProperties>;
 
 /** The player has never been told how to answer. */
@@ -39,11 +40,13 @@ interface Props {
 /** Tells new players how to answer, until they have begun to. */
 export function GameplayHint({ dismissed, bottom }: Props) {
   if (useHasLeft(dismissed)) return null;
+  // Darkest at the text, and on behind the card.
+  const background = `linear-gradient(#00000000, #00000060 calc(100% - ${bottom}px))`;
   return (
     <div className={fade.fade} style={styles.layer} data-leaving={dismissed || undefined}>
-      <div style={{ ...styles.content, paddingBottom: bottom + PADDING.STANDARD }}>
+      <div style={{ ...styles.content, background, paddingBottom: bottom + PADDING.STANDARD }}>
         <TapAnimation />
-        <StyledTextNew size="l" bold center>
+        <StyledTextNew size="l" bold center style={styles.text}>
           {localizedString('hint_tap_map_to_guess')}
         </StyledTextNew>
       </div>

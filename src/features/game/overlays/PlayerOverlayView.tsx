@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { GameMode, GameStates } from '@/core/enumerations';
+import { StyleConstants } from '@/core/StyleConstants';
 import { Test } from '@/core/testIdentifiers';
 import { appStyles } from '@/kit/appStyles';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -16,7 +17,12 @@ const STAY = 1000;
 const { playerOverlay, playerOverlayContainer } = gameScreenStyles();
 const styles = {
   container: { ...playerOverlayContainer, width: '100%' },
-  pill: { ...playerOverlay, ...appStyles.shadowStandard, borderRadius: playerOverlay.height / 2 },
+  pill: {
+    ...playerOverlay,
+    ...appStyles.shadowStandard,
+    padding: `0 ${StyleConstants.PADDING.STANDARD}px`,
+    borderRadius: playerOverlay.height / 2,
+  },
 } as const;
 
 /** Tells whose turn it is when the phone goes round. A touch takes it away. */
