@@ -16,7 +16,7 @@ export const extraTexts = {
   },
   second_window_message: {
     en: 'Your progress is safe. You can go on here and the other window will stop.',
-    de: 'Dein Fortschritt ist sicher. Du kannst hier weiterspielen, das andere Fenster hält dann an.',
+    de: 'Dein Fortschritt ist sicher. Du kannst hier weiterspielen, dann pausiert das andere Fenster.',
     fr: "Ta progression est en sécurité. Tu peux continuer ici, l'autre fenêtre s'arrêtera.",
     it: "I tuoi progressi sono al sicuro. Puoi continuare qui: l'altra finestra si fermerà.",
     es: 'Tu progreso está a salvo. Puedes seguir aquí y la otra ventana se detendrá.',
@@ -65,14 +65,7 @@ export const extraTexts = {
     es: 'Mostrar la respuesta',
   },
 
-  // About the app
-  about_title: {
-    en: 'About Orbisle',
-    de: 'Über Orbisle',
-    fr: "À propos d'Orbisle",
-    it: 'Informazioni su Orbisle',
-    es: 'Acerca de Orbisle',
-  },
+  // Where the data and the libraries come from
   about_data_sources: {
     en: 'Data sources',
     de: 'Datenquellen',
