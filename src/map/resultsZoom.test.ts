@@ -9,11 +9,15 @@ import { getZoomBounds } from './zoomRules';
 const SIZE = { width: 400, height: 800 };
 const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
 
+const WORLD: Box = [-180, -70, 180, 80];
+
+type Scene = Partial<ResultsScene> & { points: Coordinate[]; region?: Box };
+
 /** Where the camera goes on a map that shows `visible`; null if it stays. */
-async function zoom(visible: Box, scene: Partial<ResultsScene> & { points: Coordinate[] }) {
+async function zoom(visible: Box, { region = WORLD, ...scene }: Scene) {
   let target: Camera | null = null;
   const manager = new MapViewManager(NO_PADDING, {
-    getZoomInfo: () => ({ coordinateBounds: toBounds([-180, -70, 180, 80]) }) as never,
+    getZoomInfo: () => ({ coordinateBounds: toBounds(region) }) as never,
     isFeatureValid: () => true,
   });
   manager.attach({
@@ -37,8 +41,9 @@ const rounded = (camera: Camera | null) =>
 
 const NEAR: Box = [-20, -40, 20, 40];
 
-test.each<[string, Box, Partial<ResultsScene> & { points: Coordinate[] }, unknown]>([
-  ['all in view', NEAR, { points: [at(0), at(15)] }, null],
+test.each<[string, Box, Scene, unknown]>([
+  ['all in view', NEAR, { points: [at(0), at(14)] }, null],
+  ['a name would be cut at the edge', NEAR, { growOnly: true, points: [at(0), at(16)] }, [-20, -40, 22, 40]],
   ['two on each other’s toes are drawn apart', NEAR, { points: [at(0), at(4)] }, [-9, 0, 13, 0]],
   [
     'so are neighbours across the 180th meridian',
@@ -58,7 +63,19 @@ test.each<[string, Box, Partial<ResultsScene> & { points: Coordinate[] }, unknow
     'a chosen answer west of the view widens it westwards',
     NEAR,
     { growOnly: true, points: [at(0), at(-30)] },
-    [-30, -40, 20, 40],
+    [-38, -40, 23, 40],
+  ],
+  [
+    'a miss beside what is left of a continent shows the whole of it',
+    NEAR,
+    { map: 'continent', region: [-30, -30, 50, 30], points: [at(0), at(45)] },
+    [-45, -30, 65, 30],
+  ],
+  [
+    'places far off their continent are shown with the miss',
+    NEAR,
+    { map: 'continent', region: [-30, -30, 50, 30], points: [at(90), at(10)] },
+    [2, -8, 98, 8],
   ],
   ['a miss in a country', NEAR, { map: 'country', points: [at(0), at(10)] }, [-8, -8, 18, 8]],
   [

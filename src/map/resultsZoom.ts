@@ -1,10 +1,11 @@
 import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/CoordinateBounds';
+import type { ZoomPadding } from '@/core/MapCamera';
 import { MapConstants } from '@/core/MapConstants';
 import { MapUtils } from '@/core/MapUtils';
 import type { Box } from '@/platform/map-view';
 import type { MapViewManager } from './MapViewManager';
 import { besideLongitude, containsBox, joinBoxes, toBounds, toBox } from './mapBox';
-import { getSpreads, includePoints, limitLatitudes, narrowBox } from './zoomRules';
+import { getSpreads, includePoints, insetBox, limitLatitudes, narrowBox } from './zoomRules';
 
 /** What the players answered, for the camera. */
 export interface ResultsScene {
@@ -20,6 +21,10 @@ export interface ResultsScene {
   /** What the question showed, to be kept in view. */
   questionBounds?: CoordinateBounds | null;
 }
+
+/** What a pin needs beside its place, and what the name of a wrong answer needs, in points. */
+const PIN_ROOM = 20;
+const NAME_ROOM = 55;
 
 /** Degrees around the answers on a map of the world. */
 const WORLD_MARGIN = 8;
@@ -126,21 +131,34 @@ async function zoomOnLargeMap(
 ): Promise<void> {
   const visible = await map.getVisibleBounds(true);
   const around = MapUtils.generateVisibleBounds(scene.points);
-  if (visible && around) {
-    const [view, box] = [toBox(visible), toBox(around)];
-    if (containsBox(view, box)) return;
-    if (scene.growOnly) {
-      map.fitBounds(toBounds(includePoints(view, scene.points)), true, 'resultsExpand');
-      return;
-    }
-    if (scene.map === 'world') {
-      map.fitBounds(toBounds(getWorldBox(map, box, scene.points[0])), true, 'worldResultsZoom');
-      return;
-    }
+  const region = map.mapStyleFactory.getZoomInfo();
+  const { width, height } = map;
+  if (!visible || !around || !width || !height) {
+    if (scene.map === 'world') await map.zoomToPaddedBounds(zoomBounds, true);
+    else map.fitBounds(region.coordinateBounds, true, 'resultsDefault');
+    return;
   }
-  if (scene.map === 'world') await map.zoomToPaddedBounds(zoomBounds, true);
-  else map.defaultZoom(null, 'resultsDefault');
+  const room = scene.points.length > 1 ? NAME_ROOM : PIN_ROOM;
+  const box = toBox(around);
+  // Half of the padding counts as seen.
+  const view = insetBox(toBox(visible), withSides(map.zoomPadding, 2 * room), width, height);
+  if (containsBox(view, box)) return;
+
+  const show = (bounds: Box, reason: string) =>
+    map.fitBounds(toBounds(bounds), true, reason, withSides(map.zoomPadding, room));
+  const home = MapUtils.getMapCameraForZoomInfo(region, map.zoomPadding, width, height).bounds;
+  if (scene.growOnly) show(includePoints(view, scene.points), 'resultsExpand');
+  else if (scene.map === 'continent' && containsBox(home, box))
+    show(joinBoxes(toBox(region.coordinateBounds), box), 'resultsDefault');
+  // Some places lie far off the region of their map, such as Hawaii.
+  else map.fitBounds(toBounds(getWorldBox(map, box, scene.points[0])), true, 'worldResultsZoom');
 }
+
+const withSides = (padding: ZoomPadding, least: number): ZoomPadding => ({
+  ...padding,
+  paddingLeft: Math.max(padding.paddingLeft, least),
+  paddingRight: Math.max(padding.paddingRight, least),
+});
 
 /** A map always fills its height, so an upright one shows half the world at most: then the place asked for counts. */
 function getWorldBox(

@@ -48,7 +48,6 @@ export function GameScreen() {
   );
   const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
   const reviewedCategoryId = useAppSelector((state) => state.game.pendingBetweenCategoryGroupId);
-  const gameId = useShownGameId();
 
   const [isStarted, setIsStarted] = useState(false);
   const [isReady, setIsReady] = useState(false);
@@ -92,14 +91,8 @@ export function GameScreen() {
     <main style={appStyles.standardView}>
       {isReady && (
         <>
-          <GameMapView key={gameId} interactionBlock={hint.isActive ? hint.dismiss : undefined} />
-          {hint.isShown && (
-            <GameplayHint
-              key={`hint-${gameId}`}
-              dismissed={hint.isDismissed}
-              bottom={styles.buttons.bottom}
-            />
-          )}
+          <GameMapView interactionBlock={hint.isActive ? hint.dismiss : undefined} />
+          {hint.isShown && <GameplayHint dismissed={hint.isDismissed} bottom={styles.buttons.bottom} />}
           <div className={classes.hud} style={styles.interface} inert={!uiVisible}>
             <ScoreView />
             {uiVisible && <PlayerOverlayView />}
@@ -127,14 +120,6 @@ export function GameScreen() {
       <ReviewCard categoryId={reviewedCategoryId} />
     </main>
   );
-}
-
-/** The id of the round. It outlives the round for as long as the screen takes to fade out. */
-function useShownGameId(): string | null {
-  const gameId = useAppSelector((state) => state.game.gameId);
-  const [shownId, setShownId] = useState(gameId);
-  if (gameId && gameId !== shownId) setShownId(gameId);
-  return gameId ?? shownId;
 }
 
 function ReviewCard({ categoryId }: { categoryId: string | null }) {

@@ -26,8 +26,8 @@ export function GameLocationView({ uiVisible, ref }: Props) {
 
 function describe(asked: QVStaticLocation, gameState: GameStates): LocationViewProps {
   const mode = GameSettings.getCountryMode();
-  const capital = mode === CountryModes.CAPITAL && asked.locationType === LocationTypes.COUNTRY;
-  const location = (capital && asked.capitalLocation) || asked;
+  const isByCapital = mode === CountryModes.CAPITAL && asked.locationType === LocationTypes.COUNTRY;
+  const location = (isByCapital && asked.capitalLocation) || asked;
   const showsResult = gameState === GameStates.ROUND_RESULTS;
   const namesCountry = showsResult || (location === asked && GameSettings.getShowCountryForCapitals());
   const isCapital = location.locationType === LocationTypes.CAPITAL;

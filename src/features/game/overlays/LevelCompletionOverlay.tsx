@@ -41,7 +41,7 @@ export function LevelCompletionOverlay({ category, level, numLevels, numLocation
   const [isFull, setIsFull] = useState(false);
   const isFinal = level >= numLevels;
   const next = getNextStep(category);
-  useEffect(() => AudioManager.playSound('LEVEL_COMPLETE'), []);
+  useEffect(() => AudioManager.playLevelComplete(), []);
 
   return (
     <OverlayCard title={category.title} onBack={() => onSelect('dashboard')}>

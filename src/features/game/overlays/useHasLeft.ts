@@ -7,7 +7,10 @@ const LEAVE = 300;
 export function useHasLeft(isLeaving: boolean): boolean {
   const [hasLeft, setHasLeft] = useState(false);
   useEffect(() => {
-    if (!isLeaving) return;
+    if (!isLeaving) {
+      setHasLeft(false);
+      return;
+    }
     const timer = setTimeout(() => setHasLeft(true), LEAVE);
     return () => clearTimeout(timer);
   }, [isLeaving]);

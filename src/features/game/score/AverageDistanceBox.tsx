@@ -5,6 +5,7 @@ import { StyleConstants } from '@/core/StyleConstants';
 import { stringUtils } from '@/core/stringUtils';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
+import { useLive } from '@/platform/database';
 import { useAppSelector } from '@/store/hooks';
 import { settingsSelectors } from '@/store/selectors/settingsSelectors';
 import { gameSelectors } from '../gameSelectors';
@@ -22,7 +23,8 @@ export function AverageDistanceBox({ centered = false, rowStyle }: Props) {
   const category = useAppSelector(gameSelectors.getCategory);
   const average = useAppSelector(gameSelectors.getAverageDistance);
   const showsTotal = useAppSelector((state) => state.game.settings?.showTotalScore === true);
-  // The stored average may come anew from the backup.
+  // The stored average changes a moment after an answer, and may come anew from the backup.
+  useLive(category?.getUserdata(false) ?? null);
   useAppSelector(settingsSelectors.getCloudLastUpdate);
 
   const hasTotal = showsTotal && category !== null && category.getTotalRoundsPlay() > 0;

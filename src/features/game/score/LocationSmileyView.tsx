@@ -15,6 +15,9 @@ const pill: CSSProperties = {
   borderRadius: HEIGHT.LARGE_BUTTON / 2,
 };
 
+/** Stands for no score: a first right answer gives more, any other less. */
+const UNKNOWN = 11;
+
 /** How well the player knows the place that is asked for. Pops when an answer changes that. */
 export function LocationSmileyView({ location }: { location: QVStaticLocation }) {
   // The first answer makes the record, right before the round counts it.
@@ -23,9 +26,8 @@ export function LocationSmileyView({ location }: { location: QVStaticLocation })
   const score = location.getCombinedScore();
   const [shown, setShown] = useState({ score, pops: 0, color: '' });
   if (score !== shown.score) {
-    const isChange = score !== null && shown.score !== null;
-    const color = (score ?? 0) > (shown.score ?? 0) ? 'success' : 'error';
-    setShown({ score, pops: shown.pops + (isChange ? 1 : 0), color });
+    const color = (score ?? UNKNOWN) > (shown.score ?? UNKNOWN) ? 'success' : 'error';
+    setShown({ score, pops: shown.pops + 1, color });
   }
 
   const smiley = score === null ? null : location.getCombinedScoreSymbol();

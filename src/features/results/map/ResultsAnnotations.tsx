@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import { ResultStatus } from '@/core/enumerations';
 import type { MapAnnotation } from '@/core/MapAnnotation';
 import { MapConstants } from '@/core/MapConstants';
@@ -5,9 +6,10 @@ import { MapUtils } from '@/core/MapUtils';
 import { gameSelectors } from '@/features/game';
 import { sortAnnotations } from '@/map/Annotations';
 import type { ResultsLocation } from '@/map/ResultsLocation';
-import { MapMarker } from '@/platform/map-view';
+import { MapMarker, type Point, type Position } from '@/platform/map-view';
 import { useAppSelector } from '@/store/hooks';
 import { ResultsLocationAnnotation } from './ResultsLocationAnnotation';
+import { spreadMarkers } from './spreadMarkers';
 
 /** Markers of later places lie over those of places further north. */
 const Z_INDEX = 1000;
@@ -25,10 +27,28 @@ function toAnnotation({ uuid, location, resultStatus, distance }: ResultsLocatio
   );
 }
 
-/** A marker on every place that was asked for. */
-export function ResultsAnnotations() {
+/** Tells where a place is drawn. */
+export type Project = (place: Position) => Point | null;
+
+/** A marker on every place that was asked for. Each new `project` spreads them out for the view that it stands for. */
+export function ResultsAnnotations({ project }: { project: Project | null }) {
   const results = useAppSelector(gameSelectors.getResultsLocations);
   const annotations = sortAnnotations(results.flatMap((result) => toAnnotation(result) ?? []));
+  const elements = useRef(new Map<string, HTMLElement>());
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once the player moves the map, the markers keep their form
+  useLayoutEffect(() => {
+    const standing = annotations.flatMap(({ uuid, coordinate }) => {
+      const element = elements.current.get(uuid);
+      const point = project?.([coordinate.longitude, coordinate.latitude]);
+      if (!element || !point) return [];
+      return { element, x: point[0], y: point[1], width: element.offsetWidth, height: element.offsetHeight };
+    });
+    spreadMarkers(standing).forEach((shift, i) => {
+      standing[i].element.style.setProperty('--shift', `${shift}px`);
+    });
+  }, [project]);
+
   return annotations.map((annotation, place) => (
     <MapMarker
       key={annotation.uuid}
@@ -37,6 +57,10 @@ export function ResultsAnnotations() {
       opacity={MapConstants.ANNOTATION_OPACITY}
     >
       <ResultsLocationAnnotation
+        ref={(element) => {
+          if (element) elements.current.set(annotation.uuid, element);
+          return () => void elements.current.delete(annotation.uuid);
+        }}
         annotation={annotation}
         delay={FIRST + (place / annotations.length) * ALL_WITHIN}
       />

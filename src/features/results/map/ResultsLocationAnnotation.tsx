@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react';
+import type { CSSProperties, Ref } from 'react';
 import { ResultStatus } from '@/core/enumerations';
 import type { MapAnnotation } from '@/core/MapAnnotation';
 import { MapConstants } from '@/core/MapConstants';
@@ -17,31 +17,35 @@ const { HEIGHT_DISTANCE, HEIGHT_RESULT_TITLE } = MapConstants.ANNOTATION_DIMENSI
 /** How far the distance reaches down behind the title. */
 const OVERLAP = 2 * CORNER_RADIUS;
 
-const shadow: CSSProperties = { boxShadow: '0 0 3px rgba(0, 0, 0, 0.3)' };
+const box: CSSProperties = {
+  boxShadow: '0 0 3px rgba(0, 0, 0, 0.3)',
+  transform: 'translateX(var(--shift, 0))',
+};
 const oneLine: CSSProperties = { whiteSpace: 'nowrap' };
 const styles = {
   distance: {
-    ...shadow,
+    ...box,
     height: HEIGHT_DISTANCE,
     marginBottom: -OVERLAP,
     padding: `0 ${PADDING.TINY}px ${OVERLAP}px`,
     backgroundColor: COLORS.DARK_BACKGROUND,
   },
-  title: { ...shadow, position: 'relative', height: HEIGHT_RESULT_TITLE, padding: `0 ${PADDING.SMALL}px` },
+  title: { ...box, position: 'relative', height: HEIGHT_RESULT_TITLE, padding: `0 ${PADDING.SMALL}px` },
 } as const satisfies Record<string, CSSProperties>;
 
 interface Props {
+  ref?: Ref<HTMLDivElement>;
   annotation: MapAnnotation;
   /** Milliseconds until it appears. */
   delay: number;
 }
 
-/** Names a place in the colour of its result, and how far off the answer was. */
-export function ResultsLocationAnnotation({ annotation, delay }: Props) {
+/** Names a place in the colour of its result, and how far off the answer was. `--shift` moves all but the needle. */
+export function ResultsLocationAnnotation({ ref, annotation, delay }: Props) {
   const { resultStatus = ResultStatus.NO_RESULT, locationTitle, distance } = annotation;
   const color = staticData.getColorForResultStatus(resultStatus);
   return (
-    <div className={classes.marker} style={{ animationDelay: `${delay}ms` }}>
+    <div ref={ref} className={classes.marker} style={{ animationDelay: `${delay}ms` }}>
       {resultStatus !== ResultStatus.RIGHT && Boolean(distance) && (
         <Box style={styles.distance}>
           <StyledText size="xxs" light style={oneLine}>

@@ -8,10 +8,10 @@ import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { MapViewManager } from '@/map/MapViewManager';
-import { MapView } from '@/platform/map-view';
+import { MapView, type Position } from '@/platform/map-view';
 import { useAppSelector } from '@/store/hooks';
 import { getResultsZoomPadding } from './getResultsZoomPadding';
-import { ResultsAnnotations } from './ResultsAnnotations';
+import { type Project, ResultsAnnotations } from './ResultsAnnotations';
 import { getResultsFrame } from './resultsFrame';
 import classes from './resultsMap.module.css';
 import { useResultsStyle } from './useResultsStyle';
@@ -36,6 +36,7 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
     manager.setSize(width, height);
     setOrientation(width > height ? Orientation.LANDSCAPE : Orientation.PORTRAIT);
   };
+  const [project, setProject] = useState<Project | null>(null);
   const frame = useEffectEvent(() => {
     const { width, height } = manager;
     manager.zoomPadding = zoomPadding;
@@ -44,6 +45,7 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
     const places = results.map(({ location }) => location.getCoordinates());
     const bounds = getResultsFrame(region, places, { width, height, padding: zoomPadding });
     if (bounds) manager.fitBounds(bounds, false, 'results');
+    setProject(() => (place: Position) => manager.mapView?.project(place) ?? null);
   });
   const [isLoaded, setIsLoaded] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: from then on the player moves the map, until it is turned
@@ -71,7 +73,7 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
         onStyleLoaded={() => setIsLoaded(true)}
         onMapLoaded={() => setIsDrawn(true)}
       >
-        <ResultsAnnotations />
+        <ResultsAnnotations project={project} />
       </MapView>
     </div>
   );
