@@ -1,12 +1,14 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import { countries } from '../lib/countries.mjs';
-import { authored, readJson } from '../lib/files.mjs';
+import { authored, packaged, readJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage } from '../lib/languages.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';
 
+/** The file names of drawn sights. */
+const pictures = new Set(fs.readdirSync(path.join(packaged, 'sights')));
 const byCode = new Map(countries.map((country) => [country.code, country]));
 
 /** Sights and themed places, written by hand: one file a category in authored/places. */
@@ -47,6 +49,7 @@ function toLocation({ key, lat, lng, country, names, subtitles, wikipedia }, cat
     lng,
     influence_score: score,
     countryLocation: land ? countryId(country) : null,
+    imageUrl: pictures.has(`${key}.svg`) ? `sights/${key}.svg` : null,
     ...inEachLanguage('title', names),
     ...(below && inEachLanguage('subtitle', below)),
     ...(wikipedia?.en && inEachLanguage('wikipedia', { ...names, ...wikipedia })),
