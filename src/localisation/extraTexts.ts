@@ -29,6 +29,15 @@ export const extraTexts = {
     es: 'Jugar aquí',
   },
 
+  // The string tables have one form for all lengths of a streak, which is wrong for the first day
+  streak_sheet_at_risk_one: {
+    en: 'Play one round today to keep your 1-day streak',
+    de: 'Spiel heute eine Runde, um deine 1-Tages-Serie zu halten',
+    fr: "Joue une manche aujourd'hui pour garder ta série d'un jour",
+    it: 'Gioca un round oggi per mantenere la tua serie di 1 giorno',
+    es: 'Juega una ronda hoy para mantener tu racha de 1 día',
+  },
+
   // The device has no room left
   progress_not_saved: {
     en: "Your progress can't be saved right now. Please free some space on this device.",

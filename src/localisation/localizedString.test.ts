@@ -44,6 +44,13 @@ test.each([
   expect(localizedString('label_locations', { count })).toBe(text);
 });
 
+test('a streak of a day and one of several read well', async () => {
+  const { localizedString } = await loadWith('es');
+  const [one, two] = [1, 2].map((count) => localizedString('streak_sheet_at_risk', { count }));
+  expect(one).toMatch(/ 1 día$/);
+  expect(two).toMatch(/ 2 días$/);
+});
+
 test('values go in as they are', async () => {
   const { localizedString } = await loadWith('en');
   const name = "Côte d'Ivoire & <b> $& $t(Yes) {{name}}";
