@@ -74,6 +74,7 @@ it('deletes and renames whole folders, and nothing beside them', async () => {
   await files.write(`${D}/map.json`, 'beside');
   await files.write(`${D}/mapping`, 'beside');
   await files.unzipPackaged('tiles.zip', `${D}/map/new/countries`);
+  expect(await files.readText(`${D}/map/new/countries/2/3/1.pbf`)).toMatch('tile 2/3/1');
 
   await files.rename(`${D}/map`, `${D}/data/map`);
   expect(await names(D)).toEqual(['data', 'map.json', 'mapping']);

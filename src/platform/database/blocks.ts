@@ -20,6 +20,11 @@ export function blockNameOf(record: object): string {
   return `${table.schema.name}/${Math.floor(place / BLOCK_SIZE)}`;
 }
 
+/** The names of all entries that hold records. */
+export function blockNames(database: ObjectDatabase): Set<string> {
+  return new Set(Array.from(database.tables.values(), ({ records }) => records.map(blockNameOf)).flat());
+}
+
 /** What to store under a name; undefined when all its records are gone. */
 export function readBlock(database: ObjectDatabase, name: string): Block | undefined {
   const { table, number } = findBlock(database, name);

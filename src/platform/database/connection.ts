@@ -1,7 +1,12 @@
 import { type IDBPDatabase, openDB } from 'idb';
 
+/** How browsers call it when they have closed a connection without a word, as phones do in the background. */
+const LOST = ['InvalidStateError', 'UnknownError'];
+
 /** A connection to one of the browser's own databases. It comes back by itself when the browser has closed it. */
 export class Connection {
+  /** Nothing was ever written: at the very first start, or after the browser's data were cleared. */
+  isNew = false;
   private opened: Promise<IDBPDatabase> | null = null;
 
   constructor(
@@ -15,9 +20,9 @@ export class Connection {
       return await work(await this.open());
     } catch (error) {
       if (!(error instanceof DOMException)) throw error;
-      // Some browsers lose the connection for good, under various names: the next try gets a new one.
+      // Whatever it was, the next try gets a new connection.
       await this.close().catch(() => {});
-      if (error.name !== 'InvalidStateError') throw error;
+      if (!LOST.includes(error.name)) throw error;
       return await work(await this.open());
     }
   }
@@ -35,6 +40,7 @@ export class Connection {
     this.opened ??= openDB(this.name, 1, {
       upgrade: (database) => {
         for (const store of this.stores) database.createObjectStore(store);
+        this.isNew = true;
       },
       // An open connection would keep others from deleting or changing the database.
       blocking: (_version, _wanted, event) => {

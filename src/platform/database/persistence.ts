@@ -1,4 +1,4 @@
-import { readBlock, restoreBlocks } from './blocks';
+import { blockNames, readBlock, restoreBlocks } from './blocks';
 import type { Database, ObjectDatabase } from './database';
 import { DatabaseError } from './errors';
 import { Saver } from './saver';
@@ -41,7 +41,10 @@ export async function persist(
     }
   }
 
-  const contentOf = (name: string) => (name === VERSION ? schemaVersion : readBlock(database, name));
-  database.saver = new Saver(storage, contentOf, onError);
+  const state = {
+    names: () => [VERSION, ...blockNames(database)],
+    contentOf: (name: string) => (name === VERSION ? schemaVersion : readBlock(database, name)),
+  };
+  database.saver = new Saver(storage, state, onError);
   if (entries.get(VERSION) !== schemaVersion || damaged.length > 0) database.saver.add([VERSION, ...damaged]);
 }

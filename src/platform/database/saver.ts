@@ -18,7 +18,8 @@ export class Saver {
 
   constructor(
     private readonly storage: Storage,
-    private readonly contentOf: (name: string) => unknown,
+    /** The names of all entries, and what each one holds now. */
+    private readonly state: { names(): Iterable<string>; contentOf(name: string): unknown },
     private readonly onError: (error: unknown) => void,
   ) {
     storage.beforeLost(() => this.flush());
@@ -69,7 +70,9 @@ export class Saver {
 
   private async save(): Promise<void> {
     const saved = new Map(this.unsaved);
-    await this.storage.save(new Map([...saved.keys()].map((name) => [name, this.contentOf(name)])));
+    const read = (names: Iterable<string>) =>
+      new Map(Array.from(names, (name) => [name, this.state.contentOf(name)]));
+    await this.storage.save(read(saved.keys()), () => read(this.state.names()));
     for (const [name, change] of saved) {
       if (this.unsaved.get(name) === change) this.unsaved.delete(name);
     }

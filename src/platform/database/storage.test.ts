@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import 'fake-indexeddb/auto';
+import { deleteDB } from 'idb';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import {
   type Database,
@@ -127,6 +128,17 @@ describe('schema versions', () => {
     await expect(open(options)).rejects.toMatchObject({ name: 'DatabaseError', reason });
     expect(await stored()).toEqual(before);
   });
+});
+
+it('stores everything anew when the browser was told to clear its data', async () => {
+  const db = await open();
+  for (let number = 0; number < 40; number++) add(db, `p${number}`);
+  await db.flush();
+  await deleteDB('UserData');
+  add(db, 'p0', { points: 1 });
+  await db.close();
+  const entries = await stored();
+  expect([...entries.keys()]).toEqual(['Player/0', 'Player/1', 'schemaVersion']);
 });
 
 it('keeps damaged entries aside and reads the others', async () => {

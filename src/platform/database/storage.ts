@@ -2,11 +2,16 @@ import { Connection } from './connection';
 import { DatabaseError } from './errors';
 import { own } from './ownership';
 
+type Entries = ReadonlyMap<string, unknown>;
+
 /** Where a database keeps its data between two runs: named entries. */
 export interface Storage {
   load(): Promise<Map<string, unknown>>;
-  /** All or nothing, and without delay, as the page may be gone in a moment. Undefined removes an entry. */
-  save(entries: ReadonlyMap<string, unknown>): Promise<void>;
+  /**
+   * All or nothing, and without delay, as the page may be gone in a moment. Undefined removes an entry.
+   * Where the browser has cleared what was stored, `whole` is saved instead: some entries alone make no database.
+   */
+  save(entries: Entries, whole?: () => Entries): Promise<void>;
   /** Another window takes over: `finish` is the last chance to save. */
   beforeLost(finish: () => Promise<void>): void;
   close(): Promise<void>;
@@ -38,9 +43,9 @@ export async function indexedDb(
 
   return {
     load: () => readAll(connection),
-    save: async (entries) => {
+    save: async (entries, whole) => {
       if (!isMine) throw new DatabaseError('takenOver', 'This window has given the data away.');
-      await writeAll(connection, entries);
+      await writeAll(connection, entries, whole);
     },
     beforeLost: (run) => {
       finish = run;
@@ -66,7 +71,7 @@ export async function setAside(name: string, as: string): Promise<void> {
   }
 }
 
-async function keep(entries: ReadonlyMap<string, unknown>, as: string): Promise<void> {
+async function keep(entries: Entries, as: string): Promise<void> {
   for (let number = 1; ; number++) {
     const copy = connect(number === 1 ? as : `${as} ${number}`);
     try {
@@ -86,10 +91,10 @@ function readAll(connection: Connection): Promise<Map<string, unknown>> {
   });
 }
 
-function writeAll(connection: Connection, entries: ReadonlyMap<string, unknown>): Promise<void> {
+function writeAll(connection: Connection, entries: Entries, whole = () => entries): Promise<void> {
   return connection.use(async (database) => {
     const transaction = database.transaction(STORE, 'readwrite');
-    for (const [key, value] of entries) {
+    for (const [key, value] of connection.isNew ? whole() : entries) {
       const request = value === undefined ? transaction.store.delete(key) : transaction.store.put(value, key);
       // The transaction tells about failures.
       request.catch(() => {});
@@ -97,5 +102,6 @@ function writeAll(connection: Connection, entries: ReadonlyMap<string, unknown>)
     // Without this the browser waits for the answers to the requests, and a page that is left loses them.
     transaction.commit();
     await transaction.done;
+    connection.isNew = false;
   });
 }

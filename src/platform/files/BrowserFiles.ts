@@ -71,8 +71,8 @@ export class BrowserFiles implements Files {
     return this.change((entries, contents) => remove(entries, contents, path));
   }
 
-  rename(path: string, newPath: string): Promise<void> {
-    return this.change(async (entries) => {
+  async rename(path: string, newPath: string): Promise<void> {
+    await this.change(async (entries) => {
       if (await entries.get(newPath)) throw new Error(`There is already a "${newPath}".`);
       const moved = await find(entries, path);
       if (moved.length === 0) throw new Error(`There is no "${path}".`);
@@ -81,6 +81,7 @@ export class BrowserFiles implements Files {
         await Promise.all([entries.put(entry, newPath + old.slice(path.length)), entries.delete(old)]);
       }
     });
+    this.archives.clear();
   }
 
   async list(folder: string): Promise<FileEntry[]> {
