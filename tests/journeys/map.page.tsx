@@ -7,6 +7,7 @@ import {
   type MapHandle,
   MapMarker,
   MapView,
+  type Movement,
   type Point,
   type Position,
   type Press,
@@ -129,7 +130,7 @@ export function listen(): string[] {
 
 export const hasHeard = (what: string) => heard.includes(what);
 export const countTiles = () => tilesRead;
-export const move = (camera: Camera) => map?.move(camera);
+export const move = (camera: Camera, how?: Movement) => map?.move(camera, how);
 export const bounds = () => map?.visibleBounds()?.map(Math.round);
 export const pointOf = (position: Position) => map?.project(position)?.map(Math.round);
 export const layersAt = (point: Point) => map?.queryAtPoint(point).map(({ layer }) => layer);

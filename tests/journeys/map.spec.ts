@@ -127,6 +127,20 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   await expect.poll(() => run(page, 'bounds')).toEqual([83, -35, 117, 35]);
 });
 
+test('a move ends where it was meant to, whatever happens on its way', async ({ page }) => {
+  await open(page);
+  const onItsWay = { duration: 5000 };
+  await run(page, 'move', { center: [100, 0], zoom: 3 }, onItsWay);
+  await run(page, 'move', { center: [-60, 0], zoom: 3 }, onItsWay);
+  await run(page, 'show', { active: false });
+  await run(page, 'show', { active: true });
+  await expect.poll(() => run(page, 'bounds')).toEqual([-77, -35, -43, 35]);
+
+  await run(page, 'move', { bounds: [20, -40, 100, 50] }, onItsWay);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(() => run(page, 'bounds')).toEqual([-50, -40, 170, 50]);
+});
+
 test('a new style keeps the tiles and the highlights', async ({ page }) => {
   await open(page);
   await run(page, 'show', { highlighted: 'West' });

@@ -178,7 +178,8 @@ export class MapEngine implements MapHandle {
     const { map } = this;
     if (!map) return;
     this.moveByItself(() => moveCamera(map, camera, how));
-    if (!map.isMoving()) this.goal = null;
+    // A move that this one replaces has ended just now, and took the goal with it.
+    this.goal = map.isMoving() ? camera : null;
   }
 
   /** Any other movement is the player's doing. */
@@ -197,6 +198,8 @@ export class MapEngine implements MapHandle {
     this.removeStill();
     // Drawn at once, because a canvas loses its picture with its size.
     this.moveByItself(() => this.map?.resize().redraw());
+    // A move on its way was worked out for the old size.
+    if (this.goal) this.move(this.goal);
     this.events.onLayout?.(width, height);
     void this.build();
   }
@@ -238,7 +241,8 @@ export class MapEngine implements MapHandle {
       this.isReady = true;
       this.draw();
     });
-    map.on('movestart', () => this.events.onRegionWillChange?.({ byUser: !this.isOwnMove }));
+    // With its first style the map takes a place by itself.
+    map.on('movestart', () => this.events.onRegionWillChange?.({ byUser: this.isReady && !this.isOwnMove }));
     map.on('moveend', () => {
       this.goal = null;
     });
@@ -249,20 +253,23 @@ export class MapEngine implements MapHandle {
   }
 
   private draw(): void {
-    const { map } = this;
-    if (!map || !this.isReady) return;
+    const { map, host } = this;
+    if (!map || !host || !this.isReady) return;
     const isNewStyle = this.untold.has('onStyleLoaded');
     this.content.draw(map, isNewStyle);
     if (this.isComplete && !isNewStyle) return;
     this.isComplete = false;
-    this.tell('onStyleLoaded');
+    host.ariaBusy = 'true';
     this.stopWaiting();
     this.stopWaiting = whenComplete(map, () => {
       this.isComplete = true;
+      host.ariaBusy = 'false';
       this.content.removeOutgoing(map);
       this.removeStill();
       this.tell('onMapLoaded');
     });
+    // Last, because the screen may answer by taking the map away.
+    this.tell('onStyleLoaded');
   }
 
   private tell(event: 'onStyleLoaded' | 'onMapLoaded'): void {
