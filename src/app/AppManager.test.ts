@@ -1,69 +1,74 @@
 // @vitest-environment happy-dom
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AppSettings } from '@/core/AppSettings';
+import { NavigationManager } from '@/core/NavigationManager';
+import { SettingsManager } from '@/core/SettingsManager';
+import { openProgress } from '@/data/testing/fixture';
+import { User } from '@/data/userdata/User';
+import { FirebaseManager } from '@/features/accounts';
+import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { DialogsManager } from '@/services/DialogsManager';
+import { store } from '@/store/store';
+import { AppManager } from './AppManager';
 
-beforeEach(() => {
-  vi.resetModules();
-  vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')));
-  localStorage.clear();
-});
-afterEach(() => {
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-  window.history.replaceState(null, '', '/');
-  window.launchQueue = undefined;
-});
+let opened: string[];
+let invited: [code: string, name: string][];
 
-/** The app manager of a new process, and what it does to the rest of the app. */
-async function start(stored: Record<string, unknown> = {}) {
-  for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, JSON.stringify(value));
-  const { SettingsManager } = await import('@/core/SettingsManager');
-  await SettingsManager.initialize(() => {});
-  const { AppManager } = await import('./AppManager');
-  const { AppSettings } = await import('@/core/AppSettings');
-  const { store } = await import('@/store/store');
-  const { NavigationManager } = await import('@/core/NavigationManager');
-  const { openProgress } = await import('@/data/testing/fixture');
+beforeEach(async () => {
   await openProgress();
-  const { FirebaseManager } = await import('@/features/accounts');
-  const { DialogsManager } = await import('@/services/DialogsManager');
+  SettingsManager.setValue('CURRENT_USER_ID', null);
+  SettingsManager.setValue('FIRST_GAME_SHOWN', false);
   DialogsManager.initialize(store.dispatch, store.getState);
-  const opened: string[] = [];
+  [opened, invited] = [[], []];
   vi.spyOn(NavigationManager, 'navigate').mockImplementation((name) => void opened.push(name));
-  const invitation = () => {
-    const { showMultiplayerInvitePrompt, multiplayerInviteGameId, multiplayerInviteName } =
-      store.getState().dialogs;
-    return showMultiplayerInvitePrompt && [multiplayerInviteGameId, multiplayerInviteName];
-  };
-  return { AppManager, AppSettings, store, FirebaseManager, opened, invitation };
-}
+  vi.spyOn(DialogsManager, 'showMultiplayerInvitePrompt').mockImplementation(
+    (...invitation) => void invited.push(invitation),
+  );
+});
 
-test('counts a start once', async () => {
-  const { AppManager, AppSettings } = await start({ START_COUNTER: 4, ROUNDS_STARTED: 3 });
-  const { AppAnalyticsManager } = await import('@/services/AppAnalyticsManager');
-  const opened = vi.spyOn(AppAnalyticsManager, 'trackAppOpened');
-  const [first, second] = await Promise.all([AppManager.initialize(), AppManager.initialize()]);
-  expect([first, second]).toEqual([true, true]);
+test('a start counts once, and so does the link that brought it; later links count whenever they come', async () => {
+  SettingsManager.setValue('START_COUNTER', 4);
+  SettingsManager.setValue('ROUNDS_STARTED', 3);
+  const told = vi.spyOn(AppAnalyticsManager, 'trackAppOpened');
+  window.history.replaceState(null, '', '/m/FIRST/One');
+  let consume: (launch: { targetURL?: string }) => void = () => {};
+  window.launchQueue = {
+    setConsumer(consumer) {
+      consume = consumer;
+      consumer({ targetURL: 'https://orbisle.example/m/FIRST/One' });
+    },
+  };
+
+  expect(await Promise.all([AppManager.initialize(), AppManager.initialize()])).toEqual([true, true]);
   expect(AppSettings.getStartCounter()).toBe(5);
-  expect(opened).toHaveBeenCalledOnce();
+  expect(told).toHaveBeenCalledOnce();
   // Whoever has played needs no welcome.
   expect(AppSettings.getFirstGameShown()).toBe(true);
+  expect(window.location.pathname).toBe('/');
+  consume({ targetURL: 'https://orbisle.example/m/LATER/Two' });
+  expect(invited).toEqual([
+    ['FIRST', 'One'],
+    ['LATER', 'Two'],
+  ]);
+
+  const { engagementTick } = store.getState().app;
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(store.getState().app.engagementTick).toBe(engagementTick + 1);
 });
 
 test.each([
-  ['a first start', 'WelcomeName', {}, 'Ada'],
-  ['a player without a name', 'WelcomeName', { FIRST_GAME_SHOWN: true }, 'Nutzer 1'],
-  ['a player', 'Dashboard', { FIRST_GAME_SHOWN: true }, 'Ada'],
-])('%s begins with %s', async (_, screen, stored, name) => {
-  const { AppManager, opened } = await start(stored);
-  const { User } = await import('@/data/userdata/User');
+  ['a first start', 'WelcomeName', false, 'Ada'],
+  ['a player without a name', 'WelcomeName', true, 'Nutzer 1'],
+  ['a player', 'Dashboard', true, 'Ada'],
+])('%s begins with %s', async (_, screen, isWelcomed, name) => {
+  SettingsManager.setValue('FIRST_GAME_SHOWN', isWelcomed);
   User.getCurrentUser()?.changeUsername(name);
   await AppManager.showFirstView();
   expect(opened).toEqual([screen]);
 });
 
 test('whoever still has an account on the device is welcomed back', async () => {
-  const { AppManager, FirebaseManager, store, opened } = await start();
-  vi.spyOn(FirebaseManager, 'attemptRecoverySignIn').mockImplementation(async () => true as never);
+  vi.spyOn(FirebaseManager, 'attemptRecoverySignIn').mockImplementationOnce(async () => true as never);
   await AppManager.showFirstView();
   expect(store.getState().dialogs.showWelcomeBackPrompt).toBe(true);
   expect(opened).toEqual([]);
@@ -73,35 +78,11 @@ test.each([
   ['https://orbisle.example/m/ABCDE/My%20Game', ['ABCDE', 'My Game']],
   ['https://orbisle.example/m/ABCDE/A%2FB/m/X?from=mail#top', ['ABCDE', 'A%2FB']],
   ['https://orbisle.example/m/ABCDE?from=mail', ['ABCDE', 'ABCDE']],
-  ['https://orbisle.example/m/ABCDE/100%', false],
-  ['https://orbisle.example/m/', false],
-  ['https://orbisle.example/play/ABCDE', false],
-  [null, false],
-])('the link %s invites to %j', async (url, expected) => {
-  const { AppManager, invitation } = await start();
+  ['https://orbisle.example/m/ABCDE/100%', undefined],
+  ['https://orbisle.example/m/', undefined],
+  ['https://orbisle.example/play/ABCDE', undefined],
+  [null, undefined],
+])('the link %s invites to %j', (url, expected) => {
   AppManager.handleAppLink({ url });
-  expect(invitation()).toEqual(expected);
-});
-
-test('the link that opened the app counts once, later ones whenever they come', async () => {
-  window.history.replaceState(null, '', '/m/FIRST/One');
-  let consume: (launch: { targetURL?: string }) => void = () => {};
-  window.launchQueue = {
-    setConsumer(consumer) {
-      consume = consumer;
-      consumer({ targetURL: 'https://orbisle.example/m/FIRST/One' });
-    },
-  };
-  const { AppManager, store, invitation } = await start();
-  const { DialogsManager } = await import('@/services/DialogsManager');
-  const invited = vi.spyOn(DialogsManager, 'showMultiplayerInvitePrompt');
-  await AppManager.initialize();
-  expect(invited.mock.calls).toEqual([['FIRST', 'One']]);
-  expect(window.location.pathname).toBe('/');
-  consume({ targetURL: 'https://orbisle.example/m/LATER/Two' });
-  expect(invitation()).toEqual(['LATER', 'Two']);
-
-  const { engagementTick } = store.getState().app;
-  document.dispatchEvent(new Event('visibilitychange'));
-  expect(store.getState().app.engagementTick).toBe(engagementTick + 1);
+  expect(invited[0]).toEqual(expected);
 });

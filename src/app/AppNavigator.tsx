@@ -1,9 +1,10 @@
 import { BaseNavigationContainer, CommonActions, type NavigationState } from '@react-navigation/core';
 import { useEffect } from 'react';
 import { NavigationManager } from '@/core/NavigationManager';
+import { runWhenIdle } from '@/platform/idle';
 import { onBackKey } from '@/platform/stack-view/backKey';
 import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
-import { preloadScreens, routes } from './routes';
+import { preloadFirstScreens, preparations, routes } from './routes';
 import { keepForOffline } from './versions';
 
 const Stack = createStackNavigator();
@@ -19,8 +20,7 @@ function leavePreload({ routes: [first, ...others] }: NavigationState) {
   NavigationManager.navigationRef.dispatch((state) =>
     CommonActions.reset({ ...state, routes: state.routes.slice(1), index: state.index - 1 }),
   );
-  preloadScreens();
-  keepForOffline();
+  runWhenIdle([...preparations, keepForOffline]);
 }
 
 /** From these the back key leaves the app. */
@@ -36,6 +36,7 @@ function closeTopScreen(): boolean {
 
 export function AppNavigator({ onReady, onStateChange }: Props) {
   useEffect(() => onBackKey(closeTopScreen), []);
+  useEffect(preloadFirstScreens, []);
   return (
     <BaseNavigationContainer
       ref={NavigationManager.navigationRef}

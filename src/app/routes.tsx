@@ -1,6 +1,8 @@
 import { type ComponentType, useEffect } from 'react';
 import { NavigationManager } from '@/core/NavigationManager';
+import { buildIndexes } from '@/data/DatabaseManager';
 import { later } from '@/kit/later';
+import { preloadMaps } from '@/platform/map-view';
 import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
 import { PreloadScreen } from './PreloadScreen';
 
@@ -17,6 +19,9 @@ function Unbuilt() {
 }
 
 const DashboardScreen = later(async () => (await import('@/features/home/DashboardScreen')).DashboardScreen);
+const WelcomeNameScreen = later(
+  async () => (await import('@/features/accounts/WelcomeNameScreen')).WelcomeNameScreen,
+);
 const GameScreen = later(async () => (await import('@/features/game/GameScreen')).GameScreen);
 const ResultsScreen = later(async () => (await import('@/features/results/ResultsScreen')).ResultsScreen);
 const anyOrientation = { orientation: 'all' } as const;
@@ -25,10 +30,7 @@ const modal = { transition: 'modal' } as const;
 export const routes: Route[] = [
   { name: 'Preload', screen: PreloadScreen },
   { name: 'Dashboard', screen: DashboardScreen },
-  {
-    name: 'WelcomeName',
-    screen: later(async () => (await import('@/features/accounts/WelcomeNameScreen')).WelcomeNameScreen),
-  },
+  { name: 'WelcomeName', screen: WelcomeNameScreen },
   { name: 'Game', screen: GameScreen, options: anyOrientation },
   { name: 'Results', screen: ResultsScreen },
   { name: 'GameOnline', screen: Unbuilt, options: anyOrientation },
@@ -44,7 +46,10 @@ export const routes: Route[] = [
   { name: 'Auth', screen: Unbuilt, options: modal },
 ];
 
-/** Loads the screens of a round while the player looks at the first one, so that each opens without a pause. */
-export function preloadScreens(): void {
-  for (const screen of [DashboardScreen, GameScreen, ResultsScreen]) screen.preload();
+/** Loads the screens that may come first, so that one of them is there when the start-up is done. */
+export function preloadFirstScreens(): void {
+  for (const screen of [DashboardScreen, WelcomeNameScreen]) screen.preload();
 }
+
+/** What the first round needs, got ready while the player looks at the first screen. */
+export const preparations = [preloadMaps, buildIndexes, GameScreen.preload, ResultsScreen.preload];

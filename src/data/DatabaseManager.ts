@@ -16,6 +16,7 @@ import {
 } from '@/platform/database';
 import { dataPrefix } from '@/platform/device';
 import { files } from '@/platform/files';
+import { hearWithin } from '@/platform/hearWithin';
 import { Logger } from '@/platform/logger';
 import { dataHooks } from './hooks';
 import { settingsHandlers } from './settingsHandlers';
@@ -91,10 +92,11 @@ class Databases {
 
   /** Opens what isn't open yet; fails with the error of the first database that can't be opened. */
   async initialize(isReset = false): Promise<true> {
-    await this.initializeUserdataRealm(isReset);
-    await this.initializeStaticRealm();
+    // Both wait for the device most of the time.
+    const openings = [this.initializeUserdataRealm(isReset), this.initializeStaticRealm()];
+    for (const opening of await Promise.allSettled(openings))
+      if (opening.status === 'rejected') throw opening.reason;
     registerReviewHandlers(settingsHandlers);
-    buildIndexes();
     return true;
   }
 
@@ -138,8 +140,10 @@ class Databases {
    * Whoever has a copy can play on with it when the package is out of reach.
    */
   async copyStaticDataOnAndroid(): Promise<true> {
-    const installed = await files.readText(documentPath(STATIC_VERSION_FILE));
     const packaged = files.readPackagedText(STATIC_VERSION_FILE);
+    // A failure counts when the answer is needed.
+    packaged.catch(() => {});
+    const installed = await files.readText(documentPath(STATIC_VERSION_FILE));
     try {
       const version =
         installed === null ? await packaged : await hearWithin(VERSION_PATIENCE, packaged, installed);
@@ -173,7 +177,7 @@ class Databases {
 
 export const DatabaseManager = new Databases();
 
-/** The first use of an index builds it: better while the app starts than with the player's first answer. */
+/** The first use of an index builds it: better in a quiet moment than with the player's first answer. */
 export function buildIndexes(): void {
   const location = QVStaticLocation.getAll().first;
   if (!location || !AppSettings.getCurrentUserID()) return;
@@ -196,12 +200,6 @@ export async function realmOpenWithRetry(
       await new Promise((resolve) => setTimeout(resolve, PAUSES[attempt]));
     }
   }
-}
-
-/** The answer, or what is known if none comes in time. */
-function hearWithin<T>(ms: number, answer: Promise<T>, known: T): Promise<T> {
-  const patience = new Promise<T>((resolve) => setTimeout(resolve, ms, known));
-  return Promise.race([answer.catch(() => known), patience]);
 }
 
 const documentPath = (name: string) => `${files.documentsFolder}/${name}`;

@@ -1,6 +1,7 @@
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
 import { files } from '@/platform/files';
+import { hearWithin } from '@/platform/hearWithin';
 import { Logger } from '@/platform/logger';
 import { readMapFilesWith } from '@/platform/map-view';
 import { ACTION, type AppAction } from '@/store/appReducer';
@@ -50,7 +51,9 @@ class MapDataKeeper {
       this.stop();
     }
     void this.cleanMapstyles();
-    this.status = await this.generateMapserverStatus();
+    void this.generateMapserverStatus().then((status) => {
+      this.status = status;
+    });
     return true;
   }
 
@@ -91,8 +94,11 @@ class MapDataKeeper {
   }
 
   async checkMapdataInstalled(): Promise<boolean> {
-    const hasVersion = await files.exists(this.getVersionFilePath()).catch(() => false);
-    return hasVersion && (await this.getNumberOfInstalledSources()) === SOURCES.length;
+    const [hasVersion, sources] = await Promise.all([
+      files.exists(this.getVersionFilePath()).catch(() => false),
+      this.getNumberOfInstalledSources(),
+    ]);
+    return hasVersion && sources === SOURCES.length;
   }
 
   async generateMapserverStatus(): Promise<string> {
@@ -152,10 +158,15 @@ class MapDataKeeper {
   /** What is installed stays until something at least as complete can take its place. */
   private async install(): Promise<void> {
     this.progress = 0;
+    const bundled = this.getBundledVersion();
+    // A failure counts when the answer is needed.
+    bundled.catch(() => {});
     const installed = await this.getInstalledVersion();
-    const present = await countEntries(`${this.getMapdataFolder()}/${installed}`);
-    this.version = present > 0 ? await this.hearOfNewerThan(installed) : await this.getBundledVersion();
-    if (this.version === installed && (await this.checkMapdataInstalled())) return;
+    this.version = installed;
+    const isWhole = await this.checkMapdataInstalled();
+    const present = isWhole ? SOURCES.length : await this.getNumberOfInstalledSources();
+    this.version = await (present > 0 ? hearWithin(VERSION_PATIENCE, bundled, installed) : bundled);
+    if (isWhole && this.version === installed) return;
 
     const draft = `${this.getMapdataFolder()}-draft`;
     await files.delete(draft);
@@ -174,12 +185,6 @@ class MapDataKeeper {
     await this.resetMapdata();
     await files.rename(draft, this.getMapdataFolder());
     await files.write(this.getVersionFilePath(), this.version);
-  }
-
-  /** The packaged version, or without a quick answer the installed one. */
-  private hearOfNewerThan(installed: string): Promise<string> {
-    const patience = new Promise<string>((resolve) => setTimeout(resolve, VERSION_PATIENCE, installed));
-    return Promise.race([this.getBundledVersion(), patience]).catch(() => installed);
   }
 
   /** The share of all archives that is done, in whole per cent, each once. */

@@ -7,7 +7,8 @@ export const OWN_SCHEME = 'mapfile';
 
 let read: ReadMapFile = async () => null;
 
-export function setReader(reader: ReadMapFile): void {
+/** Says where the maps' styles and tiles come from. */
+export function readMapFilesWith(reader: ReadMapFile): void {
   read = reader;
 }
 

@@ -1,5 +1,6 @@
+export { readMapFilesWith } from './files';
 export { Images, Layer, Source } from './Layer';
-export { readMapFilesWith } from './library';
+export { preloadMaps } from './library';
 export { MapMarker } from './MapMarker';
 export { MapView } from './MapView';
 export type * from './types';

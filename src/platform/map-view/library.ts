@@ -1,7 +1,6 @@
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { Logger } from '../logger';
-import { OWN_SCHEME, serveFile, setReader } from './files';
-import type { ReadMapFile } from './types';
+import { OWN_SCHEME, serveFile } from './files';
 
 type Library = typeof import('maplibre-gl');
 
@@ -26,8 +25,7 @@ async function prepare(): Promise<Library> {
   return library;
 }
 
-/** Says where the maps' styles and tiles come from, and gets the map library ready. */
-export function readMapFilesWith(reader: ReadMapFile): void {
-  setReader(reader);
-  loadLibrary().catch((error) => Logger.warn('[MAP] readMapFilesWith', error));
+/** Gets everything ready that the first map would have to wait for. */
+export function preloadMaps(): void {
+  loadLibrary().catch((error) => Logger.warn('[MAP] preloadMaps', error));
 }

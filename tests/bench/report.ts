@@ -1,0 +1,21 @@
+/** A measured value beside its reference: the least that the same job can cost, or a limit. */
+export type Figure = [what: string, value: number, reference: string, referenceValue: number, unit?: string];
+
+/** Prints the medians of several rounds. */
+export function report(title: string, rounds: readonly Figure[][]): void {
+  console.log(`\n${title}`);
+  rounds[0].forEach(([what, , reference, , unit = 'ms'], row) => {
+    const [value, referenceValue] = [1, 3].map((column) =>
+      median(rounds.map((figures) => Number(figures[row][column]))),
+    );
+    const write = (number: number) => `${number.toFixed(1).padStart(8)} ${unit}`;
+    const ratio = referenceValue > 0 ? `${(value / referenceValue).toFixed(2)} x` : '';
+    console.log(
+      `${what.padEnd(48)}${write(value)}${ratio.padStart(10)}${reference && `${write(referenceValue)}  ${reference}`}`,
+    );
+  });
+}
+
+function median(values: number[]): number {
+  return values.sort((a, b) => a - b)[values.length >> 1];
+}

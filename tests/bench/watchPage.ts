@@ -1,0 +1,39 @@
+declare global {
+  interface Window {
+    watched: {
+      /** When a view first could be seen, ms since the page was asked for. */
+      seen: Record<string, number>;
+      /** When a map last became complete. */
+      mapComplete: number;
+      contexts: { alive(): number; most: number };
+    };
+  }
+}
+
+/** Runs in a page before the app, and notes what the figures need. `views` are the selectors to look out for. */
+export function watchPage(views: Record<string, string>): void {
+  const contexts: WebGLRenderingContext[] = [];
+  const alive = () => contexts.filter((context) => !context.isContextLost()).length;
+  window.watched = { seen: {}, mapComplete: 0, contexts: { alive, most: 0 } };
+  const { seen } = window.watched;
+
+  const { getContext } = HTMLCanvasElement.prototype;
+  HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, ...wanted: [never]) {
+    const context: unknown = getContext.apply(this, wanted);
+    const isNew = context instanceof WebGL2RenderingContext && !contexts.includes(context);
+    if (isNew) contexts.push(context);
+    window.watched.contexts.most = Math.max(window.watched.contexts.most, alive());
+    return context as never;
+  } as typeof getContext;
+
+  new MutationObserver((changes) => {
+    if (changes.some(({ target }) => target instanceof Element && target.ariaBusy === 'false'))
+      window.watched.mapComplete = performance.now();
+    for (const [name, selector] of Object.entries(views)) {
+      if (name in seen || !document.querySelector(selector)) continue;
+      seen[name] = Number.POSITIVE_INFINITY;
+      // Drawn, and free for the next touch.
+      requestAnimationFrame(() => setTimeout(() => Object.assign(seen, { [name]: performance.now() })));
+    }
+  }).observe(document, { childList: true, subtree: true, attributes: true, attributeFilter: ['aria-busy'] });
+}
