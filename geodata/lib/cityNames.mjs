@@ -61,9 +61,12 @@ export const missingNames = (place) =>
 
 /** Some sources add "city" to a name. These names end like that by themselves. */
 const WHOLE = new Set(['四日市', '廿日市', '津市', '沙市', '逸市']);
+/** In Korea "city" is written without a space; elsewhere the same syllable ends many names (바라나시). */
+const KOREA = new Set(['KR', 'KP']);
 const PLAIN = {
-  ja: (name) => (WHOLE.has(name) ? name : name.replace(/(?<=..)市$/, '').replaceAll(/[=＝]/g, '・')),
-  ko: (name) => name.replace(/(?<=..)( 시|(?<! )시)$/, (end) => (end === '시' && name.length < 3 ? end : '')),
+  ja: (name) =>
+    WHOLE.has(name) ? name : name.replace(/(?<=..)(広域|廣域|特別)?市$/, '').replaceAll(/[=＝]/g, '・'),
+  ko: (name, country) => name.replace(KOREA.has(country) ? /(?<=..)(광역|특별|직할)?시$/ : /(?<=.) 시$/, ''),
   zh: (name) => (WHOLE.has(name) ? name : simplify(name).replace(/(?<=..)(广域|特别)?市$/, '')),
 };
 
@@ -81,7 +84,7 @@ export function namesOfCity(place, english) {
   const names = {};
   for (const language of LANGUAGES) {
     const name = zones.get(language).get(zone) ?? tables.get(language).get(String(place?.cityId));
-    if (name) names[language] = PLAIN[language]?.(name) ?? bare(name);
+    if (name) names[language] = PLAIN[language]?.(name, place?.country) ?? bare(name);
   }
   const corrected = place && { ...correctionsFor(place), ...single.get(`${place.country} ${fold(english)}`) };
   return { ...names, ...corrected, en: english };

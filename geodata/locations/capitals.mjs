@@ -1,5 +1,6 @@
 import { namesOfCity } from '../lib/cityNames.mjs';
 import { famousCities, scoreOfCity } from '../lib/cityScores.mjs';
+import { correct } from '../lib/corrections.mjs';
 import { countries } from '../lib/countries.mjs';
 import { authored, readJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
@@ -17,7 +18,7 @@ export function capitalLocations() {
   return withCapital.map((country) => {
     const { code, capital, of, disputed } = country;
     const place = findCapital(country);
-    const names = { ...namesOfCity(place, capital), ...corrections[code] };
+    const names = correct('capital', code, { ...namesOfCity(place, capital), ...corrections[code] });
     const [lng, lat] = positions[code] ?? place.loc.coordinates;
     return {
       uuid: idOf('capital', code),

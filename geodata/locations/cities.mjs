@@ -1,5 +1,6 @@
 import { missingNames, namesOfCity } from '../lib/cityNames.mjs';
 import { famousCities, ranks, scoreOfCity, titleOfCity } from '../lib/cityScores.mjs';
+import { correct } from '../lib/corrections.mjs';
 import { countries } from '../lib/countries.mjs';
 import { authored, readJson } from '../lib/files.mjs';
 import { kilometres } from '../lib/geometry.mjs';
@@ -46,7 +47,7 @@ const idOfCity = ({ cityId }) =>
 
 function toLocation(city, isSeat) {
   const country = countries.find(({ alpha2 }) => alpha2 === city.country);
-  const names = namesOfCity(city, titleOfCity(city));
+  const names = correct('city', country.code, namesOfCity(city, titleOfCity(city)));
   return {
     uuid: idOf('city', city.cityId),
     locationType: isSeat ? 'statecapital' : 'city',

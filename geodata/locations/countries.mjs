@@ -1,4 +1,5 @@
 import { describeArea } from '../lib/areas.mjs';
+import { correct } from '../lib/corrections.mjs';
 import { countries, SUBUNITS } from '../lib/countries.mjs';
 import { authored, readJson, work } from '../lib/files.mjs';
 import { areaOf } from '../lib/geometry.mjs';
@@ -20,7 +21,7 @@ export const countryId = (code) => FIXED_IDS[code] ?? idOf('country', code);
 
 export function namesOfCountry({ code, alpha2 }) {
   const usual = alpha2 ? LANGUAGES.map((language) => [language, regionNames.get(language).of(alpha2)]) : [];
-  return { ...Object.fromEntries(usual), ...corrections[code] };
+  return correct('country', code, { ...Object.fromEntries(usual), ...corrections[code] });
 }
 
 /** A location for each country and territory. */

@@ -1,4 +1,5 @@
 import { describeArea } from '../lib/areas.mjs';
+import { correct } from '../lib/corrections.mjs';
 import { countries } from '../lib/countries.mjs';
 import { readTable } from '../lib/csv.mjs';
 import { authored, readJson, sources, work } from '../lib/files.mjs';
@@ -114,7 +115,7 @@ function entriesOf({ mapType, field, country }, drawn, described) {
         alt_iso: part && field === 'adm1_code' ? part : null,
         dependent: DEPENDENT.has(p.adm1_code) || p.gu_a3 !== country,
         geometry,
-        names: namesOfState(source, corrections[p.adm1_code]),
+        names: correct('state', country, namesOfState(source, corrections[p.adm1_code])),
         article: Object.fromEntries(LANGUAGES.map((code) => [code, source[`name_${code}`]])),
       };
     });

@@ -1,4 +1,5 @@
 import path from 'node:path';
+import { unusedCorrections } from '../lib/corrections.mjs';
 import { authored, readJson, records, writeJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage } from '../lib/languages.mjs';
@@ -82,6 +83,7 @@ export default function buildRecords() {
   );
   write('QVStaticLocation', locations);
   console.log(`  ${categories.length} categories, ${locations.length} locations`);
+  for (const place of unusedCorrections()) console.log(`  Corrected names, but no such place: ${place}`);
 }
 
 function boundsOf({ box }, known) {

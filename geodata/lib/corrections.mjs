@@ -1,0 +1,28 @@
+import fs from 'node:fs';
+import path from 'node:path';
+import { readTable } from './csv.mjs';
+import { authored } from './files.mjs';
+
+const folder = 'names/corrections';
+const keyOf = (kind, country, name) => [kind, country, name.replaceAll('’', "'")].join(' ');
+
+/** Names by kind, country and English name: a table for each group of languages, empty where the source is right. */
+const corrections = new Map();
+for (const file of fs.readdirSync(path.join(authored, folder)).sort()) {
+  for (const { kind, country, name, ...names } of readTable(`${folder}/${file}`)) {
+    const key = keyOf(kind, country, name);
+    const known = Object.entries(names).filter(([, value]) => value);
+    corrections.set(key, { ...corrections.get(key), ...Object.fromEntries(known) });
+  }
+}
+const unused = new Set(corrections.keys());
+
+/** The names of a country, capital, state or city as the tables of corrections want them. */
+export function correct(kind, country, names) {
+  const key = keyOf(kind, country, names.en);
+  unused.delete(key);
+  return { ...names, ...corrections.get(key) };
+}
+
+/** Corrections of places that aren't asked for, or whose English name has changed. */
+export const unusedCorrections = () => [...unused];
