@@ -151,7 +151,7 @@ class Databases {
       await files.copyPackaged(STATIC_FILE, documentPath(STATIC_FILE));
       await files.write(documentPath(STATIC_VERSION_FILE), version);
     } catch (error) {
-      if (installed === null) throw new Error('The places could not be loaded.', { cause: error });
+      if (installed === null) throw new Error(localizedString('places_not_loaded'), { cause: error });
       Logger.warn('[DB] the new static data must wait', error);
     }
     return true;

@@ -38,6 +38,22 @@ export const extraTexts = {
     es: 'Juega una ronda hoy para mantener tu racha de 1 día',
   },
 
+  // The first start fails without a connection or without room on the device
+  map_not_installed: {
+    en: 'The map data could not be installed.',
+    de: 'Die Kartendaten konnten nicht installiert werden.',
+    fr: "Les données de la carte n'ont pas pu être installées.",
+    it: 'Non è stato possibile installare i dati della mappa.',
+    es: 'No se han podido instalar los datos del mapa.',
+  },
+  places_not_loaded: {
+    en: 'The places could not be loaded.',
+    de: 'Die Orte konnten nicht geladen werden.',
+    fr: "Les lieux n'ont pas pu être chargés.",
+    it: 'Non è stato possibile caricare le località.',
+    es: 'No se han podido cargar las ubicaciones.',
+  },
+
   // The device has no room left
   progress_not_saved: {
     en: "Your progress can't be saved right now. Please free some space on this device.",

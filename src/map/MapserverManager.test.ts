@@ -117,7 +117,7 @@ test('without a network the installed map stays; without both the start fails', 
   await interrupted.manager.resetMapdata();
   await expect((await start()).done).rejects.toThrow('could not be installed');
   packaged = {};
-  await expect((await start()).done).rejects.toThrow('Failed to fetch');
+  await expect((await start()).done).rejects.toThrow('could not be installed');
 });
 
 test('style files of earlier days are deleted, and nothing else', async () => {

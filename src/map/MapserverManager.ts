@@ -165,7 +165,9 @@ class MapDataKeeper {
     this.version = installed;
     const isWhole = await this.checkMapdataInstalled();
     const present = isWhole ? SOURCES.length : await this.getNumberOfInstalledSources();
-    this.version = await (present > 0 ? hearWithin(VERSION_PATIENCE, bundled, installed) : bundled);
+    this.version = await (present > 0
+      ? hearWithin(VERSION_PATIENCE, bundled, installed)
+      : bundled.catch(failInstallation));
     if (isWhole && this.version === installed) return;
 
     const draft = `${this.getMapdataFolder()}-draft`;
@@ -181,7 +183,7 @@ class MapDataKeeper {
       await files.delete(draft);
       return;
     }
-    if (unpacked === 0) throw new Error('The map data could not be installed.');
+    if (unpacked === 0) failInstallation();
     await this.resetMapdata();
     await files.rename(draft, this.getMapdataFolder());
     await files.write(this.getVersionFilePath(), this.version);
@@ -198,6 +200,11 @@ class MapDataKeeper {
 }
 
 export const MapserverManager = new MapDataKeeper();
+
+/** The player reads this on the start screen. */
+function failInstallation(cause?: unknown): never {
+  throw new Error(localizedString('map_not_installed'), { cause });
+}
 
 /** What lies in a folder; none if it can't be listed. */
 async function countEntries(folder: string): Promise<number> {
