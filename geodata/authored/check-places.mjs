@@ -24,6 +24,8 @@ const FOREIGN = {
 const LATIN_ONLY = /^[\p{Script=Latin}\p{Script=Common}\p{Script=Inherited}]*$/u;
 /** Names that every language writes in Latin letters or digits, such as "AT&T Stadium" or "Expo 2010". */
 const LATIN_EVERYWHERE = /^[\p{Lu}\d][\p{Lu}\d&+.\- ]*$/u;
+/** Lists of brands, which Russian leaves in Latin letters: where it has no name of its own the English one serves. */
+const BRANDS = new Set(['airline-hubs.json', 'company-headquarters.json']);
 /** Kilometres that a point may lie off its country's coarse outline: piers, islets, bridges, summits on borders. */
 const TOLERANCE = 3;
 /** Islets that the outlines leave out and summits on borders, with the kilometres that they may lie outside. */
@@ -32,7 +34,7 @@ const EXCEPTIONS = JSON.parse(fs.readFileSync(path.join(authored, 'outline-excep
 const faults = [];
 const fault = (where, text) => faults.push(`${where}: ${text}`);
 
-function checkNames(where, names, complete) {
+function checkNames(where, names, required = LANGUAGES) {
   if (!names?.en) return fault(where, 'no English name');
   for (const [language, name] of Object.entries(names)) {
     if (!LANGUAGES.includes(language)) fault(where, `unknown language ${language}`);
@@ -44,7 +46,7 @@ function checkNames(where, names, complete) {
       fault(where, `${language} not in its own script: ${name}`);
     } else if (FOREIGN[language].test(name)) fault(where, `${language} mixes scripts: ${name}`);
   }
-  for (const language of complete ? LANGUAGES : Object.keys(SCRIPTS)) {
+  for (const language of required) {
     if (!names[language]) fault(where, `no name in ${language}`);
   }
 }
@@ -78,20 +80,20 @@ for (const [file, { places: entries }] of categories) {
     if (!(place.score >= 0 && place.score <= 100)) fault(where, 'score out of range');
     if (place.country !== null && codes.size > 0 && !codes.has(place.country)) fault(where, `country ${place.country}?`);
     if (taken.has(place.names.en)) fault(where, `a country or capital is called ${place.names.en}`);
-    checkNames(where, place.names, false);
+    checkNames(where, place.names, BRANDS.has(file) ? ['ja', 'ko', 'zh'] : Object.keys(SCRIPTS));
     if (!place.wikipedia?.en) fault(where, 'no English article');
   }
 }
 
 const topics = JSON.parse(fs.readFileSync(path.join(authored, 'place-topics.json'), 'utf8'));
-for (const [topic, names] of Object.entries(topics)) checkNames(`topic ${topic}`, names, true);
+for (const [topic, names] of Object.entries(topics)) checkNames(`topic ${topic}`, names);
 
 const titles = new Set();
 for (const [file, { category, places: entries }] of categories) {
   if (!topics[category.topic]) fault(file, `topic ${category.topic}?`);
   if (category.key !== path.basename(file, '.json')) fault(file, `key ${category.key}`);
-  checkNames(file, category.titles, true);
-  if (category.shorttitles) checkNames(file, category.shorttitles, true);
+  checkNames(file, category.titles);
+  if (category.shorttitles) checkNames(file, category.shorttitles);
   if (titles.has(category.titles.en)) fault(file, `title ${category.titles.en} used twice`);
   titles.add(category.titles.en);
   const members = entries.map((entry) => (entry.ref ? places.get(entry.ref) : entry));
