@@ -23,7 +23,7 @@ interface Props {
 export function AnimatedView({ children, style, trigger = 0, color = '' }: Props) {
   const reduced = useReducedMotion();
   const value = useMotionValue(0);
-  const scale = useTransform(value, [0, 0.5, 1], [1, 1.1, 1], { clamp: !!reduced });
+  const scale = useTransform(value, [0, 0.5, 1], [1, 1.1, 1], { clamp: false });
   const opacity = useTransform(value, [0, 0.25, 0.75, 1], [0, 0.5, 0.5, 0]);
   useEffect(() => {
     if (trigger <= 0) return;

@@ -48,6 +48,7 @@ export const Button = memo(function Button(props: ButtonProps) {
   const blocked = Boolean(props.disabled || props.inputDisabled || showLoading);
   const look = getVariantStyle(variant, props.color, props.customTextColor);
   const styles = getStyles(props, look);
+  const shape = { solid: `${classes.sinking} ${classes.solid}`, link: classes.sinking, ghost: '' };
 
   const press = () => {
     if (error) {
@@ -64,13 +65,13 @@ export const Button = memo(function Button(props: ButtonProps) {
       className={`${control.control} ${classes.button}`}
       style={props.style}
       data-testid={props.testID}
-      aria-label={props.accessibilityLabel}
+      aria-label={props.accessibilityLabel ?? (showLoading ? props.title : undefined)}
       aria-disabled={(blocked && !error) || undefined}
       aria-busy={showLoading || undefined}
       onClick={press}
       {...pressFeedback}
     >
-      <span className={`${classes.face} ${variant === 'solid' ? classes.solid : ''}`} style={styles.face}>
+      <span className={`${classes.face} ${shape[variant]}`} style={styles.face}>
         <Content {...props} color={look.textColor} />
         {rightAccessory && (
           <span className={classes.accessory} style={styles.accessory}>

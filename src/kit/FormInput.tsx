@@ -1,4 +1,4 @@
-import type { CSSProperties, HTMLInputAutoCompleteAttribute } from 'react';
+import { type CSSProperties, type HTMLInputAutoCompleteAttribute, useId } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import control from './control.module.css';
 import styles from './FormInput.module.css';
@@ -39,6 +39,7 @@ const look: CSSProperties = {
 /** The field of login and sign-up forms. It corrects nothing and capitalises only when told to. */
 export function FormInput({ value = '', autoCapitalize = 'none', ...props }: Props) {
   const { onChangeText, placeholder, error, onSubmitEditing } = props;
+  const errorId = useId();
   return (
     <div style={{ paddingBottom: PADDING.MEDIUM }} data-testid={props.testID}>
       <input
@@ -49,6 +50,7 @@ export function FormInput({ value = '', autoCapitalize = 'none', ...props }: Pro
         placeholder={placeholder}
         aria-label={placeholder}
         aria-invalid={Boolean(error)}
+        aria-describedby={error ? errorId : undefined}
         autoComplete={props.autoComplete}
         autoCapitalize={autoCapitalize}
         autoCorrect="off"
@@ -62,7 +64,7 @@ export function FormInput({ value = '', autoCapitalize = 'none', ...props }: Pro
         }}
       />
       {error && (
-        <StyledText size="s" color={COLORS.ERROR} style={{ paddingLeft: PADDING.LARGE }}>
+        <StyledText id={errorId} size="s" color={COLORS.ERROR} style={{ paddingLeft: PADDING.LARGE }}>
           {error}
         </StyledText>
       )}

@@ -25,7 +25,8 @@ test.each<[text: string, LoadingViewProps, retry: typeof first | null]>([
   const { container } = render(<LoadingView {...props} />);
   expect(container.textContent).toBe(text);
   // A tap anywhere on the view counts.
-  if (container.firstElementChild) fireEvent.click(container.firstElementChild);
+  const view = container.firstElementChild?.firstElementChild;
+  if (view) fireEvent.click(view);
   for (const action of [first, second]) expect(action).toHaveBeenCalledTimes(action === retry ? 1 : 0);
   vi.clearAllMocks();
 });

@@ -45,21 +45,22 @@ export function LoadingView(props: LoadingViewProps) {
       : progressMessage(progress);
   const retry = error ? (error.retryMethod ?? props.onRetry) : undefined;
 
+  const indicatorStyle = { padding: props.noPadding ? 0 : PADDING.MEDIUM };
   const content = (
     <>
-      <span style={{ padding: props.noPadding ? 0 : PADDING.MEDIUM }}>
-        {error ? (
-          !small && <Icon icon={faCircleExclamation} size={HEIGHT.STACKED_BUTTON} color={color} />
-        ) : (
-          <BouncingDots size={50} color={color} />
-        )}
-      </span>
-      {message && (
-        <span role={error ? 'alert' : undefined}>
-          <StyledText bold center dark={!light}>
-            {message}
-          </StyledText>
+      {error ? (
+        <span style={indicatorStyle}>
+          {!small && <Icon icon={faCircleExclamation} size={HEIGHT.STACKED_BUTTON} color={color} />}
         </span>
+      ) : (
+        <span style={indicatorStyle} role="progressbar" aria-label={localizedString('Loading')}>
+          <BouncingDots size={50} color={color} />
+        </span>
+      )}
+      {message && (
+        <StyledText bold center dark={!light}>
+          {message}
+        </StyledText>
       )}
       {retry && (
         <span className={styles.retry} style={{ padding: PADDING.MEDIUM, color }}>
@@ -78,13 +79,18 @@ export function LoadingView(props: LoadingViewProps) {
   ]
     .filter(Boolean)
     .join(' ');
-  return retry ? (
-    <button type="button" className={className} style={props.style} onClick={retry}>
-      {content}
-    </button>
-  ) : (
-    <div className={className} style={props.style}>
-      {content}
+  return (
+    // Around the button, since what a button holds is never announced.
+    <div className={styles.announced} role={error ? 'alert' : undefined}>
+      {retry ? (
+        <button type="button" className={className} style={props.style} onClick={retry}>
+          {content}
+        </button>
+      ) : (
+        <div className={className} style={props.style}>
+          {content}
+        </div>
+      )}
     </div>
   );
 }

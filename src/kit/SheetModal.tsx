@@ -14,6 +14,8 @@ interface Props {
   onClosed?: () => void;
   /** Drawn only while the sheet is there, so that each opening starts anew. */
   children?: ReactNode;
+  /** What a screen reader calls the sheet. */
+  label?: string;
   testID?: string;
 }
 
@@ -34,11 +36,11 @@ export function SheetModal({ visible, onClosed, ...sheet }: Props) {
 }
 
 function OpenSheet(props: Omit<Props, 'visible'> & { open: boolean; onClosed: () => void }) {
-  const { open, onClose, onClosed, children, testID } = props;
+  const { open, onClose, onClosed, children, label, testID } = props;
   const frame = useRef<HTMLDialogElement>(null);
   useModalLayer(frame, onClose);
   return (
-    <dialog ref={frame} className={classes.window}>
+    <dialog ref={frame} className={classes.window} aria-label={label}>
       <SlidingPanel
         open={open}
         onClose={onClose}

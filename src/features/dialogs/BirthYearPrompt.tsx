@@ -39,8 +39,9 @@ export function BirthYearPrompt({ onConfirm, onCancel }: Props) {
     AppSettings.setBirthyear(year);
     onConfirm();
   };
-  const onKeyDown = ({ key }: KeyboardEvent) => {
-    if (key === 'Backspace') pressDelete();
+  const onKeyDown = ({ key, repeat }: KeyboardEvent) => {
+    // Held down to clear the entry, the key doesn't go on to close the gate.
+    if (key === 'Backspace' && (birthYear || !repeat)) pressDelete();
     else if (/^\d$/.test(key)) pressDigit(key);
   };
 

@@ -3,6 +3,7 @@ import { Dialogs } from '@/features/dialogs';
 import { SettingsScreen } from '@/features/settings';
 import { ModalFlashMessage } from '@/kit/ModalFlashMessage';
 import { SheetModal } from '@/kit/SheetModal';
+import { localizedString } from '@/localisation/localizedString';
 import { dialogActions } from '@/store/dialogActions';
 import { useAppDispatch } from '@/store/hooks';
 
@@ -14,7 +15,7 @@ export function SettingsSheet({ visible, onClose }: { visible: boolean; onClose:
     return () => void dispatch(dialogActions.setSettingsSheetOpen(false));
   }, [dispatch, visible]);
   return (
-    <SheetModal visible={visible} onClose={onClose}>
+    <SheetModal visible={visible} onClose={onClose} label={localizedString('Settings')}>
       <SettingsScreen onClose={onClose} />
       <Dialogs insideSettingsSheet />
       <ModalFlashMessage />

@@ -25,7 +25,8 @@ beforeEach(() => {
         <Note />
         <button type="button">Last</button>
         <BottomSheet ref={inner} label="Inner">
-          Inside
+          {/* biome-ignore lint/a11y/noAutofocus: as forms in sheets do */}
+          <input aria-label="Inside" autoFocus />
         </BottomSheet>
       </BottomSheet>
     </section>,
@@ -48,12 +49,26 @@ test('opens over its screen and starts anew each time', async () => {
   expect(screen.getByLabelText<HTMLInputElement>('Note').value).toBe('');
 });
 
+test('closes although a finger still pulls at it', async () => {
+  const pull = (type: string, y: number) => {
+    const touches = type === 'touchend' ? [] : [{ clientX: 0, clientY: y }];
+    screen.getByText('Last').dispatchEvent(Object.assign(new Event(type, { bubbles: true }), { touches }));
+  };
+  act(() => outer.current?.dismiss());
+  act(() => {
+    pull('touchstart', 0);
+    pull('touchmove', 50);
+    pull('touchend', 0);
+  });
+  await waitFor(() => expect(isOpen('Outer')).toBe(false));
+});
+
 test('closes one sheet at a time, by Escape and the back key, and gives the focus back', async () => {
   act(() => inner.current?.present());
   expect([isOpen('Outer'), isOpen('Inner')]).toEqual([true, true]);
   act(() => void fireEvent.keyDown(document.body, { key: 'Escape' }));
   await waitFor(() => expect(isOpen('Inner')).toBe(false));
-  expect(isOpen('Outer')).toBe(true);
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Outer' }));
   act(() => expect(pressBackKey()).toBe(true));
   await waitFor(() => expect(isOpen('Outer')).toBe(false));
   expect(document.activeElement).toBe(screen.getByText('Open'));

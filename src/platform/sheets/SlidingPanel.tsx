@@ -56,19 +56,22 @@ export function SlidingPanel(props: Props) {
 
   useEffect(() => {
     const element = panel.current;
-    if (!element) return;
+    // A panel that leaves can't be caught any more.
+    if (!element || !open) return;
+    let start = 0;
     return followFinger(element, {
-      onMove(distance) {
+      onStart() {
         y.stop();
-        y.set(distance);
+        start = y.get();
       },
+      onMove: (distance) => y.set(start + distance),
       onRelease(distance, velocity) {
         if (velocity > FLICK || (distance > element.offsetHeight / 2 && velocity >= 0))
           latest.current.onClose();
         else animate(y, 0, SPRING);
       },
     });
-  }, [y]);
+  }, [open, y]);
 
   return (
     <>

@@ -9,7 +9,7 @@ function play(steps: Step[], scrollTop = 0) {
   const content = document.createElement('p');
   panel.append(content);
   content.scrollTop = scrollTop;
-  const pull = { onMove: vi.fn(), onRelease: vi.fn() };
+  const pull = { onStart: vi.fn(), onMove: vi.fn(), onRelease: vi.fn() };
   const stop = followFinger(panel, pull);
   const prevented = steps.map(([type, y, time, x = 0]) => {
     const touches = type === 'touchend' ? [] : [{ clientX: x, clientY: y }];

@@ -1,5 +1,6 @@
 /** What a panel does while a finger pulls it down. Distances are points, velocities points per millisecond. */
 interface Pull {
+  onStart(): void;
   onMove(distance: number): void;
   onRelease(distance: number, velocity: number): void;
 }
@@ -48,6 +49,7 @@ export function followFinger(panel: HTMLElement, pull: Pull): () => void {
       const down = y - state.y;
       const pulls = down > Math.abs(x - state.x) && !isScrolled(state.target, panel);
       state = pulls ? { name: 'pulling', from: y, path: [] } : { name: 'idle' };
+      if (pulls) pull.onStart();
     }
     if (state.name !== 'pulling') return;
     // The browser would take the finger away for scrolling.

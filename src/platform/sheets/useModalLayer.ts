@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { onBackKey } from '../stack-view/backKey';
 
 interface Layer {
@@ -58,6 +58,7 @@ function open(layer: Layer): () => void {
  */
 export function useModalLayer(ref: RefObject<HTMLElement | null>, onClose?: () => void): void {
   const latestClose = useRef(onClose);
+  const [opener] = useState(() => document.activeElement);
   useLayoutEffect(() => {
     latestClose.current = onClose;
   });
@@ -65,8 +66,9 @@ export function useModalLayer(ref: RefObject<HTMLElement | null>, onClose?: () =
   useEffect(() => {
     const element = ref.current;
     if (!element) return;
-    const before = document.activeElement;
-    const takesFocus = !element.contains(before);
+    const takesFocus = !element.contains(document.activeElement);
+    // Something inside may have taken the focus already.
+    const before = takesFocus ? document.activeElement : opener;
     const close = () => latestClose.current?.();
     // The back gesture of some systems reaches a window as its own event.
     const onCancel = (event: Event) => {
@@ -76,13 +78,16 @@ export function useModalLayer(ref: RefObject<HTMLElement | null>, onClose?: () =
     if (element instanceof HTMLDialogElement) {
       element.showModal();
       element.addEventListener('cancel', onCancel);
+      // A second back gesture without a touch in between closes it unasked.
+      element.addEventListener('close', close);
     }
     if (takesFocus) element.focus({ preventScroll: true });
     const leave = open({ element, close });
     return () => {
       leave();
       element.removeEventListener('cancel', onCancel);
+      element.removeEventListener('close', close);
       if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
     };
-  }, [ref]);
+  }, [ref, opener]);
 }

@@ -55,7 +55,7 @@ export function WikipediaView({ url, title, onClose }: Props) {
   const hasFailed = state === 'unreachable' || state === 'timeout';
 
   return (
-    <SheetModal visible={isOpen} onClose={close} onClosed={onClose}>
+    <SheetModal visible={isOpen} onClose={close} onClosed={onClose} label={title}>
       <div style={styles.sheet}>
         <div style={{ ...styles.page, left, right }}>
           <WebView
