@@ -18,12 +18,6 @@ export interface CoordinateBounds {
   crossDateline?: boolean;
 }
 
-/** Four zeros mean "no bounds". */
-export const EmptyCoordinateBounds: CoordinateBounds = {
-  ne: { latitude: 0, longitude: 0 },
-  sw: { latitude: 0, longitude: 0 },
-};
-
 /** The box around the markers of a task, and how close together the markers stand. */
 export interface ZoomBounds extends CoordinateBounds {
   numberOfAnnotations: number;
