@@ -90,6 +90,16 @@ export function namesOfCity(place, english) {
   return { ...names, ...corrected, en: english };
 }
 
+/** Articles keep the "city" that a city's title leaves out: 津市 and 부산광역시, not 津 and 부산. */
+export function articlesOfCity({ cityId }) {
+  const whole = ['ja', 'ko', 'zh'].map((language) => [language, tables.get(language).get(String(cityId))]);
+  return Object.fromEntries(
+    whole
+      .filter(([, name]) => /(市| 시|광역시)$/.test(name))
+      .map(([language, name]) => [language, name.replace(' ', '')]),
+  );
+}
+
 /** Reads a gettext file: pairs of original and translation, each by length and place. */
 function readMessages(bytes) {
   const number = (at) => bytes.readUInt32LE(at);

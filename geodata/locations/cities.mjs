@@ -1,4 +1,4 @@
-import { missingNames, namesOfCity } from '../lib/cityNames.mjs';
+import { articlesOfCity, missingNames, namesOfCity } from '../lib/cityNames.mjs';
 import { famousCities, ranks, scoreOfCity, titleOfCity } from '../lib/cityScores.mjs';
 import { correct } from '../lib/corrections.mjs';
 import { countries } from '../lib/countries.mjs';
@@ -58,7 +58,7 @@ function toLocation(city, isSeat) {
     countryLocation: countryId(country.code),
     ...inEachLanguage('title', names),
     ...inEachLanguage('subtitle', namesOfCountry(country)),
-    ...inEachLanguage('wikipedia', names),
+    ...inEachLanguage('wikipedia', { ...names, ...articlesOfCity(city) }),
   };
 }
 
