@@ -113,7 +113,7 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   const picture = await page.screenshot();
 
   await run(page, 'show', { active: false });
-  expect(await run(page, 'countContexts')).toBe(0);
+  await expect.poll(() => run(page, 'countContexts')).toBe(0);
   expect(picture.equals(await page.screenshot())).toBe(true);
   await run(page, 'show', { active: true });
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
@@ -122,6 +122,7 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   expect(await run(page, 'listen')).toEqual([]);
 
   await run(page, 'show', { active: false });
+  await expect.poll(() => run(page, 'countContexts')).toBe(0);
   await run(page, 'move', { center: [100, 0], zoom: 3 });
   await run(page, 'show', { active: true });
   await expect.poll(() => run(page, 'bounds')).toEqual([83, -35, 117, 35]);

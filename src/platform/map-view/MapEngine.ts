@@ -45,6 +45,8 @@ const OPTIONS: Partial<MapOptions> = {
 };
 /** When a map is tried again that couldn't be made, for want of graphics memory or of its library. */
 const RETRY = 1000;
+/** How long a covered map stays: taking it down would hold up the map of the screen that opens. */
+const COVERING = 1500;
 
 /** The map of one screen: makes it, draws its content, moves it, and takes it down while it is covered. */
 export class MapEngine implements MapHandle {
@@ -83,6 +85,7 @@ export class MapEngine implements MapHandle {
   private stopWaiting = () => {};
   private isDrawingDue = false;
   private retry: ReturnType<typeof setTimeout> | undefined;
+  private covering: ReturnType<typeof setTimeout> | undefined;
 
   private stylesAsked = 0;
   private cameraAsked: Camera | null | undefined;
@@ -122,8 +125,9 @@ export class MapEngine implements MapHandle {
 
   setActive(isActive: boolean): void {
     this.isActive = isActive;
+    clearTimeout(this.covering);
     if (isActive) void this.build();
-    else this.cover();
+    else this.covering = setTimeout(() => this.cover(), COVERING);
   }
 
   setGestures(gestures: Gestures): void {
@@ -290,6 +294,7 @@ export class MapEngine implements MapHandle {
 
   private takeDown(): void {
     clearTimeout(this.retry);
+    clearTimeout(this.covering);
     const { map } = this;
     if (!map) return;
     const { lng, lat } = map.getCenter();
