@@ -86,7 +86,7 @@ function worldCategories() {
     });
 }
 
-function nationCategories({ code, mapType, cities: count, capitals: kind, names }) {
+function nationCategories({ code, mapType, cities: count, capitals: kind, seats, names }) {
   const country = byCode.get(code);
   const places = placesOf(country.alpha2);
   const shared = { mapType, shorttitles: namesOfCountry(country), box: boxOf(mapType, code) };
@@ -103,9 +103,6 @@ function nationCategories({ code, mapType, cities: count, capitals: kind, names 
     },
   ];
   if (kind) {
-    const cities = places.filter(
-      ({ featureCode }) => featureCode === 'PPLA' || (featureCode === 'PPLC' && !NOT_OF_A_STATE.has(code)),
-    );
     result.push({
       ...shared,
       uuid: idOf('category', `state-capitals/${code}`),
@@ -113,10 +110,23 @@ function nationCategories({ code, mapType, cities: count, capitals: kind, names 
       categoryType: 'statecapitals',
       priority: country.fame,
       titles: titlesFor(kind, code, names),
-      cities,
+      cities: seatsOf(places, code, seats),
     });
   }
   return result;
+}
+
+/** The capitals of a country's states. `seats` tells where the list of places is wrong about them. */
+function seatsOf(places, code, { also = [], not = [] } = {}) {
+  const isSeat = (place) =>
+    (place.featureCode === 'PPLA' || (place.featureCode === 'PPLC' && !NOT_OF_A_STATE.has(code))) &&
+    !not.includes(titleOfCity(place));
+  const find = (name) => {
+    const named = places.filter((place) => titleOfCity(place) === name);
+    if (!named.length) throw new Error(`No city ${name} in ${code}`);
+    return named.sort((a, b) => b.population - a.population)[0];
+  };
+  return [...places.filter(isSeat), ...also.map(find)];
 }
 
 const SEATS = new Set(['PPLC', 'PPLA', 'PPLA2']);

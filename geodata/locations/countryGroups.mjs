@@ -33,13 +33,16 @@ export function groupCategories() {
         topic: 'capitals',
         categoryType: 'capitals',
         titles: group.capitals,
-        locations: members.filter(({ capital }) => capital).map(({ code }) => idOf('capital', code)),
+        locations: members
+          .filter(({ capital, code }) => capital && !group.capitalsElsewhere?.includes(code))
+          .map(({ code }) => idOf('capital', code)),
       });
     }
     return result;
   });
 }
 
+/** `also` names countries on two continents, `capitalsElsewhere` those of them whose capital lies on the other one. */
 function isMember({ all, members, continent, also = [] }, country) {
   if (all) return true;
   return members
