@@ -42,13 +42,14 @@ export interface ButtonProps {
   accessibilityLabel?: string;
 }
 
+const FACES = { solid: `${classes.sinking} ${classes.solid}`, link: classes.sinking, ghost: '' };
+
 /** The app's one push button. */
 export const Button = memo(function Button(props: ButtonProps) {
   const { variant = 'solid', showLoading = false, error, badge, rightAccessory } = props;
   const blocked = Boolean(props.disabled || props.inputDisabled || showLoading);
   const look = getVariantStyle(variant, props.color, props.customTextColor);
   const styles = getStyles(props, look);
-  const shape = { solid: `${classes.sinking} ${classes.solid}`, link: classes.sinking, ghost: '' };
 
   const press = () => {
     if (error) {
@@ -71,7 +72,7 @@ export const Button = memo(function Button(props: ButtonProps) {
       onClick={press}
       {...pressFeedback}
     >
-      <span className={`${classes.face} ${shape[variant]}`} style={styles.face}>
+      <span className={`${classes.face} ${FACES[variant]}`} style={styles.face}>
         <Content {...props} color={look.textColor} />
         {rightAccessory && (
           <span className={classes.accessory} style={styles.accessory}>

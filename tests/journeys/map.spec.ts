@@ -27,6 +27,12 @@ async function hear(page: Page, what: string): Promise<string[]> {
   return run(page, 'listen');
 }
 
+/** Another screen covers the map until it is taken down. */
+async function cover(page: Page): Promise<void> {
+  await run(page, 'show', { active: false });
+  await expect.poll(() => run(page, 'countContexts')).toBe(0);
+}
+
 async function find(page: Page, place: Position): Promise<Point> {
   const point = await run(page, 'pointOf', place);
   return [point?.[0] ?? -1, point?.[1] ?? -1];
@@ -112,8 +118,7 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   const bounds = await run(page, 'bounds');
   const picture = await page.screenshot();
 
-  await run(page, 'show', { active: false });
-  await expect.poll(() => run(page, 'countContexts')).toBe(0);
+  await cover(page);
   expect(picture.equals(await page.screenshot())).toBe(true);
   await run(page, 'show', { active: true });
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
@@ -121,8 +126,7 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   expect(await run(page, 'bounds')).toEqual(bounds);
   expect(await run(page, 'listen')).toEqual([]);
 
-  await run(page, 'show', { active: false });
-  await expect.poll(() => run(page, 'countContexts')).toBe(0);
+  await cover(page);
   await run(page, 'move', { center: [100, 0], zoom: 3 });
   await run(page, 'show', { active: true });
   await expect.poll(() => run(page, 'bounds')).toEqual([83, -35, 117, 35]);
@@ -133,7 +137,7 @@ test('a move ends where it was meant to, whatever happens on its way', async ({ 
   const onItsWay = { duration: 5000 };
   await run(page, 'move', { center: [100, 0], zoom: 3 }, onItsWay);
   await run(page, 'move', { center: [-60, 0], zoom: 3 }, onItsWay);
-  await run(page, 'show', { active: false });
+  await cover(page);
   await run(page, 'show', { active: true });
   await expect.poll(() => run(page, 'bounds')).toEqual([-77, -35, -43, 35]);
 
@@ -154,12 +158,18 @@ test('a new style keeps the tiles and the highlights', async ({ page }) => {
   expect(await run(page, 'countTiles')).toBe(tiles);
 });
 
-test('wrong layers, broken tiles and a lost graphics context leave a map to play on', async ({ page }) => {
+test('wrong layers, broken tiles, an impossible camera and a lost graphics context leave a map to play on', async ({
+  page,
+}) => {
   for (const style of ['file:///bad', 'file:///broken']) {
     await open(page, style);
     await touch(page, [await find(page, WEST)]);
     expect(await run(page, 'listen')).toEqual(['press West']);
   }
+  await cover(page);
+  await run(page, 'move', { center: [0, 100] });
+  await run(page, 'show', { active: true });
+  await expect.poll(() => run(page, 'layersAt', [195, 400])).toEqual(['land']);
   const bounds = await run(page, 'bounds');
   await run(page, 'loseContext');
   await expect.poll(() => run(page, 'layersAt', [195, 400])).toEqual(['land']);

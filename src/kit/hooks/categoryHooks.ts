@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import type { GameMode } from '@/core/enumerations';
+import { DatabaseManager } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { useLive } from '@/platform/database';
+import { Logger } from '@/platform/logger';
 import { useAppSelector } from '@/store/hooks';
 
 /** The category that was played last, else the default one. Also draws again after a round and after a backup. */
@@ -32,7 +34,14 @@ export function useCategoryUserdata(
 }
 
 export function useCurrentCategoryUserdata(): UserdataCategory | null {
-  return useCategoryUserdata(useCurrentCategory());
+  const record = useCategoryUserdata(useCurrentCategory());
+  useEffect(() => {
+    const database = DatabaseManager.getUserdataRealm();
+    return record && database
+      ? database.listen(record, () => Logger.log('[UI] userdata updated'))
+      : undefined;
+  }, [record]);
+  return record;
 }
 
 /** The level that the record holds for a mode. */

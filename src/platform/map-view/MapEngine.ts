@@ -178,9 +178,11 @@ export class MapEngine implements MapHandle {
   }
 
   move(camera: Camera, how?: Movement): void {
-    this.goal = camera;
     const { map } = this;
-    if (!map) return;
+    if (!map) {
+      this.goal = camera;
+      return;
+    }
     this.moveByItself(() => moveCamera(map, camera, how));
     // A move that this one replaces has ended just now, and took the goal with it.
     this.goal = map.isMoving() ? camera : null;
@@ -189,8 +191,11 @@ export class MapEngine implements MapHandle {
   /** Any other movement is the player's doing. */
   private moveByItself(move: () => void): void {
     this.isOwnMove = true;
-    move();
-    this.isOwnMove = false;
+    try {
+      move();
+    } finally {
+      this.isOwnMove = false;
+    }
   }
 
   private resize(): void {
@@ -218,6 +223,7 @@ export class MapEngine implements MapHandle {
       this.use(new NewMap({ ...OPTIONS, ...lastView, container: host, style, clickTolerance: slop }));
     } catch (error) {
       Logger.error('[MAP] MapEngine:no map', error);
+      this.takeDown();
       this.retry = setTimeout(() => void this.build(), RETRY);
     }
   }
@@ -229,7 +235,10 @@ export class MapEngine implements MapHandle {
     if (this.still) map.getCanvasContainer().append(this.still);
     map.getCanvasContainer().append(this.overlay);
     allowGestures(map, this.gestures);
-    if (this.goal) this.move(this.goal);
+    const { goal } = this;
+    // Forgotten first: a camera that the library refuses would fail the next map too.
+    this.goal = null;
+    if (goal) this.move(goal);
     this.markers.standOn(map);
 
     map.setMissingStyleImageResolver((name) => this.loadImage(map, name));
