@@ -19,6 +19,7 @@ const NOT_OF_A_STATE = new Set(['USA', 'CAN']);
 
 const byCode = new Map(countries.map((country) => [country.code, country]));
 const titles = readJson(authored, 'city-titles.json');
+const articles = readJson(authored, 'names/city-articles.json');
 const capitals = new Map(
   countries.filter(({ capital }) => capital).map((country) => [findCapital(country)?.cityId, country]),
 );
@@ -58,7 +59,11 @@ function toLocation(city, isSeat) {
     countryLocation: countryId(country.code),
     ...inEachLanguage('title', names),
     ...inEachLanguage('subtitle', namesOfCountry(country)),
-    ...inEachLanguage('wikipedia', { ...names, ...articlesOfCity(city) }),
+    ...inEachLanguage('wikipedia', {
+      ...names,
+      ...articlesOfCity(city),
+      ...articles[`${country.code} ${names.en}`],
+    }),
   };
 }
 

@@ -72,7 +72,7 @@ export function stateLocations() {
       box: category.mapType === 'england' ? LONDON : MAP_BOXES[category.mapType],
       priority: category.priority,
       titles: category.titles,
-      shorttitles: namesOfCountry(countries.find(({ code }) => code === category.country)),
+      shorttitles: category.short ?? namesOfCountry(countries.find(({ code }) => code === category.country)),
       locations: entries.map(({ uuid }) => uuid),
     };
   });
