@@ -4,6 +4,7 @@ import { StyleConstants } from '@/core/StyleConstants';
 import { FirebaseManager } from '@/features/accounts';
 import { ModalStyles } from '@/kit/ModalStyles';
 import { ModalView } from '@/kit/ModalView';
+import { textSize } from '@/kit/textSize';
 import { localizedString } from '@/localisation/localizedString';
 import { DialogsManager } from '@/services/DialogsManager';
 import { useAppSelector } from '@/store/hooks';
@@ -15,7 +16,7 @@ const fieldStyle = {
   ...ModalStyles.textInput,
   ...ModalStyles.textInputMultiline,
   // Smaller text makes iPhones zoom into the page.
-  fontSize: 16,
+  fontSize: `max(16px, ${textSize(16)})`,
   borderRadius: StyleConstants.CORNER_RADIUS_BOTTOM_SHEET,
   '--placeholder': StyleConstants.COLORS.PLACEHOLDER_TEXT,
 };
