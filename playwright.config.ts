@@ -3,7 +3,11 @@ import { defineConfig, devices } from '@playwright/test';
 const PORT = 4180;
 
 /** Real maps without a graphics card. */
-const SOFTWARE_GRAPHICS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
+const SOFTWARE_GRAPHICS = [
+  '--use-angle=swiftshader',
+  '--enable-unsafe-swiftshader',
+  '--ignore-gpu-blocklist',
+];
 
 export default defineConfig({
   testDir: 'tests/journeys',
