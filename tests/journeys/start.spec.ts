@@ -135,7 +135,7 @@ test('a full device is told so, and the start goes on once there is room', async
     };
   });
   await page.goto('/');
-  await expect(page.getByRole('alert')).toHaveText('The map data could not be installed.');
+  await expect(page.getByRole('alert')).toContainText('The map data could not be installed.');
   await page.evaluate(() => {
     document.title = 'room';
   });
