@@ -5,7 +5,7 @@ import type { GameTask, RepetitionGroup } from '@/store/gameRecords';
 import { changeProgress, progressRecords } from '../DatabaseManager';
 import { getGameTask } from '../gameTasks';
 import { currentDay, nowInSeconds } from '../present';
-import { dayOf, startOfDay } from '../rules/calendar';
+import { dayOf, daysBetween, startOfDay } from '../rules/calendar';
 import { buildSession } from '../rules/reviewSession';
 import { createTestTasks } from '../static/learnScenarios';
 import { QVStaticCategory } from '../static/QVStaticCategory';
@@ -110,6 +110,12 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
       if (time !== null && time > now && time < next && counts(task)) next = time;
     }
     return Number.isFinite(next) ? next : null;
+  }
+
+  /** On the calendar, at least one; null when nothing is scheduled. */
+  static getDaysToNextReview(): number | null {
+    const next = LearnScheduleTask.getNextDueTimestamp();
+    return next === null ? null : Math.max(1, daysBetween(currentDay(), dayOf(next)));
   }
 
   // Review rounds

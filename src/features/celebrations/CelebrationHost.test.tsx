@@ -37,7 +37,7 @@ afterEach(() => {
 
 test('shows one after the other, none twice, and the badge jumps for each', () => {
   const pop = vi.fn();
-  const unregister = registerBadgeTarget({ getCentre: () => ({ x: 300, y: 20 }), pop });
+  const unregister = registerBadgeTarget({ x: 300, y: 20, pop });
   act(() => deliver([make('a'), make('b')]));
   expect(shown()).toBe('a');
   act(() => deliver([make('a'), make('b'), make('c')]));

@@ -107,6 +107,5 @@ function chooseExit(pill: HTMLElement | null, badge: BadgeTarget | null, reduced
   if (!pill || !badge) return { way: 'up', x: 0, y: 0 };
   if (reduced) return { way: 'fade', x: 0, y: 0 };
   const { left, top, width, height } = pill.getBoundingClientRect();
-  const { x, y } = badge.getCentre();
-  return { way: 'fly', x: x - left - width / 2, y: y - top - height / 2 };
+  return { way: 'fly', x: badge.x - left - width / 2, y: badge.y - top - height / 2 };
 }

@@ -44,9 +44,13 @@ export function StreakBadge({ streak, streakActiveToday, shieldAvailable, onPres
     if (!element) return;
     const unregister = registerBadgeTarget({
       // Measured when asked for: by then the page may have scrolled or turned.
-      getCentre() {
-        const { left, top, width, height } = element.getBoundingClientRect();
-        return { x: left + width / 2, y: top + height / 2 };
+      get x() {
+        const { left, width } = element.getBoundingClientRect();
+        return left + width / 2;
+      },
+      get y() {
+        const { top, height } = element.getBoundingClientRect();
+        return top + height / 2;
       },
       pop: bump,
     });

@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { estimateTimeFormatted } from '@/core/reviewTime';
-import { currentDay, nowInSeconds } from '@/data/present';
-import { dayOf, daysBetween } from '@/data/rules/calendar';
+import { nowInSeconds } from '@/data/present';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
@@ -23,10 +22,8 @@ export function readStatus(): RepetitionStatus | null {
     sm2_repetitionTimestamp: { lte: nowInSeconds() },
   }).length;
   if (dueCount > 0) return { state: 'active', dueCount, reviewTime: estimateTimeFormatted(dueCount) };
-  const next = LearnScheduleTask.getNextDueTimestamp();
-  return next === null
-    ? null
-    : { state: 'idle', nextDays: Math.max(1, daysBetween(currentDay(), dayOf(next))) };
+  const nextDays = LearnScheduleTask.getDaysToNextReview();
+  return nextDays === null ? null : { state: 'idle', nextDays };
 }
 
 /** Counted again when something may have changed, not with each drawing: there may be thousands. */

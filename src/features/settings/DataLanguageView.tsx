@@ -2,9 +2,9 @@ import checkmark from '@/assets/checkmark.svg';
 import { AppSettings } from '@/core/AppSettings';
 import { staticData } from '@/core/staticData';
 import { CardGroup, CardRow } from '@/kit/CardList';
+import { withClick } from '@/kit/withClick';
 import type { DataLanguage } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
-import { withClick } from './SettingsItems';
 
 const languages = Object.entries(staticData.DATA_LANGUAGES) as [DataLanguage, string][];
 

@@ -3,9 +3,9 @@ import { StyleConstants } from '@/core/StyleConstants';
 import { CardGroup, CardRow } from '@/kit/CardList';
 import { LoadingView } from '@/kit/LoadingView';
 import { StyledTextNew } from '@/kit/StyledTextNew';
+import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
-import { withClick } from './SettingsItems';
 
 /** Somebody whose work is in the app, and the terms under which it is. */
 interface Notice {

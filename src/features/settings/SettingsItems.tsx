@@ -1,6 +1,5 @@
 import mapColor from '@/assets/map_color.svg';
 import mapPlain from '@/assets/map_plain.svg';
-import { AudioManager } from '@/core/AudioManager';
 import { MapVersion } from '@/core/enumerations';
 import { MapSettings } from '@/core/MapSettings';
 import { Test } from '@/core/testIdentifiers';
@@ -8,19 +7,12 @@ import { CardRow } from '@/kit/CardList';
 import { SegmentedControl } from '@/kit/SegmentedControl';
 import { Slider } from '@/kit/Slider';
 import { Switch } from '@/kit/Switch';
+import { withClick } from '@/kit/withClick';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import type { SwitchRow } from './switchRows';
 
 export const testIdOf = (key: string) => `screens/settings/${key}`;
-
-/** Adds the click of menus. */
-export const withClick =
-  <Values extends unknown[]>(run: (...values: Values) => void) =>
-  (...values: Values) => {
-    AudioManager.playMenuClick();
-    run(...values);
-  };
 
 /** The switch shows what is stored, also when a change is refused. */
 export function SettingsSwitchItem({ row: { key, title, subtitle, setValue } }: { row: SwitchRow }) {

@@ -9,15 +9,17 @@ import { StyleConstants } from '@/core/StyleConstants';
 import { CardGroup, CardRow } from '@/kit/CardList';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
+import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { canShare, shareLink } from '@/platform/share';
 import { DialogsManager } from '@/services/DialogsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
-import { MapVersionItem, SettingsSwitchItem, SoundSwitchItem, testIdOf, withClick } from './SettingsItems';
+import { MapVersionItem, SettingsSwitchItem, SoundSwitchItem, testIdOf } from './SettingsItems';
 import { settingsStyles as styles } from './settingsStyles';
 import { MAP_ROWS, REPETITION_MODE, VOICES } from './switchRows';
 
 const { COLORS } = StyleConstants;
+
 /** All settings in groups. Each row shows what is stored, and stores at once. */
 export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsViewTypes) => void }) {
   return (

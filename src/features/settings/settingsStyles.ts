@@ -25,10 +25,21 @@ export const settingsStyles = {
     gap: PADDING.LARGE,
     maxWidth: MAIN_CONTENT_WIDTH,
     margin: '0 auto',
-    padding: PADDING.STANDARD,
+    padding: `0 ${PADDING.STANDARD}px`,
     paddingBottom: `calc(env(safe-area-inset-bottom, 0px) + ${PADDING.LARGE}px)`,
   },
-  header: { display: 'flex', alignItems: 'center', gap: PADDING.MEDIUM, minHeight: BUTTON },
+  /** Stays in reach over long lists. */
+  header: {
+    position: 'sticky',
+    top: 0,
+    zIndex: 1,
+    display: 'flex',
+    alignItems: 'center',
+    gap: PADDING.MEDIUM,
+    marginBottom: -PADDING.MEDIUM,
+    padding: `${PADDING.MEDIUM}px 0`,
+    backgroundColor: COLORS.BACKGROUND,
+  },
   title: { flex: 1, minWidth: 0 },
   corner: { position: 'relative', top: 0, right: 0, flex: 'none', backgroundColor: COLORS.WHITE },
   back: {

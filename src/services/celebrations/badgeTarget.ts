@@ -3,8 +3,9 @@
  * here, also while another screen covers it.
  */
 export interface BadgeTarget {
-  /** In the window, as the badge stands now. */
-  getCentre(): { x: number; y: number };
+  /** Its centre in the window, as the badge stands now. */
+  readonly x: number;
+  readonly y: number;
   /** Makes the badge jump. */
   pop(): void;
 }

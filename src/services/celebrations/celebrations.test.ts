@@ -11,7 +11,7 @@ import {
   subscribeCelebrations,
 } from './celebrations';
 
-const sound = vi.spyOn(AudioManager, 'playSound').mockImplementation(() => {});
+const sound = vi.spyOn(AudioManager, 'playLevelComplete').mockImplementation(() => {});
 let received: Celebration[] = [];
 let unsubscribe = () => {};
 

@@ -42,7 +42,7 @@ export function showPendingCelebrations(): void {
     ...UserMilestone.getUncelebrated(user.uuid).items.flatMap(ofMilestone),
   ];
   if (celebrations.length === 0) return;
-  AudioManager.playSound('LEVEL_COMPLETE');
+  AudioManager.playLevelComplete();
   for (const listener of listeners) listener(celebrations);
 }
 

@@ -1,8 +1,9 @@
 import { type MotionValue, motion, useTransform } from 'motion/react';
-import { startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import type { GameMode } from '@/core/enumerations';
 import { MapConstants } from '@/core/MapConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { useElapsed } from '../useElapsed';
 import { DrawerHandle } from './DrawerHandle';
 import { getRowsInSight, getScrollOffset, ROW_HEIGHT } from './drawerRules';
 import { HeaderCategoryView } from './HeaderCategoryView';
@@ -50,15 +51,10 @@ function CategoryList(props: ListProps & { hidden: MotionValue<number> }) {
     if (list.current) list.current.scrollTop = offset;
   }, [current]);
 
-  const [isOpened, setIsOpened] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => startTransition(() => setIsOpened(true)), OPENED);
-    return () => clearTimeout(timer);
-  }, []);
+  const isOpened = useElapsed(OPENED);
   const { first, end } = isOpened ? { first: 0, end: categories.length } : getRowsInSight(offset, openHeight);
 
-  const withFlag = categories.filter(({ mapType }) => MapConstants.getIconForMapType(mapType));
-  const flagLast = withFlag.length < categories.length / 2;
+  const hasFlagColumn = categories.some(({ mapType }) => MapConstants.getIconForMapType(mapType));
   return (
     <motion.div ref={list} className={classes.list} style={{ y: hidden }}>
       <div style={{ height: categories.length * ROW_HEIGHT, paddingTop: first * ROW_HEIGHT }}>
@@ -69,7 +65,7 @@ function CategoryList(props: ListProps & { hidden: MotionValue<number> }) {
             isCurrent={category.uuid === currentCategory?.uuid}
             gameMode={gameMode}
             onPress={onPressCategory}
-            flagLast={flagLast}
+            hasFlagColumn={hasFlagColumn}
           />
         ))}
       </div>

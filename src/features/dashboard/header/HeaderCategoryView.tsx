@@ -1,5 +1,4 @@
 import { memo } from 'react';
-import { AudioManager } from '@/core/AudioManager';
 import { GameMode } from '@/core/enumerations';
 import { MapConstants } from '@/core/MapConstants';
 import { Test } from '@/core/testIdentifiers';
@@ -8,6 +7,7 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LevelProgressRing } from '@/kit/LevelProgressRing';
 import { StyledText } from '@/kit/StyledText';
 import { Touchable } from '@/kit/Touchable';
+import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { useCategoryRecord } from '../useCategoryRecord';
@@ -20,28 +20,24 @@ interface Props {
   /** Progress shows only where it is learnt. */
   gameMode: GameMode;
   onPress?: (category: QVStaticCategory) => void;
-  /** Keeps the titles in line where few categories have a flag. */
-  flagLast?: boolean;
+  /** Other rows have a flag: the titles stay in line. */
+  hasFlagColumn?: boolean;
 }
 
 /** A category with the flag of its map and how far it is learnt. */
 export const HeaderCategoryView = memo(function HeaderCategoryView(props: Props) {
-  const { category, isCurrent, gameMode, onPress, flagLast } = props;
+  const { category, isCurrent, gameMode, onPress, hasFlagColumn } = props;
   useAppSelector((state) => state.settings.DATA_LANGUAGE);
   const flag = MapConstants.getIconForMapType(category.mapType);
-  const press = () => {
-    AudioManager.playMenuClick();
-    onPress?.(category);
-  };
   return (
     <Touchable
-      onPress={press}
+      onPress={onPress && withClick(() => onPress(category))}
       style={isCurrent ? { ...styles.row, ...styles.currentRow } : styles.row}
       testID={`${Test.ID.DASHBOARD_CATEGORY}_${category.uuid}`}
     >
-      {flag && (
-        <span style={flagLast ? { ...styles.flag, order: 1 } : styles.flag}>
-          <CountryFlag isoCode={flag} size={styles.flag.height} style={styles.flagPicture} />
+      {(flag || hasFlagColumn) && (
+        <span style={styles.flag}>
+          {flag && <CountryFlag isoCode={flag} size={styles.flag.height} style={styles.flagPicture} />}
         </span>
       )}
       <span style={styles.title}>

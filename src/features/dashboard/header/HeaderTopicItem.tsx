@@ -1,7 +1,7 @@
-import { AudioManager } from '@/core/AudioManager';
 import type { QVStaticTopic } from '@/data/static/QVStaticTopic';
 import { StyledText } from '@/kit/StyledText';
 import { Touchable } from '@/kit/Touchable';
+import { withClick } from '@/kit/withClick';
 import classes from './HeaderView.module.css';
 import { headerStyles as styles } from './HeaderView.styles';
 
@@ -14,14 +14,10 @@ interface Props {
 /** One topic of the bar; that of the current category stands out. */
 export function HeaderTopicItem({ topic, currentTopic, onPress }: Props) {
   const isCurrent = topic.uuid === currentTopic?.uuid;
-  const press = () => {
-    AudioManager.playMenuClick();
-    onPress(topic);
-  };
   return (
     <div className={classes.topic} data-current={isCurrent || undefined}>
       <Touchable
-        onPress={press}
+        onPress={withClick(() => onPress(topic))}
         pressed={isCurrent}
         style={{ ...styles.topic, width: '100%', ...(isCurrent && styles.currentTopic) }}
       >

@@ -59,7 +59,6 @@ export const headerStyles = {
   flagPicture: { display: 'block', border: `1px solid ${COLORS.WHITE}`, borderRadius: CORNER_RADIUS },
   title: { flex: 1, minWidth: 0, padding: `0 ${PADDING.SMALL}px` },
   progress: {
-    order: 2,
     display: 'grid',
     placeContent: 'center',
     flex: 'none',

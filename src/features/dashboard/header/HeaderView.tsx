@@ -1,4 +1,12 @@
-import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import {
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type WheelEvent,
+} from 'react';
 import { AppSettings } from '@/core/AppSettings';
 import type { GameMode } from '@/core/enumerations';
 import { dashboardSelectors } from '@/data/dashboardSelectors';
@@ -103,8 +111,12 @@ function TopicBar({ currentTopic, onPress }: TopicBarProps) {
   useLayoutEffect(() => {
     bar.current?.querySelector('[data-current]')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
   }, [currentTopic]);
+  /** A mouse has no other way to the topics out of sight. */
+  const turnWheel = (event: WheelEvent<HTMLDivElement>) => {
+    event.currentTarget.scrollLeft += event.deltaY;
+  };
   return (
-    <div ref={bar} className={classes.topics} style={styles.topics}>
+    <div ref={bar} className={classes.topics} style={styles.topics} onWheel={turnWheel}>
       {topics.map((topic) => (
         <HeaderTopicItem key={topic.uuid} topic={topic} currentTopic={currentTopic} onPress={onPress} />
       ))}

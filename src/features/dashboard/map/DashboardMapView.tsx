@@ -13,6 +13,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { MapViewManager } from '@/map/MapViewManager';
 import { MapView, type Press } from '@/platform/map-view';
+import { useElapsed } from '../useElapsed';
 import { useLowWindow } from '../useLowWindow';
 import classes from './DashboardMapView.module.css';
 import { getMapPadding } from './mapPadding';
@@ -37,7 +38,8 @@ interface Selection {
   styleUrl: string;
 }
 
-/** A new map takes work that would hold up the drawer while it closes, ms. */
+// A new map takes work that would hold up whatever moves: the screen as it fades in, the drawer as it closes. Ms.
+const SCREEN_ARRIVES = 300;
 const DRAWER_CLOSES = 280;
 
 /** On a slow device the map shows while it is still being drawn, ms. */
@@ -94,15 +96,13 @@ function CategoryMap({ gameMode, category, interactionBlock }: Props) {
 
   // Land rises from the sea once all of it is drawn, instead of appearing tile by tile.
   const [isDrawn, setIsDrawn] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsDrawn(true), LONGEST_WAIT);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLate = useElapsed(LONGEST_WAIT);
+  const hasArrived = useElapsed(SCREEN_ARRIVES);
   return (
     <div className={classes.sea} style={{ backgroundColor: factory.mapTheme.colors.WATER }}>
       {hasFailed && !style && <LoadingView light fullscreen error={{}} onRetry={retry} />}
-      {style && (
-        <div className={classes.map} data-drawn={isDrawn || undefined}>
+      {style && hasArrived && (
+        <div className={classes.map} data-drawn={isDrawn || isLate || undefined}>
           <MapView
             ref={manager.attach}
             testID={Test.ID.MAP_VIEW}

@@ -4,7 +4,6 @@ import mapMode from '@/assets/MapModeLight.svg';
 import mapColor from '@/assets/map_color.svg';
 import mapPlain from '@/assets/map_plain.svg';
 import quizMode from '@/assets/QuizModeLight.svg';
-import { AudioManager } from '@/core/AudioManager';
 import { GameMode, GameType, MapVersion } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
 import { MapSettings } from '@/core/MapSettings';
@@ -16,6 +15,7 @@ import { SegmentedControl, type SegmentOption } from '@/kit/SegmentedControl';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Switch } from '@/kit/Switch';
 import { Touchable } from '@/kit/Touchable';
+import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { SettingPill } from './SettingPill';
@@ -57,17 +57,15 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, dismissTrigger, categ
   const mapVersions = translate(MAP_VERSIONS);
   const hasPins = Boolean(category?.isPlaceCategory);
 
-  const chooseGameType = (value: GameType) => {
-    AudioManager.playMenuClick();
+  const chooseGameType = withClick((value: GameType) => {
     // Then the pins can be chosen too.
     if (!hasPins || value !== GameType.MAP) setOpened(null);
     GameSettings.setGameType(value);
-  };
-  const chooseMapVersion = (value: MapVersion) => {
-    AudioManager.playMenuClick();
+  });
+  const chooseMapVersion = withClick((value: MapVersion) => {
     setOpened(null);
     MapSettings.setMapVersion(value);
-  };
+  });
 
   return (
     <div style={styles.row}>
@@ -128,16 +126,12 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, dismissTrigger, categ
 /** Whether the places to choose from stand on the map. */
 function PinsSwitch() {
   const showPins = useAppSelector((state) => state.settings.SHOW_PINS);
-  const change = (on: boolean) => {
-    AudioManager.playMenuClick();
-    GameSettings.setShowPins(on);
-  };
   return (
     <div style={styles.pins}>
       <StyledTextNew>{localizedString('Show Pins')}</StyledTextNew>
       <Switch
         value={showPins}
-        onValueChange={change}
+        onValueChange={withClick(GameSettings.setShowPins)}
         accessibilityLabel={localizedString('Show Pins')}
         testID={Test.ID.SHOW_PINS}
       />

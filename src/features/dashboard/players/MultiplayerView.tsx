@@ -7,11 +7,11 @@ import control from '@/kit/control.module.css';
 import { useLocalMultiplayerPlayers } from '@/kit/hooks/useLocalMultiplayerPlayers';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Icon } from '@/kit/Icon';
-import { ModalCloseButton } from '@/kit/ModalCloseButton';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
 import { hideKeyboard } from '@/platform/windowEdges';
+import { SheetHeader, sheetCard } from '../sheetParts';
 import classes from './MultiplayerView.module.css';
 import { PlayerItem } from './PlayerItem';
 import { playersStyles as styles } from './playersStyles';
@@ -24,13 +24,11 @@ export function MultiplayerView({ onClose }: { onClose: () => void }) {
   const insets = useSafeArea();
   return (
     <div style={{ paddingBottom: insets.bottom + PADDING.LARGE }} data-testid={Test.ID.MULTIPLAYER_MODAL}>
-      <div style={styles.header}>
-        <ModalCloseButton onPress={onClose} style={styles.close} />
-      </div>
+      <SheetHeader onClose={onClose} />
       <NameField />
       {players.length > 0 ? (
         <div style={styles.players}>
-          <div className={classes.players} style={styles.card}>
+          <div className={classes.players} style={sheetCard}>
             {players.map((player) => (
               <PlayerItem key={player.uuid} player={player} />
             ))}
@@ -59,7 +57,7 @@ function NameField() {
     if (name && Player.createPlayer(name)) setName('');
   };
   return (
-    <div style={styles.card}>
+    <div style={sheetCard}>
       <div style={styles.nameRow} data-testid={Test.ID.MULTIPLAYER_INPUT}>
         <input
           className={`${control.control} ${classes.input}`}

@@ -2,10 +2,9 @@ import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import { textSize } from '@/kit/textSize';
 
-const { COLORS, CORNER_RADIUS_TILE, FONT, FONTSIZE, HEIGHT, PADDING } = StyleConstants;
+const { COLORS, FONT, FONTSIZE, PADDING } = StyleConstants;
 
 export const AVATAR = 36;
-const CLOSE_BUTTON = 44;
 const row: CSSProperties = {
   display: 'flex',
   alignItems: 'center',
@@ -14,14 +13,6 @@ const row: CSSProperties = {
 };
 
 export const playersStyles = {
-  header: { position: 'relative', height: CLOSE_BUTTON + 2 * PADDING.MEDIUM },
-  close: { top: PADDING.MEDIUM, right: PADDING.MEDIUM, backgroundColor: COLORS.WHITE },
-  card: {
-    margin: `0 ${PADDING.MEDIUM}px`,
-    overflow: 'hidden',
-    borderRadius: CORNER_RADIUS_TILE,
-    backgroundColor: COLORS.WHITE,
-  },
   nameRow: row,
   input: {
     flex: 1,
@@ -55,5 +46,4 @@ export const playersStyles = {
     marginTop: PADDING.LARGE,
     padding: PADDING.LARGE,
   },
-  emptyIcon: { height: HEIGHT.BUTTON },
 } as const satisfies Record<string, CSSProperties>;

@@ -1,7 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useState } from 'react';
-import { currentDay } from '@/data/present';
-import { dayOf, daysBetween } from '@/data/rules/calendar';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { useAppSelector } from '@/store/hooks';
@@ -15,8 +13,8 @@ export function readReviews(): Reviews | null {
   if (!LearnSchedule.isAnyCategoryActive()) return null;
   const dueCount = LearnScheduleTask.getDueTasksCount();
   if (dueCount > 0) return { dueCount };
-  const next = LearnScheduleTask.getNextDueTimestamp();
-  return next === null ? null : { nextDays: Math.max(1, daysBetween(currentDay(), dayOf(next))) };
+  const nextDays = LearnScheduleTask.getDaysToNextReview();
+  return nextDays === null ? null : { nextDays };
 }
 
 /** All that reviews may change with. */

@@ -1,4 +1,3 @@
-import { AudioManager } from '@/core/AudioManager';
 import { CategoryTypes, GameMode } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
 import { StyleConstants } from '@/core/StyleConstants';
@@ -6,6 +5,7 @@ import { styleUtils } from '@/core/styleUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Switch } from '@/kit/Switch';
+import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { LearnResetRow } from './LearnResetRow';
@@ -63,10 +63,6 @@ const SUBTITLE_COLOR = styleUtils.lighten(StyleConstants.COLORS.DARK_TEXT, 20);
 function SwitchItem({ item }: { item: SwitchRow }) {
   const value = useAppSelector((state) => state.settings[item.key]);
   const title = localizedString(item.title);
-  const change = (on: boolean) => {
-    AudioManager.playMenuClick();
-    item.setValue(on);
-  };
   return (
     <div style={{ ...styles.row, ...styles.switchRow }}>
       <div style={{ flex: 1, minWidth: 0 }}>
@@ -81,7 +77,7 @@ function SwitchItem({ item }: { item: SwitchRow }) {
       </div>
       <Switch
         value={value}
-        onValueChange={change}
+        onValueChange={withClick(item.setValue)}
         accessibilityLabel={title}
         testID={`screens/settings/${item.key}`}
       />

@@ -1,7 +1,7 @@
-import { AudioManager } from '@/core/AudioManager';
 import { GameRoundType } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
 import { SegmentedControl } from '@/kit/SegmentedControl';
+import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { getShorterRounds } from './roundTypes';
@@ -11,10 +11,6 @@ export function GameRoundTypeItem({ count }: { count: number }) {
   const roundType = useAppSelector((state) => state.settings.GAME_ROUND_TYPE);
   const shorter = getShorterRounds(count);
   if (shorter.length === 0) return null;
-  const choose = (value: GameRoundType) => {
-    AudioManager.playMenuClick();
-    GameSettings.setGameRoundType(value);
-  };
   return (
     <SegmentedControl
       options={[
@@ -22,7 +18,7 @@ export function GameRoundTypeItem({ count }: { count: number }) {
         { value: GameRoundType.FULL, title: `${localizedString('All')} (${count})` },
       ]}
       selectedValue={roundType}
-      onValueChange={choose}
+      onValueChange={withClick(GameSettings.setGameRoundType)}
     />
   );
 }

@@ -2,11 +2,11 @@ import capitals from '@/assets/CountryModeCapitals.svg';
 import flags from '@/assets/CountryModeFlags.svg';
 import hybrid from '@/assets/CountryModeHybrid.svg';
 import names from '@/assets/CountryModeNames.svg';
-import { AudioManager } from '@/core/AudioManager';
 import { CountryModes } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
 import { Test } from '@/core/testIdentifiers';
 import { SegmentedControl } from '@/kit/SegmentedControl';
+import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 
@@ -20,10 +20,6 @@ const MODES = [
 /** What a question about a country shows of it. */
 export function GameTypeItem() {
   const countryMode = useAppSelector((state) => state.settings.COUNTRY_MODE);
-  const choose = (mode: CountryModes) => {
-    AudioManager.playMenuClick();
-    GameSettings.setCountryMode(mode);
-  };
   return (
     <SegmentedControl
       plain
@@ -34,7 +30,7 @@ export function GameTypeItem() {
         testID: `${Test.ID.COUNTRY_MODE}_${value}`,
       }))}
       selectedValue={countryMode}
-      onValueChange={choose}
+      onValueChange={withClick(GameSettings.setCountryMode)}
     />
   );
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { AudioManager } from '@/core/AudioManager';
 import { StyleConstants } from '@/core/StyleConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Switch } from '@/kit/Switch';
+import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { onNextFrame } from '@/platform/nextFrame';
 import { startGameStyles as styles } from './startGameStyles';
@@ -47,15 +47,14 @@ function Filter({ label, count, value, setValue }: FilterProps) {
   // The progress of all categories is worked out anew, so the switch moves first.
   const [chosen, setChosen] = useState<boolean | null>(null);
   if (count === 0) return null;
-  const change = (on: boolean) => {
-    AudioManager.playMenuClick();
+  const change = withClick((on: boolean) => {
     setChosen(on);
     const apply = () => {
       setValue(on);
       setChosen(null);
     };
     onNextFrame(() => setTimeout(apply));
-  };
+  });
   return (
     <div style={styles.filter}>
       <Switch value={chosen ?? value} onValueChange={change} accessibilityLabel={label} />

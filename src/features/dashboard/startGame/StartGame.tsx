@@ -2,9 +2,9 @@ import { CategoryTypes, GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
-import { ModalCloseButton } from '@/kit/ModalCloseButton';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
+import { SheetHeader, sheetCard } from '../sheetParts';
 import { useCategoryRecord } from '../useCategoryRecord';
 import { DifficultyLevelSlider } from './DifficultyLevelSlider';
 import { ExpandedSettings } from './ExpandedSettings';
@@ -32,14 +32,8 @@ export function StartGame({ category, onLeaveGame, disabled, onClose }: Props) {
   const isLearning = gameMode === GameMode.LEARN;
   return (
     <div style={{ paddingBottom: insets.bottom + StyleConstants.PADDING.LARGE }}>
-      <div style={styles.header}>
-        <ModalCloseButton onPress={onClose} style={styles.close} />
-      </div>
-      <div
-        className={classes.rows}
-        style={disabled ? { ...styles.card, ...styles.disabled } : styles.card}
-        inert={disabled}
-      >
+      <SheetHeader onClose={onClose} />
+      <div className={classes.rows} style={disabled ? styles.disabled : sheetCard} inert={disabled}>
         {category?.categoryType === CategoryTypes.COUNTRIES && (
           <SettingRow label={localizedString('country_mode_label')}>
             <GameTypeItem />

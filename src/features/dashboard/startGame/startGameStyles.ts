@@ -1,19 +1,11 @@
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
+import { sheetCard } from '../sheetParts';
 
-const { COLORS, CORNER_RADIUS, CORNER_RADIUS_TILE, PADDING } = StyleConstants;
-const CLOSE_BUTTON = 44;
+const { COLORS, CORNER_RADIUS, PADDING } = StyleConstants;
 
 export const startGameStyles = {
-  header: { position: 'relative', height: CLOSE_BUTTON + 2 * PADDING.MEDIUM },
-  close: { top: PADDING.MEDIUM, right: PADDING.MEDIUM, backgroundColor: COLORS.WHITE },
-  card: {
-    margin: `0 ${PADDING.MEDIUM}px`,
-    overflow: 'hidden',
-    borderRadius: CORNER_RADIUS_TILE,
-    backgroundColor: COLORS.WHITE,
-  },
-  disabled: { opacity: 0.5 },
+  disabled: { ...sheetCard, opacity: 0.5 },
   row: {
     display: 'flex',
     flexDirection: 'column',

@@ -1,0 +1,11 @@
+import { startTransition, useEffect, useState } from 'react';
+
+/** True once so many milliseconds have passed since the component appeared. */
+export function useElapsed(pause: number): boolean {
+  const [hasElapsed, setHasElapsed] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => startTransition(() => setHasElapsed(true)), pause);
+    return () => clearTimeout(timer);
+  }, [pause]);
+  return hasElapsed;
+}
