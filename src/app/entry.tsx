@@ -10,4 +10,4 @@ const host = document.getElementById('root');
 if (!host) throw new Error('The page has no place for the app');
 document.title = appRecord.displayName;
 document.documentElement.lang = getLanguage();
-changeVersion().then((changes) => changes || createRoot(host).render(<Root />));
+changeVersion().finally(() => createRoot(host).render(<Root />));

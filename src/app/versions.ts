@@ -3,9 +3,9 @@ import { Logger } from '@/platform/logger';
 /** Every open window holds it, so that a new version knows whether it would take files from another one. */
 const WINDOWS = 'windows';
 /** How long a window that was just left may take to give up its hold, ms. */
-const LEAVING = 500;
+const LEAVING = 2000;
 /** How long a new version may take to get ready before the old one starts after all, ms. */
-const CHANGING = 3000;
+const CHANGING = 5000;
 
 const workers = import.meta.env.PROD ? globalThis.navigator?.serviceWorker : undefined;
 
@@ -17,24 +17,19 @@ export function keepForOffline(): void {
   workers?.register('/serviceWorker.js').catch((error) => Logger.warn('[APP] not kept for offline', error));
 }
 
-/** Lets a version that was fetched since the last start take over. True: the page loads again for it. */
-export async function changeVersion(): Promise<boolean> {
-  const waiting = (await workers?.getRegistration())?.waiting;
-  const changes = waiting && (await isOnlyWindow()) && (await takesOver(waiting));
-  if (changes) window.location.reload();
-  else navigator.locks?.request(WINDOWS, { mode: 'shared' }, () => new Promise(() => {}));
-  return changes === true;
+/** Lets a version that was fetched since the last start take over; the page loads anew for it. */
+export async function changeVersion(): Promise<void> {
+  const version = (await workers?.getRegistration())?.waiting;
+  if (version && (await isOnlyWindow())) {
+    // However late: the files of the old version are gone then.
+    workers?.addEventListener('controllerchange', () => window.location.reload(), { once: true });
+    version.postMessage('take over');
+    await new Promise((resolve) => setTimeout(resolve, CHANGING));
+  }
+  navigator.locks?.request(WINDOWS, { mode: 'shared' }, () => new Promise(() => {}));
 }
 
 function isOnlyWindow(): Promise<boolean> {
   const signal = AbortSignal.timeout(LEAVING);
   return navigator.locks.request(WINDOWS, { signal }, () => true).catch(() => false);
-}
-
-function takesOver(version: ServiceWorker): Promise<boolean> {
-  return new Promise((resolve) => {
-    workers?.addEventListener('controllerchange', () => resolve(true), { once: true });
-    setTimeout(resolve, CHANGING, false);
-    version.postMessage('take over');
-  });
 }

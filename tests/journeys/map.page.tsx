@@ -19,6 +19,8 @@ import { boxTile } from './boxTile';
 interface Screen {
   style: string;
   active: boolean;
+  /** The style of a second map, on a screen in front of this one. */
+  front: string | null;
   holdPress: boolean;
   /** Answers a press by moving to it. */
   follows: boolean;
@@ -32,6 +34,7 @@ const WORLD = boxTile({ West: [-100, -40, -20, 50], Middle: [-15, -5, 15, 25], E
 let screen: Screen = {
   style: '',
   active: true,
+  front: null,
   holdPress: false,
   follows: false,
   highlighted: '',
@@ -84,7 +87,7 @@ function TestScreen() {
           map = handle;
         }}
         style={screen.style}
-        active={screen.active}
+        active={screen.active && !screen.front}
         holdPress={screen.holdPress}
         testID="map"
         onPress={hearPress('press')}
@@ -109,6 +112,7 @@ function TestScreen() {
           </MapMarker>
         ))}
       </MapView>
+      {screen.front && <MapView style={screen.front} onMapLoaded={() => heard.push('picture in front')} />}
     </div>
   );
 }

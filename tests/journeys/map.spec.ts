@@ -132,6 +132,27 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   await expect.poll(() => run(page, 'bounds')).toEqual([83, -35, 117, 35]);
 });
 
+test('a screen in front takes the map over, and gives it back', async ({ page }) => {
+  await open(page, 'file:///blue');
+  const alone = await page.screenshot();
+
+  await open(page);
+  await run(page, 'show', { highlighted: 'Middle', markers: [{ name: 'here', at: MIDDLE }] });
+  await run(page, 'move', { center: [20, 20], zoom: 2 });
+  const place = await find(page, MIDDLE);
+  await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
+  const picture = await page.screenshot();
+
+  await run(page, 'show', { front: 'file:///blue' });
+  await hear(page, 'picture in front');
+  expect(alone.equals(await page.screenshot())).toBe(true);
+  await run(page, 'show', { front: null });
+  await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
+  expect(picture.equals(await page.screenshot())).toBe(true);
+  expect(await run(page, 'listen')).toEqual([]);
+  expect(await run(page, 'countContexts')).toBe(1);
+});
+
 test('a move ends where it was meant to, whatever happens on its way', async ({ page }) => {
   await open(page);
   const onItsWay = { duration: 5000 };

@@ -44,7 +44,16 @@ export class MapContent {
     return () => this.ownSources.delete(key);
   }
 
-  /** The next map is a new one. */
+  /** Goes on with the map of another screen, and with all that it draws. */
+  takeOver(map: LibraryMap, other: MapContent): void {
+    this.drawnSources = new Map(other.drawnSources);
+    this.drawnLayers = other.drawnLayers;
+    this.outgoing = other.outgoing;
+    this.refused = new Set(other.refused);
+    for (const name of map.listImages()) if (other.images[name] !== this.images[name]) map.removeImage(name);
+  }
+
+  /** The map is a new one. */
   forgetDrawn(): void {
     this.drawnSources.clear();
     this.drawnLayers = [];
@@ -62,6 +71,7 @@ export class MapContent {
 
   /** The style to make a map with: in one piece it loads faster than layer by layer. */
   wholeStyle(): StyleSpecification {
+    this.forgetDrawn();
     const { sources, layers } = this.plan();
     this.drawnSources = sources;
     this.drawnLayers = layers.map((layer) => ({ mapId: layer.id, layer }));

@@ -1,4 +1,4 @@
-import type { Map as LibraryMap, MapOptions } from 'maplibre-gl';
+import type { Map as LibraryMap, MapOptions, Subscription } from 'maplibre-gl';
 import { Logger } from '../logger';
 import { moveCamera } from './camera';
 import { readStyle, toOwnScheme } from './files';
@@ -45,8 +45,13 @@ const OPTIONS: Partial<MapOptions> = {
 };
 /** When a map is tried again that couldn't be made, for want of graphics memory or of its library. */
 const RETRY = 1000;
-/** How long a covered map stays: taking it down would hold up the map of the screen that opens. */
+/** How long a covered map waits for another screen to take it over, in ms. */
 const COVERING = 1500;
+
+const WHOLE_WORLD = { center: [0, 0], zoom: 0 } satisfies Partial<MapOptions>;
+
+/** Whose map another screen may take over: that saves a graphics context, its programs and most tiles. */
+let covered: MapEngine | null = null;
 
 /** The map of one screen: makes it, draws its content, moves it, and takes it down while it is covered. */
 export class MapEngine implements MapHandle {
@@ -78,6 +83,7 @@ export class MapEngine implements MapHandle {
   );
 
   private map: LibraryMap | null = null;
+  private listeners: Subscription[] = [];
   /** The map has its style: it takes layers and answers what is drawn. */
   private isReady = false;
   /** Taps count once all that can be tapped is drawn. */
@@ -126,8 +132,12 @@ export class MapEngine implements MapHandle {
   setActive(isActive: boolean): void {
     this.isActive = isActive;
     clearTimeout(this.covering);
+    if (covered === this) covered = null;
     if (isActive) void this.build();
-    else this.covering = setTimeout(() => this.cover(), COVERING);
+    else if (this.map) {
+      covered = this;
+      this.covering = setTimeout(() => discard(this.cover()), COVERING);
+    }
   }
 
   setGestures(gestures: Gestures): void {
@@ -219,13 +229,34 @@ export class MapEngine implements MapHandle {
       const { Map: NewMap } = await loadLibrary();
       const { host, lastView, slop } = this;
       if (this.map || !this.isActive || !host || this.size.width === 0 || !this.content.style) return;
+      if (covered && this.takeOver(covered)) return;
+      const container = document.createElement('div');
+      container.className = 'map-view-host';
+      host.append(container);
       const style = this.content.wholeStyle();
-      this.use(new NewMap({ ...OPTIONS, ...lastView, container: host, style, clickTolerance: slop }));
+      const map = new NewMap({ ...OPTIONS, ...lastView, container, style, clickTolerance: slop });
+      this.use(map);
+      this.waitForStyle(map);
     } catch (error) {
       Logger.error('[MAP] MapEngine:no map', error);
       this.takeDown();
       this.retry = setTimeout(() => void this.build(), RETRY);
     }
+  }
+
+  /** False if the other screen has no map to give. */
+  private takeOver(other: MapEngine): boolean {
+    const { size, content, isReady } = other;
+    const map = isReady ? other.cover() : null;
+    if (!map || !this.host) return false;
+    this.content.takeOver(map, content);
+    this.host.append(map.getContainer());
+    if (!same(size, this.size)) map.resize();
+    map.stop().jumpTo(this.lastView ?? WHOLE_WORLD);
+    this.use(map);
+    this.isReady = true;
+    this.draw();
+    return true;
   }
 
   private use(map: LibraryMap): void {
@@ -242,26 +273,33 @@ export class MapEngine implements MapHandle {
     this.markers.standOn(map);
 
     map.setMissingStyleImageResolver((name) => this.loadImage(map, name));
-    map.on('error', ({ error }) => Logger.warn('[MAP] MapEngine:error', error.message));
+    this.listeners = [
+      map.on('error', ({ error }) => Logger.warn('[MAP] MapEngine:error', error.message)),
+      // With its first style the map takes a place by itself.
+      map.on('movestart', () =>
+        this.events.onRegionWillChange?.({ byUser: this.isReady && !this.isOwnMove }),
+      ),
+      map.on('moveend', () => {
+        this.goal = null;
+      }),
+      map.on('webglcontextlost', () => {
+        this.takeDown();
+        void this.build();
+      }),
+    ];
+  }
+
+  private waitForStyle(map: LibraryMap): void {
     // One bad layer makes the library refuse a whole style. Layer by layer it takes the good ones.
     const startEmpty = () => {
       this.content.forgetDrawn();
       map.off('error', startEmpty).setStyle(EMPTY_STYLE, { diff: false });
     };
     map.on('error', startEmpty);
-    map.on('style.load', () => {
+    map.once('style.load', () => {
       map.off('error', startEmpty);
       this.isReady = true;
       this.draw();
-    });
-    // With its first style the map takes a place by itself.
-    map.on('movestart', () => this.events.onRegionWillChange?.({ byUser: this.isReady && !this.isOwnMove }));
-    map.on('moveend', () => {
-      this.goal = null;
-    });
-    map.on('webglcontextlost', () => {
-      this.takeDown();
-      void this.build();
     });
   }
 
@@ -289,11 +327,12 @@ export class MapEngine implements MapHandle {
     if (this.untold.delete(event)) this.events[event]?.();
   }
 
-  private cover(): void {
-    if (!this.map) return;
-    if (this.isComplete) this.still = takeStill(this.map);
-    this.takeDown();
+  /** Leaves a picture of the map, and gives the map away. */
+  private cover(): LibraryMap | null {
+    if (this.map && this.isComplete) this.still = takeStill(this.map);
+    const map = this.letGo();
     if (this.still) this.host?.prepend(this.still);
+    return map;
   }
 
   private removeStill(): void {
@@ -302,12 +341,18 @@ export class MapEngine implements MapHandle {
   }
 
   private takeDown(): void {
+    discard(this.letGo());
+  }
+
+  private letGo(): LibraryMap | null {
     clearTimeout(this.retry);
     clearTimeout(this.covering);
+    if (covered === this) covered = null;
     const { map } = this;
-    if (!map) return;
+    if (!map) return null;
     const { lng, lat } = map.getCenter();
     this.lastView = { center: [lng, lat], zoom: map.getZoom() };
+    for (const listener of this.listeners) listener.unsubscribe();
     this.stopWaiting();
     this.recognizer.reset();
     this.markers.standOn(null);
@@ -315,8 +360,7 @@ export class MapEngine implements MapHandle {
     this.map = null;
     this.isReady = false;
     this.isComplete = false;
-    this.content.forgetDrawn();
-    map.remove();
+    return map;
   }
 
   private locate(point: Point): Press | null {
@@ -334,4 +378,9 @@ export class MapEngine implements MapHandle {
     await image.decode();
     map.addImage(name, image);
   }
+}
+
+function discard(map: LibraryMap | null): void {
+  map?.remove();
+  map?.getContainer().remove();
 }

@@ -1,4 +1,4 @@
-import type { Map as LibraryMap } from 'maplibre-gl';
+import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
 import { nearestCopy, pointOf } from './queries';
 import type { MapMarkerProps } from './types';
 
@@ -11,6 +11,7 @@ const SHIFT = { bottom: 'translate(-50%, -100%)', center: 'translate(-50%, -50%)
 /** Keeps the markers' elements on their places while the map moves under them. */
 export class MarkerBoard {
   private map: LibraryMap | null = null;
+  private following: Subscription[] = [];
   private places = new Map<HTMLElement, Place>();
   /** Where the world shows more than once, a marker mustn't jump to another copy before the player's eyes. */
   private lastX = new Map<HTMLElement, number>();
@@ -20,13 +21,18 @@ export class MarkerBoard {
 
   standOn(map: LibraryMap | null): void {
     this.map = map;
+    for (const event of this.following) event.unsubscribe();
     const measure = () => {
       this.width = map?.getContainer().clientWidth ?? 0;
     };
     measure();
-    map?.on('resize', measure);
-    map?.on('move', () => this.arrange(true));
-    map?.on('moveend', () => this.arrange(false));
+    this.following = map
+      ? [
+          map.on('resize', measure),
+          map.on('move', () => this.arrange(true)),
+          map.on('moveend', () => this.arrange(false)),
+        ]
+      : [];
     this.arrange(false);
   }
 
