@@ -1,9 +1,12 @@
 import { expect, type Page, test } from '@playwright/test';
+import { GameMode, GameRoundType, GameType } from '@/core/enumerations';
 import { Test } from '@/core/testIdentifiers';
+import { translationEn as texts } from '@/localisation/translationEn';
+import type { GameRoundSettings } from '@/store/gameRecords';
 import { callerOf, serveModules } from '../modules';
 import type * as Game from './game.page';
 
-const { BUTTON_CLOSE, BUTTON_CONFIRM, BUTTON_NEXT, INTRO_BANNER_VIEW, LOCATION_VIEW } = Test.ID;
+const { ID } = Test;
 
 let server: Awaited<ReturnType<typeof serveModules>>;
 
@@ -12,49 +15,163 @@ test.beforeAll(async () => {
 });
 test.afterAll(() => server.close());
 
-const run = callerOf<typeof Game>('tests/journeys/game.page.tsx');
+const run = callerOf<typeof Game>('tests/journeys/game.page.ts');
 
-async function open(page: Page, title: string): Promise<void> {
+async function openApp(page: Page): Promise<void> {
   await page.goto(server.address);
-  await run(page, 'start', title);
-  await expect(page.getByTestId(INTRO_BANNER_VIEW)).toBeVisible();
-  await expect(page.getByTestId(INTRO_BANNER_VIEW)).toBeHidden();
+  await run(page, 'openApp');
 }
 
-/** Taps the map until it takes the answer: it does once it is drawn. */
-async function tapMap(page: Page, title?: string): Promise<void> {
+async function openAsNewPlayer(page: Page): Promise<void> {
+  await openApp(page);
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM).tap();
+  await expect(page.getByTestId(ID.HOME_VIEW)).toBeVisible();
+}
+
+async function startRound(page: Page, title: string, settings?: Partial<GameRoundSettings>): Promise<void> {
+  await run(page, 'startRound', title, settings);
+  await expect(page.getByTestId(ID.INTRO_BANNER_VIEW)).toBeVisible();
+  await expect(page.getByTestId(ID.INTRO_BANNER_VIEW)).toBeHidden();
+}
+
+/** Presses a button that ignores the second half of a double tap until it has done its work. */
+async function press(page: Page, testId: string): Promise<void> {
+  const button = page.getByTestId(testId);
+  await expect(button).toBeVisible();
   await expect(async () => {
-    const [x, y] = (await run(page, 'pointOf', title)) ?? [0, 0];
-    await page.touchscreen.tap(x, y);
-    await expect(page.getByTestId(BUTTON_CONFIRM)).toBeVisible({ timeout: 500 });
+    if (await button.isVisible()) await button.tap({ timeout: 2000 });
+    await expect(button).toBeHidden({ timeout: 1000 });
   }).toPass();
 }
 
-test('a round on the map: a right answer, a wrong one, and the results', async ({ page }) => {
-  await open(page, 'Countries in South America');
-  await tapMap(page);
-  await page.getByTestId(BUTTON_CONFIRM).tap();
-  expect(await run(page, 'getRound')).toMatchObject({ state: 'round_results', result: 'right' });
+/** Answers on the map: with the place asked for or another one, or so many points beside it. */
+async function answer(page: Page, title?: string, beside = 0): Promise<string | null> {
+  await expect(async () => {
+    const [x, y] = await run(page, 'pointOf', title);
+    await page.touchscreen.tap(x + beside, y);
+    await expect(page.getByTestId(ID.BUTTON_CONFIRM)).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await press(page, ID.BUTTON_CONFIRM);
+  return (await run(page, 'getRound')).result;
+}
 
-  await page.waitForTimeout(400);
-  await page.getByTestId(BUTTON_NEXT).tap();
+test('learning: a miss comes back, and the last right answer completes the level', async ({ page }) => {
+  await openAsNewPlayer(page);
+  await startRound(page, 'Countries in South America', { gameMode: GameMode.LEARN });
   const { asked } = await run(page, 'getRound');
-  const other = asked === 'Brazil' ? 'Argentina' : 'Brazil';
-  await tapMap(page, other);
-  await page.getByTestId(BUTTON_CONFIRM).tap();
-  expect(await run(page, 'getRound')).toMatchObject({ asked, answered: other, result: 'wrong' });
-  await expect(page.getByTestId(LOCATION_VIEW)).toContainText(asked ?? '');
+  expect(await answer(page, asked === 'Brazil' ? 'Argentina' : 'Brazil')).toBe('wrong');
+  for (let right = 1; right <= 5; right++) {
+    await press(page, ID.BUTTON_NEXT);
+    expect(await answer(page)).toBe('right');
+  }
 
-  await page.getByTestId(BUTTON_CLOSE).tap();
-  await expect.poll(async () => (await run(page, 'getRound')).state).toBe('final_results');
+  const card = page.getByRole('dialog');
+  await expect(card).toContainText('Level 1/');
+  await card.getByRole('button', { name: texts.button_continue_playing }).tap();
+  await expect(card).toBeHidden();
+  await expect(page.getByText('Level 2/')).toBeVisible();
+  expect((await run(page, 'getRound')).state).toBe('active');
 });
 
-test('a tap on an option pin answers by itself', async ({ page }) => {
-  await open(page, 'Capitals of South America');
+test('playing: ten cities on the bare map, some hit, some nearly, some missed', async ({ page }) => {
+  await openAsNewPlayer(page);
+  await startRound(page, 'Cities in Germany', {
+    gameMode: GameMode.PLAY,
+    gameRoundType: GameRoundType.TEN,
+    showPins: false,
+  });
+  const aims = [
+    { beside: 0, result: 'right' },
+    { beside: 10, result: 'close' },
+    { beside: 60, result: 'distance' },
+  ];
+  for (let question = 0; question < 10; question++) {
+    const { beside, result } = aims[question % aims.length];
+    expect(await answer(page, undefined, beside)).toBe(result);
+    await press(page, ID.BUTTON_NEXT);
+  }
+
+  const results = page.locator('[data-screen=Results]');
+  await expect(results).toContainText('Locations10');
+  await expect(results).toContainText(/Round[\d.]+ km/);
+  await results.getByRole('button', { name: texts.button_continue_playing }).tap();
+  await expect.poll(async () => (await run(page, 'getRound')).state).toBe('active');
+});
+
+test('playing with a choice of answers: a wrong one and a right one', async ({ page }) => {
+  await openAsNewPlayer(page);
+  await startRound(page, 'Capitals of Europe', { gameMode: GameMode.PLAY, gameType: GameType.OPTIONS });
+  for (const option of [`${ID.OPTIONS_VIEW_BUTTON_WRONG}_0`, ID.OPTIONS_VIEW_BUTTON_CORRECT]) {
+    await page.getByTestId(option).getByRole('button').tap();
+    await press(page, ID.BUTTON_NEXT);
+  }
+  await press(page, ID.BUTTON_CLOSE);
+  await expect(page.locator('[data-screen=Results]')).toContainText(/Capitals of Europe11/);
+});
+
+test('option pins answer by themselves', async ({ page }) => {
+  await openAsNewPlayer(page);
+  await startRound(page, 'Capitals of South America', { gameMode: GameMode.LEARN, showPins: true });
   await expect(async () => {
-    const [x, y] = (await run(page, 'pointOf')) ?? [0, 0];
+    const [x, y] = await run(page, 'pointOf');
     await page.touchscreen.tap(x, y - 10);
-    await expect(page.getByTestId(BUTTON_NEXT)).toBeVisible({ timeout: 1000 });
+    await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeVisible({ timeout: 1000 });
   }).toPass();
-  expect((await run(page, 'getRound')).state).toBe('round_results');
+});
+
+test('reviewing: one category is skipped, one muted, one answered', async ({ page }) => {
+  await openAsNewPlayer(page);
+  const titles = ['Countries in Oceania', 'Countries in South America', 'Countries in Africa'];
+  await run(page, 'startReview', titles);
+  const card = page.getByRole('dialog');
+  const order: string[] = [];
+  for (const choice of [texts.repetition_between_skip, texts.repetition_between_mute, 'Start']) {
+    const title = await card.getByRole('heading').textContent();
+    order.push(title ?? '');
+    await card.getByRole('button', { name: choice, exact: true }).tap();
+    await expect(card.getByRole('heading', { name: title ?? '' })).toBeHidden();
+  }
+  expect(order.toSorted()).toEqual(titles.toSorted());
+  expect(await answer(page)).toBe('right');
+  await press(page, ID.BUTTON_NEXT);
+  await expect(page.locator('[data-screen=Results]')).toContainText(texts.Repetition);
+});
+
+test('three players pass the phone around', async ({ page }) => {
+  await openAsNewPlayer(page);
+  await run(page, 'addPlayers', ['Ada', 'Grace', 'Katherine']);
+  await startRound(page, 'Countries in South America');
+  const { asked } = await run(page, 'getRound');
+  const others = ['Brazil', 'Argentina', 'Peru'].filter((title) => title !== asked);
+  for (const [player, title] of [
+    ['Ada', others[0]],
+    ['Grace', undefined],
+    ['Katherine', others[1]],
+  ]) {
+    await expect(page.getByTestId(ID.PLAYER_OVERLAY)).toHaveText(player ?? '');
+    await expect(page.getByTestId(ID.PLAYER_OVERLAY)).toBeHidden();
+    await answer(page, title);
+  }
+  await press(page, ID.BUTTON_CLOSE);
+  const card = page.getByRole('dialog');
+  await expect(card).toContainText(/1Grace0 km2/);
+  await card.getByRole('button', { name: 'Play again' }).tap();
+  await expect(page.getByTestId(ID.PLAYER_OVERLAY)).toHaveText('Ada');
+});
+
+test('the back key and a reload in a round lose no answer', async ({ page }) => {
+  await openAsNewPlayer(page);
+  const category = 'Countries in South America';
+  await startRound(page, category, { gameMode: GameMode.LEARN });
+  await answer(page);
+  await page.goBack();
+  await expect(page.locator('[data-screen=Results]')).toContainText('1/5');
+  await page.getByRole('button', { name: texts.button_continue_playing }).tap();
+  await answer(page);
+  await expect(page.getByText('2/5')).toBeVisible();
+
+  await openApp(page);
+  await expect(page.getByTestId(ID.HOME_VIEW)).toBeVisible();
+  await startRound(page, category, { gameMode: GameMode.LEARN });
+  await expect(page.getByText('2/5')).toBeVisible();
 });

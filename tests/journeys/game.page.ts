@@ -1,0 +1,98 @@
+// Runs in the browser, for game.spec.ts: the whole app, with an eye on its round and its map.
+import { GameMode, GameType, ResultStatus } from '@/core/enumerations';
+import { GameSettings } from '@/core/GameSettings';
+import { getGameTask } from '@/data/gameTasks';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { Player } from '@/data/userdata/Player';
+import { User } from '@/data/userdata/User';
+import { UserdataCategory } from '@/data/userdata/UserdataCategory';
+import { GameManager, gameSelectors } from '@/features/game';
+import { MapViewManager } from '@/map/MapViewManager';
+import { resetClock, setClock } from '@/platform/clock';
+import type { Point } from '@/platform/map-view';
+import type { GameRoundSettings } from '@/store/gameRecords';
+import { store } from '@/store/store';
+
+const DAY = 86_400_000;
+
+/** The map that moved last. */
+let map: MapViewManager | null = null;
+const { setCamera } = MapViewManager.prototype;
+MapViewManager.prototype.setCamera = function (...args) {
+  map = this;
+  setCamera.apply(this, args);
+};
+
+export async function openApp(): Promise<void> {
+  const root = document.createElement('div');
+  root.id = 'root';
+  document.body.append(root);
+  await import('@/app/entry');
+}
+
+function getCategory(title: string): QVStaticCategory {
+  const category = QVStaticCategory.getByTitle(title);
+  if (!category) throw new Error(`There is no category ${title}.`);
+  return category;
+}
+
+export function startRound(title: string, settings?: Partial<GameRoundSettings>): void {
+  GameManager.startGameWithCategory(getCategory(title), settings);
+}
+
+/** Learns a place of each category, so long ago that all are due now, and starts to review them. */
+export function startReview(titles: string[]): void {
+  setClock(Date.now() - 3 * DAY);
+  for (const title of titles) {
+    const { uuid } = getCategory(title);
+    const [location] = getCategory(title).getLocationsForCurrentLevel(GameMode.LEARN);
+    const answer = {
+      userId: 'player',
+      coordinate: location.getCoordinates(),
+      locationId: location.uuid,
+      confirmed: true,
+      isConfirming: false,
+      resultStatus: ResultStatus.RIGHT,
+      distance: 0,
+    };
+    const task = getGameTask(null, 0, location.uuid, uuid, GameType.MAP, false);
+    QVStaticLocation.recordAnswerForGameTask(task, answer, GameMode.LEARN);
+    UserdataCategory.setReviewState(uuid, User.getCurrentId(), 'active');
+  }
+  resetClock();
+  GameManager.startGameWithRepetitionMode();
+}
+
+/** As the dashboard does before a game on one device. */
+export function addPlayers(names: string[]): void {
+  GameSettings.setGameMode(GameMode.LOCAL_MULTIPLAYER);
+  for (const name of names) Player.createPlayer(name);
+  for (const player of Player.getAll()) if (!player.active) player.toggle();
+}
+
+/** Where the middle of a place is drawn once the map stands still; without a title that of the place asked for. */
+export async function pointOf(title?: string): Promise<Point> {
+  const state = store.getState();
+  const place = title ? QVStaticLocation.getByTitle(title) : gameSelectors.getCurrentLocation(state);
+  const { longitude = 0, latitude = 0 } = place?.getCoordinates() ?? {};
+  let last: Point = [0, 0];
+  for (let still = 0; still < 5; ) {
+    await new Promise(requestAnimationFrame);
+    const point = map?.mapView?.project([longitude, latitude]) ?? last;
+    still = point[0] === last[0] && point[1] === last[1] ? still + 1 : 0;
+    last = point;
+  }
+  return last;
+}
+
+export function getRound() {
+  const state = store.getState();
+  const answer = gameSelectors.getCurrentPlayerAnswer(state);
+  return {
+    state: state.game.gameState,
+    asked: gameSelectors.getCurrentLocation(state)?.title_en ?? null,
+    answered: QVStaticLocation.getById(answer?.locationId)?.title_en ?? null,
+    result: answer?.resultStatus ?? null,
+  };
+}
