@@ -1,6 +1,6 @@
 import { ball, body, fall, lit } from './ink';
 import { INK } from './parts';
-import { box, circle, line, oval, path } from './shapes';
+import { at, circle, line, oval, path } from './shapes';
 
 /* Who lives on the continents, each about 100 by 100, standing on the line 100. */
 
@@ -119,44 +119,84 @@ export const kangaroo = () => {
   );
 };
 
-export const liberty = () => {
-  const copper = body('#d6fbef', '#86dcc4', '#2f8f7d');
-  const rays = [-78, -52, -26, 0, 26, 52, 78].map((turn) =>
-    path(
-      'M-4-14L0-33 4-14z',
-      '#8fe0ca',
-      `stroke="#8fe0ca" stroke-width="2" stroke-linejoin="round" transform="translate(50 34) rotate(${turn})"`,
-    ),
-  );
+export const fox = () => {
+  const fur = body('#ffb066', '#f47a2c', '#c9501a');
+  const tip = '#fff6ea';
+  const both = (draw: (side: number) => string) => draw(-1) + draw(1);
   return (
-    box(20, 90, 60, 11, 3, lit('#f3dcb4', '#c9a06a')) +
-    line('M62 58L83 26', '#5fbfa8', 12) +
-    line('M61 57L82 25', '#9ce8d3', 9) +
-    line('M82 24L84 16', '#d98a00', 5) +
-    path(
-      'M75 8H93L88 18H80z',
-      lit('#ffe27a', '#f0a000'),
-      'stroke="#fbbd0f" stroke-width="2" stroke-linejoin="round"',
+    path('M62 96C92 100 110 78 100 50C97 41 88 42 87 51C86 66 78 76 60 78z', fur) +
+    path('M103 66C103 56 101 47 96 44.500C90 42.500 87 47 87 53Q93 64 103 66z', tip) +
+    path('M30 98C24 78 32 58 50 56C68 58 76 78 70 98z', fur) +
+    path('M50 60C60 62 62 78 50 90C38 78 40 62 50 60z', tip) +
+    both((side) => line(`M${50 + side * 9} 82V96`, '#f07a30', 11)) +
+    both((side) => line(`M${50 + side * 9} 92V95`, '#3a2530', 11)) +
+    both(
+      (side) =>
+        path(
+          `M${50 + side * 37} 34C${50 + side * 43} 18 ${50 + side * 41}-5 ${50 + side * 36}-6C${50 + side * 29}-6 ${50 + side * 17} 7 ${50 + side * 10} 16z`,
+          fur,
+        ) +
+        path(
+          `M${50 + side * 34} 24C${50 + side * 38} 12 ${50 + side * 37} 2 ${50 + side * 34} 1C${50 + side * 30} 1 ${50 + side * 22} 9 ${50 + side * 18} 16z`,
+          '#4a2a30',
+        ),
     ) +
-    path('M84-16C95-4 94 8 84 9C74 8 73-4 84-16z', lit('#fff3ae', '#ffb01f', '#f0501a')) +
-    path(
-      'M32 92Q36 74 33 58Q34 48 50 48T67 58Q64 74 69 92z',
-      copper,
-      'stroke="#6fcdb5" stroke-width="2" stroke-linejoin="round"',
+    path('M50 64C34 63 10 52 11 38C13 20 32 12 50 12S87 20 89 38C90 52 66 63 50 64z', fur) +
+    both((side) =>
+      path(
+        `M50 64C${50 + side * 16} 63 ${50 + side * 40} 52 ${50 + side * 39} 38C${50 + side * 28} 36 ${50 + side * 14} 42 50 52z`,
+        tip,
+      ),
     ) +
-    line('M40 56Q46 74 43 90M54 54Q60 74 57 90M47 60Q54 74 50 90', '#3f9f8b', 2.4, 'opacity=".7"') +
-    box(22, 56, 17, 24, 3, lit('#e6fff7', '#8ad9c2'), 'transform="rotate(-12 30 68)"') +
-    line('M28 65l8-2M29 70l8-2', '#3f9f8b', 2) +
-    rays.join('') +
-    circle(50, 34, 17, ball('#e9fff8', '#a6ead6', '#5bb8a2')) +
-    path(
-      'M33 30Q50 16 67 30L66 22Q50 8 34 22z',
-      fall('#d6fbef', '#5fbfa8'),
-      'stroke="#8fe0ca" stroke-width="2" stroke-linejoin="round"',
-    ) +
-    eye(44, 35, 2.7) +
-    eye(56, 35, 2.7) +
-    line('M46 42Q50 45.5 54 42', INK, 2.2) +
-    cheeks(38.5, 61.5, 40, 3)
+    eye(34, 36, 5) +
+    eye(66, 36, 5) +
+    oval(50, 53, 6, 4.6, INK) +
+    cheeks(22, 78, 45, 4.5)
   );
 };
+
+/** With its catch. */
+export const bear = () => {
+  const fur = ball('#c98d5a', '#95592f', '#633518');
+  const both = (draw: (side: number) => string) => draw(-1) + draw(1);
+  return (
+    oval(50, 74, 34, 27, fur) +
+    oval(50, 78, 20, 17, '#c58a58') +
+    both((side) => circle(50 + side * 21, 90, 12, fur) + oval(50 + side * 21, 92, 6.5, 5.5, '#e3b083')) +
+    at(
+      47,
+      74,
+      path(
+        'M34-4L52-16Q48-3 52 10L34 3Q14 14-14 14C-34 13-46 6-50 0C-46-8-34-14-14-14Q14-14 34-4z',
+        fall('#ff9a86', '#ff8473', '#ffe3da'),
+      ) +
+        line('M-32-10Q-26 0-32 10', '#d9503f', 2.6) +
+        eye(-40, -3, 3.4),
+      0.95,
+      -10,
+    ) +
+    both((side) =>
+      oval(50 + side * 27, 69, 9, 13, fur, `transform="rotate(${side * 38} ${50 + side * 27} 69)"`),
+    ) +
+    both((side) => circle(50 + side * 26, 12, 11, fur) + circle(50 + side * 25, 14, 5.5, '#e3b083')) +
+    oval(50, 33, 36, 30, fur) +
+    oval(50, 45, 15, 11.5, '#eec59d') +
+    eye(34, 31, 5) +
+    eye(66, 31, 5) +
+    oval(50, 39.5, 6.5, 4.6, INK) +
+    line('M50 43V47M43.500 49Q47 52 50 48Q53 52 56.500 49', INK, 2.2) +
+    cheeks(22, 78, 42, 4.5)
+  );
+};
+
+export const kiwi = () =>
+  line('M44 74L42 97H32M62 74L62 97H52', '#d99a4a', 6) +
+  path(
+    'M24 34C40 26 74 30 82 54C86 76 66 84 50 82C30 80 22 60 24 34z',
+    ball('#b98a5e', '#86552f', '#5a3519'),
+  ) +
+  line('M19 34Q4 50-4 72', '#f3d3a0', 6) +
+  circle(29, 31, 17, ball('#c79a6c', '#8f5d35', '#69401f')) +
+  line('M54 48l5 5M66 46l5 6M48 62l5 5M62 62l5 5', '#d9ad80', 3, 'opacity=".7"') +
+  eye(24, 28, 4.2) +
+  cheeks(30, 30, 38, 3.5);

@@ -1,6 +1,7 @@
-import { fall, inside, lit, picture } from './ink';
+import { coloredLand } from './continentBoard';
+import { across, fall, inside, lit, picture, stamp } from './ink';
 import { domes, paris, pyramids } from './landmarks';
-import { outlines } from './outlines';
+import { landsOf } from './outlines';
 import { book, face, globe, HUES, type Hue, MARKS, photo, pin, shadow, slab, surface } from './parts';
 import { at, box, circle, line, path } from './shapes';
 
@@ -47,48 +48,36 @@ const LandmarkIllustration = () =>
     photo(86, 116, 142, -12, pyramids) + photo(216, 124, 142, 11, domes) + photo(150, 216, 172, -2, paris),
   );
 
-const europe = outlines.westernEurope;
-
 const BorderHopIllustration = () => {
-  const land = (name: string, hue: Hue) => slab((europe[name] ?? []).slice(0, 1), 14, 70, 0.335, hue, 11, 2);
+  const land = (name: string, hue: Hue) =>
+    slab(landsOf('westernEurope', name).slice(0, 1), 24, 64, 0.305, hue, 11, 2);
   return tile(
-    land('Germany', HUES.coral) +
-      ['Netherlands', 'Belgium', 'Switzerland'].map((name) => land(name, HUES.cream)).join('') +
-      land('France', HUES.sky) +
-      land('Portugal', HUES.cream) +
-      land('Spain', HUES.grape) +
-      circle(76, 262, 10, '#fff') +
-      line('M76 262Q76 150 138 206Q150 84 196 104', '#fff', 8, 'stroke-dasharray=".1 15.5"') +
-      circle(138, 206, 10, '#fff') +
-      shadow(226, 160, 26, 7) +
-      pin(222, 142, 42, HUES.sun, face(0, 0.04, 1.08, 'joy'), 10),
+    land('DEU', HUES.coral) +
+      ['NLD', 'BEL', 'CHE'].map((name) => land(name, HUES.cream)).join('') +
+      land('FRA', HUES.sky) +
+      land('PRT', HUES.cream) +
+      land('ESP', HUES.grape) +
+      line('M80 238Q86 130 138 186Q150 86 208 130', '#fff', 8, 'stroke-dasharray=".1 15.5"') +
+      circle(80, 238, 10, '#fff') +
+      circle(140, 188, 10, '#fff') +
+      shadow(214, 131, 26, 7) +
+      pin(214, 132, 41, HUES.sun, face(0, 0.04, 1.08, 'joy'), 10),
   );
 };
 
-const southAmerica = outlines.southAmericaCountries;
-
 const MatchPointIllustration = () => {
-  const right = ['Brazil', 'Peru', 'Argentina'];
-  const others = Object.keys(southAmerica).filter((name) => !right.includes(name));
-  const land = (names: string[], hue: Hue, y: number, depth: number) =>
-    slab(
-      names.flatMap((name) => southAmerica[name] ?? []),
-      34,
-      y,
-      0.34,
-      hue,
-      depth,
-      1,
-      1.6,
-    );
+  const right = ['BRA', 'PER', 'ARG'];
+  const others = ['BOL', 'CHL', 'COL', 'ECU', 'GUY', 'PRY', 'SUR', 'URY', 'VEN', 'FRA'];
+  const land = (codes: string[], hue: Hue, y: number, depth: number) =>
+    slab(landsOf('southAmerica', ...codes), 44, y, 0.3, hue, depth, 1, 1.6);
   const check = MARKS.check.replaceAll('#fff', HUES.mint.dark);
   return tile(
-    land(others, HUES.cream, 50, 10) +
-      land(right, HUES.mint, 42, 18) +
+    land(others, HUES.cream, 44, 10) +
+      land(right, HUES.mint, 36, 18) +
       [
-        [76, 152, 33],
-        [190, 158, 40],
-        [130, 276, 33],
+        [78, 144, 33],
+        [190, 142, 41],
+        [126, 250, 33],
       ]
         .map(
           ([x = 0, y = 0, size = 0]) =>
@@ -99,11 +88,11 @@ const MatchPointIllustration = () => {
 };
 
 const TheLinkIllustration = () => {
-  const r = 55;
+  const r = 56;
   const chain = [
-    { x: 82, y: 98, hue: HUES.sun, land: outlines.italy, size: 0.07, width: 830, height: 1000 },
-    { x: 150, y: 166, hue: HUES.snow, land: outlines.india, size: 0.068, width: 1000, height: 1000 },
-    { x: 218, y: 234, hue: HUES.sun, land: outlines.australia, size: 0.08, width: 790, height: 620 },
+    { x: 80, y: 96, hue: HUES.sun, land: landsOf('italy'), size: 0.086, width: 859, height: 1000 },
+    { x: 150, y: 166, hue: HUES.snow, land: landsOf('india'), size: 0.084, width: 949, height: 1000 },
+    { x: 220, y: 236, hue: HUES.sun, land: landsOf('australia'), size: 0.078, width: 1000, height: 911 },
   ];
   type Link = (typeof chain)[number];
   const ring = ({ x, y }: Link, color: string, down = 0) =>
@@ -112,7 +101,7 @@ const TheLinkIllustration = () => {
   const over = (link: Link) => ring(link, surface(link.hue));
   const country = ({ x, y, land, size, width, height }: Link) =>
     circle(x, y, r, '#102a7a', 'opacity=".4"') +
-    slab(land, x - (width * size) / 2, y - (height * size) / 2, size, HUES.cream, 5, 2);
+    slab(land, x - (width * size) / 2, y - (height * size) / 2, size, HUES.leaf, 5, 2);
   // Where a ring passes over the next one. Its side is cut shorter than its face, which hides the cut.
   const crossing = (link: Link, x: number, y: number) =>
     inside(circle(x, y, 17, '#000'), under(link)) + inside(circle(x, y, 20, '#000'), over(link));
@@ -120,33 +109,35 @@ const TheLinkIllustration = () => {
   return tile(
     chain.map(country).join('') +
       chain.map((link) => under(link) + over(link)).join('') +
-      (first ? crossing(first, 97, 150) : '') +
-      (second ? crossing(second, 165, 218) : ''),
+      (first ? crossing(first, 95, 150) : '') +
+      (second ? crossing(second, 165, 220) : ''),
   );
 };
 
 const SilhouetteIllustration = () => {
-  const night = { light: '#4a6079', base: '#263a50', dark: '#17293c', deep: '#0b1724' };
-  const boot = outlines.italy.slice(0, 2);
-  const [left, top, size] = [36, 34, 0.285];
-  const [x, y, r] = [138, 166, 54];
-  const larger = 1.18;
-  const handle = (color: string, down: number) =>
-    line(`M${x - 52} ${y + 54 + down}L${x - 86} ${y + 90 + down}`, color, 25);
+  const night = { light: '#5d7690', base: '#2b4158', dark: '#17293c', deep: '#0b1724' };
+  const question = (color: string, down: number) =>
+    line(
+      `M-27${-24 + down}C-27${-62 + down} 30${-62 + down} 30${-24 + down}C30 ${2 + down} 0 ${-2 + down} 0 ${26 + down}`,
+      color,
+      21,
+    ) + circle(0, 58 + down, 13, color);
+  const boot = (hue: Hue, border: number) => slab(landsOf('italy'), 38, 34, 0.275, hue, 12, border);
+  const rim = { light: '#fff3e6', base: '#fff3e6', dark: '#fff3e6', deep: '#fff3e6' };
   return tile(
-    slab(boot, left, top, size, night, 12) +
-      circle(x + 3, y + 9, r + 4, 'none', 'stroke="#0b1724" stroke-width="14" opacity=".3"') +
-      inside(
-        circle(x, y, r, '#000'),
-        circle(x, y, r, lit('#c9f0ff', '#5cc0f0')) +
-          slab(boot, x + (left - x) * larger, y + (top - y) * larger, size * larger, HUES.leaf, 12),
+    boot(rim, 15) +
+      boot(night, 2) +
+      at(
+        224,
+        90,
+        question(HUES.sun.deep, 8) +
+          question(HUES.sun.base, 0) +
+          line('M-27-26C-26-50-8-53 4-52', '#fff', 6, 'opacity=".6"'),
+        0.9,
+        10,
       ) +
-      line(`M${x - 40} ${y + 42}L${x - 52} ${y + 54}`, '#7d93a9', 12) +
-      handle(HUES.sun.deep, 5) +
-      handle(HUES.sun.base, 0) +
-      line(`M${x - 56} ${y + 50}L${x - 86} ${y + 82}`, HUES.sun.light, 5) +
-      circle(x, y, r + 4, 'none', `stroke="${lit('#ffffff', '#eef3f8', '#a9bccf')}" stroke-width="14"`) +
-      line(`M${x - 38} ${y - 14}Q${x - 32} ${y - 34} ${x - 12} ${y - 39}`, '#fff', 7, 'opacity=".85"'),
+      shadow(78, 244, 28, 7) +
+      pin(78, 244, 40, HUES.sun, face(0, 0.04, 1.08, 'cheeky'), -8),
   );
 };
 
@@ -160,43 +151,46 @@ const OnlineModeIllustration = () =>
       pin(150, 262, 48, HUES.sun, face(0, 0.04, 1.08, 'cheeky')),
   );
 
-const PlayModeIllustration = () => {
-  const fold = (d: string, fill: string, land: string) => inside(path(d, '#000'), path(d, fill) + land);
-  return tile(
-    shadow(150, 330, 140, 20) +
-      path('M100 224L200 250V342L100 318z', '#5db8ea') +
-      path(
-        'M18 250L106 222V320L18 344zM194 250L282 222V320L194 344zM106 222L194 250V344L106 320z',
-        '#10568f',
-        'transform="translate(0 7)"',
-      ) +
-      fold(
-        'M18 250L106 222V320L18 344z',
-        lit('#bfeaff', '#7fcdf5'),
-        path('M10 240Q70 230 84 262T60 318T10 330z', '#b9e25a'),
-      ) +
-      fold(
-        'M106 222L194 250V344L106 320z',
-        lit('#8ed4f7', '#4fb0e6'),
-        path('M150 350Q120 300 160 290T200 250V350z', '#8fcb2f'),
-      ) +
-      fold(
-        'M194 250L282 222V320L194 344z',
-        lit('#bfeaff', '#7fcdf5'),
-        path('M180 262Q230 250 240 280T214 350H180z', '#b9e25a'),
-      ) +
-      line('M40 318Q58 276 92 290T136 300', '#fff', 7, 'stroke-dasharray=".1 13"') +
-      shadow(150, 286, 40, 11) +
+const COUNTRIES = ['#ff9d7a', '#ffd45e', '#8fcf7c', '#9a8fe0'];
+
+/** The world on paper, folded three times; `w` by half of it. */
+const foldedMap = (x: number, y: number, w: number) => {
+  const [folds, h, rise] = [4, w / 2, 0.24];
+  const part = w / folds;
+  const world = stamp(at(9, 12, coloredLand('world', COUNTRIES, 3), (w - 18) / 1000));
+  return Array.from({ length: folds }, (_, index) => {
+    const up = index % 2 === 0;
+    const slope = up ? -rise : rise;
+    const left = index * part;
+    const paper = (fill: string, down = 0) => path(`M${left} ${down}h${part}v${h}h${-part}z`, fill);
+    const sheet =
+      paper('#9db3c8', 5) +
+      inside(
+        paper('#000'),
+        paper(fall('#a8e2ff', '#66c1f0')) +
+          world() +
+          `<rect x="0" y="0" width="${w}" height="${h}" fill="none" stroke="#fffaf0" stroke-width="11"/>` +
+          paper(up ? across('#ffffff40', '#ffffff00') : across('#0b3a6b4d', '#0b3a6b14')),
+      );
+    const start = up ? 0 : -rise * part;
+    return `<g transform="matrix(1 ${slope} 0 1 ${x} ${y + start - slope * left})">${sheet}</g>`;
+  }).join('');
+};
+
+const PlayModeIllustration = () =>
+  tile(
+    shadow(150, 332, 140, 16) +
+      foldedMap(10, 194, 280) +
+      shadow(150, 268, 40, 10, '#0b3a6b') +
       pin(
         150,
-        288,
-        88,
+        270,
+        78,
         HUES.coral,
         circle(0, 0, 0.64, fall('#ffffff', '#e3ecf4')) +
           at(0.04, 0, MARKS.play.replaceAll('#fff', '#ff5f5a'), 0.86),
       ),
   );
-};
 
 export const modes = {
   LearnModeIllustration,

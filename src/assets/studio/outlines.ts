@@ -1,8 +1,10 @@
 import data from './outlines.json';
 import type { Point } from './shapes';
 
-/** One closed line per island, the largest first. */
+/** One closed line per piece of land. */
 export type Rings = readonly (readonly Point[])[];
+
+export type View = keyof typeof data;
 
 const ring = (text: string): Point[] =>
   text.split(' ').map((pair) => {
@@ -10,26 +12,19 @@ const ring = (text: string): Point[] =>
     return [x, y];
   });
 
-const rings = (texts: readonly string[]): Rings => texts.map(ring);
-const countries = (map: Readonly<Record<string, readonly string[]>>): Readonly<Record<string, Rings>> =>
-  Object.fromEntries(Object.entries(map).map(([name, texts]) => [name, rings(texts)]));
-
 /**
- * True shapes of the world, thinned out until they read at the size of a thumb. Each is 1000 units on its longer
- * side; the globes are seen from afar around 0,0 with a radius of 1000. From Natural Earth (public domain).
+ * True shapes of the world, thinned out until they read on a phone; the largest island of a land comes first. Each view
+ * is 1000 units on its longer side; the globes are seen from afar around 0,0 with a radius of 1000.
  */
-export const outlines = {
-  europe: rings(data.europe),
-  asia: rings(data.asia),
-  africa: rings(data.africa),
-  northAmerica: rings(data.northAmerica),
-  southAmerica: rings(data.southAmerica),
-  oceania: rings(data.oceania),
-  italy: rings(data.italy),
-  india: rings(data.india),
-  australia: rings(data.australia),
-  globeAfrica: rings(data.globeAfrica),
-  globeAtlantic: rings(data.globeAtlantic),
-  westernEurope: countries(data.westernEurope),
-  southAmericaCountries: countries(data.southAmericaCountries),
-};
+export const landsOf = (view: View, ...codes: string[]): Rings =>
+  data[view].lands
+    .filter(({ code }) => codes.length === 0 || codes.includes(code))
+    .flatMap(({ rings }) => rings.map(ring));
+
+/** The lands by tone: no two neighbours share one. */
+export const tonesOf = (view: View): Rings[] =>
+  [0, 1, 2, 3].map((tone) =>
+    data[view].lands.filter((land) => land.tone === tone).flatMap(({ rings }) => rings.map(ring)),
+  );
+
+export const lakesOf = (view: View): Rings => data[view].lakes.map(ring);

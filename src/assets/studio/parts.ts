@@ -1,5 +1,5 @@
 import { ball, fall, glow, inside, lit, stamp } from './ink';
-import { outlines, type Rings } from './outlines';
+import { landsOf, type Rings } from './outlines';
 import { at, box, circle, line, oval, path, smooth } from './shapes';
 
 /* What the pictures are put together from. Each part says where it stands; the light comes from the top left. */
@@ -36,7 +36,7 @@ const drawn = (rings: Rings) => rings.map(smooth).join('');
 
 /** A ball of sea and land. */
 export function globe(x: number, y: number, r: number, view: 'globeAfrica' | 'globeAtlantic') {
-  const land = drawn(outlines[view]);
+  const land = drawn(landsOf(view));
   const k = r / 1000;
   return at(
     x,

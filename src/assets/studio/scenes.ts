@@ -5,51 +5,48 @@ import { at, box, circle, line, path } from './shapes';
 
 /* Wide and square pictures of banners, prompts and cards. */
 
-/** A stopwatch whose face is the world. */
-export const worldClock = (
-  x: number,
-  y: number,
-  r: number,
-  view: 'globeAfrica' | 'globeAtlantic' = 'globeAfrica',
-) =>
-  at(
+/** The page of today, with the world on it; 230 wide at its own size. */
+const today = (x: number, y: number, size: number, turn = 0) => {
+  const ring = (left: number) =>
+    box(left - 7, -134, 14, 44, 7, lit('#ffffff', '#dfe8f0', '#8fa6bc')) +
+    circle(left, -88, 11, HUES.coral.deep, 'opacity=".45"');
+  return at(
     x,
     y,
-    box(-13, -140, 26, 40, 6, lit('#ffe27a', '#fbbd0f', '#c97f00')) +
-      box(-24, -152, 48, 24, 10, lit('#ffe27a', '#fbbd0f', '#c97f00')) +
-      `<g transform="rotate(42)">${box(-10, -136, 20, 28, 7, lit('#ffe27a', '#fbbd0f', '#c97f00'))}</g>` +
-      circle(0, 6, 114, HUES.snow.deep) +
-      circle(0, 0, 114, surface(HUES.snow)) +
-      globe(0, 0, 92, view) +
-      path('M0 0V-92A92 92 0 0 1 88-26z', '#ffffff', 'opacity=".3"') +
-      line('M0 0V-66', '#fff', 11) +
-      line('M0 0L44-13', '#fff', 11) +
-      circle(0, 0, 12, '#ff5f5a'),
-    r / 114,
+    box(-115, -98, 230, 226, 30, HUES.snow.deep) +
+      box(-115, -106, 230, 226, 30, HUES.snow.dark) +
+      box(-115, -112, 230, 222, 30, surface(HUES.snow)) +
+      path('M-115-62V-82A30 30 0 0 1-85-112H85A30 30 0 0 1 115-82V-62z', surface(HUES.coral)) +
+      ring(-58) +
+      ring(58) +
+      globe(0, 24, 74, 'globeAfrica'),
+    size,
+    turn,
   );
+};
 
 const DailyChallengeBannerIllustration = () =>
   picture(
     640,
     360,
     circle(470, 150, 210, glow('#ffffff80', '#ffffff30', '#ffffff00')) +
-      cloud(356, 78, 0.7, 0.8) +
-      cloud(590, 58, 0.8, 0.9) +
-      shadow(470, 264, 110, 16, '#0b3a6b') +
-      worldClock(470, 154, 104) +
-      shadow(382, 264, 26, 7, '#0b3a6b') +
-      pin(382, 264, 36, HUES.coral, face(0, 0.04, 1.08, 'happy'), -10) +
-      shadow(574, 272, 34, 9, '#0b3a6b') +
-      pin(574, 272, 48, HUES.sun, face(0, 0.04, 1.08, 'joy'), 8),
+      cloud(350, 78, 0.7, 0.8) +
+      cloud(598, 58, 0.8, 0.9) +
+      shadow(470, 268, 130, 16, '#0b3a6b') +
+      today(470, 156, 0.92, -4) +
+      shadow(374, 272, 28, 7, '#0b3a6b') +
+      pin(374, 272, 38, HUES.coral, face(0, 0.04, 1.08, 'happy'), -10) +
+      shadow(574, 276, 36, 9, '#0b3a6b') +
+      pin(574, 276, 50, HUES.sun, face(0, 0.04, 1.08, 'joy'), 8),
   );
 
 const DailyChallengeIllustration = () =>
   picture(
     200,
     200,
-    shadow(96, 186, 70, 10) +
-      worldClock(92, 102, 74) +
-      pin(158, 190, 34, HUES.sun, face(0, 0.04, 1.08, 'joy'), 6),
+    shadow(96, 184, 76, 9) +
+      today(86, 102, 0.68, -4) +
+      pin(156, 192, 36, HUES.sun, face(0, 0.04, 1.08, 'joy'), 6),
   );
 
 /** Two arrows that chase each other clockwise around a circle. */
@@ -89,7 +86,8 @@ const ReviewIllustration = () =>
   picture(
     108,
     77,
-    round(54, 37.5, 28, 11, { ...HUES.grape, base: '#a47dff' }) + circle(54, 37.5, 11.5, HUES.sun.base),
+    round(54, 37.5, 29, 10, { ...HUES.grape, base: '#a47dff' }) +
+      pin(54, 60, 15, HUES.sun, circle(0, 0, 0.4, '#fff')),
   );
 
 const LandmarkImagesIllustration = () =>

@@ -1,24 +1,20 @@
+import { coloredLand } from './continentBoard';
 import { fall, inside, lit, picture } from './ink';
-import { outlines } from './outlines';
+import { landsOf } from './outlines';
 import { HUES, INK, pin, shadow, slab, surface } from './parts';
 import { round } from './scenes';
 import { at, box, circle, line, path, smooth, star } from './shapes';
 
 /* Small pictures inside buttons, pills and rows. */
 
-const europe = outlines.westernEurope;
-
-/** A piece of the map as the game draws it; the countries take the colours in turn. */
-const map = (water: string, borders: string, colors: readonly string[]) => {
-  const land = Object.values(europe).map((rings, index) =>
-    path(
-      rings.map(smooth).join(''),
-      colors[index % colors.length] ?? '',
-      `stroke="${borders}" stroke-width="12"`,
-    ),
+/** A piece of the map as the game draws it. */
+const map = (water: string, colors: readonly string[], border: string) =>
+  picture(
+    104,
+    64,
+    box(0, 0, 104, 64, 0, water) +
+      at(-12, -18, coloredLand('westernEurope', colors, 8).replaceAll('#fff', border), 0.135),
   );
-  return picture(104, 64, box(0, 0, 104, 64, 0, water) + at(-8, -16, land.join(''), 0.125));
-};
 
 const card = (content: string) =>
   picture(
@@ -40,7 +36,8 @@ const flag = (x: number, y: number, w: number) =>
     ),
     w / 30,
   );
-const boot = (x: number, y: number, size: number) => slab(outlines.italy, x, y, size / 1000, HUES.leaf, 3, 1);
+const boot = (x: number, y: number, size: number) =>
+  slab(landsOf('italy'), x, y, size / 1000, HUES.leaf, 3, 1);
 
 const capitol = lit('#ffffff', '#f1f5f9', '#c6d4e1');
 
@@ -56,24 +53,15 @@ export const SIGNS: Readonly<Record<string, string>> = {
       line('M40 8V3', '#fff', 3) +
       [20, 30, 40, 50, 60].map((x) => line(`M${x} 31V46`, '#8fa6bc', 4)).join(''),
   ),
-  map_color: map('#A6D9FD', '#ffffff', [
-    '#F7977A',
-    '#A2D39C',
-    '#FDC68A',
-    '#8493CA',
-    '#FFF79A',
-    '#A187BE',
-    '#C4DF9B',
-    '#F9AD81',
-    '#7BCDC8',
-  ]),
-  map_plain: map('#52b4fa', '#c9a777', ['#FCEACD']),
+  map_color: map('#A6D9FD', ['#F57954', '#A2D39C', '#FDC68A', '#8493CA'], '#ffffff'),
+  map_plain: map('#52b4fa', Array(4).fill('#FCEACD'), '#4a3f33'),
   MapModeLight: picture(
     64,
     40,
     inside(
       box(0, 0, 64, 40, 6, '#000'),
-      box(0, 0, 64, 40, 0, '#52b4fa') + at(-12, -14, path(smooth(outlines.europe[0] ?? []), '#FCEACD'), 0.09),
+      box(0, 0, 64, 40, 0, '#52b4fa') +
+        at(-12, -14, path(landsOf('europe').map(smooth).join(''), '#FCEACD'), 0.09),
     ) +
       shadow(33, 35, 8, 2.5) +
       pin(33, 35, 10.5, HUES.coral, circle(0, 0, 0.42, '#fff')),

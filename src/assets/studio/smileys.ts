@@ -32,39 +32,79 @@ const laugh = (y: number, width: number, height: number, more: string) => {
   return round + inside(shape, more);
 };
 
-/** What a mood looks like, from its first step (0) to its last one (1). */
+/** How much is left of something that shrinks from step to step. */
+const rest = (t: number, first: number, last: number) => first + (last - first) * t;
+
+const tear = (side: number, size: number) =>
+  path(
+    `M${side * 19.5} 0C${side * 19.5 + 8 * size} ${11 * size} ${side * 19.5 + 7 * size} ${20 * size} ${side * 19.5} ${20 * size}S${side * 19.5 - 8 * size} ${11 * size} ${side * 19.5} 0z`,
+    lit('#d9f6ff', '#4fbcf5'),
+  );
+
+/** From both eyes to the chin. */
+const floods = both((side) =>
+  path(
+    `M${side * 12} 0Q${side * 16} -5 ${side * 20} 0Q${side * 26} 8 ${side * 24} 18L${side * 13} 26Q${side * 11} 12 ${side * 12} 0z`,
+    lit('#d9f6ff', '#4fbcf5'),
+  ),
+);
+
+const wail = (width: number, height: number) =>
+  path(
+    `M${-width} 21Q${-width} ${21 - height} 0 ${21 - height}T${width} 21Q0 17 ${-width} 21z`,
+    INK,
+    `stroke="${INK}" stroke-width="4" stroke-linejoin="round"`,
+  );
+
+/** In floods of tears, then fewer, then the last one. */
+const CRYING = [floods + wail(8, 16), both((side) => tear(side, 1)) + wail(9, 9), tear(-1, 0.95), ''];
+
+/** What a mood looks like, from its first step (0) to its last one (1). Each step has to show at 20 px. */
 const MOODS: readonly ((step: number) => string)[] = [
-  // In tears that dry
   (t) =>
-    brows(-15 + t, 3.5 - t) +
-    both((side) => line(`M${side * 7} -3Q${side * 13.5} ${-9 - t} ${side * 20} -3`, INK, 4.6)) +
-    path(
-      `M-13 23Q-13 ${8 + 5 * t} 0 ${8 + 5 * t}T13 23Q0 ${18 + 4 * t}-13 23z`,
-      INK,
-      `stroke="${INK}" stroke-width="4" stroke-linejoin="round"`,
-    ) +
-    both((side) =>
-      path(
-        `M${side * 19.5} 1C${side * 28} ${11 - 3 * t} ${side * 26} ${20 - 7 * t} ${side * 19.5} ${20 - 7 * t}S${side * 12} ${11 - 3 * t} ${side * 19.5} 1z`,
-        lit('#c4f0ff', '#4fbcf5'),
-      ),
-    ),
+    brows(-16 + 2 * t, 4) +
+    both((side) => line(`M${side * 7} -3Q${side * 13.5} -10 ${side * 20} -3`, INK, 4.6)) +
+    (CRYING[Math.round(t * 3)] ?? '') +
+    (t > 0.5 ? line(t > 0.9 ? 'M-7 19Q0 12 7 19' : 'M-11 21Q0 5 11 21', INK, 5) : ''),
   // Sad, less and less
   (t) =>
-    eyes(4.8, -3) + brows(-15 + t, 3 - 1.5 * t) + line(`M-11 ${21 - t}Q0 ${7 + 7 * t} 11 ${21 - t}`, INK, 5),
-  // Unsure
-  (t) => eyes(4.8, -5) + line(`M-12 ${18 - 2 * t}Q-5 ${12 + 3 * t} 1 ${16 - t}T13 ${14 - 2 * t}`, INK, 5),
-  // Content
+    eyes(4.8, -3) +
+    brows(rest(t, -16, -13), rest(t, 4, 0.5)) +
+    line(
+      `M${-rest(t, 13, 7)} ${rest(t, 22, 17)}Q0 ${rest(t, 2, 13)} ${rest(t, 13, 7)} ${rest(t, 22, 17)}`,
+      INK,
+      5,
+    ),
+  // From a wavering mouth over a straight one to half a smile
+  (t) =>
+    eyes(4.8, -5) +
+    line(
+      ['M-14 17Q-9 6-4.5 12.5T5 15T14 10', 'M-12 17Q-5 9 1 15T12 13', 'M-11 14H11', 'M-11 14Q4 18 12 8'][
+        Math.round(t * 3)
+      ] ?? '',
+      INK,
+      5,
+    ),
+  // Smiling wider and wider
   (t) =>
     eyes(5, -6) +
-    cheeks(0.2 + 0.15 * t) +
-    line(`M${-10 - 3 * t} 10Q0 ${17 + 9 * t} ${10 + 3 * t} 10`, INK, 5),
-  // Laughing more and more
-  (t) => eyes(5.2, -8) + cheeks(0.35) + laugh(7, 13 + 3 * t, 12 + 6 * t, box(-20, 3, 40, 8, 0, '#fff')),
+    cheeks(rest(t, 0, 0.45)) +
+    line(
+      `M${-rest(t, 6, 15)} ${rest(t, 12, 7)}Q0 ${rest(t, 16, 31)} ${rest(t, 6, 15)} ${rest(t, 12, 7)}`,
+      INK,
+      5,
+    ),
+  // Laughing more and more, at last with closed eyes
+  (t) =>
+    (t < 1
+      ? eyes(5.2, -8)
+      : both((side) => line(`M${side * 7} -6Q${side * 13.5} -15 ${side * 20} -6`, INK, 5))) +
+    cheeks(0.35) +
+    laugh(6, rest(t, 8, 17), rest(t, 9, 19), t > 0.2 ? box(-20, 2, 40, rest(t, 6, 9), 0, '#fff') : ''),
   // Starry-eyed
   (t) =>
-    both((side) => star(side * 14, -7, 9.5 + 3 * t, '#ffe14d')) +
-    laugh(9, 14 + 2 * t, 14 + 3 * t, oval(0, 26 + 2 * t, 9, 7, '#ff7a70')),
+    both((side) => star(side * 14, -7, rest(t, 7.5, 14), '#ffe14d')) +
+    laugh(9, rest(t, 8, 15), rest(t, 9, 15.5), oval(0, rest(t, 19, 26), 9, 7, '#ff7a70')),
 ];
 
 export function smiley(score: number): string {
