@@ -1,18 +1,34 @@
+import userPin from '@/assets/pins/user_pin.svg';
 import styles from './TapAnimation.module.css';
 
-/** A finger that taps, again and again. */
+/** Index finger, three folded fingers, thumb: where each runs and how thick it is. */
+const FINGERS = [
+  ['M38 36V58', 10.5],
+  ['M47.500 52V60', 10],
+  ['M56 54V62', 9.5],
+  ['M64 57V64', 8.5],
+  ['M29 58L37 67', 9.5],
+] as const;
+const PALM = 'M38 60H65V68Q63 77 51 77T37 68z';
+
+/** A finger that taps, and the pin that appears where it did, again and again. */
 export function TapAnimation() {
   return (
-    <svg className={styles.scene} viewBox="0 0 80 80" aria-hidden="true">
-      <circle className={styles.ring} cx="32" cy="24" r="18" fill="none" stroke="#fbbd0f" strokeWidth="4" />
-      <path
-        className={styles.hand}
-        d="M27 25a5 5 0 0 1 10 0v17l2-1a5 5 0 0 1 8 2l1 1a5 5 0 0 1 8 2l1 1a5 5 0 0 1 7 5v9c0 9-6 16-15 16h-6c-6 0-10-3-13-8L18 53c-3-5 4-10 8-5l1 2z"
-        fill="#fff"
-        stroke="#27303b"
-        strokeWidth="2.5"
-        strokeLinejoin="round"
-      />
+    <svg className={styles.scene} viewBox="2 8 80 80" aria-hidden="true">
+      <ellipse className={styles.ring} cx="38" cy="30" rx="17" ry="11" />
+      <image className={styles.pin} href={userPin} x="26.300" y="0.300" width="23.400" height="32.500" />
+      <g className={styles.hand}>
+        {[3, 0].map((rim) => (
+          <g key={rim} className={rim ? styles.rim : styles.skin}>
+            <path d="M42 76H60V83H42z" strokeWidth={5 + rim} className={rim ? undefined : styles.cuff} />
+            <path d={PALM} strokeWidth={6 + rim} />
+            {FINGERS.map(([d, width]) => (
+              <path key={d} d={d} strokeWidth={width + rim} />
+            ))}
+          </g>
+        ))}
+        <path className={styles.fold} d="M43.200 56V61M52 58V63M60.300 60V64.500" />
+      </g>
     </svg>
   );
 }
