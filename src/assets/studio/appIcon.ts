@@ -1,4 +1,4 @@
-import { fall, lit, picture } from './ink';
+import { fall, inside, lit, picture } from './ink';
 import { face, HUES, PIN, pin, shadow } from './parts';
 import { at, box, oval, path } from './shapes';
 
@@ -27,11 +27,22 @@ const scene = (scale: number) =>
 
 const sea = (radius: number) => box(0, 0, 512, 512, radius, lit('#8fe0ff', '#26ade4', '#14649b'));
 
+/** So near that the island leaves the picture: the face has to be seen at 16 px. */
+const portrait =
+  oval(256, 596, 420, 208, '#ffffff', 'opacity=".3"') +
+  oval(256, 604, 400, 200, fall('#fff2cf', '#f6d48c')) +
+  oval(256, 602, 272, 206, lit('#d9f27e', '#93cf33', '#7cbc2a')) +
+  shadow(256, 446, 92, 22, '#1d4a12') +
+  pin(256, 450, 141, HUES.sun, face(0, 0.04, 1.14));
+
 /** As the app shows itself, with its own round corners. */
-export const appIcon = () => picture(512, 512, sea(112) + scene(0.94));
+export const appIcon = () => picture(512, 512, sea(112) + inside(box(0, 0, 512, 512, 112, '#000'), portrait));
 
 /** For systems that cut the corners themselves. */
-export const fullIcon = (scale: number) => picture(512, 512, sea(0) + scene(scale));
+export const fullIcon = () => picture(512, 512, sea(0) + portrait);
+
+/** For systems that cut it into any shape: all that matters lies in the middle four fifths. */
+export const maskableIcon = () => picture(512, 512, sea(0) + scene(0.8));
 
 /** Without the sea, for the first moment of a start. */
 export const splash = () => picture(512, 512, scene(1));

@@ -1,6 +1,6 @@
 import fs from 'node:fs';
 import { chromium } from '@playwright/test';
-import { appIcon, fullIcon, splash, statusIcon } from './appIcon';
+import { appIcon, fullIcon, maskableIcon, splash, statusIcon } from './appIcon';
 import { continents } from './continents';
 import { modes } from './modes';
 import { NEEDLES, PINS } from './pins';
@@ -41,8 +41,8 @@ write(icons, 'splash', splash());
 const RASTERS = [
   ['icon-192', 192, appIcon()],
   ['icon-512', 512, appIcon()],
-  ['maskable-512', 512, fullIcon(0.78)],
-  ['apple-touch-icon', 180, fullIcon(0.94)],
+  ['maskable-512', 512, maskableIcon()],
+  ['apple-touch-icon', 180, fullIcon()],
   ['favicon-32', 32, appIcon()],
   ['ic_launcher', 96, statusIcon()],
 ] as const;
