@@ -1,6 +1,6 @@
 import { lit, picture } from './ink';
 import { ironTower } from './landmarks';
-import { globe, HUES, surface } from './parts';
+import { face, globe, HUES, INK, surface } from './parts';
 import { at, box, circle, line, path } from './shapes';
 
 /* One sign a topic, on 64 by 64, read at half that size on a dark bar. */
@@ -82,11 +82,16 @@ export const TOPICS: Readonly<Record<string, string>> = {
     box(9, 3, 46, 8, 4, surface(HUES.coral)) +
     box(9, 53, 46, 8, 4, surface(HUES.coral)),
   buildings:
-    path('M24 12H40L44 58H20z', wall) +
-    line('M32 12V3', '#fff', 4) +
-    windows([27, 33.5], [18, 27, 36, 45], '#fbbd0f', 4.5, 5) +
-    box(12, 54, 40, 6, 3, '#cfdbe7'),
-  people: circle(32, 20, 13, surface(HUES.sun)) + path('M8 58Q8 36 32 36T56 58z', surface(HUES.coral)),
+    path('M2 50Q10 44 18 50T34 50T50 50T62 49V54Q60 60 54 60H10Q4 60 2 54z', surface(HUES.sky)) +
+    line('M4 36Q14 30 18 9Q32 44 46 9Q50 30 60 36', '#ff9d8a', 3.5) +
+    line('M25 27V40M32 31V40M39 27V40', '#ff9d8a', 2.5) +
+    box(14, 5, 8, 49, 3, surface(HUES.coral)) +
+    box(42, 5, 8, 49, 3, surface(HUES.coral)) +
+    box(2, 37, 60, 7, 3, surface(HUES.snow)),
+  people:
+    path('M7 60Q7 36 32 36T57 60z', surface(HUES.coral)) +
+    circle(32, 22, 17, surface(HUES.sun)) +
+    face(32, 23, 17),
   sports:
     circle(32, 32, 28, surface(HUES.snow)) +
     path(
@@ -101,11 +106,23 @@ export const TOPICS: Readonly<Record<string, string>> = {
     circle(30, 18, 5, '#fbbd0f') +
     circle(45, 22, 5, '#26ade4') +
     circle(20, 42, 5, '#2fbd85'),
-  travel:
-    box(22, 6, 20, 16, 6, 'none', 'stroke="#ffd75e" stroke-width="5"') +
-    box(5, 16, 54, 40, 8, surface(HUES.coral)) +
-    box(16, 16, 6, 40, 0, '#fff', 'opacity=".75"') +
-    box(42, 16, 6, 40, 0, '#fff', 'opacity=".75"'),
+  travel: at(
+    31,
+    33,
+    [1, -1]
+      .map((side) =>
+        path(
+          `M0-9L${side * 30} 10V17L0 9zM0 17L${side * 13} 25V30L0 27z`,
+          surface(HUES.sky),
+          'stroke="#26ade4" stroke-width="3" stroke-linejoin="round"',
+        ),
+      )
+      .join('') +
+      path('M0-33C5-29 7-20 7-12V18Q6 28 0 33Q-6 28-7 18V-12C-7-20-5-29 0-33z', wall) +
+      path('M-4.500-20Q0-24 4.500-20L5-16H-5z', INK),
+    0.94,
+    45,
+  ),
   business:
     box(6, 38, 12, 20, 3, surface(HUES.sky)) +
     box(26, 28, 12, 30, 3, surface(HUES.mint)) +
