@@ -9,13 +9,16 @@ export interface LocalNotification {
   type: string;
 }
 
-/**
- * Asks the player for permission and returns once there is an answer, whatever it is. Browsers without
- * notifications answer at once.
- */
+/** Some browsers put their question where a player may never notice it. Nobody waits for the answer any longer, ms. */
+const PATIENCE = 3000;
+
+/** Asks the player for permission and returns once there is an answer, whatever it is, or none comes. */
 export async function requestNotificationPermission(): Promise<void> {
   if (typeof Notification === 'undefined' || Notification.permission !== 'default') return;
-  await Notification.requestPermission();
+  await Promise.race([
+    Notification.requestPermission(),
+    new Promise((resolve) => setTimeout(resolve, PATIENCE)),
+  ]);
 }
 
 export function hasNotificationPermission(): boolean {

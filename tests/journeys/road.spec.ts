@@ -1,0 +1,57 @@
+import { expect, type Page, test } from '@playwright/test';
+import { Test } from '@/core/testIdentifiers';
+import { translationEn as texts } from '@/localisation/translationEn';
+
+const { ID } = Test;
+
+/** Gives the right answer to so many questions of a running quiz, then leaves it for its results. */
+async function playRound(page: Page, numQuestions: number): Promise<void> {
+  const next = page.getByTestId(ID.BUTTON_NEXT);
+  for (let question = 1; question <= numQuestions; question++) {
+    await page.getByTestId(ID.OPTIONS_VIEW_BUTTON_CORRECT).getByRole('button').tap();
+    await expect(next).toBeVisible();
+    if (question === numQuestions) break;
+    // The button doesn't take the second half of a double tap.
+    await expect(async () => {
+      if (await next.isVisible()) await next.tap({ timeout: 1000 });
+      await expect(next).toBeHidden({ timeout: 1000 });
+    }).toPass();
+  }
+  await page.getByTestId(ID.BUTTON_CLOSE).tap();
+  await expect(page.getByTestId(ID.BUTTON_CLOSE_RESULTS)).toBeVisible();
+}
+
+test('from the first start to the first review', async ({ page }) => {
+  test.slow();
+  await page.clock.install({ time: new Date('2031-05-09T10:00') });
+  await page.goto('/');
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada Lovelace');
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
+
+  const learn = page.getByTestId(`${ID.HOME_TILE}_learn`);
+  await learn.tap();
+  await page.getByText('Countries in Europe').tap();
+  await page.getByText('Countries in South America').tap();
+  await page.getByTestId(ID.GAME_TYPE).tap();
+  await page.getByTestId(`${ID.GAME_TYPE}_OPTIONS`).tap();
+  await page.getByTestId(`${ID.BUTTON_START}_dashboard`).tap();
+  await playRound(page, 2);
+  await page.getByRole('button', { name: `${texts.button_continue_playing} 3 locations` }).tap();
+  await playRound(page, 1);
+  await page.getByRole('button', { name: texts.repetition_overlay_yes }).tap();
+  await expect(page.getByRole('status').getByText(texts.repetition_overlay_body)).toBeVisible();
+  await page.getByTestId(ID.BUTTON_CLOSE_RESULTS).tap();
+  await expect(page.getByText('2 locations to complete level 1')).toBeVisible();
+  await page.getByTestId(ID.BUTTON_HOME).tap();
+  await expect(page.getByTestId(ID.HOME_STREAK_BADGE)).toHaveText('1');
+  await expect(learn).not.toContainText('due');
+
+  await page.clock.setSystemTime(new Date('2031-05-10T18:30'));
+  await page.reload();
+  await expect(learn).toContainText('3 locations due');
+  await learn.tap();
+  await page.getByTestId(ID.REPETITION_BANNER_START).tap();
+  await expect(page.getByText(texts.repetition_between_pretitle)).toBeVisible();
+  await page.getByTestId(ID.REPETITION_BETWEEN_CONTINUE).tap();
+  await playRound(page, 1);
+});
