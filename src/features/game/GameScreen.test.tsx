@@ -1,46 +1,25 @@
 // @vitest-environment happy-dom
-import { BaseNavigationContainer } from '@react-navigation/core';
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { MotionGlobalConfig } from 'motion/react';
-import { Provider } from 'react-redux';
+import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AppSettings } from '@/core/AppSettings';
 import { GameMode, GameType } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
-import { NavigationManager } from '@/core/NavigationManager';
 import { Test } from '@/core/testIdentifiers';
 import { EUROPE_ID } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { resetClock, setClock } from '@/platform/clock';
-import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
-import { store } from '@/store/store';
 import { GameManager } from './GameManager';
 import { GameScreen } from './GameScreen';
-import { answer, currentTask, game, getCategory, openGame } from './testing/playRound';
+import { openRoutes } from './testing/openRoutes';
+import { answer, currentTask, game, getCategory } from './testing/playRound';
 
 vi.mock('./map/GameMapView', () => ({ GameMapView: () => null }));
-MotionGlobalConfig.skipAnimations = true;
-const Stack = createStackNavigator();
-const Elsewhere = () => null;
 let time = 0;
 
 beforeEach(async () => {
-  await openGame();
-  vi.mocked(NavigationManager.navigate).mockRestore();
+  await openRoutes({ Game: GameScreen });
   setClock(() => time);
   AppSettings.setFirstGuessHintShown();
-  GameManager.initialize(store.getState, store.dispatch);
-  render(
-    <Provider store={store}>
-      <BaseNavigationContainer ref={NavigationManager.navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="Dashboard" component={Elsewhere} />
-          <Stack.Screen name="Game" component={GameScreen} />
-          <Stack.Screen name="Results" component={Elsewhere} />
-        </Stack.Navigator>
-      </BaseNavigationContainer>
-    </Provider>,
-  );
 });
 afterEach(() => {
   cleanup();

@@ -1,7 +1,5 @@
 // @vitest-environment happy-dom
-import { BaseNavigationContainer } from '@react-navigation/core';
-import { act, cleanup, render } from '@testing-library/react';
-import { MotionGlobalConfig } from 'motion/react';
+import { act, cleanup } from '@testing-library/react';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AppSettings } from '@/core/AppSettings';
@@ -10,20 +8,16 @@ import { NavigationManager } from '@/core/NavigationManager';
 import { EUROPE_ID } from '@/data/testing/fixture';
 import { Score } from '@/data/userdata/Score';
 import { resetClock } from '@/platform/clock';
-import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
-import { store } from '@/store/store';
 import { GameManager } from './GameManager';
-import { game, getCategory, openGame, tapBeside } from './testing/playRound';
+import { openRoutes, currentRoute as route } from './testing/openRoutes';
+import { game, getCategory, tapBeside } from './testing/playRound';
 import { useRoundStart } from './useRoundStart';
 
-MotionGlobalConfig.skipAnimations = true;
-const Stack = createStackNavigator();
 const CAPITALS = 'capitals-of-europe';
 const LEARN = { gameMode: GameMode.LEARN };
 const onStarted = vi.fn();
 const onResults = vi.fn();
 
-const Dashboard = () => null;
 function Game() {
   useRoundStart(onStarted);
   return null;
@@ -34,18 +28,7 @@ function Results() {
 }
 
 beforeEach(async () => {
-  await openGame();
-  vi.mocked(NavigationManager.navigate).mockRestore();
-  GameManager.initialize(store.getState, store.dispatch);
-  render(
-    <BaseNavigationContainer ref={NavigationManager.navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen name="Dashboard" component={Dashboard} />
-        <Stack.Screen name="Game" component={Game} />
-        <Stack.Screen name="Results" component={Results} />
-      </Stack.Navigator>
-    </BaseNavigationContainer>,
-  );
+  await openRoutes({ Game, Results });
   act(() => GameManager.startGameWithCategory(getCategory(CAPITALS), { gameMode: GameMode.PLAY }));
   act(() => tapBeside(1));
 });
@@ -56,8 +39,6 @@ afterEach(() => {
   vi.useRealTimers();
   resetClock();
 });
-
-const route = () => NavigationManager.navigationRef.getCurrentRoute()?.name;
 
 test('a link that leads away ends the round: it is counted and its score stored', () => {
   const ended = AppSettings.getRoundsEnded();

@@ -1,44 +1,24 @@
 // @vitest-environment happy-dom
-import { BaseNavigationContainer } from '@react-navigation/core';
-import { act, cleanup, fireEvent, render, within } from '@testing-library/react';
-import { MotionGlobalConfig } from 'motion/react';
-import { Provider } from 'react-redux';
+import { act, cleanup, fireEvent, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AppSettings } from '@/core/AppSettings';
 import { Continents, GameMode } from '@/core/enumerations';
-import { NavigationManager } from '@/core/NavigationManager';
 import { answer as answerBefore, at } from '@/data/testing/answer';
 import { EUROPE_ID } from '@/data/testing/fixture';
 import { GameManager } from '@/features/game';
-import { answer, game, openGame, start, tapBeside } from '@/features/game/testing/playRound';
+import { openRoutes, currentRoute as route } from '@/features/game/testing/openRoutes';
+import { answer, game, start, tapBeside } from '@/features/game/testing/playRound';
 import { now, resetClock, setClock } from '@/platform/clock';
 import { pressBackKey } from '@/platform/stack-view/backKey';
-import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
-import { store } from '@/store/store';
 import { ResultsScreen } from './ResultsScreen';
 
 vi.mock('./map/ResultsMapView', () => ({ ResultsMapView: () => null }));
 
-MotionGlobalConfig.skipAnimations = true;
-const Stack = createStackNavigator();
-const Nothing = () => null;
 const LEARN = { gameMode: GameMode.LEARN };
 const CAPITALS = 'capitals-of-europe';
 
 beforeEach(async () => {
-  await openGame();
-  vi.mocked(NavigationManager.navigate).mockRestore();
-  render(
-    <Provider store={store}>
-      <BaseNavigationContainer ref={NavigationManager.navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="Dashboard" component={Nothing} />
-          <Stack.Screen name="Game" component={Nothing} />
-          <Stack.Screen name="Results" component={ResultsScreen} />
-        </Stack.Navigator>
-      </BaseNavigationContainer>
-    </Provider>,
-  );
+  await openRoutes({ Results: ResultsScreen });
 });
 afterEach(() => {
   act(() => GameManager.closeGame());
@@ -47,8 +27,6 @@ afterEach(() => {
   vi.useRealTimers();
   resetClock();
 });
-
-const route = () => NavigationManager.navigationRef.getCurrentRoute()?.name;
 
 /** The newest results; older ones may still fade out, unchanged. */
 function results() {

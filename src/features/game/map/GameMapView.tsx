@@ -10,6 +10,7 @@ import { getGameZoomPadding } from '@/map/cardLayout';
 import { Images } from '@/map/Images';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { MapViewManager } from '@/map/MapViewManager';
+import { useMapStyle } from '@/map/useMapStyle';
 import { now } from '@/platform/clock';
 import { MapView, type Press } from '@/platform/map-view';
 import { onNextFrame } from '@/platform/nextFrame';
@@ -21,7 +22,6 @@ import { GameAnnotations } from './GameAnnotations';
 import { GameHighlights } from './GameHighlights';
 import { GameLines } from './GameLines';
 import { pickLocation } from './pickLocation';
-import { useMapStyle } from './useMapStyle';
 import { zoomForGameState } from './zoomForGameState';
 
 /** States in which the player may look around. */
@@ -50,7 +50,9 @@ export function GameMapView({ interactionBlock }: Props) {
   );
   const [factory] = useState(() => new MapStyleFactory());
   const [manager] = useState(() => new MapViewManager(zoomPadding, factory));
-  const { style, hasFailed, retry } = useMapStyle(factory, category, zoomPadding);
+  const { style, hasFailed, retry } = useMapStyle(factory, zoomPadding, category?.uuid ?? null, () =>
+    factory.getStyleUrlForCategory(category),
+  );
 
   // Camera
 

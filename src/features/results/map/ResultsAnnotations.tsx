@@ -27,27 +27,33 @@ function toAnnotation({ uuid, location, resultStatus, distance }: ResultsLocatio
   );
 }
 
-/** Tells where a place is drawn. */
-export type Project = (place: Position) => Point | null;
+/** What the map shows at first. */
+export interface FirstView {
+  /** Of the map, in points. */
+  width: number;
+  /** Tells where a place is drawn. */
+  project(place: Position): Point | null;
+}
 
-/** A marker on every place that was asked for. Each new `project` spreads them out for the view that it stands for. */
-export function ResultsAnnotations({ project }: { project: Project | null }) {
+/** A marker on every place that was asked for. They stand so that the names can be read in the first view. */
+export function ResultsAnnotations({ view }: { view: FirstView | null }) {
   const results = useAppSelector(gameSelectors.getResultsLocations);
   const annotations = sortAnnotations(results.flatMap((result) => toAnnotation(result) ?? []));
   const elements = useRef(new Map<string, HTMLElement>());
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once the player moves the map, the markers keep their form
   useLayoutEffect(() => {
+    if (!view) return;
     const standing = annotations.flatMap(({ uuid, coordinate }) => {
       const element = elements.current.get(uuid);
-      const point = project?.([coordinate.longitude, coordinate.latitude]);
+      const point = view.project([coordinate.longitude, coordinate.latitude]);
       if (!element || !point) return [];
       return { element, x: point[0], y: point[1], width: element.offsetWidth, height: element.offsetHeight };
     });
-    spreadMarkers(standing).forEach((shift, i) => {
+    spreadMarkers(standing, view.width).forEach((shift, i) => {
       standing[i].element.style.setProperty('--shift', `${shift}px`);
     });
-  }, [project]);
+  }, [view]);
 
   return annotations.map((annotation, place) => (
     <MapMarker

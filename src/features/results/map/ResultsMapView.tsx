@@ -8,18 +8,19 @@ import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { MapViewManager } from '@/map/MapViewManager';
-import { MapView, type Position } from '@/platform/map-view';
+import { useMapStyle } from '@/map/useMapStyle';
+import { MapView } from '@/platform/map-view';
 import { useAppSelector } from '@/store/hooks';
 import { getResultsZoomPadding } from './getResultsZoomPadding';
-import { type Project, ResultsAnnotations } from './ResultsAnnotations';
+import { type FirstView, ResultsAnnotations } from './ResultsAnnotations';
 import { getResultsFrame } from './resultsFrame';
 import classes from './resultsMap.module.css';
-import { useResultsStyle } from './useResultsStyle';
 
 /** The finished round on a map: areas in the colours of their results, and a marker on every place. */
 export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
   const category = useAppSelector(gameSelectors.getCategory);
   const results = useAppSelector(gameSelectors.getResultsLocations);
+  const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
   const insets = useSafeArea();
   const [orientation, setOrientation] = useState(DeviceUtils.getOrientation);
   const isInFront = useIsFocused();
@@ -29,14 +30,16 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
   );
   const [factory] = useState(() => new MapStyleFactory());
   const [manager] = useState(() => new MapViewManager(zoomPadding, factory));
-  const { style, hasFailed, retry } = useResultsStyle(factory, zoomPadding);
+  const { style, hasFailed, retry } = useMapStyle(factory, zoomPadding, 'results', async () =>
+    gameMode ? factory.getResultsStyleUrl(category, results, gameMode) : null,
+  );
   useEffect(() => () => manager.clearTimeouts(), [manager]);
 
   const measure = (width: number, height: number) => {
     manager.setSize(width, height);
     setOrientation(width > height ? Orientation.LANDSCAPE : Orientation.PORTRAIT);
   };
-  const [project, setProject] = useState<Project | null>(null);
+  const [view, setView] = useState<FirstView | null>(null);
   const frame = useEffectEvent(() => {
     const { width, height } = manager;
     manager.zoomPadding = zoomPadding;
@@ -45,7 +48,7 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
     const places = results.map(({ location }) => location.getCoordinates());
     const bounds = getResultsFrame(region, places, { width, height, padding: zoomPadding });
     if (bounds) manager.fitBounds(bounds, false, 'results');
-    setProject(() => (place: Position) => manager.mapView?.project(place) ?? null);
+    setView({ width, project: (place) => manager.mapView?.project(place) ?? null });
   });
   const [isLoaded, setIsLoaded] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: from then on the player moves the map, until it is turned
@@ -73,7 +76,7 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
         onStyleLoaded={() => setIsLoaded(true)}
         onMapLoaded={() => setIsDrawn(true)}
       >
-        <ResultsAnnotations project={project} />
+        <ResultsAnnotations view={view} />
       </MapView>
     </div>
   );

@@ -18,19 +18,26 @@ const PASSES = 4;
 const share = (from: number, to: number, otherFrom: number, otherTo: number) =>
   Math.max(0, Math.min(to, otherTo) - Math.max(from, otherFrom));
 
-/** How far the boxes of each marker move aside, in points, so that they hide as little as possible of each other. */
-export function spreadMarkers(markers: readonly StandingMarker[]): number[] {
+/**
+ * How far the boxes of each marker move aside, in points, so that as little as possible of them is hidden: by each other
+ * or beyond the edges of a map of some width.
+ */
+export function spreadMarkers(markers: readonly StandingMarker[], mapWidth: number): number[] {
   const shifts = markers.map(() => 0);
 
   const getCost = (moved: number, shift: number): number => {
     const { x, y, width, height } = markers[moved];
     const left = x + shift - width / 2;
-    return markers.reduce((cost, other, i) => {
-      if (i === moved) return cost;
-      const otherLeft = other.x + shifts[i] - other.width / 2;
-      const covered = share(left, left + width, otherLeft, otherLeft + other.width);
-      return cost + covered * share(y - height, y, other.y - other.height, other.y);
-    }, Math.abs(shift) * PRICE);
+    const beyond = width - share(left, left + width, 0, mapWidth);
+    return markers.reduce(
+      (cost, other, i) => {
+        if (i === moved) return cost;
+        const otherLeft = other.x + shifts[i] - other.width / 2;
+        const covered = share(left, left + width, otherLeft, otherLeft + other.width);
+        return cost + covered * share(y - height, y, other.y - other.height, other.y);
+      },
+      Math.abs(shift) * PRICE + beyond * height,
+    );
   };
 
   for (let pass = 0; pass < PASSES; pass++) {
