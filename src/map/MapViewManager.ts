@@ -203,7 +203,7 @@ export class MapViewManager {
    * it. A signal that is raised meanwhile leaves nothing selected.
    */
   async getFeatureForMapPoint(
-    category: QueriedCategory,
+    category: QueriedCategory | null,
     point: Point,
     signal?: AbortSignal | null,
     { tinyPriority = true }: { tinyPriority?: boolean } = {},

@@ -1,0 +1,34 @@
+import { expect, test } from '@playwright/test';
+import { callerOf, serveModules } from '../modules';
+import type * as MapPage from '../taps/map.page';
+import type { KnownView } from '../taps/random';
+import knownViews from './taps.json' with { type: 'json' };
+
+// The taps were chosen for a window of this size; a mobile page would take a larger one and scale it down.
+test.use({ isMobile: false });
+
+let server: Awaited<ReturnType<typeof serveModules>>;
+
+test.beforeAll(async () => {
+  server = await serveModules();
+});
+test.afterAll(() => server.close());
+
+const run = callerOf<typeof MapPage>('tests/taps/map.page.ts');
+const views = knownViews as unknown as KnownView[];
+
+test('a tap names the area that the player means', async ({ page }) => {
+  let category = '';
+  for (const view of views) {
+    if (view.category !== category) {
+      category = view.category;
+      await page.goto(server.address);
+      await run(page, 'open', category);
+    }
+    await run(page, 'look', view.box);
+    for (const { point, answer } of view.taps) {
+      await page.mouse.click(...point);
+      expect(await run(page, 'nextAnswer'), `${category} ${point}`).toEqual(answer);
+    }
+  }
+});

@@ -1,0 +1,88 @@
+import { readFileSync } from 'node:fs';
+import type { Feature, FeatureCollection, MultiPolygon, Polygon, Position } from 'geojson';
+
+type Rings = Position[][];
+export type Rectangle = [west: number, south: number, east: number, north: number];
+
+/** The true outline of an area, as the sources of the map have it. */
+export class Shape {
+  private readonly parts: { rings: Rings; bounds: Rectangle }[];
+
+  constructor({ geometry }: Feature<Polygon | MultiPolygon>) {
+    const parts = geometry.type === 'Polygon' ? [geometry.coordinates] : geometry.coordinates;
+    this.parts = parts
+      .map((rings) => ({ rings, bounds: boundsOf(rings[0]) }))
+      .sort((a, b) => sizeOf(b.bounds) - sizeOf(a.bounds));
+  }
+
+  /** A point of its outline; `share` from 0 to 1 chooses it. */
+  pointAt(share: number): Position {
+    const [ring] = this.parts[Math.floor(share * this.parts.length)].rings;
+    return ring[Math.floor(share * ring.length)];
+  }
+
+  /** Whether any of it lies in a rectangle. Parts under `smallest` degrees don't count, except the largest one. */
+  reaches(rectangle: Rectangle, smallest = 0): boolean {
+    const [west, south, east, north] = rectangle;
+    const middle = [(west + east) / 2, (south + north) / 2];
+    return this.parts.some(
+      ({ rings, bounds }, i) =>
+        (i === 0 || sizeOf(bounds) >= smallest) &&
+        touches(bounds, rectangle) &&
+        (isInside(middle, rings) ||
+          rings.some((ring) => ring.some((_, at) => at > 0 && cuts(ring[at - 1], ring[at], rectangle)))),
+    );
+  }
+}
+
+/** Reads outlines that the build of the map data left in its cache. */
+export function readShapes(name: string): Feature<Polygon | MultiPolygon, Record<string, unknown>>[] {
+  const file = new URL(`../../.cache/geodata/work/${name}.json`, import.meta.url);
+  const {
+    features,
+  }: FeatureCollection<Polygon | MultiPolygon, Record<string, unknown>> = JSON.parse(
+    readFileSync(file, 'utf8'),
+  );
+  return features;
+}
+
+function boundsOf(ring: Position[]): Rectangle {
+  const [x, y] = [0, 1].map((axis) => ring.map((point) => point[axis]));
+  return [
+    x.reduce((a, b) => Math.min(a, b)),
+    y.reduce((a, b) => Math.min(a, b)),
+    x.reduce((a, b) => Math.max(a, b)),
+    y.reduce((a, b) => Math.max(a, b)),
+  ];
+}
+
+const sizeOf = ([west, south, east, north]: Rectangle) => Math.max(east - west, north - south);
+
+const touches = (a: Rectangle, b: Rectangle) => a[0] <= b[2] && a[2] >= b[0] && a[1] <= b[3] && a[3] >= b[1];
+
+function isInside([x, y]: Position, rings: Rings): boolean {
+  let inside = false;
+  for (const ring of rings) {
+    for (let i = 1; i < ring.length; i++) {
+      const [[xa, ya], [xb, yb]] = [ring[i - 1], ring[i]];
+      if (ya > y !== yb > y && x < ((xb - xa) * (y - ya)) / (yb - ya) + xa) inside = !inside;
+    }
+  }
+  return inside;
+}
+
+/** Whether a line runs through a rectangle, by cutting off what lies outside of each edge. */
+function cuts([xa, ya]: Position, [xb, yb]: Position, [west, south, east, north]: Rectangle): boolean {
+  let [from, to] = [0, 1];
+  for (const [step, room] of [
+    [xa - xb, xa - west],
+    [xb - xa, east - xa],
+    [ya - yb, ya - south],
+    [yb - ya, north - ya],
+  ]) {
+    if (step === 0 && room < 0) return false;
+    if (step < 0) from = Math.max(from, room / step);
+    if (step > 0) to = Math.min(to, room / step);
+  }
+  return from <= to;
+}

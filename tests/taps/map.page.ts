@@ -1,0 +1,89 @@
+// Runs in the browser: the game's map of one category, on which every tap is answered.
+import { createElement } from 'react';
+import { createRoot } from 'react-dom/client';
+import { MapUtils } from '@/core/MapUtils';
+import { SettingsManager } from '@/core/SettingsManager';
+import { DatabaseManager } from '@/data/DatabaseManager';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { MapStyleFactory } from '@/map/MapStyleFactory';
+import { MapserverManager } from '@/map/MapserverManager';
+import { MapViewManager } from '@/map/MapViewManager';
+import { type Box, type MapFeature, MapView } from '@/platform/map-view';
+
+export type Properties = Record<string, unknown>;
+
+export interface Answer {
+  /** In English. */
+  title: string;
+  /** False if the finger only came near the area. */
+  isExact: boolean;
+}
+
+const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
+/** Between two looks at whether the map has come to rest, in ms. */
+const PAUSE = 200;
+const PATIENCE = 5000;
+
+const factory = new MapStyleFactory();
+const manager = new MapViewManager(NO_PADDING, factory);
+const answers: (Answer | null)[] = [];
+let category: QVStaticCategory | null = null;
+
+/** By the category's English title. */
+export async function open(title: string): Promise<void> {
+  await SettingsManager.initialize(() => {});
+  await MapserverManager.initialize(() => {});
+  await DatabaseManager.initializeStaticRealm();
+  category = QVStaticCategory.getByTitle(title);
+  const style = await factory.getStyleUrlForCategory(category);
+  if (!category || !style) throw new Error(`There is no map of "${title}"`);
+
+  document.body.style.cssText = 'position: fixed; inset: 0; margin: 0';
+  await new Promise<void>((resolve) => {
+    const map = createElement(MapView, {
+      ref: manager.attach,
+      onLayout: manager.setSize,
+      style,
+      camera: MapUtils.getMapCameraForZoomInfo(factory.getZoomInfo(), NO_PADDING),
+      gestures: { pan: true, zoom: false },
+      onMapLoaded: resolve,
+      onPress: async ({ point }) => {
+        const { selectedFeature, isExact } = await manager.getFeatureForMapPoint(category, point);
+        const title = selectedFeature && titleOf(selectedFeature);
+        answers.push(title ? { title, isExact } : null);
+      },
+    });
+    createRoot(document.body).render(map);
+  });
+}
+
+const titleOf = (feature: { properties: Properties }) =>
+  category?.getLocationByFeature(feature)?.title_en ?? null;
+
+/** What areas with these properties stand for in the category. */
+export const titlesOf = (areas: Properties[]) => areas.map((properties) => titleOf({ properties }));
+
+/** The answer to the tap that was made last; null where there was nothing to answer with. */
+export async function nextAnswer(): Promise<Answer | null> {
+  const latest = performance.now() + PATIENCE;
+  while (answers.length === 0) {
+    if (performance.now() > latest) throw new Error('The map did not notice a tap');
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  return answers.shift() ?? null;
+}
+
+/** Moves the map and waits until it is drawn. Gives what it shows then. */
+export async function look(bounds: Box | null): Promise<{ box: Box; tiny: string[] }> {
+  const padding = { top: 0, right: 0, bottom: 0, left: 0 };
+  if (bounds) manager.setCamera({ bounds, padding }, false);
+  let before = -1;
+  let areas: MapFeature[] = [];
+  while (areas.length !== before) {
+    before = areas.length;
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    areas = manager.mapView?.queryInBox([0, 0], [innerWidth, innerHeight], category?.sourceLayers) ?? [];
+  }
+  const tiny = new Set(areas.filter(MapUtils.isTinyCountry).flatMap((area) => titleOf(area) ?? []));
+  return { box: manager.mapView?.visibleBounds() ?? [0, 0, 0, 0], tiny: [...tiny] };
+}
