@@ -12,14 +12,16 @@ import { LoadingView } from '@/kit/LoadingView';
 import { localizedString } from '@/localisation/localizedString';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { MapViewManager } from '@/map/MapViewManager';
+import { useMapStyle } from '@/map/useMapStyle';
 import { MapView, type Press } from '@/platform/map-view';
+import { useAppSelector } from '@/store/hooks';
 import { useElapsed } from '../useElapsed';
 import { useLowWindow } from '../useLowWindow';
 import classes from './DashboardMapView.module.css';
 import { getMapPadding } from './mapPadding';
 import { PinFeatures } from './PinFeatures';
 import { SelectedLocationMarker } from './SelectedLocationMarker';
-import { useDashboardStyle, useProgressStamp } from './useDashboardStyle';
+import { useProgressStamp } from './useProgressStamp';
 import { useRested } from './useRested';
 
 interface Props {
@@ -73,7 +75,11 @@ function CategoryMap({ gameMode, category, interactionBlock }: Props) {
   useEffect(() => () => manager.clearTimeouts(), [manager]);
 
   const progress = useProgressStamp(isInFront);
-  const { style, hasFailed, retry } = useDashboardStyle(factory, category, gameMode, progress, zoomPadding);
+  const mapVersion = useAppSelector((state) => state.settings.MAP_VERSION);
+  const look = `${category?.uuid} ${gameMode} ${mapVersion} ${progress}`;
+  const { style, hasFailed, retry } = useMapStyle(factory, zoomPadding, look, () =>
+    factory.getDashboardStyleUrlForCategory(category, gameMode),
+  );
   const [selection, setSelection] = useState<Selection | null>(null);
   const selected = selection?.styleUrl === style?.url ? selection : null;
 
