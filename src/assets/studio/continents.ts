@@ -12,7 +12,8 @@ import * as toys from './toys';
 const stand = (guest: string, x: number, y: number, size: number) =>
   shadow(x, y, 46 * size, 9 * size) + at(x - 50 * size, y - 100 * size, guest, size);
 
-const journey = (...things: string[]) => picture(300, 400, things.join(''));
+/** The upper left corner stays free for the badge of a small tile. */
+const journey = (...things: string[]) => picture(300, 400, at(7, 18, things.join(''), 0.95));
 
 const { acacia, boat, cactus, pagoda, palm, peak, pine, pyramid, rock, shells, tree, whale, whiteDome } =
   toys;

@@ -115,12 +115,14 @@ export function smiley(score: number): string {
   return picture(
     64,
     64,
-    circle(32, 32, 30, head) +
+    // It lies on a pill of its own colour.
+    circle(32, 32, 32, '#fff') +
+      circle(32, 32, 29.2, head) +
       inside(
-        circle(32, 32, 30, '#000'),
+        circle(32, 32, 29.2, '#000'),
         path('M0 64Q50 58 56 4L70 0V70H0z', mix(color, '#3a1400', 45), 'opacity=".16"') +
           oval(18, 14, 8, 4, '#fff', 'opacity=".55" transform="rotate(-42 18 14)"'),
       ) +
-      `<g transform="translate(32 33)">${MOODS[bracket]?.(step) ?? ''}</g>`,
+      `<g transform="translate(32 32.8) scale(.97)">${MOODS[bracket]?.(step) ?? ''}</g>`,
   );
 }
