@@ -1,4 +1,5 @@
 import { type ComponentType, type CSSProperties, useEffect, useState } from 'react';
+import { runWhenIdle } from '@/platform/idle';
 import { Logger } from '@/platform/logger';
 import { LoadingView } from './LoadingView';
 
@@ -40,13 +41,17 @@ function Late<Props extends object>({ code, isQuiet, props }: LateProps<Props>) 
   // After a failure a quiet component tries again with its next drawing, any other when asked to.
   useEffect(() => {
     if (Component || error) return;
-    code.get().then(
-      (component) => setComponent(() => component),
-      (reason) => {
-        Logger.error('[UI] later', reason);
-        if (!isQuiet) setError(new Error());
-      },
-    );
+    const load = () =>
+      code.get().then(
+        (component) => setComponent(() => component),
+        (reason) => {
+          Logger.error('[UI] later', reason);
+          if (!isQuiet) setError(new Error());
+        },
+      );
+    // What shows nothing yet mustn't hold up what does.
+    if (isQuiet) runWhenIdle([load]);
+    else load();
   });
   if (Component) return <Component {...props} />;
   return isQuiet ? null : (

@@ -27,8 +27,9 @@ export function watchPage(views: Record<string, string>): void {
   } as typeof getContext;
 
   new MutationObserver((changes) => {
-    if (changes.some(({ target }) => target instanceof Element && target.ariaBusy === 'false'))
-      window.watched.mapComplete = performance.now();
+    const completes = ({ type, target }: MutationRecord) =>
+      type === 'attributes' && target instanceof Element && target.ariaBusy === 'false';
+    if (changes.some(completes)) window.watched.mapComplete = performance.now();
     for (const [name, selector] of Object.entries(views)) {
       if (name in seen || !document.querySelector(selector)) continue;
       seen[name] = Number.POSITIVE_INFINITY;

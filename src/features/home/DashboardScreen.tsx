@@ -4,6 +4,7 @@ import { AppSettings } from '@/core/AppSettings';
 import { DashboardModes, type GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
 import { later } from '@/kit/later';
+import { runWhenIdle } from '@/platform/idle';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { useAppSelector } from '@/store/hooks';
 import { settingsSelectors } from '@/store/selectors/settingsSelectors';
@@ -34,7 +35,9 @@ export function DashboardScreen() {
     return true;
   });
 
-  useEffect(CategoriesDashboard.preload, []);
+  useEffect(() => {
+    runWhenIdle([CategoriesDashboard.preload]);
+  }, []);
 
   const isHome = mode !== DashboardModes.CATEGORIES;
   return (
