@@ -68,7 +68,7 @@ test.each([
 });
 
 test('whoever still has an account on the device is welcomed back', async () => {
-  vi.spyOn(FirebaseManager, 'attemptRecoverySignIn').mockImplementationOnce(async () => true as never);
+  vi.spyOn(FirebaseManager, 'attemptRecoverySignIn').mockImplementationOnce(async () => true);
   await AppManager.showFirstView();
   expect(store.getState().dialogs.showWelcomeBackPrompt).toBe(true);
   expect(opened).toEqual([]);

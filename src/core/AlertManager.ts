@@ -52,8 +52,7 @@ function show(message: string, color: string): void {
 export const AlertManager = {
   /** Store pictures show no errors. */
   showError(message: string): void {
-    const { RELEASE_VERSION, RELEASE_VERSIONS } = AppConstants;
-    if (RELEASE_VERSION !== RELEASE_VERSIONS.SCREENSHOT) show(message, StyleConstants.COLORS.ERROR);
+    if (!AppConstants.isVariant('SCREENSHOT')) show(message, StyleConstants.COLORS.ERROR);
   },
   showInfo: (message: string): void => show(message, StyleConstants.COLORS.DARK_BACKGROUND),
   showSuccess: (message: string): void => show(message, StyleConstants.COLORS.SUCCESS),

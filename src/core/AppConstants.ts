@@ -35,15 +35,17 @@ export const AppConstants = {
   SETTING_KEYS,
   DEFAULT_SETTINGS,
 
+  /** Whether the app was built as one of these variants. */
+  isVariant(...names: (keyof typeof RELEASE_VERSIONS)[]): boolean {
+    return names.some((name) => AppConstants.RELEASE_VERSION === RELEASE_VERSIONS[name]);
+  },
+
   /** The running edition; an unknown package is the free one. */
   getFlavor(): FLAVORS {
     return EDITIONS[device.packageId] ?? FLAVORS.FREE;
   },
 
   getChildProtectionEnabled(): boolean {
-    return (
-      AppConstants.RELEASE_VERSION === RELEASE_VERSIONS.TESTING_AGE_GATE ||
-      AppConstants.getFlavor() === FLAVORS.KIDS
-    );
+    return AppConstants.isVariant('TESTING_AGE_GATE') || AppConstants.getFlavor() === FLAVORS.KIDS;
   },
 };

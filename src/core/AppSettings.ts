@@ -4,6 +4,7 @@ import { now, randomBytes, today } from '@/platform/clock';
 import { AppConstants } from './AppConstants';
 import { AudioManager } from './AudioManager';
 import { DeviceUtils } from './DeviceUtils';
+import { toDashboardMode } from './dashboardMode';
 import { DEFAULT_SETTINGS, SETTING_KEYS as KEY, type SettingKey, type Settings } from './defaultSettings';
 import { DashboardModes, GameMode } from './enumerations';
 import { GameSettings } from './GameSettings';
@@ -12,12 +13,6 @@ import { SettingsManager } from './SettingsManager';
 
 type NumberKey = { [K in SettingKey]: number extends Settings[K] ? K : never }[SettingKey];
 type FlagKey = { [K in SettingKey]: Settings[K] extends boolean ? K : never }[SettingKey];
-
-const DASHBOARD_MODES: readonly unknown[] = [
-  DashboardModes.HOME,
-  DashboardModes.CATEGORIES,
-  DashboardModes.SETTINGS,
-];
 
 /** Hour at which players are reminded until their habit is known. */
 const USUAL_START_HOUR = 18;
@@ -117,10 +112,7 @@ export const AppSettings = {
   setHomeTileLastUsed: (tile: string) =>
     set(KEY.HOME_TILE_LAST_USED, { ...AppSettings.getHomeTileLastUsed(), [tile]: now() }),
 
-  getDashboardMode(): DashboardModes {
-    const mode = get(KEY.DASHBOARD_MODE_NEW);
-    return DASHBOARD_MODES.includes(mode) ? mode : DashboardModes.HOME;
-  },
+  getDashboardMode: () => toDashboardMode(get(KEY.DASHBOARD_MODE_NEW)),
   /** The categories also get a game mode: learning, unless another one is given. */
   setDashboardMode(mode: DashboardModes, gameMode?: GameMode | null): void {
     set(KEY.DASHBOARD_MODE_NEW, mode);
@@ -186,8 +178,7 @@ export const AppSettings = {
 
   /** The player's choice; with `needsPermission` also the device's. */
   getLearnScheduleEnabled(needsPermission: boolean): boolean {
-    const { RELEASE_VERSION, RELEASE_VERSIONS } = AppConstants;
-    if (RELEASE_VERSION === RELEASE_VERSIONS.TESTING_USER_NOTIFICATION) return true;
+    if (AppConstants.isVariant('TESTING_USER_NOTIFICATION')) return true;
     if (needsPermission && !areNotificationsAllowed()) return false;
     return get(KEY.LEARN_SCHEDULE);
   },

@@ -30,8 +30,7 @@ class AudioPlayer {
     if (this.initialized) return true;
     this.initialized = true;
     for (const key of PRELOADED_SOUNDS) this.initSound(key);
-    if (AppConstants.RELEASE_VERSION === AppConstants.RELEASE_VERSIONS.TESTING_AUDIO)
-      scheduleAudioDemoSequence();
+    if (AppConstants.isVariant('TESTING_AUDIO')) scheduleAudioDemoSequence();
     this.playSoundtrack();
     return true;
   }

@@ -15,9 +15,7 @@ const LOCATIONS_PER_ROUND: Partial<Record<GameRoundType, number>> = {
 };
 
 /** Test builds play short rounds of "ten". */
-const { RELEASE_VERSION, RELEASE_VERSIONS } = AppConstants;
-const HAS_SHORT_ROUNDS =
-  RELEASE_VERSION !== RELEASE_VERSIONS.RELEASE && RELEASE_VERSION !== RELEASE_VERSIONS.SCREENSHOT;
+const HAS_SHORT_ROUNDS = !AppConstants.isVariant('RELEASE', 'SCREENSHOT');
 
 /** 0 for rounds whose length isn't fixed, like a full one. */
 function getNumberOfLocationsForGameRoundType(roundType: GameRoundType): number {

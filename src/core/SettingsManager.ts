@@ -90,10 +90,9 @@ class SettingsKeeper {
 
   /** Asks the back end once for what it wants to be different. */
   private async loadConfiguration(): Promise<void> {
-    const { RELEASE_VERSION, RELEASE_VERSIONS } = AppConstants;
     const { RELEASE, TESTING } = this.configuration.API;
     try {
-      const base = RELEASE_VERSION === RELEASE_VERSIONS.RELEASE ? RELEASE : TESTING;
+      const base = AppConstants.isVariant('RELEASE') ? RELEASE : TESTING;
       const response = await fetch(`${base}/remoteConfiguration`);
       if (!response.ok) throw new Error(`status ${response.status}`);
       this.configuration = mergeReply(this.configuration, await response.json()) ?? this.configuration;

@@ -101,8 +101,7 @@ class Databases {
   }
 
   async initializeUserdataRealm(isReset: boolean): Promise<true> {
-    const { RELEASE_VERSION, RELEASE_VERSIONS } = AppConstants;
-    if (RELEASE_VERSION === RELEASE_VERSIONS.TESTING_DATABASE_ERROR && !isReset) {
+    if (AppConstants.isVariant('TESTING_DATABASE_ERROR') && !isReset) {
       throw new Error('Could not load database');
     }
     this.userdataRealm ??= await realmOpenWithRetry(async () => {

@@ -158,7 +158,7 @@ export class MapStyleFactory extends StyleLayers {
   }
 
   getCacheUrl(kind: StyleKind): string | null {
-    if (AppConstants.RELEASE_VERSION === AppConstants.RELEASE_VERSIONS.TESTING_MAP) return null;
+    if (AppConstants.isVariant('TESTING_MAP')) return null;
     return this.styleCacheIdentifier === this.getStyleCacheIdentifier(kind) ? this.styleCacheUrl : null;
   }
 

@@ -8,7 +8,7 @@ import { requestStoreReview } from '@/platform/storeReview';
 
 /** Only players who know the game are asked, and not too often. */
 export function shouldShowRatingPrompt(): boolean {
-  if (AppConstants.RELEASE_VERSION === AppConstants.RELEASE_VERSIONS.TESTING_RATING) return true;
+  if (AppConstants.isVariant('TESTING_RATING')) return true;
   const { ROUNDS_PLAYED_TRESHOLD, STARTED_TRESHOLD, INTERVAL } =
     SettingsManager.getConfiguration().RATING_V2.android;
   const rounds = AppSettings.getRoundsStarted();

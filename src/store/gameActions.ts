@@ -1,6 +1,6 @@
 import { GameStates, GameTaskState } from '@/core/enumerations';
 import { stringUtils } from '@/core/stringUtils';
-import type { GamePlayer, GameRoundSettings, GameState, GameTask, RepetitionGroup } from './gameRecords';
+import type { GamePlayer, GameRoundSettings, GameTask, RepetitionGroup } from './gameRecords';
 import { ACTION, type GameAction, type GameSlice } from './gameReducer';
 
 /** Everything that may happen to the local round. */
@@ -21,7 +21,7 @@ export const gameActions = {
     type: ACTION.DELETE_GAME_TASK,
     payload: { gameTaskId },
   }),
-  changeState: (gameState: GameState): GameAction => ({ type: ACTION.CHANGE_STATE, payload: { gameState } }),
+  changeState: (gameState: GameStates): GameAction => ({ type: ACTION.CHANGE_STATE, payload: { gameState } }),
   startGameTask: (task: GameTask, player: GamePlayer): GameAction => ({
     type: ACTION.START_GAME_TASK,
     payload: {

@@ -3,7 +3,6 @@ import type {
   CountryModes,
   GameMode,
   GameRoundType,
-  GameStates,
   GameTaskState,
   GameType,
   ResultStatus,
@@ -67,5 +66,3 @@ export interface RepetitionGroup {
   categoryId: string;
   taskUuids: string[];
 }
-
-export type GameState = GameStates;

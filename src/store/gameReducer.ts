@@ -1,5 +1,5 @@
 import { GameStates } from '@/core/enumerations';
-import type { GamePlayer, GameRoundSettings, GameState, GameTask, RepetitionGroup } from './gameRecords';
+import type { GamePlayer, GameRoundSettings, GameTask, RepetitionGroup } from './gameRecords';
 
 /** The category's learning progress when the session began. */
 interface SessionMarks {
@@ -10,7 +10,7 @@ interface SessionMarks {
 
 export interface GameSlice extends SessionMarks {
   gameId: string | null;
-  gameState: GameState;
+  gameState: GameStates;
   settings: GameRoundSettings | null;
   gameTasks: Record<string, GameTask>;
   players: Record<string, GamePlayer>;
@@ -62,9 +62,9 @@ export type GameAction =
   | Action<'DELETE_GAME_TASK', { gameTaskId: string }>
   | Action<
       'START_GAME_TASK',
-      { gameTask: GameTask; gameTaskId: string; playerId: string; gameState: GameState }
+      { gameTask: GameTask; gameTaskId: string; playerId: string; gameState: GameStates }
     >
-  | Action<'NEXT_PLAYER', { playerId: string; gameState: GameState }>
+  | Action<'NEXT_PLAYER', { playerId: string; gameState: GameStates }>
   | Action<'RESET'>
   | Action<'SET_SCREENSHOT_STATE', { state: GameSlice }>
   | Action<'CORRECT_ANSWER'>

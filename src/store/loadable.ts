@@ -1,10 +1,8 @@
 import { LoadingStates } from '@/core/enumerations';
 
-type LoadingState = (typeof LoadingStates)[keyof typeof LoadingStates];
-
 /** Data that comes from afar, with what is known of its coming. */
 export interface LoadableState<T> {
-  loadingState: LoadingState;
+  loadingState: LoadingStates;
   error: Error | string | null;
   data: T | null;
 }

@@ -1,4 +1,4 @@
-import type { StoreEnhancer } from '@reduxjs/toolkit';
+import type { Store, StoreEnhancer } from '@reduxjs/toolkit';
 import { type ConnectivityReading, onConnectivityChange } from '@/platform/connectivity';
 
 export const NETWORK_STATE_CHANGE = 'NETWORK_STATE_CHANGE';
@@ -14,7 +14,8 @@ export function networkInfo(state: ConnectivityReading = {}, action: NetinfoActi
 export function createNetInfoEnhancer(): StoreEnhancer {
   return (createStore) => (reducer, preloadedState) => {
     const store = createStore(reducer, preloadedState);
-    onConnectivityChange((data) => store.dispatch({ type: NETWORK_STATE_CHANGE, data } as never));
+    const { dispatch }: Pick<Store<unknown, NetinfoAction>, 'dispatch'> = store;
+    onConnectivityChange((data) => dispatch({ type: NETWORK_STATE_CHANGE, data }));
     return store;
   };
 }

@@ -68,9 +68,6 @@ const WHOLE_WORLD: readonly (string | null)[] = ['default', '-90,-180,90,180'];
 /** Metres around a tap in which a place of the dashboard's map is found. */
 const TAP_RADIUS = 200_000;
 
-const isVariant = (name: keyof typeof AppConstants.RELEASE_VERSIONS) =>
-  AppConstants.RELEASE_VERSION === AppConstants.RELEASE_VERSIONS[name];
-
 /** What is learnt and played together, with the current player's filters, levels and progress in it. */
 export class QVStaticCategory extends CategoryRecord {
   get title(): string {
@@ -340,7 +337,7 @@ export class QVStaticCategory extends CategoryRecord {
 
   /** 0 to 100; null while the player has nothing stored here. */
   getLearnPercentage(): number | null {
-    if (isVariant('TESTING_LEARN_CALCULATIONS')) return 20;
+    if (AppConstants.isVariant('TESTING_LEARN_CALCULATIONS')) return 20;
     const record = this.getUserdata(false);
     if (record?.learnPercentage === null && record.lastLearnedTimestamp) this.saveLearnPercentage();
     return record?.learnPercentage ?? null;
@@ -568,6 +565,8 @@ function reset(categories: readonly QVStaticCategory[]): void {
 
 /** One test build asks for the same place again and again. */
 function findFixedLocations(): string[] | null {
-  const location = isVariant('TESTING_SPECIFIC_LOCATION') ? QVStaticLocation.getByTitle('Hawaii') : null;
+  const location = AppConstants.isVariant('TESTING_SPECIFIC_LOCATION')
+    ? QVStaticLocation.getByTitle('Hawaii')
+    : null;
   return location && Array(4).fill(location.uuid);
 }

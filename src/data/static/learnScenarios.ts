@@ -18,11 +18,6 @@ import { QVStaticLocation } from './QVStaticLocation';
 
 // Prepared states of learning for test builds. Nothing here runs in a release build.
 
-type Variant = keyof typeof AppConstants.RELEASE_VERSIONS;
-
-const isBuild = (...variants: Variant[]) =>
-  variants.some((name) => AppConstants.RELEASE_VERSION === AppConstants.RELEASE_VERSIONS[name]);
-
 /** A category that never gets complete must not keep the app from starting. */
 const MOST_ROUNDS = 1000;
 
@@ -40,7 +35,7 @@ function setRecords(
 
 /** Everything learnt but the least known locations. */
 export function setupAlmostCompleteLevel(category: QVStaticCategory, remaining: number): void {
-  if (isBuild('RELEASE')) return;
+  if (AppConstants.isVariant('RELEASE')) return;
   category.resetLearnMode();
   const ranking = category.getLocationsFiltered().toSorted((a, b) => b.influence_score - a.influence_score);
   setRecords(ranking.slice(0, ranking.length - remaining), () => ({
@@ -54,7 +49,7 @@ export function setupAlmostCompleteLevel(category: QVStaticCategory, remaining: 
 
 /** Everything mastered and due tomorrow, but for the first location, which is a little weaker. */
 export function generateLearnScenario(category: QVStaticCategory): void {
-  if (!isBuild('TESTING_LEARN_LOCATION_SELECTION')) return;
+  if (!AppConstants.isVariant('TESTING_LEARN_LOCATION_SELECTION')) return;
   setRecords(category.locations, (place) => ({
     combinedRepetitions: 1,
     sm2_repetitions: 1,
@@ -66,7 +61,7 @@ export function generateLearnScenario(category: QVStaticCategory): void {
 
 /** Plays learn rounds, one new location in five wrong, until everything is mastered. */
 export function simulateLearnMode(category: QVStaticCategory): void {
-  if (!isBuild('TESTING_SIMULATE_LEARN_MODE')) return;
+  if (!AppConstants.isVariant('TESTING_SIMULATE_LEARN_MODE')) return;
   category.resetLearnMode();
   const start = nowInSeconds();
   const repetitions = new Map<string, number>();
@@ -101,7 +96,7 @@ export function simulateLearnMode(category: QVStaticCategory): void {
 
 /** Colourful maps for store pictures. */
 export function generateScreenshotData(): void {
-  if (!isBuild('SCREENSHOT')) return;
+  if (!AppConstants.isVariant('SCREENSHOT')) return;
   for (const category of QVStaticCategory.getAll()) {
     setRecords(category.locations, () => ({
       lastSource: LOCAL,
@@ -124,7 +119,7 @@ const TEST_REVIEWS = [
 
 /** Some reviews that are due today. */
 export function createTestTasks(): void {
-  if (!isBuild('TESTING_REPETITION_MODE')) return;
+  if (!AppConstants.isVariant('TESTING_REPETITION_MODE')) return;
   const today = currentDay();
   TEST_REVIEWS.forEach(([locationTitle, categoryTitle], index) => {
     const category = QVStaticCategory.getByTitle(categoryTitle);

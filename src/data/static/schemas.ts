@@ -22,8 +22,7 @@ export const DATA_LANGUAGE_CODES = [
   'pt',
   'ru',
   'zh',
-] as const;
-export type DataLanguageCode = (typeof DATA_LANGUAGE_CODES)[number];
+] satisfies readonly DataLanguage[];
 
 const optionalText = () => text().orNull;
 

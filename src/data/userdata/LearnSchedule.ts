@@ -55,8 +55,7 @@ export class LearnSchedule extends LearnScheduleRecord {
 
   /** Whether a review round can be offered. */
   static getRepetitionModeAvailable(): boolean {
-    const { RELEASE_VERSION, RELEASE_VERSIONS } = AppConstants;
-    return RELEASE_VERSION !== RELEASE_VERSIONS.SCREENSHOT && LearnScheduleTask.getDueTasksCount() > 0;
+    return !AppConstants.isVariant('SCREENSHOT') && LearnScheduleTask.getDueTasksCount() > 0;
   }
 
   // Reminders

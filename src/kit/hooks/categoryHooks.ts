@@ -1,18 +1,19 @@
 import { useEffect, useState } from 'react';
 import type { GameMode } from '@/core/enumerations';
 import { DatabaseManager } from '@/data/DatabaseManager';
-import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { dashboardSelectors } from '@/data/dashboardSelectors';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { useLive } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import { useAppSelector } from '@/store/hooks';
+import { settingsSelectors } from '@/store/selectors/settingsSelectors';
 
 /** The category that was played last, else the default one. Also draws again after a round and after a backup. */
 export function useCurrentCategory(): QVStaticCategory | null {
-  const id = useAppSelector((state) => state.settings.LAST_CATEGORY);
-  useAppSelector((state) => state.settings.ROUNDS_PLAYED);
-  useAppSelector((state) => state.settings.CLOUD_DATA_LAST_UPDATE_NEW);
-  return QVStaticCategory.getById(id) ?? QVStaticCategory.getDefault();
+  useAppSelector(settingsSelectors.getRoundsPlayed);
+  useAppSelector(settingsSelectors.getCloudLastUpdate);
+  return useAppSelector(dashboardSelectors.getCurrentCategory);
 }
 
 /**

@@ -11,7 +11,6 @@ import { GameSettings } from '@/core/GameSettings';
 import { StyleConstants } from '@/core/StyleConstants';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { useOrientation } from '@/kit/hooks/useOrientation';
-import type { GameState } from '@/store/gameRecords';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
@@ -61,7 +60,7 @@ export function GameOptionsView({ uiVisible }: { uiVisible: boolean }) {
 }
 
 /** Several players may have chosen different answers, so only the right one stands out. */
-function getColor(state: GameState, isTarget: boolean, isAnswer: boolean, isMultiplayer: boolean): string {
+function getColor(state: GameStates, isTarget: boolean, isAnswer: boolean, isMultiplayer: boolean): string {
   const showsResult = state === GameStates.ROUND_RESULTS;
   if (isTarget && (showsResult || state === GameStates.REVEALED)) return COLORS.SUCCESS;
   if (!isAnswer || state === GameStates.REVEALED) return COLORS.PRIMARY;
@@ -72,7 +71,7 @@ function getColor(state: GameState, isTarget: boolean, isAnswer: boolean, isMult
 function describe(
   option: QVStaticLocation,
   mode: CountryModes,
-  state: GameState,
+  state: GameStates,
   categoryType: string | undefined,
 ): Pick<OptionButton, 'title' | 'subtitle' | 'countryTitle' | 'dependency'> {
   const { title, capitalLocation } = option;

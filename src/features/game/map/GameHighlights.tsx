@@ -3,7 +3,7 @@ import { type HighlightKind, type HighlightPart, MapConstants } from '@/core/Map
 import { MapSettings } from '@/core/MapSettings';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { Layer, Source } from '@/platform/map-view';
-import type { GameAnswer, GameState, GameTask } from '@/store/gameRecords';
+import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 import { getFilterForLocations } from './getFilterForLocations';
@@ -48,7 +48,7 @@ export function GameHighlights() {
 function getHighlights(
   { locationId, answers }: GameTask,
   answer: GameAnswer | null,
-  gameState: GameState,
+  gameState: GameStates,
   isChoice: boolean,
 ): Highlights {
   const target = QVStaticLocation.getById(locationId);

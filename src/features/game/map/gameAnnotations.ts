@@ -11,7 +11,7 @@ import { MapConstants } from '@/core/MapConstants';
 import { MapUtils } from '@/core/MapUtils';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import type { GameAnswer, GamePlayer, GameState, GameTask } from '@/store/gameRecords';
+import type { GameAnswer, GamePlayer, GameTask } from '@/store/gameRecords';
 import { getShownPlace } from './shownPlace';
 
 /** What the markers of a question follow from. */
@@ -19,7 +19,7 @@ export interface AnnotatedTask {
   task: GameTask;
   /** The current player's. */
   answer: GameAnswer | null;
-  gameState: GameState;
+  gameState: GameStates;
   gameMode: GameMode | undefined;
   players: Readonly<Record<string, GamePlayer>>;
   /** Pins to choose from; null when there are none on the map. */

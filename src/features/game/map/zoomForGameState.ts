@@ -6,7 +6,7 @@ import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { MapViewManager } from '@/map/MapViewManager';
 import { type ResultsScene, zoomToResults } from '@/map/resultsZoom';
 import { getZoomBounds } from '@/map/zoomRules';
-import type { GameAnswer, GameState, GameTask } from '@/store/gameRecords';
+import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { getShownPlace } from './shownPlace';
 
 /** Maps of more than one country, and the one country that is as large. */
@@ -31,7 +31,7 @@ interface Question {
 /** Moves the camera to what a state of the round has to show. Other states leave it where it is. */
 export async function zoomForGameState(
   map: MapViewManager,
-  gameState: GameState,
+  gameState: GameStates,
   { category, task, countryMode }: Question,
 ): Promise<void> {
   const target = QVStaticLocation.getById(task?.locationId);
