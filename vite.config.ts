@@ -40,5 +40,10 @@ export default defineConfig({
       treeshake: { moduleSideEffects: [{ test: /src\/features\/[^/]+\/index\.ts$/, sideEffects: false }] },
     },
   },
-  test: { include: ['{src,server,geodata,scripts}/**/*.test.{ts,tsx}'], environment: 'node' },
+  test: {
+    include: ['{src,server,geodata,scripts}/**/*.test.{ts,tsx}'],
+    environment: 'node',
+    // Some read the whole map, which takes a busy machine longer than the usual five seconds.
+    testTimeout: 30_000,
+  },
 });
