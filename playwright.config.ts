@@ -1,13 +1,7 @@
 import { defineConfig, devices } from '@playwright/test';
+import { launchOptions } from './tests/chromium';
 
 const PORT = 4180;
-
-/** Real maps without a graphics card. */
-const SOFTWARE_GRAPHICS = [
-  '--use-angle=swiftshader',
-  '--enable-unsafe-swiftshader',
-  '--ignore-gpu-blocklist',
-];
 
 export default defineConfig({
   testDir: 'tests/journeys',
@@ -23,7 +17,7 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     locale: 'en-GB',
     baseURL: `http://localhost:${PORT}`,
-    launchOptions: { executablePath: process.env.CHROMIUM, args: SOFTWARE_GRAPHICS },
+    launchOptions,
     trace: 'retain-on-failure',
   },
   webServer: {

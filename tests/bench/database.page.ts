@@ -13,6 +13,8 @@ import {
   pack,
   text,
 } from '@/platform/database';
+import { type Figure, median } from './report';
+import { timed } from './timed';
 
 const LANGUAGES = ['de', 'en', 'es', 'fr', 'it', 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'] as const;
 const inEachLanguage = <N extends string>(name: N) =>
@@ -86,14 +88,7 @@ const progress = [PlaceRecord, CategoryRecord];
 const USER = 'defaultuser';
 const id = (kind: string, number: number) => `${kind}-4b7e-aa15-47ccac56-${String(number).padStart(8, '0')}`;
 
-async function timed<T>(work: () => T | Promise<T>): Promise<[T, number]> {
-  const start = performance.now();
-  const result = await work();
-  return [result, performance.now() - start];
-}
-
 const megabytes = (file: ArrayBuffer) => `${(file.byteLength / 1e6).toFixed(1)} MB`;
-const median = (times: number[]) => [...times].sort((a, b) => a - b)[times.length >> 1];
 
 /** 6,000 places in 150 categories, 600 of them with an outline of 500 points. */
 async function makeWorld(): Promise<ArrayBuffer> {
@@ -165,7 +160,7 @@ function answer(db: Database, place: Place, now: number) {
   }
 }
 
-export async function run(): Promise<[what: string, ms: number, reference: string, referenceMs: number][]> {
+export async function run(): Promise<Figure[]> {
   const file = await makeWorld();
   const [fixed, openFixed] = await timed(() => openDatabase({ classes: world, schemaVersion: 1, file }));
   const [, firstTitle] = await timed(() => fixed.find(Place, id('place', 77))?.title_fr);

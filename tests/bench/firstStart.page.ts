@@ -2,41 +2,24 @@
 import { unzipSync } from 'fflate';
 import { MapserverManager } from '@/map/MapserverManager';
 import { files } from '@/platform/files';
+import { openBare, writeBare } from './bareTiles';
+import type { Figure } from './report';
+import { time } from './timed';
 
 const SOURCES = 'bathymetry countries states urban water raster mountains marine custom'.split(' ');
-const BATCH = 1000;
 
-/** An entry per tile, nothing else. */
 async function installBare(database: IDBDatabase): Promise<void> {
   for (const source of SOURCES) {
     const archive = await files.readPackaged(`mapdata/${source}.zip`).catch(() => null);
     const tiles = archive ? Object.entries(unzipSync(new Uint8Array(archive))) : [];
-    for (let at = 0; at < tiles.length; at += BATCH) {
-      const transaction = database.transaction('tiles', 'readwrite');
-      const store = transaction.objectStore('tiles');
-      for (const [name, bytes] of tiles.slice(at, at + BATCH)) store.put(bytes, `${source}/${name}`);
-      await new Promise((resolve) => {
-        transaction.oncomplete = resolve;
-      });
-    }
+    await writeBare(
+      database,
+      tiles.map(([name, bytes]) => [`${source}/${name}`, bytes]),
+    );
   }
 }
 
-function openBare(): Promise<IDBDatabase> {
-  const request = indexedDB.open('bare');
-  request.onupgradeneeded = () => request.result.createObjectStore('tiles');
-  return new Promise((resolve) => {
-    request.onsuccess = () => resolve(request.result);
-  });
-}
-
-async function time(work: () => unknown): Promise<number> {
-  const start = performance.now();
-  await work();
-  return performance.now() - start;
-}
-
-export async function run(): Promise<[what: string, ms: number, reference: string, referenceMs: number][]> {
+export async function run(): Promise<Figure[]> {
   const bare = await openBare();
   // Both find the map library and the archives in the browser's cache.
   await import('maplibre-gl');

@@ -1,16 +1,17 @@
 // Runs in the browser, for the benchmarks: what a player's answer and a filter switch cost in a large world.
-import { GameMode, GameType, ResultStatus } from '@/core/enumerations';
+import { GameMode, ResultStatus } from '@/core/enumerations';
 import { SettingsManager } from '@/core/SettingsManager';
 import { buildIndexes, DatabaseManager, staticClasses, userdataClasses } from '@/data/DatabaseManager';
-import { getGameTask } from '@/data/gameTasks';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { answer } from '@/data/testing/answer';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { localizedString } from '@/localisation/localizedString';
 import { type Database, indexedDb, openDatabase } from '@/platform/database';
+import { type Figure, median } from './report';
 
 const LOCATIONS = 6000;
 const CATEGORIES = 150;
@@ -88,16 +89,10 @@ export async function openProgress(): Promise<Database> {
   return progress;
 }
 
-function answer(location: QVStaticLocation): void {
-  const task = getGameTask(null, 0, location.uuid, location.categories[0].uuid, GameType.MAP, false);
-  const given = { confirmed: true, isConfirming: false, distance: 0, resultStatus: ResultStatus.RIGHT };
-  QVStaticLocation.recordAnswerForGameTask(
-    task,
-    { userId: 'player', coordinate: location.getCoordinates(), ...given },
-    GameMode.LEARN,
-  );
-}
+const answerRight = ({ uuid, categories }: QVStaticLocation) =>
+  answer(uuid, ResultStatus.RIGHT, { categoryId: categories[0].uuid });
 
+/** Waits for no promise: what counts is how long the screen stands still. */
 function time(work: () => unknown): number {
   const start = performance.now();
   work();
@@ -114,11 +109,10 @@ export async function measure(
     times.push(time(() => work(n)));
     await new Promise((resolve) => setTimeout(resolve, 5));
   }
-  times.sort((a, b) => a - b);
-  return [times[count >> 1], times[count - 1]];
+  return [median(times), Math.max(...times)];
 }
 
-export async function run(): Promise<[what: string, ms: number, reference: string, referenceMs: number][]> {
+export async function run(): Promise<Figure[]> {
   await openWorld();
   const progress = await openProgress();
   const locations = QVStaticLocation.getAll().items;
@@ -126,10 +120,10 @@ export async function run(): Promise<[what: string, ms: number, reference: strin
   const prepare = time(buildIndexes);
   // Screens have looked up texts and plurals before the first answer.
   localizedString('repetition_notification_body', { count: 2 });
-  const first = time(() => answer(locations[4999]));
+  const first = time(() => answerRight(locations[4999]));
 
-  const [answered, worst] = await measure(100, (n) => answer(locations[(n * 131) % LEARNT]));
-  const [added] = await measure(100, (n) => answer(locations[LEARNT + n * 9]));
+  const [answered, worst] = await measure(100, (n) => answerRight(locations[(n * 131) % LEARNT]));
+  const [added] = await measure(100, (n) => answerRight(locations[LEARNT + n * 9]));
   const [switched] = await measure(10, (n) => categories[n].setIncludeDependentLocations(true));
   const [due] = await measure(50, () => LearnScheduleTask.getDueTasksCount());
   const [counted] = await measure(50, (n) => categories[n].getCompletedCountForCurrentLevel(GameMode.LEARN));

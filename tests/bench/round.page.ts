@@ -6,6 +6,7 @@ import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { GameManager, gameSelectors } from '@/features/game';
 import { store } from '@/store/store';
 import { measure, openProgress, openWorld } from './learning.page';
+import { type Figure, median } from './report';
 
 const ROUNDS = 100;
 const FRAME = 16.7;
@@ -13,7 +14,7 @@ const FRAME = 16.7;
 /** Steps follow each other as a player takes them: the answer is booked between confirming and going on. */
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-export async function run(): Promise<[what: string, ms: number, reference: string, referenceMs: number][]> {
+export async function run(): Promise<Figure[]> {
   await openWorld();
   await openProgress();
   GameSettings.setShowPins(false);
@@ -32,7 +33,6 @@ export async function run(): Promise<[what: string, ms: number, reference: strin
     next.push((await measure(1, GameManager.closeGameTask))[0]);
   }
   const worst = (times: number[]) => Math.max(...times);
-  const median = (times: number[]) => times.toSorted((a, b) => a - b)[times.length >> 1];
 
   return [
     ['start a learn round', started, 'a frame', FRAME],

@@ -1,19 +1,15 @@
 // The speed figures, in Chromium with a phone-sized window: npm run bench [name]
 import { readdirSync } from 'node:fs';
 import { type Browser, chromium } from '@playwright/test';
+import { launchOptions } from '../chromium';
 import { callerOf, serveModules } from '../modules';
 import { measureApp } from './app';
 import { type Figure, report } from './report';
 
 const ROUNDS = 5;
-const SOFTWARE_GRAPHICS = [
-  '--use-angle=swiftshader',
-  '--enable-unsafe-swiftshader',
-  '--ignore-gpu-blocklist',
-];
 
 const wanted = process.argv[2] ?? '';
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM, args: SOFTWARE_GRAPHICS });
+const browser = await chromium.launch(launchOptions);
 if ('app'.startsWith(wanted)) report('app', await measureApp(browser, ROUNDS));
 await measureModules(browser);
 await browser.close();

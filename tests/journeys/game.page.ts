@@ -1,9 +1,9 @@
 // Runs in the browser, for game.spec.ts: the whole app, with an eye on its round and its map.
-import { GameMode, GameType, ResultStatus } from '@/core/enumerations';
+import { GameMode, ResultStatus } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
-import { getGameTask } from '@/data/gameTasks';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { answer } from '@/data/testing/answer';
 import { Player } from '@/data/userdata/Player';
 import { User } from '@/data/userdata/User';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
@@ -47,17 +47,7 @@ export function startReview(titles: string[]): void {
   for (const title of titles) {
     const { uuid } = getCategory(title);
     const [location] = getCategory(title).getLocationsForCurrentLevel(GameMode.LEARN);
-    const answer = {
-      userId: 'player',
-      coordinate: location.getCoordinates(),
-      locationId: location.uuid,
-      confirmed: true,
-      isConfirming: false,
-      resultStatus: ResultStatus.RIGHT,
-      distance: 0,
-    };
-    const task = getGameTask(null, 0, location.uuid, uuid, GameType.MAP, false);
-    QVStaticLocation.recordAnswerForGameTask(task, answer, GameMode.LEARN);
+    answer(location.uuid, ResultStatus.RIGHT, { categoryId: uuid });
     UserdataCategory.setReviewState(uuid, User.getCurrentId(), 'active');
   }
   resetClock();

@@ -18,7 +18,7 @@ test('a level learnt just before the page closes is learnt at the next start, al
   await page.goto(server.address);
   const titles = await run(page, 'open');
   expect(titles.length).toBeGreaterThanOrEqual(5);
-  for (const title of titles) await run(page, 'answer', title);
+  for (const title of titles) await run(page, 'answerRight', title);
   await page.close();
 
   const next = await context.newPage();

@@ -1,8 +1,8 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from '@playwright/test';
 import { callerOf, serveModules } from '../modules';
 import type * as MapPage from '../taps/map.page';
 import type { KnownView } from '../taps/random';
-import knownViews from './taps.json' with { type: 'json' };
 
 // The taps were chosen for a window of this size; a mobile page would take a larger one and scale it down.
 test.use({ isMobile: false });
@@ -15,7 +15,7 @@ test.beforeAll(async () => {
 test.afterAll(() => server.close());
 
 const run = callerOf<typeof MapPage>('tests/taps/map.page.ts');
-const views = knownViews as unknown as KnownView[];
+const views: KnownView[] = JSON.parse(readFileSync(new URL('taps.json', import.meta.url), 'utf8'));
 
 test('a tap names the area that the player means', async ({ page }) => {
   let category = '';

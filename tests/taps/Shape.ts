@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs';
 import type { Feature, FeatureCollection, MultiPolygon, Polygon, Position } from 'geojson';
 
+const CACHE = new URL('../../.cache/geodata/', import.meta.url);
+
 type Rings = Position[][];
 export type Rectangle = [west: number, south: number, east: number, north: number];
 
@@ -37,7 +39,7 @@ export class Shape {
 
 /** Reads outlines that the build of the map data left in its cache. */
 export function readShapes(name: string): Feature<Polygon | MultiPolygon, Record<string, unknown>>[] {
-  const file = new URL(`../../.cache/geodata/work/${name}.json`, import.meta.url);
+  const file = new URL(`work/${name}.json`, CACHE);
   const {
     features,
   }: FeatureCollection<Polygon | MultiPolygon, Record<string, unknown>> = JSON.parse(

@@ -5,6 +5,7 @@ import { writeFileSync } from 'node:fs';
 import { chromium, type Page } from '@playwright/test';
 import { random, setRandom } from '@/platform/clock';
 import type { Box, Point } from '@/platform/map-view';
+import { launchOptions } from '../chromium';
 import { callerOf, serveModules } from '../modules';
 import type * as MapPage from './map.page';
 import { readShapes, Shape } from './Shape';
@@ -100,10 +101,7 @@ function choose(taps: KnownView['taps']): KnownView['taps'] {
 const [seed = '1', keep] = process.argv.slice(2);
 setRandom(Number(seed));
 const server = await serveModules();
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM,
-  args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
-});
+const browser = await chromium.launch(launchOptions);
 const context = await browser.newContext({ viewport: SIZE });
 const known: KnownView[] = [];
 const count = { exact: 0, near: 0, nothing: 0, wrong: 0 };
