@@ -46,6 +46,47 @@ describe('areas and the shapes on the map find each other', () => {
   });
 });
 
+test.each([0, 1, 2, 3, 4, 5])('every country can be seen and tapped at zoom level %i', (zoom) => {
+  const sizes = new Map<string, number>();
+  for (const address of tilesOf('countries', zoom)) {
+    for (const { properties, rings } of readShapes('countries', address)) {
+      const size = Math.max(...rings.map((ring) => Math.sqrt(span(ring, 'x') * span(ring, 'y'))));
+      for (const code of [`${properties.ADM0_A3}`, `${properties.GU_A3}`]) {
+        sizes.set(code, Math.max(size, sizes.get(code) ?? 0));
+      }
+    }
+  }
+  const lost = locations.filter(
+    ({ locationType, adm0_a3, gu_a3 }) =>
+      locationType === 'country' && (sizes.get(gu_a3 || adm0_a3 || '') ?? 0) < POINT,
+  );
+  expect(lost.map(({ title_en }) => title_en)).toEqual([]);
+});
+
+/** Units of a tile that a point on the screen has. */
+const POINT = 8;
+
+test('islets stay on the map', () => {
+  // Far from the main islands of Fiji, Kiribati and the Maldives.
+  const islets = [
+    { at: [-18.2, -178.8], code: 'FJI' },
+    { at: [1.87, -157.4], code: 'KIR' },
+    { at: [-0.65, 73.1], code: 'MDV' },
+  ];
+  for (const zoom of [2, 3, 4, 5]) {
+    for (const { at, code } of islets) {
+      const { address, point } = toTile(at[0], at[1], zoom);
+      const near = readShapes('countries', address).filter(({ rings }) =>
+        rings.some((ring) => ring.some(({ x, y }) => Math.hypot(x - point.x, y - point.y) < 10 * POINT)),
+      );
+      expect(
+        near.map(({ properties }) => properties.ADM0_A3),
+        `${code} at ${zoom}`,
+      ).toContain(code);
+    }
+  }
+});
+
 test('neighbours differ in colour', () => {
   const colours = new Map(
     countryShapes.map((shape) => [`${shape.ADM0_A3} ${shape.GU_A3}`, shape.MAPCOLOR13]),

@@ -26,6 +26,7 @@ const COLOURS = 13;
  * takes an area's colour from the sum of these digits, so they are moved up or down until they give the wanted one.
  */
 function numberOf({ key, colour }) {
+  if (!(colour >= 1 && colour <= COLOURS)) throw new Error(`${key} needs a colour from 1 to ${COLOURS}`);
   const hash = Number.parseInt(idOf('area', key).slice(0, 8), 16);
   const digits = Array.from(String(hash).padStart(DIGITS, '1').slice(-DIGITS), Number);
   const wanted = COLOURS + colour - 1;

@@ -43,12 +43,6 @@ export function smooth(heights, reach) {
   return result;
 }
 
-/** Degrees of a point that a contour gives in cells. The first and the last column meet at the antimeridian. */
-export const toDegrees = ([x, y]) => [
-  x <= 0.5 ? -180 : x >= WIDTH - 0.5 ? 180 : -180 + (x - 0.5) / 12,
-  Math.min(90, Math.max(-90, 90 - (y - 0.5) / 12)),
-];
-
 /** Height in metres at a point [longitude, latitude], between the centres of the cells around it. */
 export function heightAt(heights, [lng, lat]) {
   const x = (lng + 180) * 12;

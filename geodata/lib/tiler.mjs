@@ -6,18 +6,18 @@ import { packaged } from './files.mjs';
 
 const EXTENT = 4096; // units across a tile
 const BUFFER = 64; // units that shapes reach over the tile's edge, so that their outlines there stay hidden
-const SMALLEST = 12; // units: smaller shapes are drawn this large where `keep` is set
 
 /**
  * Cuts features into vector tiles of one zoom level.
- * Layers: { name, features (GeoJSON), keep: small shapes stay visible }. Gives a map from "z/x/y" to bytes.
+ * Layers: { name, features (GeoJSON), refine: changes the projected shapes of a layer, given a unit's size }. Gives a
+ * map from "z/x/y" to bytes.
  * Neighbours share their corner points, so rounding to tile units opens no gaps between them.
  */
 export function cutTiles(layers, zoom) {
   const tiles = new Map();
-  for (const { name, features, keep } of layers) {
-    const drawn = features.filter((feature) => feature.geometry);
-    const shapes = drawn.map((feature) => toShape(feature, zoom, keep)).filter((shape) => shape.parts.length);
+  for (const { name, features, refine = (all) => all } of layers) {
+    const drawn = features.filter((feature) => feature.geometry).map((feature) => toShape(feature, zoom));
+    const shapes = refine(drawn, 1 / (EXTENT * 2 ** zoom)).filter((shape) => shape.parts.length);
     split(shapes, 0, 0, 0, zoom, (x, y, inside) => {
       const cut = inside.map((shape) => toTileFeature(shape, x, y, zoom)).filter(Boolean);
       if (!cut.length) return;
@@ -51,40 +51,20 @@ function worldY(latitude) {
 }
 
 /** A shape: { line, tags, parts: [rings: [points: [x, y]]] }, outer ring first. */
-function toShape({ geometry, properties }, zoom, keep) {
+function toShape({ geometry, properties }, zoom) {
   const line = geometry.type.endsWith('LineString');
   const lists = geometry.type.startsWith('Multi') ? geometry.coordinates : [geometry.coordinates];
   const project = (ring) => ring.map(([longitude, latitude]) => [worldX(longitude), worldY(latitude)]);
-  const unit = 1 / (EXTENT * 2 ** zoom);
   let parts;
   if (line) parts = lists.map((points) => [project(points)]);
   else {
     const hidden = (2 * BUFFER) / EXTENT / 2 ** zoom;
     parts = lists.map((rings) => rings.map((ring, i) => wind(hideSeam(project(ring), hidden), i === 0)));
-    if (keep && parts.length) parts = keepVisible(parts, unit);
   }
   return { line, tags: properties, parts };
 }
 
-/** Draws a shape of which nothing could be seen as a small octagon around its largest part. */
-function keepVisible(parts, unit) {
-  const size = ([ring]) => Math.max(...spans(ring));
-  const largest = parts.reduce((best, part) => (size(part) > size(best) ? part : best));
-  if (size(largest) >= SMALLEST * unit) return parts;
-  const [west, east] = range(largest[0], 0);
-  const [north, south] = range(largest[0], 1);
-  const ring = [];
-  for (let i = 0; i <= 8; i++) {
-    const angle = ((i % 8) * Math.PI) / 4;
-    ring.push([
-      (west + east) / 2 + (Math.cos(angle) * SMALLEST * unit) / 2,
-      (north + south) / 2 + (Math.sin(angle) * SMALLEST * unit) / 2,
-    ]);
-  }
-  return [[wind(ring, true)]];
-}
-
-function range(ring, axis) {
+export function range(ring, axis) {
   let low = Number.POSITIVE_INFINITY;
   let high = Number.NEGATIVE_INFINITY;
   for (const point of ring) {
@@ -93,11 +73,10 @@ function range(ring, axis) {
   }
   return [low, high];
 }
-const spans = (ring) => [0, 1].map((axis) => range(ring, axis)).map(([low, high]) => high - low);
 
 /** Shapes end at the antimeridian. Moving that edge out of the tile keeps it from being drawn as a border. */
 function hideSeam(ring, distance) {
-  const side = ([x]) => (x > 1 - 1e-9 ? 1 : x < 1e-9 ? -1 : 0);
+  const side = ([x]) => (Math.abs(x - 1) < 1e-9 ? 1 : Math.abs(x) < 1e-9 ? -1 : 0);
   if (!ring.some((point) => side(point))) return ring;
   const open = ring.slice(0, -1);
   const result = [];
@@ -115,7 +94,7 @@ function hideSeam(ring, distance) {
 }
 
 /** Outer rings run clockwise on the screen, holes the other way round. */
-function wind(ring, outer) {
+export function wind(ring, outer) {
   return area(ring) > 0 === outer ? ring : ring.slice().reverse();
 }
 function area(ring) {

@@ -1,7 +1,7 @@
 import path from 'node:path';
 import { contours } from 'd3-contour';
 import { readJson, work, writeJson } from '../lib/files.mjs';
-import { HEIGHT, readHeights, smooth, toDegrees, WIDTH } from '../lib/heights.mjs';
+import { HEIGHT, readHeights, smooth, WIDTH } from '../lib/heights.mjs';
 import { mapshaper } from '../lib/mapshaper.mjs';
 import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
@@ -10,11 +10,26 @@ const MAX_ZOOM = 4;
 const DETAIL = [15000, 10000, 8000, 6000, 3000]; // metres, by zoom level
 const SMALLEST = [30000, 15000, 5000, 2000, 800]; // square kilometres, by zoom level
 
+// The sea goes on beyond the antimeridian for some cells, so that its lines meet there. The tool that simplifies them
+// only takes longitudes up to 180 degrees, so meanwhile they are squeezed.
+const OVERLAP = 108; // cells
+const SQUEEZE = 0.95;
+
 /** The archive "bathymetry": the area below each depth. */
 export default function bathymetryTiles() {
-  const smoothed = smooth(readHeights(), 1);
-  const depths = smoothed.map((height) => -height);
-  const areas = contours().size([WIDTH, HEIGHT]).thresholds(DEPTHS)(depths);
+  const heights = smooth(readHeights(), 1);
+  const width = WIDTH + 2 * OVERLAP;
+  const depths = new Float32Array(width * HEIGHT);
+  for (let y = 0; y < HEIGHT; y++) {
+    for (let x = 0; x < width; x++) {
+      depths[y * width + x] = -heights[y * WIDTH + ((x - OVERLAP + WIDTH) % WIDTH)];
+    }
+  }
+  const toDegrees = ([x, y]) => [
+    SQUEEZE * (-180 + (x - 0.5 - OVERLAP) / 12),
+    Math.min(90, Math.max(-90, 90 - (y - 0.5) / 12)),
+  ];
+  const areas = contours().size([width, HEIGHT]).thresholds(DEPTHS)(depths);
   const features = areas.map(({ value, coordinates }) => ({
     type: 'Feature',
     properties: { value },
@@ -35,9 +50,17 @@ export default function bathymetryTiles() {
     const simple = readJson(work, `depths-${zoom}.json`).features;
     const layers = simple.map((feature) => ({
       name: `bathymetry_${feature.properties.value}`,
-      features: [{ ...feature, properties: {} }],
+      features: feature.geometry
+        ? [{ type: 'Feature', properties: {}, geometry: stretch(feature.geometry) }]
+        : [],
     }));
     for (const [key, tile] of cutTiles(layers, zoom)) tiles.set(key, tile);
   }
   writeArchive('bathymetry', tiles);
+}
+
+function stretch({ type, coordinates }) {
+  const stretched = (list) =>
+    typeof list[0] === 'number' ? [list[0] / SQUEEZE, list[1]] : list.map(stretched);
+  return { type, coordinates: stretched(coordinates) };
 }

@@ -2,48 +2,71 @@ import { neighbors } from 'topojson-client';
 import { detailLevel } from '../lib/detail.mjs';
 import { readJson, work } from '../lib/files.mjs';
 import { areaOf, pointCount } from '../lib/geometry.mjs';
+import { addIslands, enlargeSmall } from '../lib/islands.mjs';
 import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
 const MAX_ZOOM = 5;
 
 /** The archive "countries". */
 export default function countryTiles() {
-  const properties = describeCountries();
+  const { properties, islands, scattered } = describeCountries();
   const tiles = new Map();
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
-    const { features } = readJson(work, `countries-${detailLevel(zoom, MAX_ZOOM)}.json`);
+    const level = detailLevel(zoom, MAX_ZOOM);
+    const { features } = readJson(work, `countries-${level}.json`);
+    addIslands(features, readJson(work, `islands-${level}.json`).features, keyOf);
     for (const feature of features) feature.properties = properties.get(keyOf(feature));
-    for (const [key, tile] of cutTiles([{ name: 'countries', features, keep: true }], zoom))
-      tiles.set(key, tile);
+    const refine = (shapes, unit) =>
+      enlargeSmall(
+        shapes,
+        unit,
+        (country) => dotOf(islands.has(country), zoom),
+        (country) => scattered.has(country),
+      );
+    for (const [key, tile] of cutTiles([{ name: 'countries', features, refine }], zoom)) tiles.set(key, tile);
   }
   writeArchive('countries', tiles);
 }
 
+/**
+ * How large a country is drawn at least, in units of which a point on the screen has 8. Between its neighbours on land
+ * a dot soon hides too much, and the last tiles are enlarged by the map.
+ */
+function dotOf(island, zoom) {
+  if (zoom === MAX_ZOOM) return 12;
+  if (island) return 28;
+  return zoom < 2 ? 12 : 20;
+}
+
 const keyOf = ({ properties: p }) => `${p.adm0_a3} ${p.gu_a3}`;
 
+/** What the tiles say of each country; which are islands, and which of these are small and scattered. */
 function describeCountries() {
   const { features } = readJson(work, `countries-${detailLevel(MAX_ZOOM, MAX_ZOOM)}.json`);
   const topology = readJson(work, 'borders.json');
   const shapes = topology.objects.countries.geometries;
   const touching = neighbors(shapes);
-  const islands = new Set(shapes.filter((_, i) => !touching[i].length).map(keyOf));
+  const alone = new Set(shapes.filter((_, i) => !touching[i].length).map(keyOf));
   const colours = colourMap(shapes, touching, usualColours(topology.objects.states.geometries));
-  return new Map(
-    features.map((feature) => {
-      const { adm0_a3, gu_a3, CONTINENT } = feature.properties;
-      return [
-        keyOf(feature),
-        {
-          ADM0_A3: adm0_a3,
-          GU_A3: gu_a3,
-          CONTINENT,
-          MAPCOLOR13: colours.get(keyOf(feature)),
-          TINY: tininess(feature.geometry, islands.has(keyOf(feature))),
-          POINTS: pointCount(feature.geometry),
-        },
-      ];
-    }),
-  );
+  const properties = new Map();
+  const islands = new Set();
+  const scattered = new Set();
+  for (const feature of features) {
+    const { adm0_a3, gu_a3, CONTINENT } = feature.properties;
+    const island = alone.has(keyOf(feature));
+    const country = {
+      ADM0_A3: adm0_a3,
+      GU_A3: gu_a3,
+      CONTINENT,
+      MAPCOLOR13: colours.get(keyOf(feature)),
+      TINY: tininess(feature.geometry, island),
+      POINTS: pointCount(feature.geometry),
+    };
+    properties.set(keyOf(feature), country);
+    if (island) islands.add(country);
+    if (island && areaOf(feature.geometry) < 30_000) scattered.add(country);
+  }
+  return { properties, islands, scattered };
 }
 
 /** 1: hard to hit at any usual zoom; 2: an island that is hard to hit on a map of the world; 0: neither. */

@@ -4,14 +4,28 @@ import { REGION_LAYERS, STATE_GROUPS } from '../lib/regions.mjs';
 
 const LAYERS = ['states', 'countries', 'aut_bezirke', ...Object.keys({ ...REGION_LAYERS, ...STATE_GROUPS })];
 
-/** Border lines for each level of detail: work/<layer>-<level>.json. Neighbours keep sharing every point. */
+/**
+ * Border lines for each level of detail: work/<layer>-<level>.json. Neighbours keep sharing every point. Most islets
+ * get lost on the way, so work/islands-<level>.json holds each piece of a country for itself, none left out.
+ */
 export default function simplifyBorders() {
+  mapshaper(
+    '-i borders.json',
+    `-drop target=${LAYERS.filter((name) => name !== 'countries')}`,
+    ['-explode', 'target=countries'],
+    '-o islands.json format=topojson no-quantization force target=countries',
+  );
   DETAIL.forEach((metres, level) => {
     mapshaper(
       '-i borders.json',
       `-simplify interval=${metres} keep-shapes`,
       `-rename-layers ${LAYERS.map((name) => `${name}-${level}`)} target=${LAYERS}`,
       '-o format=geojson precision=0.00001 force target=*',
+    );
+    mapshaper(
+      '-i islands.json',
+      `-simplify interval=${metres} keep-shapes`,
+      `-o islands-${level}.json format=geojson precision=0.00001 force`,
     );
   });
 }
