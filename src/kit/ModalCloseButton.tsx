@@ -6,7 +6,8 @@ import { Icon } from './Icon';
 import { Touchable } from './Touchable';
 
 const { COLORS, PADDING } = StyleConstants;
-const SIZE = 44;
+
+export const CLOSE_BUTTON_SIZE = 44;
 
 interface Props {
   onPress?: () => void;
@@ -23,9 +24,9 @@ export function ModalCloseButton({ onPress, testID, style }: Props) {
     zIndex: 1,
     display: 'grid',
     placeContent: 'center',
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE / 2,
+    width: CLOSE_BUTTON_SIZE,
+    height: CLOSE_BUTTON_SIZE,
+    borderRadius: CLOSE_BUTTON_SIZE / 2,
     border: `1px solid ${COLORS.WHITE}`,
     backgroundColor: COLORS.BACKGROUND,
     ...style,

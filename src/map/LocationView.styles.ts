@@ -3,7 +3,7 @@ import type { Orientation } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
 import { styleUtils } from '@/core/styleUtils';
 import type { Edges } from '@/platform/windowEdges';
-import { getBottomCardMinHeight, getFloatingCardMargin } from './cardLayout';
+import { getBottomCardMinHeight, getFloatingCardContainer } from './cardLayout';
 
 const { COLORS, CORNER_RADIUS, CORNER_RADIUS_LARGE, FLOATING_SHADOW, MAIN_CONTENT_WIDTH, PADDING } =
   StyleConstants;
@@ -20,16 +20,7 @@ const row: CSSProperties = {
 
 export function getStyles(insets: Edges, orientation: Orientation) {
   return {
-    container: {
-      position: 'absolute',
-      right: 0,
-      bottom: getFloatingCardMargin(insets, orientation),
-      left: 0,
-      display: 'flex',
-      justifyContent: 'center',
-      padding: `0 ${PADDING.STANDARD + insets.right}px 0 ${PADDING.STANDARD + insets.left}px`,
-      pointerEvents: 'none',
-    },
+    container: getFloatingCardContainer(insets, orientation),
     card: {
       ...FLOATING_SHADOW,
       position: 'relative',

@@ -16,6 +16,20 @@ export function getFloatingCardMargin(
   return orientation === Orientation.LANDSCAPE ? PADDING.MEDIUM : bottom + PADDING.SMALL;
 }
 
+/** Holds a floating card. Beside the card it lets touches through to the map. */
+export function getFloatingCardContainer(insets: Edges, orientation: Orientation): CSSProperties {
+  return {
+    position: 'absolute',
+    right: 0,
+    bottom: getFloatingCardMargin(insets, orientation),
+    left: 0,
+    display: 'flex',
+    justifyContent: 'center',
+    padding: `0 ${PADDING.STANDARD + insets.right}px 0 ${PADDING.STANDARD + insets.left}px`,
+    pointerEvents: 'none',
+  };
+}
+
 /** The location card is at least this high. */
 export function getBottomCardMinHeight(): number {
   return HEIGHT.SMALL_BUTTON + 3 * PADDING.MEDIUM;

@@ -1,15 +1,14 @@
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
-import { ModalCloseButton } from '@/kit/ModalCloseButton';
+import { CLOSE_BUTTON_SIZE, ModalCloseButton } from '@/kit/ModalCloseButton';
 
 const { COLORS, CORNER_RADIUS_TILE, PADDING } = StyleConstants;
-const CLOSE_BUTTON = 44;
 
 const headerStyle: CSSProperties = {
   position: 'sticky',
   top: 0,
   zIndex: 1,
-  height: CLOSE_BUTTON + 2 * PADDING.MEDIUM,
+  height: CLOSE_BUTTON_SIZE + 2 * PADDING.MEDIUM,
   backgroundColor: COLORS.BACKGROUND,
 };
 const closeStyle: CSSProperties = {

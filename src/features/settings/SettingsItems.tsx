@@ -1,14 +1,11 @@
-import mapColor from '@/assets/map_color.svg';
-import mapPlain from '@/assets/map_plain.svg';
-import { MapVersion } from '@/core/enumerations';
 import { MapSettings } from '@/core/MapSettings';
-import { Test } from '@/core/testIdentifiers';
 import { CardRow } from '@/kit/CardList';
 import { SegmentedControl } from '@/kit/SegmentedControl';
 import { Slider } from '@/kit/Slider';
 import { Switch } from '@/kit/Switch';
 import { withClick } from '@/kit/withClick';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
+import { getMapVersionOptions } from '@/map/mapVersionOptions';
 import { useAppSelector } from '@/store/hooks';
 import type { SwitchRow } from './switchRows';
 
@@ -64,20 +61,7 @@ export function MapVersionItem() {
     <CardRow title={localizedString('Map Version')}>
       <SegmentedControl
         plain
-        options={[
-          {
-            value: MapVersion.COLOR,
-            title: localizedString('Colored'),
-            image: mapColor,
-            testID: `${Test.ID.MAP_VERSION}_COLOR`,
-          },
-          {
-            value: MapVersion.PLAIN,
-            title: localizedString('Plain'),
-            image: mapPlain,
-            testID: `${Test.ID.MAP_VERSION}_PLAIN`,
-          },
-        ]}
+        options={getMapVersionOptions()}
         selectedValue={version}
         onValueChange={withClick(MapSettings.setMapVersion)}
       />

@@ -1,10 +1,8 @@
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
+import { CLOSE_BUTTON_SIZE } from '@/kit/ModalCloseButton';
 
 const { COLORS, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
-
-/** Of the round buttons in the corners. */
-const BUTTON = 44;
 
 const page: CSSProperties = {
   position: 'absolute',
@@ -42,13 +40,14 @@ export const settingsStyles = {
   },
   title: { flex: 1, minWidth: 0 },
   corner: { position: 'relative', top: 0, right: 0, flex: 'none', backgroundColor: COLORS.WHITE },
+  /** Looks like the close button in the other corner. */
   back: {
     display: 'grid',
     placeContent: 'center',
     flex: 'none',
-    width: BUTTON,
-    height: BUTTON,
-    borderRadius: BUTTON / 2,
+    width: CLOSE_BUTTON_SIZE,
+    height: CLOSE_BUTTON_SIZE,
+    borderRadius: CLOSE_BUTTON_SIZE / 2,
     backgroundColor: COLORS.WHITE,
   },
   appInfo: { display: 'flex', alignItems: 'center', gap: PADDING.STANDARD },

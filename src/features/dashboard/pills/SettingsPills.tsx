@@ -1,22 +1,21 @@
 import { faBars, faUserPlus } from '@fortawesome/free-solid-svg-icons';
 import { useState } from 'react';
 import mapMode from '@/assets/MapModeLight.svg';
-import mapColor from '@/assets/map_color.svg';
-import mapPlain from '@/assets/map_plain.svg';
 import quizMode from '@/assets/QuizModeLight.svg';
-import { GameMode, GameType, MapVersion } from '@/core/enumerations';
+import { GameMode, GameType, type MapVersion } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
 import { MapSettings } from '@/core/MapSettings';
 import { StyleConstants } from '@/core/StyleConstants';
 import { Test } from '@/core/testIdentifiers';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Icon } from '@/kit/Icon';
-import { SegmentedControl, type SegmentOption } from '@/kit/SegmentedControl';
+import { SegmentedControl } from '@/kit/SegmentedControl';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Switch } from '@/kit/Switch';
 import { Touchable } from '@/kit/Touchable';
 import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
+import { getMapVersionOptions } from '@/map/mapVersionOptions';
 import { useAppSelector } from '@/store/hooks';
 import { SettingPill } from './SettingPill';
 import classes from './SettingsPills.module.css';
@@ -26,12 +25,6 @@ const GAME_TYPES = [
   { value: GameType.MAP, title: 'Map', image: mapMode, testID: `${Test.ID.GAME_TYPE}_MAP` },
   { value: GameType.OPTIONS, title: 'Quiz', image: quizMode, testID: `${Test.ID.GAME_TYPE}_OPTIONS` },
 ];
-const MAP_VERSIONS = [
-  { value: MapVersion.COLOR, title: 'Colored', image: mapColor, testID: `${Test.ID.MAP_VERSION}_COLOR` },
-  { value: MapVersion.PLAIN, title: 'Plain', image: mapPlain, testID: `${Test.ID.MAP_VERSION}_PLAIN` },
-];
-const translate = <Value,>(options: readonly SegmentOption<Value>[]) =>
-  options.map((option) => ({ ...option, title: localizedString(option.title) }));
 
 interface Props {
   /** Opens the sheet with all settings. */
@@ -53,8 +46,8 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, dismissTrigger, categ
   const toggle = (name: 'gameType' | 'mapVersion') =>
     setOpened(panel === name ? null : { name, trigger: dismissTrigger });
 
-  const gameTypes = translate(GAME_TYPES);
-  const mapVersions = translate(MAP_VERSIONS);
+  const gameTypes = GAME_TYPES.map((type) => ({ ...type, title: localizedString(type.title) }));
+  const mapVersions = getMapVersionOptions();
   const hasPins = Boolean(category?.isPlaceCategory);
 
   const chooseGameType = withClick((value: GameType) => {

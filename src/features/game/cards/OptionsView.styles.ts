@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { Orientation } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
 import { styleUtils } from '@/core/styleUtils';
-import { getFloatingCardMargin, getOptionsCardMinHeight } from '@/map/cardLayout';
+import { getFloatingCardContainer, getOptionsCardMinHeight } from '@/map/cardLayout';
 import type { Edges } from '@/platform/windowEdges';
 
 const {
@@ -19,16 +19,7 @@ const {
 export function getStyles(insets: Edges, orientation: Orientation) {
   const isUpright = orientation === Orientation.PORTRAIT;
   return {
-    container: {
-      position: 'absolute',
-      right: 0,
-      bottom: getFloatingCardMargin(insets, orientation),
-      left: 0,
-      display: 'flex',
-      justifyContent: 'center',
-      padding: `0 ${PADDING.STANDARD + insets.right}px 0 ${PADDING.STANDARD + insets.left}px`,
-      pointerEvents: 'none',
-    },
+    container: getFloatingCardContainer(insets, orientation),
     card: {
       ...FLOATING_SHADOW,
       position: 'relative',

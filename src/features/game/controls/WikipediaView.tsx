@@ -3,14 +3,14 @@ import { AudioManager } from '@/core/AudioManager';
 import { StyleConstants } from '@/core/StyleConstants';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
-import { ModalCloseButton } from '@/kit/ModalCloseButton';
+import { CLOSE_BUTTON_SIZE, ModalCloseButton } from '@/kit/ModalCloseButton';
 import { SheetModal } from '@/kit/SheetModal';
 import { localizedString } from '@/localisation/localizedString';
 import { WebView, type WebViewFailure } from '@/platform/WebView';
 
 const { COLORS, CORNER_RADIUS_TILE, PADDING } = StyleConstants;
 
-const HEADER = 44 + 2 * PADDING.SMALL;
+const HEADER = CLOSE_BUTTON_SIZE + 2 * PADDING.SMALL;
 
 const styles = {
   sheet: {
