@@ -10,7 +10,6 @@ import { getLocale, localizedString } from '@/localisation/localizedString';
 import { getAppState, onAppStateChange } from '@/platform/appState';
 import { Logger } from '@/platform/logger';
 import { installBackKey } from '@/platform/stack-view/backKey';
-
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { appActions } from './appActions';
