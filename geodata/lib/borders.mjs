@@ -1,5 +1,5 @@
 import { neighbors } from 'topojson-client';
-import { countries, SUBUNITS } from './countries.mjs';
+import { codeOf, countries } from './countries.mjs';
 import { readJson, work } from './files.mjs';
 
 /** Borders that the outlines miss: a crossing on a river, a bridge, a strip of land behind a disputed one. */
@@ -11,7 +11,7 @@ const MISSED = [
 /** The countries and territories that touch each one, by code. */
 export function landNeighbours() {
   const shapes = readJson(work, 'borders.json').objects.countries.geometries;
-  const codes = shapes.map(({ properties: p }) => (SUBUNITS.has(p.gu_a3) ? p.gu_a3 : p.adm0_a3));
+  const codes = shapes.map(({ properties }) => codeOf(properties));
   const known = new Set(countries.map(({ code }) => code));
   const result = new Map(countries.map(({ code }) => [code, new Set()]));
   const join = (a, b) => {

@@ -1,6 +1,6 @@
 import { describeArea } from '../lib/areas.mjs';
 import { correct } from '../lib/corrections.mjs';
-import { countries, SUBUNITS } from '../lib/countries.mjs';
+import { codeOf, countries, SUBUNITS } from '../lib/countries.mjs';
 import { authored, readJson, work } from '../lib/files.mjs';
 import { areaOf } from '../lib/geometry.mjs';
 import { idOf } from '../lib/ids.mjs';
@@ -27,10 +27,7 @@ export function namesOfCountry({ code, alpha2 }) {
 /** A location for each country and territory. */
 export function countryLocations() {
   const shapes = new Map(
-    readJson(work, 'countries-6.json').features.map((f) => [
-      SUBUNITS.has(f.properties.gu_a3) ? f.properties.gu_a3 : f.properties.adm0_a3,
-      f.geometry,
-    ]),
+    readJson(work, 'countries-6.json').features.map((f) => [codeOf(f.properties), f.geometry]),
   );
   const scores = spreadScores(countries, ({ fame }) => fame);
   return countries.map((country) => {

@@ -1,5 +1,5 @@
 import path from 'node:path';
-import { continentOf, SUBUNITS } from '../lib/countries.mjs';
+import { codeOf, continentOf } from '../lib/countries.mjs';
 import { readJson, sources, work, writeJson } from '../lib/files.mjs';
 import { mapshaper } from '../lib/mapshaper.mjs';
 import { REGION_LAYERS, STATE_GROUPS } from '../lib/regions.mjs';
@@ -32,13 +32,13 @@ export default function buildBorders() {
       geometry,
       properties: {
         adm0_a3: p.adm0_a3,
-        gu_a3: SUBUNITS.has(p.gu_a3) ? p.gu_a3 : p.adm0_a3,
+        gu_a3: codeOf(p),
         adm1_code: p.adm1_code,
         postal: p.postal,
         region: p.region,
         region_cod: p.region_cod,
         mapcolor13: p.mapcolor13,
-        CONTINENT: continentOf(SUBUNITS.has(p.gu_a3) ? p.gu_a3 : p.adm0_a3),
+        CONTINENT: continentOf(codeOf(p)),
         ...Object.fromEntries(
           Object.entries(groups).map(([layer, regionOf]) => [layer, regionOf(p) || null]),
         ),
