@@ -31,7 +31,7 @@ async function zoom(visible: Box, { region = WORLD, ...scene }: Scene) {
   });
   manager.setSize(SIZE.width, SIZE.height);
   const zoomBounds = getZoomBounds(scene.points, scene.points);
-  await zoomToResults(manager, { map: 'world', hasMiss: true, zoomBounds, ...scene });
+  await zoomToResults(manager, { map: 'world', longestName: 11, hasMiss: true, zoomBounds, ...scene });
   return target as Camera | null;
 }
 

@@ -11,6 +11,8 @@ import { getSpreads, includePoints, insetBox, limitLatitudes, narrowBox } from '
 export interface ResultsScene {
   /** The place that was asked for, then every answer that missed it. */
   points: readonly Coordinate[];
+  /** Letters of the longest place that a wrong answer is named after; 0 when markers are pins only. */
+  longestName?: number;
   /** Around all markers of the result. */
   zoomBounds: ZoomBounds | null;
   map: 'world' | 'continent' | 'country';
@@ -22,9 +24,9 @@ export interface ResultsScene {
   questionBounds?: CoordinateBounds | null;
 }
 
-/** What a pin needs beside its place, and what the name of a wrong answer needs, in points. */
-const PIN_ROOM = 20;
-const NAME_ROOM = 55;
+/** What a marker needs on each side of its place, in points: a pin or a flag, and more for each letter of a name. */
+const MARKER_ROOM = 22;
+const LETTER_ROOM = 3;
 
 /** Degrees around the answers on a map of the world. */
 const WORLD_MARGIN = 8;
@@ -138,7 +140,7 @@ async function zoomOnLargeMap(
     else map.fitBounds(region.coordinateBounds, true, 'resultsDefault');
     return;
   }
-  const room = scene.points.length > 1 ? NAME_ROOM : PIN_ROOM;
+  const room = MARKER_ROOM + LETTER_ROOM * (scene.longestName ?? 0);
   const box = toBox(around);
   // Half of the padding counts as seen.
   const view = insetBox(toBox(visible), withSides(map.zoomPadding, 2 * room), width, height);

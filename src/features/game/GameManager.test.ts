@@ -4,7 +4,7 @@ import { AppSettings } from '@/core/AppSettings';
 import { Continents, GameMode, GameRoundType, GameStates, GameType, ResultStatus } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
 import { JourneyManager } from '@/data/JourneyManager';
-import { EUROPE_ID } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { Score } from '@/data/userdata/Score';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
@@ -17,7 +17,6 @@ import {
   answer,
   currentTask,
   game,
-  getCategory,
   openGame,
   routes,
   sounds,

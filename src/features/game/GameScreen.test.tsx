@@ -5,13 +5,13 @@ import { AppSettings } from '@/core/AppSettings';
 import { GameMode, GameType } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
 import { Test } from '@/core/testIdentifiers';
-import { EUROPE_ID } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { resetClock, setClock } from '@/platform/clock';
 import { GameManager } from './GameManager';
 import { GameScreen } from './GameScreen';
 import { openRoutes } from './testing/openRoutes';
-import { answer, currentTask, game, getCategory } from './testing/playRound';
+import { answer, currentTask, game } from './testing/playRound';
 
 vi.mock('./map/GameMapView', () => ({ GameMapView: () => null }));
 let time = 0;

@@ -5,12 +5,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AppSettings } from '@/core/AppSettings';
 import { GameMode, GameRoundType } from '@/core/enumerations';
 import { NavigationManager } from '@/core/NavigationManager';
-import { EUROPE_ID } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { Score } from '@/data/userdata/Score';
 import { resetClock } from '@/platform/clock';
 import { GameManager } from './GameManager';
 import { openRoutes, currentRoute as route } from './testing/openRoutes';
-import { game, getCategory, tapBeside } from './testing/playRound';
+import { game, tapBeside } from './testing/playRound';
 import { useRoundStart } from './useRoundStart';
 
 const CAPITALS = 'capitals-of-europe';

@@ -57,6 +57,7 @@ export function GameMapView({ interactionBlock }: Props) {
   // Camera
 
   const [loadedStyles, setLoadedStyles] = useState(0);
+  const [isWide, setIsWide] = useState(false);
   useEffect(() => {
     manager.zoomPadding = zoomPadding;
   }, [manager, zoomPadding]);
@@ -70,6 +71,8 @@ export function GameMapView({ interactionBlock }: Props) {
       });
     }
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: on a map of another form the cards cover other parts
+  useEffect(() => onNextFrame(() => manager.defaultZoom(null, 'turned')), [manager, isWide]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these gives the map something else to show
   useEffect(() => {
     const cancel = onNextFrame(zoom);
@@ -77,7 +80,7 @@ export function GameMapView({ interactionBlock }: Props) {
       cancel();
       manager.clearTimeouts();
     };
-  }, [manager, gameState, playerId, taskId, loadedStyles]);
+  }, [manager, gameState, playerId, taskId, loadedStyles, isWide]);
 
   // Answers
 
@@ -118,7 +121,10 @@ export function GameMapView({ interactionBlock }: Props) {
       camera={style.camera}
       active={isInFront}
       gestures={{ pan: isFree, zoom: isFree }}
-      onLayout={manager.setSize}
+      onLayout={(width, height) => {
+        manager.setSize(width, height);
+        setIsWide(width > height);
+      }}
       onStyleLoaded={() => setLoadedStyles(loadedStyles + 1)}
       onTouchStart={GameManager.keepAnswerOpen}
       onPress={answerOnMap}

@@ -1,6 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { EUROPE_ID, openWorld } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory, openWorld } from '@/data/testing/fixture';
 import type { MapFeature } from '@/platform/map-view';
 import { pickLocation } from './pickLocation';
 
@@ -23,8 +22,6 @@ test.each([
   ['switzerland', 'switzerland', false],
   ['france', 'switzerland', false],
 ])('who is asked for %s answers with %s', async (asked, answer, isExact) => {
-  const category = QVStaticCategory.getById(EUROPE_ID);
-  if (!category) throw new Error('no Europe');
-  const picked = await pickLocation(map, category, [0, 0], asked, new AbortController().signal);
+  const picked = await pickLocation(map, getCategory(EUROPE_ID), [0, 0], asked, new AbortController().signal);
   expect([picked.location?.uuid, picked.isExact]).toEqual([answer, isExact]);
 });

@@ -84,7 +84,12 @@ function getResultsScene(
     markers.push(place);
     areas.push(target.getMixedBounds());
   }
+  const getNameLength = ({ locationId }: GameAnswer) => {
+    const location = QVStaticLocation.getById(locationId);
+    return location ? getShownPlace(location, countryMode).title.length : 0;
+  };
   return {
+    longestName: Math.max(0, ...misses.map(getNameLength)),
     points: [...(place ? [place] : []), ...misses.map(({ coordinate }) => coordinate)],
     zoomBounds: getZoomBounds(markers, areas),
     map: mapType === MapType.WORLD ? 'world' : CONTINENTS.includes(mapType) ? 'continent' : 'country',

@@ -1,20 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { GameMode, GameRoundType } from '@/core/enumerations';
-import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { answer } from '@/data/testing/answer';
-import { EUROPE_ID, openFixture } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory, openFixture } from '@/data/testing/fixture';
 import { getIntroProgress } from './introProgress';
 
 beforeEach(openFixture);
 
-function getEurope(): QVStaticCategory {
-  const category = QVStaticCategory.getById(EUROPE_ID);
-  if (!category) throw new Error('no Europe');
-  return category;
-}
-
 test('a learn round shows its level, and after the last one the whole category', () => {
-  const europe = getEurope();
+  const europe = getCategory(EUROPE_ID);
   const learn = { gameMode: GameMode.LEARN, gameRoundType: GameRoundType.TEN };
   const count = europe.getLocationsPerLevel(1);
   const numLevels = europe.getNumLevels();
@@ -29,7 +22,7 @@ test('a learn round shows its level, and after the last one the whole category',
 });
 
 test('a play round shows how long it is, or the level chosen for it', () => {
-  const europe = getEurope();
+  const europe = getCategory(EUROPE_ID);
   const all = europe.getNumLocationsFiltered();
   const play = (gameRoundType: GameRoundType) =>
     getIntroProgress(europe, { gameMode: GameMode.PLAY, gameRoundType });

@@ -3,10 +3,9 @@ import { AudioManager } from '@/core/AudioManager';
 import { GameType, type ResultStatus } from '@/core/enumerations';
 import { GameSettings } from '@/core/GameSettings';
 import { NavigationManager } from '@/core/NavigationManager';
-import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { at } from '@/data/testing/answer';
-import { openFixture } from '@/data/testing/fixture';
+import { getCategory, openFixture } from '@/data/testing/fixture';
 import { setClock, setRandom } from '@/platform/clock';
 import { store } from '@/store/store';
 import { GameManager } from '../GameManager';
@@ -38,12 +37,6 @@ export async function openGame(): Promise<void> {
 export const game = () => store.getState().game;
 export const currentTask = () => gameSelectors.getCurrentGameTask(store.getState());
 export const statusOf = (playerId = 'player') => currentTask()?.answers[playerId]?.resultStatus;
-
-export function getCategory(uuid: string): QVStaticCategory {
-  const category = QVStaticCategory.getById(uuid);
-  if (!category) throw new Error(`The small world has no category ${uuid}.`);
-  return category;
-}
 
 /** Presses start and shows the game screen. */
 export function start(categoryId: string, settings?: CustomSettings): void {
