@@ -10,9 +10,8 @@ import { currentDay, nowInSeconds } from './present';
 import { recordRoundCompletion } from './recordRoundCompletion';
 import { addDays, dayOf } from './rules/calendar';
 import { ENGAGEMENT_MODE } from './rules/milestones';
-import { QVStaticCategory } from './static/QVStaticCategory';
 import { answer, at } from './testing/answer';
-import { openProgress, openWorld } from './testing/fixture';
+import { EUROPE_ID, getCategory, openProgress, openWorld } from './testing/fixture';
 import { LearnSchedule } from './userdata/LearnSchedule';
 import { LearnScheduleTask } from './userdata/LearnScheduleTask';
 import { User } from './userdata/User';
@@ -49,8 +48,7 @@ function play(locationId: string, categoryId: string): void {
 }
 
 test('ten weeks of evenings: reviews come due, levels rise, no answer is lost', async () => {
-  const category = QVStaticCategory.getDefault();
-  if (!category) throw new Error('The fixture has no default category.');
+  const category = getCategory(EUROPE_ID);
   const levels: number[] = [];
   let answers = 0;
 

@@ -9,7 +9,7 @@ import { DatabaseManager } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { answer } from '@/data/testing/answer';
-import { EUROPE_ID, openFixture, WORLD_ID } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { files } from '@/platform/files';
 import { MapStyleFactory } from './MapStyleFactory';
 
@@ -36,12 +36,6 @@ function createAreas(categoryType: string, locationType: string, sourceId: strin
       locations,
     });
   });
-}
-
-function getCategory(id: string): QVStaticCategory {
-  const category = QVStaticCategory.getById(id);
-  if (!category) throw new Error(`no category ${id}`);
-  return category;
 }
 
 interface Layer {

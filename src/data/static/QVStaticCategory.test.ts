@@ -4,7 +4,7 @@ import { GameSettings } from '@/core/GameSettings';
 import { SettingsManager } from '@/core/SettingsManager';
 import { store } from '@/store/store';
 import { answer } from '../testing/answer';
-import { EUROPE_ID, NORTHERN_CYPRUS_ID, openFixture, WORLD_ID } from '../testing/fixture';
+import { EUROPE_ID, getCategory, NORTHERN_CYPRUS_ID, openFixture, WORLD_ID } from '../testing/fixture';
 import { LearnScheduleTask } from '../userdata/LearnScheduleTask';
 import { User } from '../userdata/User';
 import { UserdataCategory } from '../userdata/UserdataCategory';
@@ -19,14 +19,8 @@ beforeEach(async () => {
   await openFixture();
   SettingsManager.setValue('COUNTRY_MODE', CountryModes.HYBRID);
   SettingsManager.setValue('LEVELS_VERSION', 0);
-  [europe, world] = [find(EUROPE_ID), find(WORLD_ID)];
+  [europe, world] = [getCategory(EUROPE_ID), getCategory(WORLD_ID)];
 });
-
-function find(id: string): QVStaticCategory {
-  const category = QVStaticCategory.getById(id);
-  if (!category) throw new Error(`no category ${id}`);
-  return category;
-}
 
 /** The ids of a level's locations: the fixture's countries stand in the order of their influence. */
 const idsOf = (category: QVStaticCategory, start: number, end: number) =>
@@ -87,7 +81,7 @@ describe('levels', () => {
   });
 
   test('a category without levels is asked as a whole', () => {
-    const states = find('us-states');
+    const states = getCategory('us-states');
     answer('texas', ResultStatus.RIGHT, { categoryId: 'us-states' });
     expect([states.getNumLevels(), states.getCurrentLevel(LEARN)]).toEqual([1, 1]);
     expect(states.getLocationsForLevelSlice(LEARN)).toHaveLength(4);
@@ -100,7 +94,7 @@ describe('progress', () => {
     answer('france');
     expect(europe.getLearnPercentage()).toBeCloseTo((12 / 22 / 24) * 100);
     expect(world.getLearnPercentage()).toBeCloseTo((12 / 28 / 24) * 100);
-    expect(find('countries-in-asia').getLearnPercentage()).toBeNull();
+    expect(getCategory('countries-in-asia').getLearnPercentage()).toBeNull();
     expect(europe.getTotalPercentageString()).toBe('2.3%');
   });
 
@@ -163,18 +157,18 @@ describe('the map', () => {
     ['us-states', { postal: 'Texas' }, undefined],
     ['capitals-of-europe', { ADM0_A3: 'FRA' }, undefined],
   ])('in %s the feature %j stands for %s', (categoryId, properties, locationId) => {
-    expect(find(categoryId).getLocationByFeature({ properties })?.uuid).toBe(locationId);
+    expect(getCategory(categoryId).getLocationByFeature({ properties })?.uuid).toBe(locationId);
   });
 
   test('layers, questions and bounds follow the type', () => {
     expect(europe.sourceLayers).toEqual(['countries-base']);
-    expect(find('capitals-of-europe').sourceLayers).toEqual([]);
+    expect(getCategory('capitals-of-europe').sourceLayers).toEqual([]);
     expect(europe.getBounds()).toBeNull();
     expect(europe.customQuestion).toBeNull();
   });
 
   test('a tap finds the nearest place within 200 km', () => {
-    const capitals = find('capitals-of-europe');
+    const capitals = getCategory('capitals-of-europe');
     expect(capitals.getClosestLocation({ latitude: 48.2, longitude: 16.8 })?.uuid).toBe('bratislava');
     expect(capitals.getClosestLocation({ latitude: 45, longitude: -30 })).toBeNull();
     expect(capitals.getCircleFeatures(LEARN)).toHaveLength(22);

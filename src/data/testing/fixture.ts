@@ -170,6 +170,12 @@ export async function openProgress(storage?: Storage): Promise<void> {
   });
 }
 
+export function getCategory(id: string): QVStaticCategory {
+  const category = QVStaticCategory.getById(id);
+  if (!category) throw new Error(`The small world has no category ${id}.`);
+  return category;
+}
+
 /** Both databases and a new player "me" without any progress. */
 export async function openFixture(): Promise<void> {
   await openWorld();

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { GameMode, GameRoundType } from '@/core/enumerations';
-import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { answer } from '@/data/testing/answer';
-import { EUROPE_ID, openFixture } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory, openFixture } from '@/data/testing/fixture';
 import { getStartButtonTexts, type StartButtonState } from './startButtonTexts';
 
 const { LEARN, LOCAL_MULTIPLAYER, PLAY } = GameMode;
@@ -10,25 +9,25 @@ const { TEN, FULL, TUTORIAL } = GameRoundType;
 
 beforeEach(openFixture);
 
-const europe = () => QVStaticCategory.getById(EUROPE_ID);
+const europe = () => getCategory(EUROPE_ID);
 const read = (state: Partial<StartButtonState>) => {
   const texts = getStartButtonTexts({ gameMode: LEARN, roundType: TEN, category: europe(), ...state });
   return `${texts.title} | ${texts.subtitle}`;
 };
 
 test('playing tells how many places a round asks for', () => {
-  const all = europe()?.getNumLocationsForCurrentLevel(PLAY);
+  const all = europe().getNumLocationsForCurrentLevel(PLAY);
   expect(read({ gameMode: PLAY })).toBe('Start | Random round with 10 locations');
   expect(read({ gameMode: PLAY, roundType: FULL })).toBe(`Start | Random round with ${all} locations`);
   expect(read({ gameMode: PLAY, roundType: TUTORIAL })).toBe(`Start | Random round with ${all} locations`);
-  europe()?.setCurrentLevel(1, PLAY);
+  europe().setCurrentLevel(1, PLAY);
   expect(read({ gameMode: PLAY })).toBe('Start | Random round with 5 locations');
   expect(read({ gameMode: PLAY, showStartGame: true })).toContain('Start with 5 locations');
 });
 
 test('learning tells what the level still needs', () => {
   expect(read({})).toBe('Start | Start your first round');
-  const [first, second, ...rest] = europe()?.getLocationsForCurrentLevel(LEARN) ?? [];
+  const [first, second, ...rest] = europe().getLocationsForCurrentLevel(LEARN);
   for (const { uuid } of [first, second]) answer(uuid);
   expect(read({})).toBe('Start | 3 locations to complete level 1');
   for (const { uuid } of rest) answer(uuid);
@@ -36,7 +35,7 @@ test('learning tells what the level still needs', () => {
 });
 
 test('a category without levels only knows the first round', () => {
-  const category = QVStaticCategory.getById('us-states');
+  const category = getCategory('us-states');
   expect(read({ category })).toBe('Start | Start your first round');
   expect(read({ category, hasPlayed: true })).toBe('Start | null');
 });

@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { AppSettings } from '@/core/AppSettings';
 import { Continents, GameMode } from '@/core/enumerations';
-import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { answer, at } from '@/data/testing/answer';
-import { EUROPE_ID, openFixture, WORLD_ID } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { resetClock, setClock } from '@/platform/clock';
 import { orderTiles } from './homeTiles';
@@ -25,18 +24,18 @@ test('the tile used last comes first, unused ones keep their order', () => {
 
 test('the journey invites to its first round, then shows the level, and goes when it is complete', () => {
   AppSettings.setJourneyContinent(Continents.EUROPE);
-  const europe = QVStaticCategory.getById(EUROPE_ID);
+  const europe = getCategory(EUROPE_ID);
   expect(getJourneyTile()).toMatchObject({
     category: europe,
     title: 'Begin with Europe',
     badge: 'Start first round',
   });
 
-  for (const { uuid } of europe?.getLocationsForLevelSlice(GameMode.LEARN) ?? []) answer(uuid);
-  const levels = europe?.getNumLevels() ?? 0;
+  for (const { uuid } of europe.getLocationsForLevelSlice(GameMode.LEARN)) answer(uuid);
+  const levels = europe.getNumLevels();
   expect(getJourneyTile()).toMatchObject({ title: 'Countries in Europe', badge: `Level 2 / ${levels}` });
 
-  for (const { uuid } of europe?.locations ?? []) answer(uuid);
+  for (const { uuid } of europe.locations) answer(uuid);
   expect(getJourneyTile()?.badge).toBe(`Level ${levels} / ${levels}`);
 
   AppSettings.setJourneyContinentsCompleted(6);
