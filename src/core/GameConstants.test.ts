@@ -1,16 +1,16 @@
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 import { COLORS } from './colors';
 import { GameRoundType } from './enumerations';
 import { GameConstants } from './GameConstants';
 import { styleUtils } from './styleUtils';
 
-it('knows the length of rounds that have a fixed one', () => {
+test('knows the length of rounds that have a fixed one', () => {
   const { TEN, HUNDRED, FULL, REPETITION } = GameRoundType;
   const lengths = [TEN, HUNDRED, FULL, REPETITION].map(GameConstants.getNumberOfLocationsForGameRoundType);
   expect(lengths).toEqual([10, 100, 0, 0]);
 });
 
-it('colours average distances up to 100 km, up to 500 km and beyond', () => {
+test('colours average distances up to 100 km, up to 500 km and beyond', () => {
   const near = COLORS.SUCCESS;
   const middle = styleUtils.darken(COLORS.YELLOW);
   const far = styleUtils.darken(COLORS.ORANGE);

@@ -1,10 +1,10 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { CategoryTypes, CustomLocationTypes, MapType, MapTypeMapping, MapVersion } from './enumerations';
 import { MapConstants } from './MapConstants';
 
 const palette = MapConstants.COLORED_MAP_COLORS;
 
-it.each([
+test.each([
   [-1, false, '#F7977A'],
   [0, false, '#F7977A'],
   [12, false, '#A187BE'],
@@ -16,7 +16,7 @@ it.each([
 });
 
 describe('map looks', () => {
-  it('differ in land, water and lines', () => {
+  test('differ in land, water and lines', () => {
     expect(MapConstants.getDefaultMapColors(MapVersion.COLOR)).toMatchObject({
       WATER: '#A6D9FD',
       LAND: '#fef8ef',
@@ -32,13 +32,13 @@ describe('map looks', () => {
     expect(MapConstants.getDefaultMapColors(MapVersion.RELIEF).LINE).toBe('');
   });
 
-  it('can be changed by their reader without harm to the next one', () => {
+  test('can be changed by their reader without harm to the next one', () => {
     MapConstants.getDefaultMapColors(MapVersion.PLAIN).LAND = 'pink';
     expect(MapConstants.getDefaultMapColors(MapVersion.PLAIN).LAND).toBe('#FCEACD');
   });
 });
 
-it('finds the tiles of areas, and none for points', () => {
+test('finds the tiles of areas, and none for points', () => {
   expect(MapConstants.getSourceForCategoryType(CategoryTypes.STATES)).toBe('states');
   expect(MapConstants.getSourceForCategoryType(CategoryTypes.CAPITALS)).toBeUndefined();
   expect(MapConstants.getCustomLayerForCustomType(CustomLocationTypes.BEZIRK)).toBe('aut_bezirke');
@@ -46,7 +46,7 @@ it('finds the tiles of areas, and none for points', () => {
 });
 
 describe('map types', () => {
-  it('find France by its geographic unit, other countries by their code', () => {
+  test('find France by its geographic unit, other countries by their code', () => {
     expect(MapConstants.getCountryFieldForMapType(MapType.FRANCE)).toBe('GU_A3');
     expect(MapConstants.getGU_A3ForMapType(MapType.FRANCE)).toBe('FRA');
     expect(MapConstants.getCountryFieldForMapType(MapType.GERMANY)).toBe('ADM0_A3');
@@ -55,7 +55,7 @@ describe('map types', () => {
     expect(MapConstants.getIconForMapType(MapType.EUROPE)).toBeUndefined();
   });
 
-  it('have zoom bounds with room inside', () => {
+  test('have zoom bounds with room inside', () => {
     for (const mapType of Object.values(MapTypeMapping)) {
       const bounds = mapType === undefined ? undefined : MapConstants.getZoomBoundsForMapType(mapType);
       expect(bounds?.ne.latitude).toBeGreaterThan(bounds?.sw.latitude ?? Number.NaN);
@@ -64,7 +64,7 @@ describe('map types', () => {
   });
 
   // First and last ids of the lists; the map tiles decide what lies between.
-  it.each([
+  test.each([
     ['usa', 50, 'MA', 'AK'],
     ['mexico', 33, '', 'YU'],
     ['italy', 20, 'IT-45', 'IT-34'],

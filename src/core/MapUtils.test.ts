@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import type { Coordinate, CoordinateBounds } from './CoordinateBounds';
 import { AnnotationTypes, ResultStatus } from './enumerations';
 import { MapUtils } from './MapUtils';
@@ -16,7 +16,7 @@ const crossing = (south: number, west: number, north: number, east: number): Coo
 const rounded = (values: readonly number[]) => values.map((value) => Math.round(value * 1000) / 1000);
 
 describe('distanceBetweenCoordinates', () => {
-  it.each([
+  test.each([
     ['the same point', at(47.37, 8.54), at(47.37, 8.54), 0],
     ['Paris to New York', at(48.8566, 2.3522), at(40.7128, -74.006), 5_837_241],
     ['2 degrees over the antimeridian', at(0, 179), at(0, -179), 222_390],
@@ -27,7 +27,7 @@ describe('distanceBetweenCoordinates', () => {
   });
 });
 
-it('draws circles whose every point has the distance', () => {
+test('draws circles whose every point has the distance', () => {
   const center = at(60, 179);
   const [ring] = MapUtils.generateCirclePolygon(center, 500, 16).coordinates;
   expect(ring).toHaveLength(17);
@@ -39,7 +39,7 @@ it('draws circles whose every point has the distance', () => {
 });
 
 describe('generateVisibleBounds', () => {
-  it.each([
+  test.each([
     ['one point', [at(5, 6)], { ...box(5, 6, 5, 6), crossDateline: false }],
     ['points and boxes', [at(50, 0), box(40, -5, 45, 10)], { ...box(40, -5, 50, 10), crossDateline: false }],
     ['the shorter way over the antimeridian', [at(10, 170), at(20, -170)], crossing(10, 170, 20, 190)],
@@ -52,7 +52,7 @@ describe('generateVisibleBounds', () => {
 });
 
 describe('boxes', () => {
-  it.each([
+  test.each([
     ['itself', box(0, 0, 10, 10), box(0, 0, 10, 10), true],
     ['one that sticks out in the east', box(0, 0, 10, 10), box(1, 1, 9, 11), false],
     ['one that sticks out in the north', box(0, 0, 10, 10), box(1, 1, 11, 9), false],
@@ -62,7 +62,7 @@ describe('boxes', () => {
     expect(MapUtils.checkBoundsContainsBounds(outer, inner)).toBe(contains);
   });
 
-  it.each([
+  test.each([
     ['side by side, touching', box(0, 0, 10, 10), box(0, 10, 10, 20), true],
     ['side by side, apart', box(0, 0, 10, 10), box(0, 11, 10, 20), false],
     ['one above the other', box(0, 0, 10, 10), box(11, 0, 20, 10), false],
@@ -75,7 +75,7 @@ describe('boxes', () => {
     expect(MapUtils.checkBoundsIntersect(b, a)).toBe(intersect);
   });
 
-  it.each([
+  test.each([
     ['wrapped', box(-10, 170, 10, -170), [-175, 175, 170, -170], [0, 160]],
     ['reported with an east edge of 190', box(-10, 170, 10, 190), [-175, 175, -170], [0, -169]],
     ['reported with a west edge of -190', box(-10, -190, 10, -170), [-175, 175], [0, 169]],
@@ -88,7 +88,7 @@ describe('boxes', () => {
     expect(MapUtils.checkCoordinateInBounds(bounds, at(11, inside[0]))).toBe(false);
   });
 
-  it('grow about their centre, over the antimeridian too', () => {
+  test('grow about their centre, over the antimeridian too', () => {
     expect(MapUtils.expandBoundsByFactor(box(0, 0, 10, 20), 2)).toEqual(box(-5, -10, 15, 30));
     expect(MapUtils.expandBoundsByFactor(crossing(0, 170, 10, 190), 2)).toEqual(crossing(-5, 160, 15, 200));
   });
@@ -97,7 +97,7 @@ describe('boxes', () => {
 describe('on a screen of 400 x 800 points that shows 40 x 80 degrees', () => {
   const visible = box(-40, 0, 40, 40);
 
-  it('zooms in until two markers stand far enough apart', () => {
+  test('zooms in until two markers stand far enough apart', () => {
     const [a, b] = [at(0, 20), at(4, 23)];
     expect(MapUtils.pixelDistanceBetween(a, b, visible, 400, 800)).toBe(50);
     const zoomed = MapUtils.computeBoundsForMinDistance(a, b, 75, visible, 400, 800);
@@ -107,7 +107,7 @@ describe('on a screen of 400 x 800 points that shows 40 x 80 degrees', () => {
     expect(MapUtils.computeBoundsForMinDistance(a, a, 75, visible, 400, 800)).toBeNull();
   });
 
-  it.each([
+  test.each([
     ['close together', [at(0, 20), at(1, 30), at(5, 25)], visible, true],
     ['spread from north to south', [at(0, 20), at(16, 21)], visible, false],
     ['alone', [at(0, 20)], visible, false],
@@ -117,7 +117,7 @@ describe('on a screen of 400 x 800 points that shows 40 x 80 degrees', () => {
     expect(MapUtils.shouldZoomInForTightCluster(markers, view, 400, 800, 0.4)).toBe(crowded);
   });
 
-  it('measures nothing while the view shows no area', () => {
+  test('measures nothing while the view shows no area', () => {
     expect(MapUtils.pixelDistanceBetween(at(0, 0), at(1, 1), box(0, 0, 0, 0), 400, 800)).toBe(0);
     expect(MapUtils.estimateOnScreenSpan(box(0, 0, 1, 1), box(0, 0, 0, 0), 400, 800)).toBe(0);
   });
@@ -127,14 +127,14 @@ describe('getMapCameraForZoomBounds', () => {
   const padding = { paddingTop: 100, paddingRight: 20, paddingBottom: 200, paddingLeft: 20 };
   const none = { top: 0, right: 0, bottom: 0, left: 0 };
 
-  it('leaves the padding to the map until the view has a size', () => {
+  test('leaves the padding to the map until the view has a size', () => {
     expect(MapUtils.getMapCameraForZoomBounds(box(-10, -20, 10, 20), padding)).toEqual({
       bounds: [-20, -10, 20, 10],
       padding: { top: 100, right: 20, bottom: 200, left: 20 },
     });
   });
 
-  it.each([
+  test.each([
     ['folds the padding into the box', box(-10, -20, 10, 20), 400, 800, [-22.222, -17.799, 22.222, 13.932]],
     [
       'fits a box over the antimeridian',
@@ -150,7 +150,7 @@ describe('getMapCameraForZoomBounds', () => {
     expect(camera.padding).toEqual(none);
   });
 
-  it('never looks beyond the end of the map', () => {
+  test('never looks beyond the end of the map', () => {
     const { bounds } = MapUtils.getMapCameraForZoomBounds(box(60, -20, 89, 20), padding, 400, 800);
     expect(bounds[3]).toBeCloseTo(85, 9);
     expect(bounds[3]).toBeLessThanOrEqual(85);
@@ -161,7 +161,7 @@ describe('isTinyCountry', () => {
   const ring = (points: number) => Array.from({ length: points }, () => [0, 0]);
   const polygon = (points: number) => ({ type: 'Polygon' as const, coordinates: [ring(points)] });
 
-  it.each([
+  test.each([
     ['a polygon of 15 points', { properties: {}, geometry: polygon(15) }, false],
     ['a polygon of 14 points', { properties: {}, geometry: polygon(14) }, true],
     [
@@ -179,7 +179,7 @@ describe('isTinyCountry', () => {
 describe('markers', () => {
   const bern = at(46.95, 7.45);
 
-  it('show the title with its flag, or else the distance', () => {
+  test('show the title with its flag, or else the distance', () => {
     const titled = MapUtils.getResultAnnotation('a', ResultStatus.RIGHT, 'Bern', 1234, bern, 'flag', 24);
     expect(titled).toEqual({
       uuid: 'a',
@@ -197,7 +197,7 @@ describe('markers', () => {
     expect(untitled).not.toHaveProperty('flag');
   });
 
-  it('need a place, which isn\'t the "nowhere" at 0, 0', () => {
+  test('need a place, which isn\'t the "nowhere" at 0, 0', () => {
     const nowhere = at(0, 0);
     const { PIN_USER } = AnnotationTypes;
     expect(MapUtils.getResultAnnotation('a', ResultStatus.RIGHT, 'Bern', 0, nowhere)).toBeNull();
@@ -209,7 +209,7 @@ describe('markers', () => {
     expect(MapUtils.getPinAnnotation(PIN_USER, at(0, 0.0001), 'answer', 'a')).not.toBeNull();
   });
 
-  it('turn coordinates written as text into numbers', () => {
+  test('turn coordinates written as text into numbers', () => {
     const pin = MapUtils.getPinAnnotation(
       AnnotationTypes.PIN_OPTION,
       { latitude: '46.95', longitude: '7.45' },

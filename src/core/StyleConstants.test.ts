@@ -1,11 +1,11 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 afterEach(() => {
   vi.unstubAllGlobals();
   vi.resetModules();
 });
 
-it.each([
+test.each([
   ['small phone', 375, 812, 0.9, 18],
   ['phone', 390, 844, 1, 20],
   ['tablet', 768, 1024, 1.1, 22],

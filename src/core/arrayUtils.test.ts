@@ -1,10 +1,10 @@
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, test } from 'vitest';
 import { resetClock, setRandom } from '@/platform/clock';
 import { arrayUtils } from './arrayUtils';
 
 afterEach(resetClock);
 
-it('appends lists with or without duplicates, and nothing for null', () => {
+test('appends lists with or without duplicates, and nothing for null', () => {
   const all = [1, 2];
   arrayUtils.push(all, [2, 3, 3]);
   expect(all).toEqual([1, 2, 2, 3, 3]);
@@ -16,7 +16,7 @@ it('appends lists with or without duplicates, and nothing for null', () => {
   expect(distinct).toEqual([1, 2, 3, 4]);
 });
 
-it('puts lists in front in their own order', () => {
+test('puts lists in front in their own order', () => {
   const list = [3];
   arrayUtils.unshift(list, [1, 2]);
   arrayUtils.unshift(list, 0);
@@ -24,7 +24,7 @@ it('puts lists in front in their own order', () => {
   expect(list).toEqual([0, 1, 2, 3]);
 });
 
-it('shuffles into every order equally often and leaves the list alone', () => {
+test('shuffles into every order equally often and leaves the list alone', () => {
   setRandom(7);
   const list = ['a', 'b', 'c'];
   const counts: Record<string, number> = {};
@@ -44,7 +44,7 @@ describe('multiSort', () => {
     { name: 'Ada', score: 1 },
   ];
 
-  it.each([
+  test.each([
     [{ score: 'desc', name: 'asc' } as const, 'Ben Ada Zoe'],
     [{ name: -1 } as const, 'Zoe Ben Ada'],
     [{ score: 'skip', name: 1 } as const, 'Ada Ben Zoe'],
@@ -57,7 +57,7 @@ describe('multiSort', () => {
   });
 });
 
-it('runs steps one after the other and stops at a failure', async () => {
+test('runs steps one after the other and stops at a failure', async () => {
   const log: string[] = [];
   const step = (name: string) => async () => {
     log.push(`${name} starts`);

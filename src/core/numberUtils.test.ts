@@ -1,20 +1,20 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { resetClock, setRandom } from '@/platform/clock';
 import { numberUtils } from './numberUtils';
 
 afterEach(resetClock);
 
-it('draws from min up to max, never max itself', () => {
+test('draws from min up to max, never max itself', () => {
   setRandom(3);
   const drawn = new Set(Array.from({ length: 200 }, () => numberUtils.getRandomInteger(1, '4')));
   expect([...drawn].sort()).toEqual([1, 2, 3]);
 });
 
-it('adds up the digits of whole numbers', () => {
+test('adds up the digits of whole numbers', () => {
   expect([0, 7, 1984, 12.5].map(numberUtils.sumOfDigits)).toEqual([0, 7, 22, 0]);
 });
 
-it('rounds at a decimal place', () => {
+test('rounds at a decimal place', () => {
   expect(numberUtils.roundWithPrecision(-2.5, 0)).toBe(-2);
   expect(numberUtils.roundWithPrecision(12.345, 1)).toBe(12.3);
   expect(numberUtils.ceilWithPrecision(47.1231, 3)).toBe(47.124);

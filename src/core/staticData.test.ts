@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
 import { AppSettings } from './AppSettings';
 import { COLORS } from './colors';
 import { GameType, ResultStatus } from './enumerations';
@@ -7,7 +7,7 @@ import { staticData } from './staticData';
 afterEach(() => vi.restoreAllMocks());
 
 describe('scores', () => {
-  it.each([
+  test.each([
     [0, COLORS.UNPLAYED],
     [-1, COLORS.BRACKET_1],
     [24, '#148c42'],
@@ -15,7 +15,7 @@ describe('scores', () => {
     expect(staticData.getColorForCombinedScore(score)).toBe(color);
   });
 
-  it('fall into brackets of four, each with 4 shades', () => {
+  test('fall into brackets of four, each with 4 shades', () => {
     const brackets = [0, 1, 4, 5, 20, 21, 24].map((score) => staticData.getBracketForCombinedScore(score, 6));
     expect(brackets).toEqual([1, 1, 1, 2, 5, 6, 6]);
     const colors = Array.from({ length: 25 }, (_, score) => staticData.getColorForCombinedScore(score));
@@ -23,7 +23,7 @@ describe('scores', () => {
   });
 });
 
-it.each([
+test.each([
   [undefined, '-', staticData.getColorForCombinedScore(0)],
   [0, '-', staticData.getColorForCombinedScore(0)],
   [2, '2.0%', staticData.getColorForCombinedScore(0)],
@@ -35,19 +35,19 @@ it.each([
   expect(staticData.getColorForPercentage(percent)).toBe(color);
 });
 
-it('colours ranks from green to red, then by the fallback', () => {
+test('colours ranks from green to red, then by the fallback', () => {
   const ranks = [1, 6, 7, 8, 0, null].map(staticData.getColorForRank);
   const { BRACKET_6, BRACKET_1, UNPLAYED, PRIMARY } = COLORS;
   expect(ranks).toEqual([BRACKET_6, BRACKET_1, UNPLAYED, PRIMARY, PRIMARY, PRIMARY]);
 });
 
-it('colours results that have no grade grey', () => {
+test('colours results that have no grade grey', () => {
   expect(staticData.getColorForResultStatus(ResultStatus.RIGHT)).toBe(COLORS.SUCCESS);
   expect(staticData.getColorForResultStatus(ResultStatus.TIMER_ENDED)).toBe(COLORS.LIGHT_GREY);
   expect(staticData.getColorForResultStatus(null)).toBe(COLORS.LIGHT_GREY);
 });
 
-it('follows the data language to its region', () => {
+test('follows the data language to its region', () => {
   const language = vi.spyOn(AppSettings, 'getDataLanguage');
   const regions = (['en', 'pt', 'ko', 'ru'] as const).map((code) => {
     language.mockReturnValue(code);
@@ -56,7 +56,7 @@ it('follows the data language to its region', () => {
   expect(regions).toEqual(['america', 'europe', 'asia', 'russia']);
 });
 
-it('asks about custom places with their title on the map only', () => {
+test('asks about custom places with their title on the map only', () => {
   for (const questions of Object.values(staticData.QUESTIONS_FOR_CUSTOM_TYPES)) {
     for (const text of Object.values(questions?.[GameType.MAP] ?? {})) {
       expect(text.split('{{customTitle}}')).toHaveLength(2);

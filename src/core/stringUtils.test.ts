@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
 import { resetClock, setRandom } from '@/platform/clock';
 import { stringUtils } from './stringUtils';
 
@@ -8,7 +8,7 @@ afterEach(() => {
 });
 
 describe('distanceString', () => {
-  it.each([
+  test.each([
     ['de-CH', undefined, '-'],
     ['de-CH', 0, '0 km'],
     ['de-CH', 1234, '1.2 km'],
@@ -26,7 +26,7 @@ describe('distanceString', () => {
 });
 
 describe('checkMinimumVersion', () => {
-  it.each([
+  test.each([
     ['7.0.0', '7.0.0', true],
     ['7.0.0', '7.1', true],
     ['7.9.0', '7.10.0', true],
@@ -41,7 +41,7 @@ describe('checkMinimumVersion', () => {
 });
 
 describe('validateEmail', () => {
-  it.each([
+  test.each([
     ['Ada.Lovelace+maps@mail.example.org', true],
     ['"ada lovelace"@example.org', true],
     ['ada@example', false],
@@ -54,7 +54,7 @@ describe('validateEmail', () => {
   });
 });
 
-it('makes ids and codes over the whole range of chance', () => {
+test('makes ids and codes over the whole range of chance', () => {
   setRandom(() => 0);
   expect(stringUtils.guid()).toBe('00000000-0000-0000-0000-000000000000');
   expect(stringUtils.generateCode(5)).toBe('AAAAA');
@@ -63,11 +63,11 @@ it('makes ids and codes over the whole range of chance', () => {
   expect(stringUtils.generateCode(5)).toBe('ZZZZZ');
 });
 
-it('writes seconds as a clock', () => {
+test('writes seconds as a clock', () => {
   expect([0, 3725, 86_399].map(stringUtils.timeString)).toEqual(['00:00:00', '01:02:05', '23:59:59']);
 });
 
-it('hashes text to signed 32-bit numbers', () => {
+test('hashes text to signed 32-bit numbers', () => {
   expect(['', 'a', 'ab', 'Orbisle, the geography quiz'].map(stringUtils.getHashCode)).toEqual([
     0,
     97,
@@ -79,13 +79,13 @@ it('hashes text to signed 32-bit numbers', () => {
   ]);
 });
 
-it('finds a missing value among several', () => {
+test('finds a missing value among several', () => {
   expect(stringUtils.isNullOrEmpty('a', [])).toBe(true);
   expect(stringUtils.isNullOrEmpty('a', undefined)).toBe(true);
   expect(stringUtils.isNullOrEmpty('a', 0, false)).toBe(false);
   expect(stringUtils.isNullOrEmpty()).toBe(false);
 });
 
-it('escapes quotes, backslashes and NUL', () => {
+test('escapes quotes, backslashes and NUL', () => {
   expect(stringUtils.addslashes(`O'Brien "\\" \0`)).toBe(String.raw`O\'Brien \"\\\" \0`);
 });

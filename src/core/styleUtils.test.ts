@@ -1,9 +1,9 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { COLORS } from './colors';
 import { styleUtils } from './styleUtils';
 
 describe('shifting a colour', () => {
-  it.each([
+  test.each([
     [styleUtils.darken('#ffffff'), '#e6e6e6'],
     [styleUtils.darken('#2071B6', 10), '#18568b'],
     [styleUtils.darken('#000000'), '#000000'],
@@ -19,7 +19,7 @@ describe('shifting a colour', () => {
   });
 });
 
-it.each([
+test.each([
   ['#FF0000', '#0000FF', 0.5, '#800080'],
   ['#FFFFFF', '#000000', 0.1, '#1a1a1a'],
   ['#26ADE4', '#000000', 1, '#26ade4'],
@@ -29,7 +29,7 @@ it.each([
   expect(styleUtils.getGradientColor(first, second, weight)).toBe(mix);
 });
 
-it('writes dark text on bright backgrounds only', () => {
+test('writes dark text on bright backgrounds only', () => {
   const { YELLOW, BRACKET_3, LIGHT_GREY, DIMMED_WHITE, PRIMARY, BRACKET_2, UNPLAYED } = COLORS;
   for (const bright of [YELLOW, BRACKET_3, LIGHT_GREY, DIMMED_WHITE]) {
     expect(styleUtils.getTextColorForBackground(bright)).toBe(COLORS.DARK_TEXT);
@@ -39,7 +39,7 @@ it('writes dark text on bright backgrounds only', () => {
   }
 });
 
-it('sets the alpha of any notation', () => {
+test('sets the alpha of any notation', () => {
   expect(styleUtils.withAlpha('#26ADE4', 0.125)).toBe('rgba(38, 173, 228, 0.125)');
   expect(styleUtils.withAlpha('rgba(8,14,26,0.5)', 1)).toBe('rgba(8, 14, 26, 1)');
 });

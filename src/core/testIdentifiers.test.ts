@@ -1,6 +1,6 @@
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 import { Test } from './testIdentifiers';
 
-it('gives every identifier its own name as text', () => {
+test('gives every identifier its own name as text', () => {
   for (const [name, text] of Object.entries(Test.ID)) expect(text).toBe(name);
 });

@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto';
 import { zipSync } from 'fflate';
 import { openDB } from 'idb';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { resetClock, setClock } from './clock';
 import type { Files } from './files';
 import { BrowserFiles } from './files/BrowserFiles';
@@ -45,7 +45,7 @@ function tiles(zooms = 6): Uint8Array<ArrayBuffer> {
   return new Uint8Array(zipSync(tree));
 }
 
-it('keeps texts and bytes, also for the next start', async () => {
+test('keeps texts and bytes, also for the next start', async () => {
   setClock(5000);
   await files.write(`${D}/version`, '12');
   await files.write(`${D}/version`, '13');
@@ -68,7 +68,7 @@ it('keeps texts and bytes, also for the next start', async () => {
   expect(await next.read(`${D}/none`)).toBeNull();
 });
 
-it('deletes and renames whole folders, and nothing beside them', async () => {
+test('deletes and renames whole folders, and nothing beside them', async () => {
   packaged['tiles.zip'] = tiles(3);
   await files.write(`${D}/map/style.json`, '{}');
   await files.write(`${D}/map.json`, 'beside');
@@ -89,7 +89,7 @@ it('deletes and renames whole folders, and nothing beside them', async () => {
   expect(await names(D)).toEqual(['map.json', 'mapping']);
 });
 
-it('unpacks an archive and tells its progress', async () => {
+test('unpacks an archive and tells its progress', async () => {
   packaged['mapdata/countries.zip'] = tiles();
   const progress: number[] = [];
   await files.unzipPackaged('mapdata/countries.zip', `${D}/mapdata/7/countries`, (p) => progress.push(p));
@@ -105,7 +105,7 @@ it('unpacks an archive and tells its progress', async () => {
   expect(await files.exists(`${D}/mapdata/7/countries/0/0/0.pbf`)).toBe(true);
 });
 
-it('reads a new archive for several callers at once', async () => {
+test('reads a new archive for several callers at once', async () => {
   packaged['tiles.zip'] = tiles(1);
   await files.unzipPackaged('tiles.zip', `${D}/countries`);
   const tile = `${D}/countries/0/0/0.pbf`;
@@ -116,7 +116,7 @@ describe('an archive that is not whole', () => {
   const folder = `${D}/mapdata/7/countries`;
   const leftovers = async () => (await openDB('files')).count('contents');
 
-  it.each<[string, () => Uint8Array<ArrayBuffer> | string | undefined]>([
+  test.each<[string, () => Uint8Array<ArrayBuffer> | string | undefined]>([
     ['missing', () => undefined],
     ['cut off', () => tiles().slice(0, 9000)],
     ['no archive at all', () => 'some text that is longer than the end of an archive'],
@@ -132,7 +132,7 @@ describe('an archive that is not whole', () => {
     expect(await leftovers()).toBe(before);
   });
 
-  it('is not there until it is, and leaves nothing when the disk is full', async () => {
+  test('is not there until it is, and leaves nothing when the disk is full', async () => {
     packaged['tiles.zip'] = tiles();
     const full = new DOMException('', 'QuotaExceededError');
     const put = vi.spyOn(IDBObjectStore.prototype, 'put');
@@ -151,7 +151,7 @@ describe('an archive that is not whole', () => {
     expect(await leftovers()).toBe(0);
   });
 
-  it('goes with its folder, also for a window that still unpacks it', async () => {
+  test('goes with its folder, also for a window that still unpacks it', async () => {
     packaged['tiles.zip'] = tiles();
     const other = new BrowserFiles();
     await other.exists(folder);
@@ -166,7 +166,7 @@ describe('an archive that is not whole', () => {
   });
 });
 
-it('reads packaged files, and fails where the server has none', async () => {
+test('reads packaged files, and fails where the server has none', async () => {
   packaged.version = '12\n';
   expect(await files.readPackagedText('version')).toBe('12\n');
   await files.copyPackaged('version', `${D}/version`);

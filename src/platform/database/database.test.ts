@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import {
   accept,
   bool,
@@ -59,7 +59,7 @@ const place = (uuid: string, values: Partial<Place> = {}) =>
 const ids = (records: Iterable<Place | Group>) => Array.from(records, (record) => record.uuid).join('');
 
 describe('records', () => {
-  it('take defaults, rounded values and their getters', () => {
+  test('take defaults, rounded values and their getters', () => {
     const paris = place('paris', { people: 2.9, lat: 48.8566 });
     expect(paris.toJSON()).toEqual({
       uuid: 'paris',
@@ -78,7 +78,7 @@ describe('records', () => {
     ]);
   });
 
-  it('are updated by key: undefined is not given, null empties', () => {
+  test('are updated by key: undefined is not given, null empties', () => {
     const rome = place('rome', { country: 'ITA', people: 5, kind: 'capital' });
     const values = {
       uuid: 'rome',
@@ -92,7 +92,7 @@ describe('records', () => {
     expect(() => place('rome')).toThrow('already');
   });
 
-  it('keep out what does not fit, and changes outside a write', () => {
+  test('keep out what does not fit, and changes outside a write', () => {
     const rome = place('rome', { people: 5 });
     // Values as they may come from untyped sources.
     for (const [field, value] of Object.entries({
@@ -114,7 +114,7 @@ describe('records', () => {
     expect(rome.people).toBe(5);
   });
 
-  it('refuse classes that hide a field', async () => {
+  test('refuse classes that hide a field', async () => {
     class Hiding extends dataClass({ name: 'Hiding', primaryKey: 'id', fields: { id: text() } }) {}
     class Redeclared extends Hiding {
       override id = 'mine';
@@ -134,7 +134,7 @@ describe('collections', () => {
 
   const nobody: { id?: string } = {};
 
-  it.each<[string, Parameters<ReturnType<typeof all>['where']>[0], string]>([
+  test.each<[string, Parameters<ReturnType<typeof all>['where']>[0], string]>([
     ['one value', { country: 'ITA' }, 'bd'],
     ['two values with an index', { kind: 'city', country: 'ITA' }, 'd'],
     ['the key and more', { uuid: 'a', people: 3 }, 'a'],
@@ -154,13 +154,13 @@ describe('collections', () => {
 
   const all = () => db.all(Place);
 
-  it('sort stably, empty values first', () => {
+  test('sort stably, empty values first', () => {
     expect(ids(all().sorted(['country']))).toBe('cabde');
     expect(ids(all().sorted(['people', 'down'], ['country']))).toBe('eacbd');
     expect(ids(all().sorted(['lat']))).toBe('abced');
   });
 
-  it('are live, in the order of insertion whatever changes', () => {
+  test('are live, in the order of insertion whatever changes', () => {
     const italian = all().where({ country: 'ITA' });
     const before = italian.items;
     expect(italian.items).toBe(before);
@@ -174,7 +174,7 @@ describe('collections', () => {
     expect(italian.first?.uuid).toBe('a');
   });
 
-  it('give another array when a record in them changes, the same when another one does', () => {
+  test('give another array when a record in them changes, the same when another one does', () => {
     const italian = all().where({ country: 'ITA' });
     const before = italian.items;
     place('f');
@@ -183,7 +183,7 @@ describe('collections', () => {
     expect(italian.items).not.toBe(before);
   });
 
-  it('can be changed while somebody loops over them', () => {
+  test('can be changed while somebody loops over them', () => {
     const seen: string[] = [];
     db.write(() => {
       for (const record of all().where({ kind: 'city' })) {
@@ -200,7 +200,7 @@ describe('collections', () => {
 });
 
 describe('a write', () => {
-  it('that throws leaves nothing behind', () => {
+  test('that throws leaves nothing behind', () => {
     const [a, b, c] = [place('a'), place('b', { country: 'ITA' }), place('c')];
     const italian = db.all(Place).where({ kind: 'city', country: 'ITA' });
     expect(italian.length).toBe(1);
@@ -219,7 +219,7 @@ describe('a write', () => {
     expect([a.country, c.people, b.isValid, db.find(Place, 'd')]).toEqual([null, 0, true, null]);
   });
 
-  it('inside another one joins it, and fails alone', () => {
+  test('inside another one joins it, and fails alone', () => {
     const a = place('a');
     db.write(() => {
       a.people = 1;
@@ -235,7 +235,7 @@ describe('a write', () => {
     expect([a.people, ids(db.all(Place))]).toEqual([1, 'ac']);
   });
 
-  it('is never asynchronous', async () => {
+  test('is never asynchronous', async () => {
     const a = place('a');
     const change = async () => {
       a.people = 1;
@@ -247,7 +247,7 @@ describe('a write', () => {
     expect(a.people).toBe(0);
   });
 
-  it('deletes a record for good, but its last values stay readable', () => {
+  test('deletes a record for good, but its last values stay readable', () => {
     const a = place('a', { people: 4 });
     db.write(() => db.delete([a, a]));
     expect([a.isValid, a.people, a.key]).toEqual([false, 4, 'a']);
@@ -256,7 +256,7 @@ describe('a write', () => {
   });
 });
 
-it('follows links both ways', () => {
+test('follows links both ways', () => {
   const [a, b, c] = [place('a'), place('b'), place('c')];
   const [one, two] = db.write(() => [
     db.create(Group, { uuid: '1', places: [c, a] }),
@@ -284,7 +284,7 @@ it('follows links both ways', () => {
 describe('listeners', () => {
   const turn = () => new Promise((resolve) => setTimeout(resolve));
 
-  it('run once after the turn that changed their record or result', async () => {
+  test('run once after the turn that changed their record or result', async () => {
     const [a, b] = [place('a', { people: 1 }), place('b', { people: 2 })];
     await turn();
     const calls = { a: vi.fn(), many: vi.fn(), all: vi.fn() };
@@ -310,7 +310,7 @@ describe('listeners', () => {
     expect(await count()).toEqual([0, 0, 1]);
   });
 
-  it('hear nothing of a write that failed', async () => {
+  test('hear nothing of a write that failed', async () => {
     const a = place('a');
     await turn();
     const run = vi.fn();
@@ -326,7 +326,7 @@ describe('listeners', () => {
     expect(run).not.toHaveBeenCalled();
   });
 
-  it('may write, which is another turn', async () => {
+  test('may write, which is another turn', async () => {
     const a = place('a');
     await turn();
     db.listen(a, () => {
@@ -338,7 +338,7 @@ describe('listeners', () => {
   });
 });
 
-it('accepts from outside only known fields of the right type', () => {
+test('accepts from outside only known fields of the right type', () => {
   const row = JSON.parse(
     '{"uuid":"1","made":"2024-05-06T07:08:09.000Z","tags":["x"],"outline":[1,"2"],"isOpen":1,"places":["a"],"__proto__":{"x":1},"other":2}',
   );

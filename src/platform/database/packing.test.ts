@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 import {
   bool,
   dataClass,
@@ -60,7 +60,7 @@ async function packed(): Promise<ArrayBuffer> {
   return pack(db);
 }
 
-it('gives a packed file back as it was, to be read only', async () => {
+test('gives a packed file back as it was, to be read only', async () => {
   const db = await openDatabase({ classes, schemaVersion: 4, file: await packed() });
   const [paris, france] = db.all(Place);
   expect(paris.toJSON()).toEqual({
@@ -86,7 +86,7 @@ it('gives a packed file back as it was, to be read only', async () => {
   expect(() => db.write(() => db.delete(paris))).toThrow('only read');
 });
 
-it('refuses files that are damaged or too new, and fills fields that are younger than the file', async () => {
+test('refuses files that are damaged or too new, and fills fields that are younger than the file', async () => {
   const file = await packed();
   const reasonOf = (bytes: ArrayBuffer, schemaVersion = 4) =>
     openDatabase({ classes, schemaVersion, file: bytes }).catch((error) => error.reason);

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import 'fake-indexeddb/auto';
 import { deleteDB } from 'idb';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import {
   type Database,
   dataClass,
@@ -52,7 +52,7 @@ beforeEach(() => {
 });
 
 describe('a restart', () => {
-  it('finds everything as it was', async () => {
+  test('finds everything as it was', async () => {
     const db = await open();
     const many = Array.from({ length: 700 }, (_, number) => `p${number}`);
     db.write(() => {
@@ -73,7 +73,7 @@ describe('a restart', () => {
     await again.close();
   });
 
-  it('reads what an older schema wrote', async () => {
+  test('reads what an older schema wrote', async () => {
     class Older extends dataClass({
       name: 'Player',
       primaryKey: 'uuid',
@@ -99,7 +99,7 @@ describe('schema versions', () => {
     await db.close();
   });
 
-  it('are brought up once, in one write', async () => {
+  test('are brought up once, in one write', async () => {
     const upgrade = vi.fn((from: number, db: Database) => {
       if (from < 8) db.delete(db.all(Player));
     });
@@ -110,7 +110,7 @@ describe('schema versions', () => {
     expect(upgrade).toHaveBeenCalledTimes(1);
   });
 
-  it.each<[string, Partial<Options>, string]>([
+  test.each<[string, Partial<Options>, string]>([
     ['newer than the app', { schemaVersion: 6 }, 'newerVersion'],
     [
       'that fail to upgrade',
@@ -130,7 +130,7 @@ describe('schema versions', () => {
   });
 });
 
-it('stores everything anew when the browser was told to clear its data', async () => {
+test('stores everything anew when the browser was told to clear its data', async () => {
   const db = await open();
   for (let number = 0; number < 40; number++) add(db, `p${number}`);
   await db.flush();
@@ -141,7 +141,7 @@ it('stores everything anew when the browser was told to clear its data', async (
   expect([...entries.keys()]).toEqual(['Player/0', 'Player/1', 'schemaVersion']);
 });
 
-it('keeps damaged entries aside and reads the others', async () => {
+test('keeps damaged entries aside and reads the others', async () => {
   const db = await open();
   db.write(() => {
     for (let number = 0; number < 96; number++) add(db, `p${number}`, { points: 1 });
@@ -173,7 +173,7 @@ it('keeps damaged entries aside and reads the others', async () => {
   expect(onError).toHaveBeenCalledTimes(1);
 });
 
-it('sets a database aside under names that are free', async () => {
+test('sets a database aside under names that are free', async () => {
   for (const uuid of ['first', 'second']) {
     const db = await open();
     expect(ids(db)).toEqual([]);
@@ -213,7 +213,7 @@ describe('saving', () => {
     return () => vi.useRealTimers();
   });
 
-  it('stores the writes of a turn together and one save after the other', async () => {
+  test('stores the writes of a turn together and one save after the other', async () => {
     const { storage, saves } = slowStorage();
     const db = await open({ storage });
     saves[0].end();
@@ -228,14 +228,14 @@ describe('saving', () => {
     expect(saves).toHaveLength(3);
   });
 
-  it('stores an upgrade together with its version', async () => {
+  test('stores an upgrade together with its version', async () => {
     const { storage, saves } = slowStorage(new Map([['schemaVersion', 1]]));
     await open({ storage, upgrade: (_, db) => db.create(Player, { uuid: 'a' }) });
     await turn();
     expect([...saves[0].entries.keys()].sort()).toEqual(['Player/0', 'schemaVersion']);
   });
 
-  it('does not wait for the save before when the page goes', async () => {
+  test('does not wait for the save before when the page goes', async () => {
     const { storage, saves } = slowStorage();
     const db = await open({ storage });
     add(db, 'a');
@@ -247,7 +247,7 @@ describe('saving', () => {
     expect(saves[1].entries.get('Player/0')).toMatchObject({ values: { uuid: ['a'] } });
   });
 
-  it('ends with the database, also where it failed', async () => {
+  test('ends with the database, also where it failed', async () => {
     const storage = await indexedDb('UserData');
     const db = await open({ storage });
     await db.flush();
@@ -261,7 +261,7 @@ describe('saving', () => {
     expect([...(await storage.load()).keys()]).toEqual(['schemaVersion']);
   });
 
-  it('tries again each second on a full disk, and tells once', async () => {
+  test('tries again each second on a full disk, and tells once', async () => {
     const { storage, saves } = slowStorage();
     const onError = vi.fn();
     const db = await open({ storage, onError });

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { act, cleanup, render, renderHook } from '@testing-library/react';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { type Collection, type Database, dataClass, int, openDatabase, text, useLive } from './index';
 
 class Player extends dataClass({
@@ -34,7 +34,7 @@ function Total({ db }: { db: Database }) {
 
 afterEach(cleanup);
 
-it('takes a collection that stands for a closed database', () => {
+test('takes a collection that stands for a closed database', () => {
   const nobody: Collection<Player> = Object.assign([], {
     items: [],
     first: null,
@@ -45,7 +45,7 @@ it('takes a collection that stands for a closed database', () => {
   expect(renderHook(() => useLive(nobody).length).result.current).toBe(0);
 });
 
-it('draws again when the record or the list that it shows changes', async () => {
+test('draws again when the record or the list that it shows changes', async () => {
   const db = await openDatabase({ classes: [Player], schemaVersion: 1 });
   const ann = db.write(() => db.create(Player, { uuid: 'ann' }));
   const { container } = render([

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { PressRecognizer, type PressRules } from './PressRecognizer';
 import type { Point } from './types';
 
@@ -44,7 +44,7 @@ function play(rules: PressRules, steps: readonly Step[]): string {
   return heard.join(', ');
 }
 
-it.each<[string, PressRules, Step[], string]>([
+test.each<[string, PressRules, Step[], string]>([
   ['a tap answers at once', USUAL, TAP, 'press at 100,100 30'],
   ['a finger trembles', USUAL, ['down', [105, 104], 'up'], 'press at 105,104 0'],
   ['a drag is no tap, even back to its start', USUAL, ['down', [110, 100], [100, 100], 'up'], ''],

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, test } from 'vitest';
 import { matchLayers, planLayers } from './layerPlan';
 import type { StyleLayer } from './styleDocument';
 
@@ -11,7 +11,7 @@ const fill = (id: string, filter?: unknown): StyleLayer => ({
   paint: { 'fill-color': 'red' },
 });
 
-it('gives a layer of the style the declared filter only, and puts others on top in their order', () => {
+test('gives a layer of the style the declared filter only, and puts others on top in their order', () => {
   const style = [fill('sea'), fill('right', ['==', 'id', 'none']), fill('land')];
   const plan = planLayers(style, [
     { id: 'fog', type: 'fill', source: 'countries', sourceLayer: 'countries', filter: ['has', 'code'] },
@@ -29,7 +29,7 @@ it('gives a layer of the style the declared filter only, and puts others on top 
   });
 });
 
-it('goes on with drawn layers that keep their id, or else draw the same', () => {
+test('goes on with drawn layers that keep their id, or else draw the same', () => {
   const drawn = [fill('base'), fill('a1', 1), fill('a2', 2), fill('a3', 2)];
   const wanted = [fill('b3', 2), fill('base', 5), fill('b1', 1), fill('b2', 2), fill('b4', 2), fill('a1', 7)];
   const match = matchLayers(
@@ -46,7 +46,7 @@ it('goes on with drawn layers that keep their id, or else draw the same', () => 
   ]);
 });
 
-it('makes a layer anew, under a free id, when its data comes from elsewhere', () => {
+test('makes a layer anew, under a free id, when its data comes from elsewhere', () => {
   const drawn = [{ mapId: 'right', layer: fill('right') }];
   const [match] = matchLayers(drawn, [{ ...fill('right'), 'source-layer': 'other' }]);
   expect(match.mapId).toBe('right 2');
