@@ -1,5 +1,5 @@
 import { SettingsManager } from '@/core/SettingsManager';
-import { openDatabase, type Storage } from '@/platform/database';
+import { type Database, openDatabase, type Storage } from '@/platform/database';
 import { DatabaseManager, staticClasses, userdataClasses } from '../DatabaseManager';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { QVStaticLocation } from '../static/QVStaticLocation';
@@ -63,8 +63,11 @@ const idOf = (title: string) => title.toLowerCase().replaceAll(' ', '-');
 /** Opens the small world. Its ids are the English titles: "france", "capitals-of-europe". */
 export async function openWorld(): Promise<void> {
   const database = await openDatabase({ classes: staticClasses(), schemaVersion: STATIC_SCHEMA_VERSION });
+  database.write(() => createCategories(database, createLocations(database)));
   DatabaseManager.staticRealm = database;
+}
 
+function createLocations(database: Database) {
   let influence = 1000;
   const create = (
     [title_en, code, lat, lng]: Place,
@@ -82,83 +85,87 @@ export async function openWorld(): Promise<void> {
       ...values,
     });
 
-  database.write(() => {
-    const pairs = EUROPE.map(([country, code, lat, lng, capital, capitalLat, capitalLng]) => {
-      const capitalLocation = create([capital, '', capitalLat, capitalLng], 'capital');
-      const countryLocation = create([country, code, lat, lng], 'country', { capitalLocation });
-      capitalLocation.countryLocation = countryLocation;
-      return { countryLocation, capitalLocation };
-    });
-    const european = pairs.map(({ countryLocation }) => countryLocation);
-    const disputed = create(['Northern Cyprus', 'CYN', 35.3, 33.6], 'country', {
-      uuid: NORTHERN_CYPRUS_ID,
-      disputed: true,
-    });
-    const dependent = create(['Greenland', 'GRL', 74.7, -41.4], 'country', {
-      dependent: true,
-      dependentLocation: european.find(({ uuid }) => uuid === 'denmark'),
-    });
-    const asian = ASIA.map((place) => create(place, 'country'));
-    const states = STATES.map((place) =>
-      create(place, 'state', { alt_iso: `South ${place[0]},US-${place[1]}` }),
-    );
-
-    const categories: Partial<QVStaticCategory>[] = [
-      {
-        uuid: EUROPE_ID,
-        title_en: 'Countries in Europe',
-        categoryType: 'countries',
-        mapTypeString: 'europe',
-        locations: [...european, disputed],
-      },
-      {
-        uuid: WORLD_ID,
-        title_en: 'Countries of the World',
-        categoryType: 'countries',
-        mapTypeString: 'world',
-        locations: [...european, ...asian, disputed, dependent],
-      },
-      {
-        uuid: 'countries-in-asia',
-        title_en: 'Countries in Asia',
-        categoryType: 'countries',
-        mapTypeString: 'asia',
-        locations: asian,
-      },
-      {
-        uuid: 'capitals-of-europe',
-        title_en: 'Capitals of Europe',
-        categoryType: 'capitals',
-        mapTypeString: 'europe',
-        locations: pairs.map(({ capitalLocation }) => capitalLocation),
-      },
-      {
-        uuid: 'us-states',
-        title_en: 'US States',
-        categoryType: 'states',
-        mapTypeString: 'usa',
-        isoType: 'postal',
-        levelsEnabled: false,
-        locations: states,
-      },
-    ];
-    const created = categories.map((values, place) =>
-      database.create(QVStaticCategory, {
-        levelsEnabled: true,
-        priority: 100 - place,
-        shorttitle_en: values.title_en,
-        ...values,
-      }),
-    );
-    const topics = [
-      { uuid: 'countries', title_en: 'Countries', priority: 2, categories: created.slice(0, 3) },
-      { uuid: 'more', title_en: 'More', priority: 1, categories: created.slice(3) },
-    ];
-    for (const values of topics) {
-      const topic = database.create(QVStaticTopic, values);
-      for (const category of topic.categories) category.topic = topic;
-    }
+  const capitals: QVStaticLocation[] = [];
+  const european = EUROPE.map(([country, code, lat, lng, capital, capitalLat, capitalLng]) => {
+    const capitalLocation = create([capital, '', capitalLat, capitalLng], 'capital');
+    capitals.push(capitalLocation);
+    capitalLocation.countryLocation = create([country, code, lat, lng], 'country', { capitalLocation });
+    return capitalLocation.countryLocation;
   });
+  const disputed = create(['Northern Cyprus', 'CYN', 35.3, 33.6], 'country', {
+    uuid: NORTHERN_CYPRUS_ID,
+    disputed: true,
+  });
+  const dependent = create(['Greenland', 'GRL', 74.7, -41.4], 'country', {
+    dependent: true,
+    dependentLocation: european.find(({ uuid }) => uuid === 'denmark'),
+  });
+  const asian = ASIA.map((place) => create(place, 'country'));
+  const states = STATES.map((place) =>
+    create(place, 'state', { alt_iso: `South ${place[0]},US-${place[1]}` }),
+  );
+  return { european, capitals, disputed, dependent, asian, states };
+}
+
+function createCategories(
+  database: Database,
+  { european, capitals, disputed, dependent, asian, states }: ReturnType<typeof createLocations>,
+): void {
+  const categories: Partial<QVStaticCategory>[] = [
+    {
+      uuid: EUROPE_ID,
+      title_en: 'Countries in Europe',
+      categoryType: 'countries',
+      mapTypeString: 'europe',
+      locations: [...european, disputed],
+    },
+    {
+      uuid: WORLD_ID,
+      title_en: 'Countries of the World',
+      categoryType: 'countries',
+      mapTypeString: 'world',
+      locations: [...european, ...asian, disputed, dependent],
+    },
+    {
+      uuid: 'countries-in-asia',
+      title_en: 'Countries in Asia',
+      categoryType: 'countries',
+      mapTypeString: 'asia',
+      locations: asian,
+    },
+    {
+      uuid: 'capitals-of-europe',
+      title_en: 'Capitals of Europe',
+      categoryType: 'capitals',
+      mapTypeString: 'europe',
+      locations: capitals,
+    },
+    {
+      uuid: 'us-states',
+      title_en: 'US States',
+      categoryType: 'states',
+      mapTypeString: 'usa',
+      isoType: 'postal',
+      levelsEnabled: false,
+      locations: states,
+    },
+  ];
+  const created = categories.map((values, place) =>
+    database.create(QVStaticCategory, {
+      levelsEnabled: true,
+      priority: 100 - place,
+      shorttitle_en: values.title_en,
+      ...values,
+    }),
+  );
+  const topics = [
+    { uuid: 'countries', title_en: 'Countries', priority: 2, categories: created.slice(0, 3) },
+    { uuid: 'more', title_en: 'More', priority: 1, categories: created.slice(3) },
+  ];
+  for (const values of topics) {
+    const topic = database.create(QVStaticTopic, values);
+    for (const category of topic.categories) category.topic = topic;
+  }
 }
 
 /** Opens the players' progress, empty unless the storage holds some. */
