@@ -68,10 +68,11 @@ test('closes one sheet at a time, by Escape and the back key, and gives the focu
   expect([isOpen('Outer'), isOpen('Inner')]).toEqual([true, true]);
   act(() => void fireEvent.keyDown(document.body, { key: 'Escape' }));
   await waitFor(() => expect(isOpen('Inner')).toBe(false));
-  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Outer' }));
+  // The focus follows a moment after the sheet has gone.
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Outer' })));
   act(() => expect(pressBackKey()).toBe(true));
   await waitFor(() => expect(isOpen('Outer')).toBe(false));
-  expect(document.activeElement).toBe(screen.getByText('Open'));
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByText('Open')));
   expect(pressBackKey()).toBe(false);
 });
 
