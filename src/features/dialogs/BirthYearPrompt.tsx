@@ -3,7 +3,7 @@ import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { AppSettings } from '@/core/AppSettings';
 import { DeviceManager } from '@/core/DeviceManager';
 import { StyleConstants } from '@/core/StyleConstants';
-import { Button } from '@/kit/Button';
+import { Button, type ButtonProps } from '@/kit/Button';
 import { Icon } from '@/kit/Icon';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
@@ -12,8 +12,7 @@ import { styles } from './BirthYearPrompt.styles';
 import { addDigit } from './birthYear';
 
 const { COLORS, HEIGHT } = StyleConstants;
-const DELETE = 'delete';
-const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '0', '', DELETE];
+const DIGITS = [...'1234567890'];
 
 interface Props {
   /** Runs once a full year has been stored. */
@@ -60,34 +59,18 @@ export function BirthYearPrompt({ onConfirm, onCancel }: Props) {
         })}
       </output>
       <div style={styles.keypad}>
-        {KEYS.map((key) =>
-          key === DELETE ? (
-            <Button
-              key={key}
-              pill
-              size="large"
-              style={styles.key}
-              color={COLORS.LIGHT_GREY}
-              accessibilityLabel={localizedString('delete_digit')}
-              onPress={pressDelete}
-            >
-              <Icon icon={faXmark} size={HEIGHT.BADGE} color={COLORS.DARK_TEXT} />
-            </Button>
-          ) : key ? (
-            <Button
-              key={key}
-              pill
-              size="large"
-              style={styles.key}
-              color={COLORS.LIGHT_GREY}
-              title={key}
-              onPress={() => pressDigit(key)}
-            />
-          ) : (
-            <span key={key} style={styles.key} />
-          ),
-        )}
+        {DIGITS.map((digit) => (
+          <Key key={digit} title={digit} onPress={() => pressDigit(digit)} />
+        ))}
+        <span style={styles.key} />
+        <Key accessibilityLabel={localizedString('delete_digit')} onPress={pressDelete}>
+          <Icon icon={faXmark} size={HEIGHT.BADGE} color={COLORS.DARK_TEXT} />
+        </Key>
       </div>
     </fieldset>
   );
 }
+
+const Key = (props: ButtonProps) => (
+  <Button pill size="large" style={styles.key} color={COLORS.LIGHT_GREY} {...props} />
+);
