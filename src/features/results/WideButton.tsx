@@ -2,18 +2,11 @@ import type { CSSProperties, ReactNode } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import { useGuardedPress } from '@/features/game';
 import { Button } from '@/kit/Button';
+import { SpreadRow } from '@/kit/SpreadRow';
 
 const { PADDING } = StyleConstants;
 
 const face: CSSProperties = { padding: `0 ${PADDING.LARGE}px` };
-const row: CSSProperties = {
-  display: 'flex',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  gap: PADDING.MEDIUM,
-  width: '100%',
-  minWidth: 0,
-};
 
 interface Props {
   color: string;
@@ -27,7 +20,7 @@ export function WideButton({ color, onPress, children }: Props) {
   const press = useGuardedPress(onPress);
   return (
     <Button pill size="large" color={color} buttonStyle={face} onPress={press}>
-      <span style={row}>{children}</span>
+      <SpreadRow>{children}</SpreadRow>
     </Button>
   );
 }

@@ -1,9 +1,10 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import { staticData } from '@/core/staticData';
+import { SpreadRow } from '@/kit/SpreadRow';
 import { localizedString } from '@/localisation/localizedString';
 import { ProgressBar } from '../score/ProgressBar';
-import { CardText, SpreadRow } from './cardParts';
+import { CardText } from './cardParts';
 import type { IntroProgress } from './introProgress';
 
 const { COLORS, GAME, PADDING } = StyleConstants;

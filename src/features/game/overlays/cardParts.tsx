@@ -14,18 +14,8 @@ export function CardTitle({ children }: { children: string }) {
   );
 }
 
-const row: CSSProperties = {
-  display: 'flex',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  gap: PADDING.MEDIUM,
-  width: '100%',
-};
 /** Keeps a row clear of the round ends. */
 const wideFace: CSSProperties = { padding: `0 ${PADDING.STANDARD}px` };
-
-/** Something on the left and something on the right. */
-export const SpreadRow = ({ children }: { children: ReactNode }) => <div style={row}>{children}</div>;
 
 export const CardText = (props: StyledTextNewProps) => <StyledTextNew size="m" bold {...props} />;
 
