@@ -11,7 +11,7 @@ export interface Area {
 /** Points around a tap in which a small area counts as hit. */
 const TOLERANCE: Point = [15, 10];
 /** The map may draw an outline this far beside the true one, in points. */
-const BLUR = 3;
+const BLUR = 4;
 
 /** The map may leave out islets smaller than this, in points. */
 const ISLET = 5;
@@ -36,9 +36,9 @@ export class View {
     const smallest = withIslets ? 0 : ((this.box[2] - this.box[0]) / this.size.width) * ISLET;
     // The outlines end at the 180th meridian, the map doesn't.
     const turns = [-360, 0, 360].map((turn): Rectangle => [west + turn, south, east + turn, north]);
-    return this.areas
-      .filter(({ shape }) => turns.some((rectangle) => shape.reaches(rectangle, smallest)))
-      .map(({ title }) => title);
+    const found = this.areas.filter(({ shape }) => turns.some((turn) => shape.reaches(turn, smallest)));
+    // Each island of a country has its own outline.
+    return [...new Set(found.map(({ title }) => title))];
   }
 
   /** Whether a tap was understood. Where the map's drawing decides, either answer is right. */

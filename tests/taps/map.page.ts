@@ -21,7 +21,7 @@ export interface Answer {
 
 const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
 /** Between two looks at whether the map has come to rest, in ms. */
-const PAUSE = 200;
+const PAUSE = 400;
 const PATIENCE = 5000;
 
 const factory = new MapStyleFactory();

@@ -29,8 +29,8 @@ const authored: Read = ({ key }) => {
 const country: Read = ({ adm0_a3, gu_a3 }) => ({ ADM0_A3: adm0_a3, GU_A3: gu_a3 });
 
 const MAPS: readonly (readonly [category: string, shapes: string, read: Read])[] = [
-  ['Countries of the World', 'countries-6', country],
-  ['Countries in Oceania', 'countries-6', country],
+  ['Countries of the World', 'islands-6', country],
+  ['Countries in Oceania', 'islands-6', country],
   ['US States', 'states-6', (state) => (state.adm0_a3 === 'USA' ? state : null)],
   ['Mountain ranges of the world', 'mountains-6', authored],
   ['Seas and oceans of the world', 'marine-5', authored],

@@ -8,11 +8,13 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { MapView } from '@/platform/map-view';
 import { LocationView } from '../LocationView';
 import { MapStyleFactory } from '../MapStyleFactory';
-import { CHOICES, type Choice, readChoice, toCategoryKind } from './choice';
+import { CHOICES, type Choice, readCamera, readChoice, toCategoryKind } from './choice';
 import { SceneOnMap } from './SceneOnMap';
 import { SCENES } from './scenes';
 
 const PADDING = { paddingTop: 50, paddingRight: 20, paddingBottom: 20, paddingLeft: 20 };
+
+const fixedCamera = readCamera(window.location.search);
 
 interface Picture {
   style: string;
@@ -60,7 +62,7 @@ export function Gallery() {
 
 async function draw(factory: MapStyleFactory, choice: Choice): Promise<Picture> {
   const style = await writeStyle(factory, choice);
-  return { style, camera: MapUtils.getMapCameraForZoomInfo(factory.getZoomInfo(), PADDING) };
+  return { style, camera: fixedCamera ?? MapUtils.getMapCameraForZoomInfo(factory.getZoomInfo(), PADDING) };
 }
 
 async function writeStyle(factory: MapStyleFactory, choice: Choice): Promise<string> {

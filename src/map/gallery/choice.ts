@@ -1,4 +1,5 @@
 import { CategoryTypes, CustomLocationTypes, MapType } from '@/core/enumerations';
+import type { MapCamera } from '@/core/MapCamera';
 import { MapTypeTable } from '@/core/mapTypeTable';
 import { SCENES } from './scenes';
 
@@ -28,6 +29,12 @@ export function readChoice(query: string): Choice {
     content: read('content'),
     scene: read('scene'),
   };
+}
+
+/** `at=longitude,latitude,zoom` in the address shows one place closely. */
+export function readCamera(query: string): MapCamera | null {
+  const [longitude, latitude, zoom] = (new URLSearchParams(query).get('at') ?? '').split(',').map(Number);
+  return zoom === undefined ? null : { center: [longitude ?? 0, latitude ?? 0], zoom };
 }
 
 const REGIONS: Partial<Record<string, CustomLocationTypes>> = {
