@@ -24,7 +24,7 @@ export const PlayerAnnotation = memo(function PlayerAnnotation({
   const [distanceWidth, setDistanceWidth] = useState(0);
   const isMeasured = nameWidth > 0 && (!distance || distanceWidth > 0);
   const width = Math.max(nameWidth, distanceWidth) + 2 * PADDING.SMALL + 2 * WIDTH_BORDER;
-  const background = score ? COLORS.SUCCESS : COLORS.BACKGROUND;
+  const background = score && score > 0 ? COLORS.SUCCESS : COLORS.BACKGROUND;
   return (
     <Marker width={isMeasured ? width : null} needle="darkBackground">
       <Box
