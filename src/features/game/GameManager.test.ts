@@ -12,7 +12,6 @@ import { resetClock } from '@/platform/clock';
 import { store } from '@/store/store';
 import { GameManager } from './GameManager';
 import { gameSelectors } from './gameSelectors';
-import { getNextStep } from './overlays/nextCategory';
 import {
   answer,
   currentTask,
@@ -24,6 +23,7 @@ import {
   statusOf,
   tapBeside,
 } from './testing/playRound';
+import { leaveContinent } from './useLevelCompletion';
 
 const { LEARN, PLAY, LOCAL_MULTIPLAYER } = GameMode;
 const { RIGHT, CLOSE, WRONG, DISTANCE } = ResultStatus;
@@ -397,16 +397,14 @@ describe('next up', () => {
     expect(GameManager.getCategory()?.uuid).toBe(CAPITALS);
   });
 
-  test('leads from the last category of a continent to the next continent', () => {
+  test('goes on to the next continent after the last category, but only from the current step', () => {
     const capitals = getCategory(CAPITALS);
     JourneyManager.setContinent(Continents.EUROPE);
-    expect(getNextStep(capitals)).toBeNull();
+    leaveContinent(capitals);
+    expect(JourneyManager.getContinent()).toBe(Continents.EUROPE);
     JourneyManager.advanceToNextCategory();
-    start(CAPITALS, { gameMode: LEARN });
-    const next = getNextStep(capitals);
-    expect(next?.title).toBe('Countries in Asia');
-    if (next) GameManager.startNextCategory(next);
-    expect(JourneyManager.getCurrentCategory()).toBe(next);
+    leaveContinent(capitals);
+    expect(JourneyManager.getCurrentCategory()?.title).toBe('Countries in Asia');
   });
 
   test('gains are counted since the first round of the same category', () => {

@@ -28,7 +28,7 @@ import { GameplayHint } from './overlays/GameplayHint';
 import { IntroBanner } from './overlays/IntroBanner';
 import { type LevelChoice, LevelCompletionOverlay } from './overlays/LevelCompletionOverlay';
 import { MultiplayerResultsView } from './overlays/MultiplayerResultsView';
-import { getNextStep } from './overlays/nextCategory';
+import { getNextCategory } from './overlays/nextCategory';
 import { PlayerOverlayView } from './overlays/PlayerOverlayView';
 import { ScoreView } from './score/ScoreView';
 import { useGuessHint } from './useGuessHint';
@@ -72,7 +72,7 @@ export function GameScreen() {
   const uiVisible = isRoundOpen && !completion;
 
   const goOn = (choice: LevelChoice) => {
-    const next = choice === 'nextCategory' && completion && getNextStep(completion.category);
+    const next = choice === 'nextCategory' && completion && getNextCategory(completion.category);
     if (next) {
       GameManager.startNextCategory(next);
     } else if (choice === 'continue') {

@@ -5,6 +5,7 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from './gameSelectors';
+import { getNextCategory } from './overlays/nextCategory';
 
 export interface LevelCompletion {
   category: QVStaticCategory;
@@ -13,6 +14,12 @@ export interface LevelCompletion {
   numLevels: number;
   /** In that level. */
   numLocations: number;
+}
+
+/** The last category of a continent offers no next one, so the journey goes on to the next continent by itself. */
+export function leaveContinent(finished: QVStaticCategory): void {
+  if (finished === JourneyManager.getCurrentCategory() && !getNextCategory(finished))
+    JourneyManager.advanceToNextCategory();
 }
 
 /** Notices when an answer completes a level of the round's category. */
@@ -37,8 +44,10 @@ export function useLevelCompletion(): [completion: LevelCompletion | null, clear
     const title = category.title_en ?? '';
     const accuracy = Math.round((100 * right) / (right + wrong));
     AppAnalyticsManager.trackLevelCompleted(title, level, numLevels, accuracy);
-    if (level >= numLevels && category === JourneyManager.getFirstGameCategory())
+    if (level < numLevels) return;
+    if (category === JourneyManager.getFirstGameCategory())
       AppAnalyticsManager.trackFirstCategoryFinished(title);
+    leaveContinent(category);
   }, [category, isReview, right]);
 
   return [completion, () => setCompletion(null)];

@@ -7,7 +7,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { CardButton, CardText, CardTitle } from './cardParts';
 import { FireworksOverlay } from './FireworksOverlay';
 import classes from './LevelCompletionOverlay.module.css';
-import { getNextStep } from './nextCategory';
+import { getNextCategory } from './nextCategory';
 import { OverlayCard } from './OverlayCard';
 
 const { COLORS, CORNER_RADIUS, GAME, PADDING } = StyleConstants;
@@ -41,7 +41,7 @@ interface Props {
 export function LevelCompletionOverlay({ category, level, numLevels, numLocations, onSelect }: Props) {
   const [isFull, setIsFull] = useState(false);
   const isFinal = level >= numLevels;
-  const next = getNextStep(category);
+  const next = getNextCategory(category);
   useEffect(() => AudioManager.playLevelComplete(), []);
 
   return (
