@@ -234,7 +234,15 @@ export class MapEngine implements MapHandle {
       container.className = 'map-view-host';
       host.append(container);
       const style = this.content.wholeStyle();
-      const map = new NewMap({ ...OPTIONS, ...lastView, container, style, clickTolerance: slop });
+      const map = new NewMap({
+        ...OPTIONS,
+        ...lastView,
+        container,
+        style,
+        clickTolerance: slop,
+        // Coasts look frayed where pixels are large. Phones have small ones, and better use for their time.
+        canvasContextAttributes: { antialias: devicePixelRatio < 2 },
+      });
       this.use(map);
       this.waitForStyle(map);
     } catch (error) {
