@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import type { Edges } from '@/platform/windowEdges';
 
-const { HEIGHT, MAIN_CONTENT_WIDTH, PADDING, STANDARD_SHADOW } = StyleConstants;
+const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
 /** In a low window what is played stands on the left, and how on the right. */
 export function getStyles(insets: Edges, isLow: boolean) {
@@ -24,17 +24,6 @@ export function getStyles(insets: Edges, isLow: boolean) {
       pointerEvents: 'none',
     },
     topRow: { display: 'flex', gap: PADDING.SMALL, width: '100%', maxWidth: MAIN_CONTENT_WIDTH },
-    home: {
-      ...STANDARD_SHADOW,
-      display: 'grid',
-      placeContent: 'center',
-      flex: 'none',
-      width: HEIGHT.LARGE_BUTTON,
-      height: HEIGHT.LARGE_BUTTON,
-      borderRadius: HEIGHT.LARGE_BUTTON / 2,
-      backgroundColor: 'rgba(255, 255, 255, 0.85)',
-      pointerEvents: 'auto',
-    },
     /** Its drawer lies over what follows. */
     header: { position: 'relative', zIndex: 1, display: 'flex', justifyContent: 'center', width: '100%' },
     main: { display: 'flex', alignItems: 'flex-start', width: '100%', maxWidth: MAIN_CONTENT_WIDTH },

@@ -1,0 +1,17 @@
+import { useComponentSize } from '@/kit/hooks/useComponentSize';
+import { getDrawerRoom } from './drawerRoom';
+
+/** Measures how high the category drawer may open. Each `measure` is the `ref` of the view that it names. */
+export function useDrawerRoom(insetTop: number, isBeside: boolean) {
+  const [screen, measureScreen] = useComponentSize();
+  const [topRow, measureTopRow] = useComponentSize();
+  const [bottomPanel, measureBottomPanel] = useComponentSize();
+  const drawerRoom = getDrawerRoom({
+    screen: screen?.height ?? 0,
+    topRow: topRow?.height ?? 0,
+    bottomPanel: bottomPanel?.height ?? 0,
+    isBeside,
+    insetTop,
+  });
+  return { drawerRoom, measureScreen, measureTopRow, measureBottomPanel };
+}
