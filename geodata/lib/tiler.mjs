@@ -50,6 +50,23 @@ function worldY(latitude) {
   return Math.min(1.5, Math.max(-0.5, y));
 }
 
+/** Projected areas as GeoJSON. Beyond the antimeridian and the edge of the map there is nothing. */
+export function toGeoJson(shapes) {
+  const toDegrees = ([x, y]) => [
+    Math.min(180, Math.max(-180, (x - 0.5) * 360)),
+    y > 1 ? -90 : (Math.atan(Math.sinh(Math.PI * (1 - 2 * y))) * 180) / Math.PI,
+  ];
+  const features = shapes.map(({ parts, tags }) => ({
+    type: 'Feature',
+    properties: tags,
+    geometry: {
+      type: 'MultiPolygon',
+      coordinates: parts.map((rings) => rings.map((ring) => ring.map(toDegrees))),
+    },
+  }));
+  return { type: 'FeatureCollection', features };
+}
+
 /** A shape: { line, tags, parts: [rings: [points: [x, y]]] }, outer ring first. */
 function toShape({ geometry, properties }, zoom) {
   const line = geometry.type.endsWith('LineString');

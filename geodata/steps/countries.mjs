@@ -1,13 +1,14 @@
+import path from 'node:path';
 import { neighbors } from 'topojson-client';
 import { detailLevel } from '../lib/detail.mjs';
-import { readJson, work } from '../lib/files.mjs';
+import { readJson, work, writeJson } from '../lib/files.mjs';
 import { areaOf, pointCount } from '../lib/geometry.mjs';
 import { addIslands, enlargeSmall } from '../lib/islands.mjs';
-import { cutTiles, writeArchive } from '../lib/tiler.mjs';
+import { cutTiles, toGeoJson, writeArchive } from '../lib/tiler.mjs';
 
 const MAX_ZOOM = 5;
 
-/** The archive "countries". */
+/** The archive "countries", and the land as it is drawn at each zoom level: work/land-<zoom>.json. */
 export default function countryTiles() {
   const { properties, islands, scattered } = describeCountries();
   const tiles = new Map();
@@ -16,13 +17,16 @@ export default function countryTiles() {
     const { features } = readJson(work, `countries-${level}.json`);
     addIslands(features, readJson(work, `islands-${level}.json`).features, keyOf);
     for (const feature of features) feature.properties = properties.get(keyOf(feature));
-    const refine = (shapes, unit) =>
-      enlargeSmall(
+    const refine = (shapes, unit) => {
+      const drawn = enlargeSmall(
         shapes,
         unit,
         (country) => dotOf(islands.has(country), zoom),
         (country) => scattered.has(country),
       );
+      writeJson(path.join(work, `land-${zoom}.json`), toGeoJson(drawn));
+      return drawn;
+    };
     for (const [key, tile] of cutTiles([{ name: 'countries', features, refine }], zoom)) tiles.set(key, tile);
   }
   writeArchive('countries', tiles);

@@ -1,7 +1,6 @@
 import path from 'node:path';
 import { cutAreaTiles } from '../lib/areaTiles.mjs';
 import { seas } from '../lib/authoredAreas.mjs';
-import { detailLevel } from '../lib/detail.mjs';
 import { readJson, work, writeJson } from '../lib/files.mjs';
 import { mapshaper } from '../lib/mapshaper.mjs';
 
@@ -23,8 +22,7 @@ export default function marineTiles() {
     );
   writeJson(path.join(work, 'joined.json'), { type: 'FeatureCollection', features: joined });
   cutAreaTiles('marine', seas, MAX_ZOOM, (zoom, file) => {
-    const land = `countries-${detailLevel(zoom, MAX_ZOOM)}.json`;
-    const finish = [`-erase ${land}`, `-filter-islands min-area=${SMALLEST_PART[zoom]}km2`];
+    const finish = [`-erase land-${zoom}.json`, `-filter-islands min-area=${SMALLEST_PART[zoom]}km2`];
     mapshaper('-i seas.json', ...finish, `-o ${file} format=geojson precision=0.0001 force`);
     mapshaper(
       '-i joined.json',
