@@ -2,8 +2,9 @@ import { polygonsOf } from './geometry.mjs';
 import { range, wind } from './tiler.mjs';
 
 const CORNERS = 8;
-const LEAST = 8; // units: smaller islets of large countries are left out
-const ISLET = 12; // units: dots for islets, and what is left of a country's dot where countries crowd
+const ISLET = 12; // units: dots for the islets of scattered countries
+const LEAST = 8; // units: smaller islets of other countries are left out
+const CLEAR = 20; // units: smaller ones than this would only blacken a coast that they lie near to
 
 /** Gives countries back the islands that got lost when their borders were simplified. */
 export function addIslands(countries, islands, keyOf) {
@@ -31,35 +32,43 @@ const isSameIsland = (box, other) =>
   holds(other.x, middle(box.x)) && holds(other.y, middle(box.y)) && sizeOf(other) < 3 * sizeOf(box);
 
 /**
- * Draws what could hardly be seen or tapped as dots: small countries, and the islets of scattered ones. `dotOf` gives
- * how large a country is drawn at least. The smallest come last, so that they lie on top.
+ * Draws small areas as dots where they could hardly be seen or tapped. `dotOf` gives the wanted size of an area's dot;
+ * where others crowd around it, it shrinks to `tightest` at the most. The smallest areas come last, so they lie on top.
  */
-export function enlargeSmall(shapes, unit, dotOf, isScattered) {
-  const countries = shapes.map(({ parts, ...shape }) => {
-    const islands = parts.map((rings) => ({ rings, box: boxOf(rings[0]) }));
-    islands.sort((a, b) => sizeOf(b.box) - sizeOf(a.box));
-    return { shape, islands, size: sizeOf(islands[0].box) / unit, centre: middleOf(islands[0].box) };
+export function enlargeSmall(shapes, unit, dotOf, tightest) {
+  const areas = shapes.map((shape) => {
+    const boxes = shape.parts.map(([ring]) => boxOf(ring));
+    const main = boxes.reduce((best, box, i) => (sizeOf(box) > sizeOf(boxes[best]) ? i : best), 0);
+    return { shape, main, size: sizeOf(boxes[main]) / unit, centre: middleOf(boxes[main]) };
   });
-  countries.sort((a, b) => b.size - a.size);
-  return countries.map(({ shape, islands, size, centre }, at) => {
+  areas.sort((a, b) => b.size - a.size);
+  return areas.map((area) => {
+    const { shape, main, size, centre } = area;
     const wanted = dotOf(shape.tags);
-    let dot = ISLET;
-    if (size < wanted) {
-      const others = countries.filter((other, i) => i !== at && other.size < 2 * wanted);
-      const room = Math.min(...others.map((other) => distance(centre, other.centre))) / unit;
-      dot = Math.min(wanted, Math.max(ISLET, room));
-    }
-    const [main, ...rest] = islands;
-    const parts = [size < dot ? drawDot(main, dot * unit) : main.rings];
+    if (size >= wanted) return shape;
+    const others = areas.filter((other) => other !== area && other.size < 2 * wanted);
+    const room = Math.min(...others.map((other) => distance(centre, other.centre))) / unit;
+    const dot = Math.min(wanted, Math.max(tightest, room));
+    return size < dot ? { ...shape, parts: shape.parts.with(main, drawDot(centre, dot * unit)) } : shape;
+  });
+}
+
+/** Leaves out islets that would only clutter the map, and draws those of scattered countries as dots. */
+export function thinIslets(shapes, unit, isScattered) {
+  return shapes.map((shape) => {
     const hasDots = isScattered(shape.tags);
-    const seen = [main.box];
-    for (const islet of rest) {
-      const isLarge = sizeOf(islet.box) >= (hasDots ? ISLET : LEAST) * unit;
-      if (!isLarge && (!hasDots || seen.some((box) => isNear(islet.box, box, ISLET * unit)))) continue;
-      parts.push(isLarge ? islet.rings : drawDot(islet, ISLET * unit));
-      seen.push(islet.box);
+    const islands = shape.parts.map((rings) => ({ rings, box: boxOf(rings[0]) }));
+    islands.sort((a, b) => sizeOf(b.box) - sizeOf(a.box));
+    const kept = [];
+    for (const { rings, box } of islands) {
+      const size = sizeOf(box) / unit;
+      const room = hasDots ? ISLET : CLEAR;
+      const isLost = size < room && kept.some((other) => isNear(box, other.box, room * unit));
+      if (kept.length > 0 && (isLost || (size < LEAST && !hasDots))) continue;
+      const isDot = kept.length > 0 && size < ISLET && hasDots;
+      kept.push({ rings: isDot ? drawDot(middleOf(box), ISLET * unit) : rings, box });
     }
-    return { ...shape, parts };
+    return { ...shape, parts: kept.map(({ rings }) => rings) };
   });
 }
 
@@ -72,8 +81,7 @@ function isNear(islet, { x, y }, size) {
   return holds([x[0] - size, x[1] + size], east) && holds([y[0] - size, y[1] + size], south);
 }
 
-function drawDot({ box }, size) {
-  const [x, y] = middleOf(box);
+function drawDot([x, y], size) {
   const ring = Array.from({ length: CORNERS + 1 }, (_, i) => {
     const angle = ((i % CORNERS) * 2 * Math.PI) / CORNERS;
     return [x + (Math.cos(angle) * size) / 2, y + (Math.sin(angle) * size) / 2];

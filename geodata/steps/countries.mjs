@@ -3,10 +3,11 @@ import { neighbors } from 'topojson-client';
 import { detailLevel } from '../lib/detail.mjs';
 import { readJson, work, writeJson } from '../lib/files.mjs';
 import { areaOf, pointCount } from '../lib/geometry.mjs';
-import { addIslands, enlargeSmall } from '../lib/islands.mjs';
+import { addIslands, enlargeSmall, thinIslets } from '../lib/islands.mjs';
 import { cutTiles, toGeoJson, writeArchive } from '../lib/tiler.mjs';
 
 const MAX_ZOOM = 5;
+const CROWDED = 12; // units: the smallest dot of a country among others
 
 /** The archive "countries", and the land as it is drawn at each zoom level: work/land-<zoom>.json. */
 export default function countryTiles() {
@@ -18,12 +19,8 @@ export default function countryTiles() {
     addIslands(features, readJson(work, `islands-${level}.json`).features, keyOf);
     for (const feature of features) feature.properties = properties.get(keyOf(feature));
     const refine = (shapes, unit) => {
-      const drawn = enlargeSmall(
-        shapes,
-        unit,
-        (country) => dotOf(islands.has(country), zoom),
-        (country) => scattered.has(country),
-      );
+      const thinned = thinIslets(shapes, unit, (country) => scattered.has(country));
+      const drawn = enlargeSmall(thinned, unit, (country) => dotOf(islands.has(country), zoom), CROWDED);
       writeJson(path.join(work, `land-${zoom}.json`), toGeoJson(drawn));
       return drawn;
     };

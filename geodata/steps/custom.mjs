@@ -1,10 +1,12 @@
 import { readJson, work } from '../lib/files.mjs';
 import { pointCount } from '../lib/geometry.mjs';
 import { idOf } from '../lib/ids.mjs';
+import { enlargeSmall } from '../lib/islands.mjs';
 import { REGION_LAYERS } from '../lib/regions.mjs';
 import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
 const MAX_ZOOM = 6;
+const DOT = 20; // units: cities that are regions by themselves are drawn this large where there is room
 
 /** The archive "custom": regions that are neither countries nor states, a layer for each kind. */
 export default function customTiles() {
@@ -23,7 +25,8 @@ export default function customTiles() {
         const key = `${name}/${feature.properties.key}`;
         feature.properties = { uuid: idOf('region', key), POINTS: points.get(key) };
       }
-      return { name, features };
+      const refine = (shapes, unit) => enlargeSmall(shapes, unit, () => (zoom === MAX_ZOOM ? 0 : DOT), 0);
+      return { name, features, refine };
     });
     for (const [key, tile] of cutTiles(layers, zoom)) tiles.set(key, tile);
   }

@@ -1,8 +1,10 @@
 import { authored, readJson, work } from '../lib/files.mjs';
 import { pointCount } from '../lib/geometry.mjs';
+import { enlargeSmall } from '../lib/islands.mjs';
 import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
 const MAX_ZOOM = 6;
+const DOT = 20; // units: islands and cities that are states by themselves are drawn this large where there is room
 // Besides "adm1_code", the property by which the maps of these countries know their states.
 const OTHER_CODES = {
   AUT: 'postal',
@@ -40,7 +42,8 @@ export default function stateTiles() {
       const codes = other && { [other]: feature.properties[other] ?? '' };
       feature.properties = { adm0_a3, adm1_code, ...codes, POINTS: points.get(adm1_code) };
     }
-    for (const [key, tile] of cutTiles([{ name: 'states', features }], zoom)) tiles.set(key, tile);
+    const refine = (shapes, unit) => enlargeSmall(shapes, unit, () => (zoom === MAX_ZOOM ? 0 : DOT), 0);
+    for (const [key, tile] of cutTiles([{ name: 'states', features, refine }], zoom)) tiles.set(key, tile);
   }
   writeArchive('states', tiles);
 }
