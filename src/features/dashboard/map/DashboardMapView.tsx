@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
-import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, useMemo, useRef, useState } from 'react';
 import type { Coordinate } from '@/core/CoordinateBounds';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { GameMode } from '@/core/enumerations';
@@ -10,9 +10,8 @@ import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
 import { localizedString } from '@/localisation/localizedString';
-import { MapStyleFactory } from '@/map/MapStyleFactory';
-import { MapViewManager } from '@/map/MapViewManager';
-import { useMapStyle } from '@/map/useMapStyle';
+import type { MapViewManager } from '@/map/MapViewManager';
+import { useScreenMap } from '@/map/useScreenMap';
 import { MapView, type Press } from '@/platform/map-view';
 import { useAppSelector } from '@/store/hooks';
 import { useElapsed } from '../useElapsed';
@@ -67,18 +66,11 @@ function CategoryMap({ gameMode, category, interactionBlock }: Props) {
       getMapPadding({ insets, orientation, width: DeviceUtils.getWidth(), gameMode, isLow, hasScoreChart }),
     [insets, orientation, gameMode, isLow, hasScoreChart],
   );
-  const [factory] = useState(() => new MapStyleFactory());
-  const [manager] = useState(() => new MapViewManager(zoomPadding, factory));
-  useEffect(() => {
-    manager.zoomPadding = zoomPadding;
-  }, [manager, zoomPadding]);
-  useEffect(() => () => manager.clearTimeouts(), [manager]);
-
   const progress = useProgressStamp(isInFront);
   const mapVersion = useAppSelector((state) => state.settings.MAP_VERSION);
   const look = `${category?.uuid} ${gameMode} ${mapVersion} ${progress}`;
-  const { style, hasFailed, retry } = useMapStyle(factory, zoomPadding, look, () =>
-    factory.getDashboardStyleUrlForCategory(category, gameMode),
+  const { factory, manager, style, hasFailed, retry } = useScreenMap(zoomPadding, look, (writer) =>
+    writer.getDashboardStyleUrlForCategory(category, gameMode),
   );
   const [selection, setSelection] = useState<Selection | null>(null);
   const selected = selection?.styleUrl === style?.url ? selection : null;

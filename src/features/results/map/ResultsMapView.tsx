@@ -6,9 +6,7 @@ import { Test } from '@/core/testIdentifiers';
 import { gameSelectors } from '@/features/game';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
-import { MapStyleFactory } from '@/map/MapStyleFactory';
-import { MapViewManager } from '@/map/MapViewManager';
-import { useMapStyle } from '@/map/useMapStyle';
+import { useScreenMap } from '@/map/useScreenMap';
 import { MapView } from '@/platform/map-view';
 import { useAppSelector } from '@/store/hooks';
 import { getResultsZoomPadding } from './getResultsZoomPadding';
@@ -28,12 +26,11 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
     () => getResultsZoomPadding(insets, orientation, buttonsHeight),
     [insets, orientation, buttonsHeight],
   );
-  const [factory] = useState(() => new MapStyleFactory());
-  const [manager] = useState(() => new MapViewManager(zoomPadding, factory));
-  const { style, hasFailed, retry } = useMapStyle(factory, zoomPadding, 'results', async () =>
-    gameMode ? factory.getResultsStyleUrl(category, results, gameMode) : null,
+  const { factory, manager, style, hasFailed, retry } = useScreenMap(
+    zoomPadding,
+    'results',
+    async (writer) => (gameMode ? writer.getResultsStyleUrl(category, results, gameMode) : null),
   );
-  useEffect(() => () => manager.clearTimeouts(), [manager]);
 
   const measure = (width: number, height: number) => {
     manager.setSize(width, height);
@@ -42,7 +39,6 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
   const [view, setView] = useState<FirstView | null>(null);
   const frame = useEffectEvent(() => {
     const { width, height } = manager;
-    manager.zoomPadding = zoomPadding;
     if (!width || !height) return;
     const region = category && factory.getZoomInfo().coordinateBounds;
     const places = results.map(({ location }) => location.getCoordinates());
