@@ -5,6 +5,8 @@ import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from './gameSelectors';
 import { isFirstGuessHintPending } from './overlays/GameplayHint';
 
+export type GuessHint = ReturnType<typeof useGuessHint>;
+
 /** Whether a new player is told how to answer. The first touch of the map, or the first answer, ends it. */
 export function useGuessHint(isRoundOpen: boolean) {
   const [isPending] = useState(isFirstGuessHintPending);

@@ -4,10 +4,12 @@ import { JourneyManager } from '@/data/JourneyManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { useAppSelector } from '@/store/hooks';
+import { GameManager } from './GameManager';
 import { gameSelectors } from './gameSelectors';
+import type { LevelChoice } from './overlays/LevelCompletionOverlay';
 import { getNextCategory } from './overlays/nextCategory';
 
-export interface LevelCompletion {
+interface LevelCompletion {
   category: QVStaticCategory;
   /** The one just completed. */
   level: number;
@@ -22,8 +24,8 @@ export function leaveContinent(finished: QVStaticCategory): void {
     JourneyManager.advanceToNextCategory();
 }
 
-/** Notices when an answer completes a level of the round's category. */
-export function useLevelCompletion(): [completion: LevelCompletion | null, clear: () => void] {
+/** Notices when an answer completes a level of the round's category, and goes on as the player then chooses. */
+export function useLevelCompletion() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
   const right = useAppSelector(gameSelectors.getNumCorrectGameTasks);
@@ -50,5 +52,17 @@ export function useLevelCompletion(): [completion: LevelCompletion | null, clear
     leaveContinent(category);
   }, [category, isReview, right]);
 
-  return [completion, () => setCompletion(null)];
+  const clearCompletion = () => setCompletion(null);
+  const goOn = (choice: LevelChoice) => {
+    const next = choice === 'nextCategory' && completion && getNextCategory(completion.category);
+    if (next) {
+      GameManager.startNextCategory(next);
+    } else if (choice === 'continue') {
+      clearCompletion();
+      GameManager.closeGameTask();
+    } else {
+      GameManager.endGame();
+    }
+  };
+  return { completion, clearCompletion, goOn };
 }

@@ -1,0 +1,23 @@
+import { GameTaskState } from '@/core/enumerations';
+import { useAppSelector } from '@/store/hooks';
+import { GameManager } from '../GameManager';
+import { BetweenCategoryCard } from './BetweenCategoryCard';
+
+/** In a review round, the card of the category that comes next, until the player has chosen what to do with it. */
+export function ReviewCard() {
+  const categoryId = useAppSelector((state) => state.game.pendingBetweenCategoryGroupId);
+  const count = useAppSelector(({ game }) => {
+    const group = game.repetitionGroups.find((each) => each.categoryId === categoryId);
+    return group?.taskUuids.filter((id) => game.gameTasks[id]?.state === GameTaskState.IDLE).length ?? 0;
+  });
+  return (
+    <BetweenCategoryCard
+      visible={categoryId !== null}
+      categoryId={categoryId ?? ''}
+      count={count}
+      onContinue={GameManager.continueAfterBetweenCategory}
+      onSkip={GameManager.skipCurrentRepetitionGroup}
+      onMute={GameManager.muteCurrentRepetitionGroup}
+    />
+  );
+}
