@@ -44,11 +44,12 @@ async function press(page: Page, testId: string): Promise<void> {
   }).toPass();
 }
 
-/** Answers on the map: with the place asked for or another one, or so many points beside it. */
+/** Answers on the map: with the place asked for or another one, or so many points beside it, towards the middle. */
 async function answer(page: Page, title?: string, beside = 0): Promise<string | null> {
+  const middle = (page.viewportSize()?.width ?? 0) / 2;
   await expect(async () => {
     const [x, y] = await run(page, 'pointOf', title);
-    await page.touchscreen.tap(x + beside, y);
+    await page.touchscreen.tap(x > middle ? x - beside : x + beside, y);
     await expect(page.getByTestId(ID.BUTTON_CONFIRM)).toBeVisible({ timeout: 500 });
   }).toPass();
   await press(page, ID.BUTTON_CONFIRM);
