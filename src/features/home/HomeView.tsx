@@ -9,6 +9,7 @@ import { currentDay } from '@/data/present';
 import { User } from '@/data/userdata/User';
 import { GameManager } from '@/features/game';
 import type { SheetHandle } from '@/kit/BottomSheet';
+import { useRepetitionStatus } from '@/kit/hooks/useRepetitionStatus';
 import { later } from '@/kit/later';
 import { localizedString } from '@/localisation/localizedString';
 import { useLive } from '@/platform/database';
@@ -21,7 +22,6 @@ import { HomeHeader } from './HomeHeader';
 import classes from './HomeView.module.css';
 import { type HomeTile, orderTiles, TILES } from './homeTiles';
 import { getJourneyTile } from './journeyTile';
-import { useRepetitionStatus } from './repetitionStatus';
 
 const { COLORS, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 

@@ -4,10 +4,10 @@ import { Continents, GameMode } from '@/core/enumerations';
 import { answer, at } from '@/data/testing/answer';
 import { EUROPE_ID, getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
+import { readStatus } from '@/kit/hooks/useRepetitionStatus';
 import { resetClock, setClock } from '@/platform/clock';
 import { orderTiles } from './homeTiles';
 import { getJourneyTile } from './journeyTile';
-import { readStatus } from './repetitionStatus';
 
 beforeEach(openFixture);
 afterEach(resetClock);

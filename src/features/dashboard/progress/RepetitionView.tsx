@@ -1,16 +1,16 @@
 import { faClock, faHashtag, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import illustration from '@/assets/illustrations/ReviewIllustration.svg';
 import { GameMode } from '@/core/enumerations';
-import { estimateTimeFormatted } from '@/core/reviewTime';
 import { StyleConstants } from '@/core/StyleConstants';
 import { Test } from '@/core/testIdentifiers';
+import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { Button } from '@/kit/Button';
+import { useRepetitionStatus } from '@/kit/hooks/useRepetitionStatus';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { progressStyles as styles } from './progressStyles';
-import { useReviews } from './useReviews';
 
 const { COLORS, FONTSIZE } = StyleConstants;
 
@@ -21,9 +21,9 @@ export function RepetitionView({ onPress }: { onPress: () => void }) {
 }
 
 function Banner({ onPress }: { onPress: () => void }) {
-  const reviews = useReviews();
+  const reviews = useRepetitionStatus(LearnScheduleTask.getDueTasksCount);
   if (!reviews) return null;
-  const isDue = 'dueCount' in reviews;
+  const isDue = reviews.state === 'active';
   return (
     <div style={styles.bannerPlace}>
       <div style={styles.banner} data-testid={isDue ? undefined : Test.ID.REPETITION_BANNER_IDLE}>
@@ -35,7 +35,7 @@ function Banner({ onPress }: { onPress: () => void }) {
                 {localizedString('repetition_banner_title')}
               </StyledTextNew>
               <Stat icon={faHashtag} text={String(reviews.dueCount)} />
-              <Stat icon={faClock} text={estimateTimeFormatted(reviews.dueCount)} />
+              <Stat icon={faClock} text={reviews.reviewTime} />
             </div>
             <div style={styles.bannerButton}>
               <Button

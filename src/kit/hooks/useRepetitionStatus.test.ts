@@ -2,9 +2,12 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { SettingsManager } from '@/core/SettingsManager';
 import { answer, at } from '@/data/testing/answer';
 import { EUROPE_ID, openFixture } from '@/data/testing/fixture';
+import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { resetClock, setClock } from '@/platform/clock';
-import { readReviews } from './useReviews';
+import { readStatus } from './useRepetitionStatus';
+
+const readDue = () => readStatus(LearnScheduleTask.getDueTasksCount);
 
 beforeEach(async () => {
   await openFixture();
@@ -13,13 +16,13 @@ beforeEach(async () => {
 });
 afterEach(resetClock);
 
-test('counts what is due, else the days to the next review', () => {
-  expect(readReviews()).toBeNull();
+test('counts what a round would ask, else the days to the next review', () => {
+  expect(readDue()).toBeNull();
   answer('germany');
   answer('france');
-  expect(readReviews()).toEqual({ nextDays: 1 });
+  expect(readDue()).toEqual({ state: 'idle', nextDays: 1 });
   setClock(at('2031-05-10 00:01'));
-  expect(readReviews()).toEqual({ dueCount: 2 });
+  expect(readDue()).toMatchObject({ state: 'active', dueCount: 2 });
   UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
-  expect(readReviews()).toBeNull();
+  expect(readDue()).toBeNull();
 });
