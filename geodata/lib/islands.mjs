@@ -2,9 +2,15 @@ import { polygonsOf } from './geometry.mjs';
 import { range, wind } from './tiler.mjs';
 
 const CORNERS = 8;
-const ISLET = 12; // units: dots for the islets of scattered countries
-const LEAST = 8; // units: smaller islets of other countries are left out
-const CLEAR = 20; // units: smaller ones than this would only blacken a coast that they lie near to
+
+/** Sizes of islets, in units. */
+const FAR = {
+  dot: 12, // how large those of scattered countries are drawn
+  least: 8, // smaller ones of other countries are left out
+  clear: 20, // and so are these near a coast, which they would only blacken
+};
+/** On the last tiles, which the map enlarges. */
+const NEAR = { dot: 6, least: 3, clear: 0 };
 
 /** Gives countries back the islands that got lost when their borders were simplified. */
 export function addIslands(countries, islands, keyOf) {
@@ -54,7 +60,8 @@ export function enlargeSmall(shapes, unit, dotOf, tightest) {
 }
 
 /** Leaves out islets that would only clutter the map, and draws those of scattered countries as dots. */
-export function thinIslets(shapes, unit, isScattered) {
+export function thinIslets(shapes, unit, isScattered, isLast) {
+  const { dot, least, clear } = isLast ? NEAR : FAR;
   return shapes.map((shape) => {
     const hasDots = isScattered(shape.tags);
     const islands = shape.parts.map((rings) => ({ rings, box: boxOf(rings[0]) }));
@@ -62,11 +69,11 @@ export function thinIslets(shapes, unit, isScattered) {
     const kept = [];
     for (const { rings, box } of islands) {
       const size = sizeOf(box) / unit;
-      const room = hasDots ? ISLET : CLEAR;
+      const room = hasDots ? dot : clear;
       const isLost = size < room && kept.some((other) => isNear(box, other.box, room * unit));
-      if (kept.length > 0 && (isLost || (size < LEAST && !hasDots))) continue;
-      const isDot = kept.length > 0 && size < ISLET && hasDots;
-      kept.push({ rings: isDot ? drawDot(middleOf(box), ISLET * unit) : rings, box });
+      if (kept.length > 0 && (isLost || (size < least && !hasDots))) continue;
+      const isDot = kept.length > 0 && size < dot && hasDots;
+      kept.push({ rings: isDot ? drawDot(middleOf(box), dot * unit) : rings, box });
     }
     return { ...shape, parts: kept.map(({ rings }) => rings) };
   });

@@ -19,7 +19,7 @@ export default function countryTiles() {
     addIslands(features, readJson(work, `islands-${level}.json`).features, keyOf);
     for (const feature of features) feature.properties = properties.get(keyOf(feature));
     const refine = (shapes, unit) => {
-      const thinned = thinIslets(shapes, unit, (country) => scattered.has(country));
+      const thinned = thinIslets(shapes, unit, (country) => scattered.has(country), zoom === MAX_ZOOM);
       const drawn = enlargeSmall(thinned, unit, (country) => dotOf(islands.has(country), zoom), CROWDED);
       writeJson(path.join(work, `land-${zoom}.json`), toGeoJson(drawn));
       return drawn;
