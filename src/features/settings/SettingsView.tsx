@@ -7,6 +7,7 @@ import { SettingsViewTypes } from '@/core/enumerations';
 import { SettingsManager } from '@/core/SettingsManager';
 import { StyleConstants } from '@/core/StyleConstants';
 import { CardGroup, CardRow } from '@/kit/CardList';
+import { testIdOf } from '@/kit/SettingSwitch';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { withClick } from '@/kit/withClick';
@@ -14,9 +15,9 @@ import { localizedString } from '@/localisation/localizedString';
 import { canShare, shareLink } from '@/platform/share';
 import { DialogsManager } from '@/services/DialogsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
-import { MapVersionItem, SettingsSwitchItem, SoundSwitchItem, testIdOf } from './SettingsItems';
+import { MapVersionItem, SettingsSwitchItem, SoundSwitchItem } from './SettingsItems';
 import { settingsStyles as styles } from './settingsStyles';
-import { MAP_ROWS, REPETITION_MODE, VOICES } from './switchRows';
+import { MAP_ROWS, MUSIC, REPETITION_MODE, SOUND, VOICES } from './switchRows';
 
 const { COLORS } = StyleConstants;
 
@@ -43,17 +44,9 @@ export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsVi
         ))}
       </CardGroup>
       <CardGroup title={localizedString('Sound')}>
+        <SoundSwitchItem row={SOUND} volumeSetting="SOUND_VOLUME" setVolume={AppSettings.setSoundVolume} />
         <SoundSwitchItem
-          title="Sound on"
-          setting="SOUND_ON"
-          setOn={AppSettings.setSoundOn}
-          volumeSetting="SOUND_VOLUME"
-          setVolume={AppSettings.setSoundVolume}
-        />
-        <SoundSwitchItem
-          title="Background Music"
-          setting="BACKGROUND_SOUND_ON"
-          setOn={AppSettings.setBackgroundSoundOn}
+          row={MUSIC}
           volumeSetting="BACKGROUND_VOLUME"
           setVolume={AppSettings.setBackgroundVolume}
         />

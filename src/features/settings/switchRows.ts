@@ -1,21 +1,20 @@
 import { AppSettings } from '@/core/AppSettings';
-import type { SettingKey, Settings } from '@/core/defaultSettings';
 import { MapSettings } from '@/core/MapSettings';
-import type { TextKey } from '@/localisation/localizedString';
-
-/** A setting that is on or off, as a row. */
-export interface SwitchRow {
-  key: { [K in SettingKey]: Settings[K] extends boolean ? K : never }[SettingKey];
-  title: TextKey;
-  subtitle?: TextKey;
-  setValue: (on: boolean) => void;
-}
+import type { SwitchRow } from '@/kit/SettingSwitch';
 
 export const REPETITION_MODE: SwitchRow = {
   key: 'REPETITION_MODE_ENABLED',
   title: 'settings_repetition_mode_title',
   subtitle: 'settings_repetition_mode_subtitle',
   setValue: AppSettings.setRepetitionModeEnabled,
+};
+
+export const SOUND: SwitchRow = { key: 'SOUND_ON', title: 'Sound on', setValue: AppSettings.setSoundOn };
+
+export const MUSIC: SwitchRow = {
+  key: 'BACKGROUND_SOUND_ON',
+  title: 'Background Music',
+  setValue: AppSettings.setBackgroundSoundOn,
 };
 
 export const VOICES: SwitchRow = {

@@ -25,6 +25,7 @@ import { ModalFlashMessage } from '../ModalFlashMessage';
 import { ModalView } from '../ModalView';
 import { OutlinedText } from '../OutlinedText';
 import { Pill } from '../Pill';
+import { ProgressBar } from '../ProgressBar';
 import { SegmentedControl } from '../SegmentedControl';
 import { Separator } from '../Separator';
 import { SheetModal } from '../SheetModal';
@@ -171,6 +172,11 @@ function Indicators() {
           />
         ))}
       </Row>
+      <div style={{ display: 'grid', gap: 8, padding: 14, backgroundColor: COLORS.DARK_OVERLAY }}>
+        <ProgressBar percentage={40} color={COLORS.PRIMARY} height={5} />
+        <ProgressBar movement="live" percentage={0} color={COLORS.PRIMARY} height={5} />
+        <ProgressBar movement="gain" start={20} percentage={70} color={COLORS.PRIMARY} height={5} />
+      </div>
       <Row>
         <Pill>
           <StyledTextNew>Level 3</StyledTextNew>

@@ -3,11 +3,9 @@ import { GameSettings } from '@/core/GameSettings';
 import { StyleConstants } from '@/core/StyleConstants';
 import { styleUtils } from '@/core/styleUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { SettingSwitch, type SwitchRow } from '@/kit/SettingSwitch';
 import { StyledTextNew } from '@/kit/StyledTextNew';
-import { Switch } from '@/kit/Switch';
-import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
-import { useAppSelector } from '@/store/hooks';
 import { LearnResetRow } from './LearnResetRow';
 import { LocationFilterView } from './LocationFilterView';
 import { startGameStyles as styles } from './startGameStyles';
@@ -24,20 +22,13 @@ export function ExpandedSettings({ category, gameMode }: Props) {
   const hasProgress = gameMode === GameMode.LEARN && (category?.getLearnPercentage() ?? 0) > 0;
   return (
     <>
-      {category?.categoryType === CategoryTypes.CAPITALS && <SwitchItem item={SHOW_COUNTRY} />}
-      {!isOnline && <SwitchItem item={EXPERT_MODE} />}
-      {!isOnline && <SwitchItem item={SPEED_MODE} />}
+      {category?.categoryType === CategoryTypes.CAPITALS && <SwitchItem row={SHOW_COUNTRY} />}
+      {!isOnline && <SwitchItem row={EXPERT_MODE} />}
+      {!isOnline && <SwitchItem row={SPEED_MODE} />}
       {hasFilters && <LocationFilterView key={category.uuid} category={category} />}
       {hasProgress && category && <LearnResetRow category={category} />}
     </>
   );
-}
-
-interface SwitchRow {
-  key: 'SHOW_COUNTRY_FOR_CAPITALS' | 'EXPERT_MODE' | 'SPEED_MODE';
-  title: string;
-  subtitle?: string;
-  setValue: (on: boolean) => void;
 }
 
 const SHOW_COUNTRY: SwitchRow = {
@@ -60,27 +51,20 @@ const SPEED_MODE: SwitchRow = {
 
 const SUBTITLE_COLOR = styleUtils.lighten(StyleConstants.COLORS.DARK_TEXT, 20);
 
-function SwitchItem({ item }: { item: SwitchRow }) {
-  const value = useAppSelector((state) => state.settings[item.key]);
-  const title = localizedString(item.title);
+function SwitchItem({ row }: { row: SwitchRow }) {
   return (
     <div style={{ ...styles.row, ...styles.switchRow }}>
       <div style={{ flex: 1, minWidth: 0 }}>
         <StyledTextNew dark size="l">
-          {title}
+          {localizedString(row.title)}
         </StyledTextNew>
-        {item.subtitle && (
+        {row.subtitle && (
           <StyledTextNew size="s" color={SUBTITLE_COLOR}>
-            {localizedString(item.subtitle)}
+            {localizedString(row.subtitle)}
           </StyledTextNew>
         )}
       </div>
-      <Switch
-        value={value}
-        onValueChange={withClick(item.setValue)}
-        accessibilityLabel={title}
-        testID={`screens/settings/${item.key}`}
-      />
+      <SettingSwitch row={row} />
     </div>
   );
 }

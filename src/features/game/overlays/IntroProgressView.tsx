@@ -1,9 +1,9 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import { staticData } from '@/core/staticData';
+import { ProgressBar } from '@/kit/ProgressBar';
 import { SpreadRow } from '@/kit/SpreadRow';
 import { localizedString } from '@/localisation/localizedString';
-import { ProgressBar } from '../score/ProgressBar';
 import { CardText } from './cardParts';
 import type { IntroProgress } from './introProgress';
 
@@ -70,5 +70,5 @@ export function IntroProgressView(progress: IntroProgress): ReactNode {
 }
 
 const Bar = ({ filled, color }: { filled: number; color: string }) => (
-  <ProgressBar isStill percentage={filled} color={color} height={GAME.PROGRESS_BAR_HEIGHT} />
+  <ProgressBar percentage={filled} color={color} height={GAME.PROGRESS_BAR_HEIGHT} />
 );

@@ -1,8 +1,8 @@
 import { animate, motion, useMotionValue, useReducedMotion } from 'motion/react';
 import { type CSSProperties, useEffect, useRef } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
+import { ProgressBar } from '@/kit/ProgressBar';
 import { StyledTextNew } from '@/kit/StyledTextNew';
-import { ProgressBar } from './ProgressBar';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
 
@@ -60,7 +60,12 @@ export function ProgressPill({ reached = 0, color = COLORS.PRIMARY, ...props }: 
           {props.value}
         </StyledTextNew>
       </div>
-      <ProgressBar percentage={props.percentage} color={color} height={BAR_HEIGHT} isStill={props.isStill} />
+      <ProgressBar
+        percentage={props.percentage}
+        color={color}
+        height={BAR_HEIGHT}
+        movement={props.isStill ? undefined : 'live'}
+      />
     </motion.div>
   );
 }

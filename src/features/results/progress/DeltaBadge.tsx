@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/StyleConstants';
 import { StyledTextNew } from '@/kit/StyledTextNew';
-import classes from './ResultsProgressCard.module.css';
+import classes from './DeltaBadge.module.css';
 
 const { COLORS, CORNER_RADIUS, PADDING } = StyleConstants;
 

@@ -4,11 +4,11 @@ import { StyleConstants } from '@/core/StyleConstants';
 import { staticData } from '@/core/staticData';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { gameSelectors } from '@/features/game';
+import { ProgressBar } from '@/kit/ProgressBar';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { DeltaBadge } from './DeltaBadge';
-import classes from './ResultsProgressCard.module.css';
 import { getSessionProgress, type Standing } from './sessionProgress';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
@@ -26,7 +26,6 @@ const styles = {
   },
   row: { display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: PADDING.MEDIUM },
   side: { display: 'flex', alignItems: 'center', gap: PADDING.SMALL, minWidth: 0 },
-  track: { height: 5, backgroundColor: COLORS.FAINT_WHITE },
 } as const satisfies Record<string, CSSProperties>;
 
 function getStanding(category: QVStaticCategory): Standing {
@@ -70,7 +69,13 @@ export function ResultsProgressCard() {
           <Side text={`${progress.percentage}%`} gain={progress.percentageGain} unit="%" color={color} />
         )}
       </div>
-      <Bar {...progress.bar} color={color} />
+      <ProgressBar
+        movement="gain"
+        start={progress.bar.from}
+        percentage={progress.bar.to}
+        color={color}
+        height={5}
+      />
     </div>
   );
 }
@@ -92,19 +97,6 @@ function Side({
         {text}
       </StyledTextNew>
       {gain > 0 && <DeltaBadge text={`+${gain}${unit}`} color={color} />}
-    </div>
-  );
-}
-
-function Bar({ from, to, color }: { from: number; to: number; color: string }) {
-  const style = {
-    backgroundColor: color,
-    transform: `translateX(${to - 100}%)`,
-    '--start': `${from - 100}%`,
-  };
-  return (
-    <div className={classes.track} style={styles.track}>
-      <div className={classes.fill} style={style} />
     </div>
   );
 }

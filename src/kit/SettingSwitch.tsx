@@ -1,0 +1,28 @@
+import type { SettingKey, Settings } from '@/core/defaultSettings';
+import { localizedString, type TextKey } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { Switch } from './Switch';
+import { withClick } from './withClick';
+
+/** A setting that is on or off, as a row. */
+export interface SwitchRow {
+  key: { [K in SettingKey]: Settings[K] extends boolean ? K : never }[SettingKey];
+  title: TextKey;
+  subtitle?: TextKey;
+  setValue: (on: boolean) => void;
+}
+
+export const testIdOf = (key: string) => `screens/settings/${key}`;
+
+/** The switch of such a row. It shows what is stored, also when a change is refused. */
+export function SettingSwitch({ row: { key, title, setValue } }: { row: SwitchRow }) {
+  const value = useAppSelector((state) => state.settings[key]);
+  return (
+    <Switch
+      value={value}
+      onValueChange={withClick(setValue)}
+      accessibilityLabel={localizedString(title)}
+      testID={testIdOf(key)}
+    />
+  );
+}
