@@ -52,4 +52,4 @@ export function preloadFirstScreens(): void {
 }
 
 /** What the first round needs, got ready while the player looks at the first screen. */
-export const preparations = [preloadMaps, buildIndexes, GameScreen.preload, ResultsScreen.preload];
+export const preparations = [GameScreen.preload, preloadMaps, buildIndexes, ResultsScreen.preload];

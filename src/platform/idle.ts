@@ -1,5 +1,5 @@
 /** A page that is never idle does it all the same after this time, ms. */
-const PATIENCE = 3000;
+const PATIENCE = 1000;
 
 /** Runs the tasks one after the other, each in a moment when the page has nothing else to do. */
 export async function runWhenIdle(tasks: readonly (() => void)[]): Promise<void> {

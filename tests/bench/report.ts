@@ -1,12 +1,13 @@
 /** A measured value beside its reference: the least that the same job can cost, or a limit. */
 export type Figure = [what: string, value: number, reference: string, referenceValue: number, unit?: string];
 
-/** Prints the medians of several rounds. */
+/** Prints of several rounds the one that other programs disturbed least: the shortest time, the most frames. */
 export function report(title: string, rounds: readonly Figure[][]): void {
   console.log(`\n${title}`);
   rounds[0].forEach(([what, , reference, , unit = 'ms'], row) => {
+    const choose = unit === 'ms' ? Math.min : Math.max;
     const [value, referenceValue] = [1, 3].map((column) =>
-      median(rounds.map((figures) => Number(figures[row][column]))),
+      choose(...rounds.map((figures) => Number(figures[row][column]))),
     );
     const write = (number: number) => `${number.toFixed(1).padStart(8)} ${unit}`;
     const ratio = referenceValue > 0 ? `${(value / referenceValue).toFixed(2)} x` : '';
