@@ -6,6 +6,17 @@ const CACHE = new URL('../../.cache/geodata/', import.meta.url);
 type Rings = Position[][];
 export type Rectangle = [west: number, south: number, east: number, north: number];
 
+// A map draws the way from point to point straight, so outlines are kept as it projects them: northwards in degrees as
+// long as those of longitude.
+const toMap = ([x, latitude]: Position): Position => {
+  const angle = (Math.min(Math.max(latitude, -89), 89) * Math.PI) / 360;
+  return [x, (Math.log(Math.tan(Math.PI / 4 + angle)) * 180) / Math.PI];
+};
+const fromMap = ([x, y]: Position): Position => [
+  x,
+  (Math.atan(Math.exp((y * Math.PI) / 180)) * 360) / Math.PI - 90,
+];
+
 /** The true outline of an area, as the sources of the map have it. */
 export class Shape {
   private readonly parts: { rings: Rings; bounds: Rectangle }[];
@@ -13,6 +24,7 @@ export class Shape {
   constructor({ geometry }: Feature<Polygon | MultiPolygon>) {
     const parts = geometry.type === 'Polygon' ? [geometry.coordinates] : geometry.coordinates;
     this.parts = parts
+      .map((rings) => rings.map((ring) => ring.map(toMap)))
       .map((rings) => ({ rings, bounds: boundsOf(rings[0]) }))
       .sort((a, b) => sizeOf(b.bounds) - sizeOf(a.bounds));
   }
@@ -20,12 +32,14 @@ export class Shape {
   /** A point of its outline; `share` from 0 to 1 chooses it. */
   pointAt(share: number): Position {
     const [ring] = this.parts[Math.floor(share * this.parts.length)].rings;
-    return ring[Math.floor(share * ring.length)];
+    return fromMap(ring[Math.floor(share * ring.length)]);
   }
 
   /** Whether any of it lies in a rectangle. Parts under `smallest` degrees don't count, except the largest one. */
-  reaches(rectangle: Rectangle, smallest = 0): boolean {
-    const [west, south, east, north] = rectangle;
+  reaches([west, bottom, east, top]: Rectangle, smallest = 0): boolean {
+    const [, south] = toMap([west, bottom]);
+    const [, north] = toMap([east, top]);
+    const rectangle: Rectangle = [west, south, east, north];
     const middle = [(west + east) / 2, (south + north) / 2];
     return this.parts.some(
       ({ rings, bounds }, i) =>
