@@ -28,6 +28,12 @@ export default defineConfig({
         globIgnores: ['icons/*.png'],
         maximumFileSizeToCacheInBytes: 50_000_000,
       },
+      // It warns of an option that the plugin sets itself.
+      integration: {
+        configureCustomSWViteBuild: (build) => {
+          build.logLevel = 'error';
+        },
+      },
     }),
     compress(),
   ],
