@@ -14,4 +14,8 @@ install();
 const built = `${ROOT}dist/index.html`;
 if (!existsSync(built) || SOURCES.some((source) => newest(ROOT + source) > statSync(built).mtimeMs))
   tool('vite', ['build', '--logLevel', 'warn']);
-tool('tsx', ['server/main.ts']);
+
+// In this process, so that whoever ends it ends the server.
+const { register } = await import('tsx/esm/api');
+register();
+await import('../server/main.ts');
