@@ -138,6 +138,10 @@ test('reviewing: one category is skipped, one muted, one answered', async ({ pag
   await expect(page.locator('[data-screen=Results]')).toContainText(texts.Repetition);
 });
 
+/** The name stays for a second only. Expectations look once a second, this waits for every frame. */
+const seeTurnOf = (page: Page, player = '') =>
+  page.getByTestId(ID.PLAYER_OVERLAY).filter({ hasText: player }).waitFor();
+
 test('three players pass the phone around', async ({ page }) => {
   await openAsNewPlayer(page);
   await run(page, 'addPlayers', ['Ada', 'Grace', 'Katherine']);
@@ -149,7 +153,7 @@ test('three players pass the phone around', async ({ page }) => {
     ['Grace', undefined],
     ['Katherine', others[1]],
   ]) {
-    await expect(page.getByTestId(ID.PLAYER_OVERLAY)).toHaveText(player ?? '');
+    await seeTurnOf(page, player);
     await expect(page.getByTestId(ID.PLAYER_OVERLAY)).toBeHidden();
     await answer(page, title);
   }
@@ -157,7 +161,7 @@ test('three players pass the phone around', async ({ page }) => {
   const card = page.getByRole('dialog');
   await expect(card).toContainText(/1Grace0 km2/);
   await card.getByRole('button', { name: 'Play again' }).tap();
-  await expect(page.getByTestId(ID.PLAYER_OVERLAY)).toHaveText('Ada');
+  await seeTurnOf(page, 'Ada');
 });
 
 test('the back key and a reload in a round lose no answer', async ({ page }) => {
