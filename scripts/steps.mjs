@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 
 export const ROOT = new URL('..', import.meta.url).pathname;
 
@@ -24,6 +24,21 @@ export function install() {
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${ROOT}package-lock.json`).mtimeMs)
     return;
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+}
+
+const SOURCES = ['src', 'packaged', 'index.html', 'vite.config.ts', 'package-lock.json'];
+
+function newest(path) {
+  const stat = statSync(path);
+  if (!stat.isDirectory()) return stat.mtimeMs;
+  return Math.max(stat.mtimeMs, ...readdirSync(path).map((name) => newest(`${path}/${name}`)));
+}
+
+/** Builds the app unless the last build has all that its sources hold. */
+export function buildIfChanged() {
+  const built = `${ROOT}dist/index.html`;
+  if (!existsSync(built) || SOURCES.some((source) => newest(ROOT + source) > statSync(built).mtimeMs))
+    tool('vite', ['build', '--logLevel', 'warn']);
 }
 
 const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
