@@ -16,6 +16,7 @@ const PAINT = {
 
 /** Dashed lines that show how far answers missed their place. A map holds one of these. */
 export const Lines = memo(function Lines({ features }: { features: Lines }) {
+  if (features.length === 0) return null;
   return (
     <Source id="lineFeatureSource" data={toCollection(features)}>
       <Layer id="lineFeatureLayer" type="line" layout={LAYOUT} paint={PAINT} />

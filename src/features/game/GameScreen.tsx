@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { GameRoundType } from '@/core/enumerations';
 import { appStyles } from '@/kit/appStyles';
-import { onNextFrame } from '@/platform/nextFrame';
+import { useElapsed } from '@/kit/hooks/useElapsed';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { useAppSelector } from '@/store/hooks';
 import { GameInterface } from './GameInterface';
@@ -15,17 +15,23 @@ import { useGuessHint } from './useGuessHint';
 import { useLevelCompletion } from './useLevelCompletion';
 import { useRoundStart } from './useRoundStart';
 
+/** Until then the card that opens the round covers the interface, and the map needs the time, in ms. */
+const MAP_ARRIVES = 300;
+
+/** The map of the screen below stays in sight until it has become the round's. */
+const SEE_THROUGH: CSSProperties = { ...appStyles.standardView, backgroundColor: undefined };
+
 /** Every round on this device is played here. Rounds may follow each other without the screen being left. */
 export function GameScreen() {
   const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
   const isBetweenCategories = useAppSelector(({ game }) => game.pendingBetweenCategoryGroupId !== null);
 
   const [isStarted, setIsStarted] = useState(false);
-  const [isReady, setIsReady] = useState(false);
   const [isIntroOver, setIsIntroOver] = useState(false);
   const [isArticleOpen, setIsArticleOpen] = useState(false);
   const { completion, clearCompletion, goOn } = useLevelCompletion();
   const isRoundOpen = isReview ? !isBetweenCategories : isIntroOver;
+  const isInterfaceDue = useElapsed(MAP_ARRIVES);
   const hint = useGuessHint(isRoundOpen);
 
   useRoundStart(() => {
@@ -36,15 +42,13 @@ export function GameScreen() {
     clearCompletion();
     hint.reset();
   });
-  // The card that opens the round is drawn first, the map behind it a frame later.
-  useEffect(() => (isStarted ? onNextFrame(() => setIsReady(true)) : undefined), [isStarted]);
   useBackHandler(GameManager.handleBack);
 
   return (
-    <main style={appStyles.standardView}>
-      {isReady && (
+    <main style={SEE_THROUGH}>
+      {isStarted && <GameMapView interactionBlock={hint.isActive ? hint.dismiss : undefined} />}
+      {isStarted && isInterfaceDue && (
         <>
-          <GameMapView interactionBlock={hint.isActive ? hint.dismiss : undefined} />
           <GameInterface
             uiVisible={isRoundOpen && !completion}
             hint={hint}

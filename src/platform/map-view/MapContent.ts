@@ -117,7 +117,7 @@ export class MapContent {
     const sources = new Map(Object.entries(this.style?.sources ?? {}));
     for (const { id, source } of this.ownSources.values()) sources.set(id, source);
     const declared = [...this.layers].sort(([a], [b]) => inDocumentOrder(a, b)).map(([, layer]) => layer);
-    return { sources, layers: planLayers(this.style?.layers ?? [], declared) };
+    return { sources, layers: planLayers(this.style?.layers ?? [], declared, this.drawnLayers) };
   }
 
   private isRefused(layer: StyleLayer): boolean {

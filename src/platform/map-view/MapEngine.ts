@@ -3,6 +3,7 @@ import { Logger } from '../logger';
 import { moveCamera } from './camera';
 import { readStyle, toOwnScheme } from './files';
 import { allowGestures, type Gestures, getSlop, OTHER_GESTURES_OFF, zoomInAt } from './gestures';
+import { holdFrames } from './holdFrames';
 import { loadLibrary } from './library';
 import { EMPTY_STYLE, MapContent } from './MapContent';
 import { MarkerBoard } from './MarkerBoard';
@@ -240,8 +241,7 @@ export class MapEngine implements MapHandle {
         container,
         style,
         clickTolerance: slop,
-        // Coasts look frayed where pixels are large. Phones have small ones, and better use for their time.
-        canvasContextAttributes: { antialias: devicePixelRatio < 2 },
+        canvasContextAttributes: { antialias: hasLargePixels() },
       });
       this.use(map);
       this.waitForStyle(map);
@@ -255,7 +255,7 @@ export class MapEngine implements MapHandle {
   /** False if the other screen has no map to give. */
   private takeOver(other: MapEngine): boolean {
     const { size, content, isReady } = other;
-    const map = isReady ? other.cover() : null;
+    const map = isReady ? other.letGo() : null;
     if (!map || !this.host) return false;
     this.content.takeOver(map, content);
     this.host.append(map.getContainer());
@@ -264,6 +264,8 @@ export class MapEngine implements MapHandle {
     this.use(map);
     this.isReady = true;
     this.draw();
+    // The sooner it asks for its tiles, the better.
+    map.redraw();
     return true;
   }
 
@@ -320,13 +322,19 @@ export class MapEngine implements MapHandle {
     this.isComplete = false;
     host.ariaBusy = 'true';
     this.stopWaiting();
-    this.stopWaiting = whenComplete(map, () => {
+    const release = holdFrames(map);
+    const stop = whenComplete(map, () => {
+      release();
       this.isComplete = true;
       host.ariaBusy = 'false';
       this.content.removeOutgoing(map);
       this.removeStill();
       this.tell('onMapLoaded');
     });
+    this.stopWaiting = () => {
+      stop();
+      release();
+    };
     // Last, because the screen may answer by taking the map away.
     this.tell('onStyleLoaded');
   }
@@ -387,6 +395,9 @@ export class MapEngine implements MapHandle {
     map.addImage(name, image);
   }
 }
+
+/** There coasts look frayed. Phones and tablets have small pixels, or better use for their time. */
+const hasLargePixels = () => devicePixelRatio < 2 && matchMedia('(pointer: fine)').matches;
 
 function discard(map: LibraryMap | null): void {
   map?.remove();

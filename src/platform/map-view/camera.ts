@@ -1,4 +1,4 @@
-import type { Map as LibraryMap } from 'maplibre-gl';
+import type { JumpToOptions, Map as LibraryMap } from 'maplibre-gl';
 import type { Camera, Insets, Movement } from './types';
 
 const NO_INSETS: Insets = { top: 0, right: 0, bottom: 0, left: 0 };
@@ -13,10 +13,19 @@ export function moveCamera(
   { duration = 0, easing = 'ease' }: Movement = {},
 ): void {
   const target = 'bounds' in camera ? cameraFor(map, camera) : camera;
-  if (!target) return;
+  if (!target || isThere(map, target)) return;
   if (duration < ONE_FRAME) map.jumpTo(target);
   // A key without a value would replace the library's own easing.
   else map.easeTo({ ...target, duration, ...(easing === 'linear' && { easing: linear }) });
+}
+
+/** Going where it stands would only have the map drawn once more. */
+function isThere(map: LibraryMap, { center, zoom = map.getZoom() }: JumpToOptions): boolean {
+  if (map.isMoving() || !center) return false;
+  const { x, y } = map.project(center);
+  const { clientWidth, clientHeight } = map.getContainer();
+  const distance = Math.hypot(x - clientWidth / 2, y - clientHeight / 2);
+  return distance < 0.1 && Math.abs(zoom - map.getZoom()) < 0.001;
 }
 
 function cameraFor(

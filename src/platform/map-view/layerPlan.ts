@@ -10,8 +10,15 @@ export interface DrawnLayer {
   layer: StyleLayer;
 }
 
-/** The whole drawing, bottom to top: the style with the declared filters in it, then the other layers. */
-export function planLayers(style: readonly StyleLayer[], declared: readonly DeclaredLayer[]): StyleLayer[] {
+/**
+ * The whole drawing, bottom to top: the style with the declared filters in it, then the other layers. A layer that
+ * matches nothing comes with its first filter that may, since each one costs time at every tile.
+ */
+export function planLayers(
+  style: readonly StyleLayer[],
+  declared: readonly DeclaredLayer[],
+  drawn: readonly DrawnLayer[] = [],
+): StyleLayer[] {
   const wishes = new Map(declared.map((layer) => [layer.id, layer]));
   const styled = style.map((layer) => {
     const wish = wishes.get(layer.id);
@@ -19,7 +26,16 @@ export function planLayers(style: readonly StyleLayer[], declared: readonly Decl
     wishes.delete(layer.id);
     return { ...layer, ...dataOf(wish) };
   });
-  return [...styled, ...Array.from(wishes.values(), toStyleLayer)];
+  const present = new Set(drawn.map(({ layer }) => layer.id));
+  const all = [...styled, ...Array.from(wishes.values(), toStyleLayer)];
+  return all.filter((layer) => present.has(layer.id) || !matchesNothing(layer));
+}
+
+/** Screens and styles look for this value where there is nothing to show for now. */
+const IMPOSSIBLE = 'impossiblevalue';
+
+function matchesNothing({ filter }: StyleLayer): boolean {
+  return Array.isArray(filter) && filter[0] === '==' && filter[2] === IMPOSSIBLE;
 }
 
 function toStyleLayer(layer: DeclaredLayer): StyleLayer {

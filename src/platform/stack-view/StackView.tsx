@@ -1,6 +1,6 @@
 import type { ParamListBase, StackNavigationState } from '@react-navigation/core';
 import { AnimatePresence, motion, useReducedMotion } from 'motion/react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenOptions } from './createStackNavigator';
 import './stackView.css';
 
@@ -23,6 +23,8 @@ const SLIDE = {
   transition: { duration: 0.35, ease: [0.2, 0.8, 0.2, 1] },
 } as const;
 
+const MOVEMENTS = { fade: FADE, modal: SLIDE, own: { ...FADE, initial: FADE.animate } };
+
 /** Draws every screen of the stack on top of the one before; covered ones stay mounted and take no touch. */
 export function StackView({ state, descriptors }: Props) {
   const reduced = useReducedMotion();
@@ -30,20 +32,40 @@ export function StackView({ state, descriptors }: Props) {
     <AnimatePresence initial={false}>
       {state.routes.map((route, index) => {
         const { options, render } = descriptors[route.key];
-        const covered = index < state.index;
+        const { transition = 'fade' } = options;
         return (
           <motion.section
             key={route.key}
             className="stack-screen"
             data-screen={route.name}
-            data-covered={covered || undefined}
-            inert={covered}
-            {...(options.transition === 'modal' && !reduced ? SLIDE : FADE)}
+            {...MOVEMENTS[reduced && transition === 'modal' ? 'fade' : transition]}
           >
-            {render()}
+            <Screen isCovered={index < state.index}>{render()}</Screen>
           </motion.section>
         );
       })}
     </AnimatePresence>
+  );
+}
+
+/** By then the screen above has arrived, with its map, in ms. */
+const ARRIVAL = 1500;
+
+/** A covered screen rests as soon as nobody sees it: earlier, all of it would be drawn once more for that. */
+function Screen({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
+  const [isResting, setIsResting] = useState(false);
+  useEffect(() => {
+    if (!isCovered) return;
+    const timer = setTimeout(() => setIsResting(true), ARRIVAL);
+    return () => {
+      clearTimeout(timer);
+      setIsResting(false);
+    };
+  }, [isCovered]);
+  const rests = isCovered && isResting;
+  return (
+    <div className="stack-screen-content" inert={rests} data-resting={rests || undefined}>
+      {children}
+    </div>
   );
 }

@@ -10,8 +10,8 @@ import {
 import { StackView } from './StackView';
 
 export interface ScreenOptions {
-  /** How the screen enters and leaves. */
-  transition?: 'fade' | 'modal';
+  /** How the screen enters and leaves. With "own" it lets the one below show through until it has something to show. */
+  transition?: 'fade' | 'modal' | 'own';
   /** Native shells lock portrait routes; a browser page can't, there every screen survives both. */
   orientation?: 'portrait' | 'all';
 }

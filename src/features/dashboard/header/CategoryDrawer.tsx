@@ -3,7 +3,7 @@ import { useLayoutEffect, useRef } from 'react';
 import type { GameMode } from '@/core/enumerations';
 import { MapConstants } from '@/core/MapConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { useElapsed } from '../useElapsed';
+import { useElapsed } from '@/kit/hooks/useElapsed';
 import { DrawerHandle } from './DrawerHandle';
 import { getRowsInSight, getScrollOffset, ROW_HEIGHT } from './drawerRules';
 import { HeaderCategoryView } from './HeaderCategoryView';

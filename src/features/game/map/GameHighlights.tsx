@@ -59,7 +59,8 @@ function getHighlights(
   }
   if (gameState === GameStates.REVEALED) return { CORRECT: [target] };
   if (isChoice) return { LOCATION: [target] };
-  return MapSettings.getHighlightSelection()
+  // Between two questions the last answer has had its colours already.
+  return gameState === GameStates.ACTIVE && MapSettings.getHighlightSelection()
     ? { SELECTED: [QVStaticLocation.getById(answer?.locationId)] }
     : {};
 }

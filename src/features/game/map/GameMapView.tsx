@@ -48,7 +48,7 @@ export function GameMapView({ interactionBlock }: Props) {
     void answer(place);
   };
 
-  if (!style) return <LoadingView light error={hasFailed ? {} : null} onRetry={retry} />;
+  if (!style) return hasFailed && <LoadingView light error={{}} onRetry={retry} />;
   return (
     <MapView
       ref={manager.attach}

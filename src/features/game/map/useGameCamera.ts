@@ -40,6 +40,10 @@ export function useGameCamera(manager: MapViewManager) {
       manager.setSize(width, height);
       setIsWide(width > height);
     },
-    onStyleLoaded: () => setLoadedStyles(loadedStyles + 1),
+    onStyleLoaded: () => {
+      // At once, so that the map asks for no tiles of another place.
+      manager.defaultZoom(null, 'onStyleLoaded');
+      setLoadedStyles(loadedStyles + 1);
+    },
   };
 }

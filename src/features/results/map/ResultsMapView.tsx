@@ -37,7 +37,7 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
     setOrientation(width > height ? Orientation.LANDSCAPE : Orientation.PORTRAIT);
   };
   const [view, setView] = useState<FirstView | null>(null);
-  const frame = useEffectEvent(() => {
+  const frame = () => {
     const { width, height } = manager;
     if (!width || !height) return;
     const region = category && factory.getZoomInfo().coordinateBounds;
@@ -45,11 +45,12 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
     const bounds = getResultsFrame(region, places, { width, height, padding: zoomPadding });
     if (bounds) manager.fitBounds(bounds, false, 'results');
     setView({ width, project: (place) => manager.mapView?.project(place) ?? null });
-  });
+  };
   const [isLoaded, setIsLoaded] = useState(false);
+  const frameAgain = useEffectEvent(frame);
   // biome-ignore lint/correctness/useExhaustiveDependencies: from then on the player moves the map, until it is turned
   useEffect(() => {
-    if (isLoaded) frame();
+    if (isLoaded) frameAgain();
   }, [isLoaded, zoomPadding]);
 
   const [isDrawn, setIsDrawn] = useState(false);
@@ -69,7 +70,11 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
         camera={style.camera}
         active={isInFront}
         onLayout={measure}
-        onStyleLoaded={() => setIsLoaded(true)}
+        onStyleLoaded={() => {
+          // At once, so that the map asks for no tiles of another place.
+          frame();
+          setIsLoaded(true);
+        }}
         onMapLoaded={() => setIsDrawn(true)}
       >
         <ResultsAnnotations view={view} />
