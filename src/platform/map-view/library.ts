@@ -19,6 +19,8 @@ async function prepare(): Promise<Library> {
   if (!('Worker' in globalThis)) throw new Error('Maps need a browser');
   const library = await import('maplibre-gl');
   library.setWorkerUrl(workerUrl);
+  // Every phone has the cores for it, and a new place comes sooner.
+  library.setWorkerCount(2);
   library.addProtocol(OWN_SCHEME, serveFile);
   // Else the workers would end with each map, and the next one take 0.3 s longer.
   library.prewarm();
