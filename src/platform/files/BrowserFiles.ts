@@ -165,6 +165,12 @@ export class BrowserFiles implements Files {
 
   /** Looks for the file itself and for an archive that may hold it, unless that one was searched already. */
   private async readAnywhere(path: string, searched?: Archive): Promise<ArrayBuffer | null> {
+    if (searched) {
+      const entry: Entry | undefined = await this.connection.use((database) =>
+        database.get(ENTRIES, searched.folder),
+      );
+      if (entry?.id === searched.id) return null;
+    }
     const paths = [path];
     while (paths[0].length > this.documentsFolder.length) paths.unshift(parentOf(paths[0]));
     const entries: (Entry | undefined)[] = await this.connection.use((database) => {
@@ -178,7 +184,7 @@ export class BrowserFiles implements Files {
 
     const at = entries.findIndex((entry) => entry?.kind === 'archive');
     const id = entries[at]?.id;
-    if (!id || id === searched?.id) return null;
+    if (!id) return null;
     const archive = { folder: paths[at], id };
     this.archives.set(archive.folder, archive);
     return readArchived(this.connection, archive, path);
