@@ -264,8 +264,8 @@ export class MapEngine implements MapHandle {
     this.use(map);
     this.isReady = true;
     this.draw();
-    // The sooner it asks for its tiles, the better.
-    map.redraw();
+    // The sooner it asks for its tiles, the better. The screen may have taken it away meanwhile.
+    if (this.map === map) map.redraw();
     return true;
   }
 
