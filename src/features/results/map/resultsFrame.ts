@@ -12,7 +12,7 @@ interface Window {
 }
 
 /** What a marker takes of the map beside and above its place, in points. */
-const MARKER = { beside: 55, above: 50 };
+export const MARKER = { beside: 55, above: 50 };
 
 /** Answers farther outside of the region than this share of its size don't count: it would shrink to a corner. */
 const REACH = 0.6;
