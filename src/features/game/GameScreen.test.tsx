@@ -76,6 +76,15 @@ test('the controls wait for the intro, which goes by itself, and for the card of
   expect(currentTask()).not.toBe(last);
 });
 
+test('a round that is closed fades out as it was', async () => {
+  await open(GameMode.PLAY);
+  const text = screen.getByRole('main').textContent;
+  expect(text).toContain(getCategory(EUROPE_ID).title);
+  act(() => GameManager.endGame());
+  expect(game().gameId).toBeNull();
+  expect(screen.getByRole('main').textContent).toBe(text);
+});
+
 test('a double tap on confirm shows the result and stays there', async () => {
   await open(GameMode.LEARN);
   await skipIntro();

@@ -1,9 +1,11 @@
 import { type CSSProperties, useState } from 'react';
+import { Provider, useStore } from 'react-redux';
 import { GameRoundType } from '@/core/enumerations';
 import { appStyles } from '@/kit/appStyles';
 import { useElapsed } from '@/kit/hooks/useElapsed';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { useAppSelector } from '@/store/hooks';
+import type { RootState } from '@/store/store';
 import { GameInterface } from './GameInterface';
 import { GameManager } from './GameManager';
 import { GameMapView } from './map/GameMapView';
@@ -11,6 +13,7 @@ import { IntroBanner } from './overlays/IntroBanner';
 import { LevelCompletionOverlay } from './overlays/LevelCompletionOverlay';
 import { MultiplayerResultsView } from './overlays/MultiplayerResultsView';
 import { ReviewCard } from './overlays/ReviewCard';
+import { createRoundStore } from './roundStore';
 import { useGuessHint } from './useGuessHint';
 import { useLevelCompletion } from './useLevelCompletion';
 import { useRoundStart } from './useRoundStart';
@@ -23,6 +26,16 @@ const SEE_THROUGH: CSSProperties = { ...appStyles.standardView, backgroundColor:
 
 /** Every round on this device is played here. Rounds may follow each other without the screen being left. */
 export function GameScreen() {
+  const store = useStore<RootState>();
+  const [roundStore] = useState(() => createRoundStore(store, (gameId) => gameId !== null));
+  return (
+    <Provider store={roundStore}>
+      <Round />
+    </Provider>
+  );
+}
+
+function Round() {
   const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
   const isBetweenCategories = useAppSelector(({ game }) => game.pendingBetweenCategoryGroupId !== null);
 

@@ -10,6 +10,7 @@ export { type AnswerResult, GameUtils } from './GameUtils';
 export { gameSelectors } from './gameSelectors';
 export { getFilterForLocations } from './map/getFilterForLocations';
 export { getNextCategory } from './overlays/nextCategory';
+export { createRoundStore } from './roundStore';
 export { AverageDistanceBox } from './score/AverageDistanceBox';
 export { LearnProgressLabel } from './score/LearnProgressLabel';
 export { ScoreBox } from './score/ScoreBox';

@@ -85,9 +85,12 @@ function Header(actions: { onPressSettings: () => void; onPressStreak: () => voi
   );
 }
 
-/** Told only once the face has changed, so that the cards don't move under the finger. */
-function rememberUse(id: string) {
-  setTimeout(() => AppSettings.setHomeTileLastUsed(id), FADE_DURATION);
+/** The map of a round covers the cards by then, in ms. */
+const ROUND_ARRIVES = 2000;
+
+/** Told only once the cards are out of sight, so that nobody sees them move. */
+function rememberUse(id: string, pause = FADE_DURATION) {
+  setTimeout(() => AppSettings.setHomeTileLastUsed(id), pause);
 }
 
 function useModeCards(onSelectDashboardMode: Props['onSelectDashboardMode']): Card[] {
@@ -133,7 +136,7 @@ function useJourneyCard(): Card | null {
       id: 'journey',
       gradient: JOURNEY_GRADIENT,
       onPress() {
-        rememberUse('journey');
+        rememberUse('journey', ROUND_ARRIVES);
         GameManager.startGameWithCategory(category, { gameMode: GameMode.LEARN });
       },
       testID: Test.ID.HOME_JOURNEY_TILE,

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
 import { GameMode, GameRoundType } from '@/core/enumerations';
 import { Test } from '@/core/testIdentifiers';
-import { CloseButton, GameManager, gameSelectors, useGuardedPress } from '@/features/game';
+import { CloseButton, createRoundStore, GameManager, gameSelectors, useGuardedPress } from '@/features/game';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -17,13 +17,15 @@ import { PromoAdSlot } from './promotions/PromoAdSlot';
 import { ResultsJourneyButton } from './ResultsJourneyButton';
 import classes from './ResultsScreen.module.css';
 import { getStyles } from './ResultsScreen.styles';
-import { createRoundStore } from './roundStore';
 import { ResultsScoreView } from './score/ResultsScoreView';
 
 /** The end of every round of a single player: the answers on a map, the progress made, and the ways on. */
 export function ResultsScreen() {
   const store = useStore<RootState>();
-  const [roundStore] = useState(() => createRoundStore(store));
+  const [roundStore] = useState(() => {
+    const { gameId } = store.getState().game;
+    return createRoundStore(store, (id) => id === gameId);
+  });
   useBackHandler(GameManager.handleBack);
   return (
     <Provider store={roundStore}>

@@ -233,6 +233,8 @@ export class MapEngine implements MapHandle {
       if (covered && this.takeOver(covered)) return;
       const container = document.createElement('div');
       container.className = 'map-view-host';
+      // What lies below the map, or its still, is a better sight than a sea without land.
+      if (!this.still) container.dataset.new = '';
       host.append(container);
       const style = this.content.wholeStyle();
       const map = new NewMap({
@@ -327,6 +329,7 @@ export class MapEngine implements MapHandle {
       release();
       this.isComplete = true;
       host.ariaBusy = 'false';
+      delete map.getContainer().dataset.new;
       this.content.removeOutgoing(map);
       this.removeStill();
       this.tell('onMapLoaded');

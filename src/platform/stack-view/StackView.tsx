@@ -51,7 +51,10 @@ export function StackView({ state, descriptors }: Props) {
 /** By then the screen above has arrived, with its map, in ms. */
 const ARRIVAL = 1500;
 
-/** A covered screen rests as soon as nobody sees it: earlier, all of it would be drawn once more for that. */
+/**
+ * A covered screen takes no keys and isn't read out. It rests as soon as nobody sees it: earlier, all of it would be
+ * drawn once more for that.
+ */
 function Screen({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
   const [isResting, setIsResting] = useState(false);
   useEffect(() => {
@@ -62,9 +65,12 @@ function Screen({ isCovered, children }: { isCovered: boolean; children: ReactNo
       setIsResting(false);
     };
   }, [isCovered]);
-  const rests = isCovered && isResting;
   return (
-    <div className="stack-screen-content" inert={rests} data-resting={rests || undefined}>
+    <div
+      className="stack-screen-content"
+      inert={isCovered}
+      data-resting={(isCovered && isResting) || undefined}
+    >
       {children}
     </div>
   );

@@ -1,10 +1,9 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { GameStates, GameType } from '@/core/enumerations';
 import { Test } from '@/core/testIdentifiers';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
-import { LoadingView } from '@/kit/LoadingView';
 import { getGameZoomPadding } from '@/map/cardLayout';
 import { Images } from '@/map/Images';
 import { useScreenMap } from '@/map/useScreenMap';
@@ -17,6 +16,7 @@ import { GameHighlights } from './GameHighlights';
 import { GameLines } from './GameLines';
 import { useGameCamera } from './useGameCamera';
 import { useMapAnswer } from './useMapAnswer';
+import { WaitingSea } from './WaitingSea';
 
 /** States in which the player may look around. */
 const FREE_STATES: readonly GameStates[] = [GameStates.ACTIVE, GameStates.ROUND_RESULTS, GameStates.REVEALED];
@@ -38,8 +38,10 @@ export function GameMapView({ interactionBlock }: Props) {
     () => getGameZoomPadding(insets, orientation, gameType),
     [insets, orientation, gameType],
   );
-  const { manager, style, hasFailed, retry } = useScreenMap(zoomPadding, category?.uuid ?? null, (factory) =>
-    factory.getStyleUrlForCategory(category),
+  const { factory, manager, style, hasFailed, retry } = useScreenMap(
+    zoomPadding,
+    category?.uuid ?? null,
+    (writer) => writer.getStyleUrlForCategory(category),
   );
   const camera = useGameCamera(manager);
   const answer = useMapAnswer(manager);
@@ -48,24 +50,35 @@ export function GameMapView({ interactionBlock }: Props) {
     void answer(place);
   };
 
-  if (!style) return hasFailed && <LoadingView light error={{}} onRetry={retry} />;
+  const [isDrawn, setIsDrawn] = useState(false);
   return (
-    <MapView
-      ref={manager.attach}
-      testID={Test.ID.MAP_VIEW}
-      style={style.url}
-      camera={style.camera}
-      active={isInFront}
-      gestures={{ pan: isFree, zoom: isFree }}
-      {...camera}
-      onTouchStart={GameManager.keepAnswerOpen}
-      onPress={press}
-      onLongPress={press}
-    >
-      <Images />
-      <GameLines />
-      <GameHighlights />
-      <GameAnnotations />
-    </MapView>
+    <>
+      <WaitingSea
+        color={factory.mapTheme.colors.WATER}
+        isWaiting={!isDrawn}
+        error={hasFailed && !style ? {} : null}
+        onRetry={retry}
+      />
+      {style && (
+        <MapView
+          ref={manager.attach}
+          testID={Test.ID.MAP_VIEW}
+          style={style.url}
+          camera={style.camera}
+          active={isInFront}
+          gestures={{ pan: isFree, zoom: isFree }}
+          {...camera}
+          onTouchStart={GameManager.keepAnswerOpen}
+          onMapLoaded={() => setIsDrawn(true)}
+          onPress={press}
+          onLongPress={press}
+        >
+          <Images />
+          <GameLines />
+          <GameHighlights />
+          <GameAnnotations />
+        </MapView>
+      )}
+    </>
   );
 }

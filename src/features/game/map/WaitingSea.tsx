@@ -1,0 +1,35 @@
+import { AnimatePresence, motion } from 'motion/react';
+import type { ComponentProps, CSSProperties } from 'react';
+import { useElapsed } from '@/kit/hooks/useElapsed';
+import { LoadingView } from '@/kit/LoadingView';
+
+/** Most maps have come by then, in ms. */
+const LATE = 800;
+/** The map fades in above it, in seconds. */
+const ARRIVAL = 0.3;
+
+const wholeMap: CSSProperties = { position: 'absolute', inset: 0 };
+
+interface Props extends Pick<ComponentProps<typeof LoadingView>, 'error' | 'onRetry'> {
+  color: string;
+  isWaiting: boolean;
+}
+
+/** Lies where a map will be, and tells of it when that takes long. */
+export function WaitingSea({ color, isWaiting, ...loading }: Props) {
+  const isLate = useElapsed(LATE);
+  return (
+    <AnimatePresence>
+      {isWaiting && (isLate || loading.error) && (
+        <motion.div
+          style={{ ...wholeMap, backgroundColor: color }}
+          initial={{ opacity: 0 }}
+          animate={{ opacity: 1 }}
+          exit={{ opacity: 0, transition: { delay: ARRIVAL, duration: 0 } }}
+        >
+          <LoadingView light {...loading} />
+        </motion.div>
+      )}
+    </AnimatePresence>
+  );
+}
