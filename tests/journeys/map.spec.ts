@@ -5,6 +5,8 @@ import type * as Screen from './map.page';
 
 const WEST: Position = [-60, 5];
 const MIDDLE: Position = [0, 10];
+/** Screens look for this name while there is nothing to light up. */
+const NOTHING = 'impossiblevalue';
 
 let server: Awaited<ReturnType<typeof serveModules>>;
 
@@ -25,6 +27,12 @@ async function open(page: Page, style = 'file:///red'): Promise<void> {
 async function hear(page: Page, what: string): Promise<string[]> {
   await expect.poll(() => run(page, 'hasHeard', what)).toBe(true);
   return run(page, 'listen');
+}
+
+/** Once a new map has faded in. */
+async function photograph(page: Page): Promise<Buffer> {
+  await page.evaluate(() => Promise.all(document.getAnimations().map(({ finished }) => finished)));
+  return page.screenshot();
 }
 
 /** Another screen covers the map until it is taken down. */
@@ -116,13 +124,13 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
   await run(page, 'listen');
   const bounds = await run(page, 'bounds');
-  const picture = await page.screenshot();
+  const picture = await photograph(page);
 
   await cover(page);
-  expect(picture.equals(await page.screenshot())).toBe(true);
+  expect(picture.equals(await photograph(page))).toBe(true);
   await run(page, 'show', { active: true });
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
-  expect(picture.equals(await page.screenshot())).toBe(true);
+  expect(picture.equals(await photograph(page))).toBe(true);
   expect(await run(page, 'bounds')).toEqual(bounds);
   expect(await run(page, 'listen')).toEqual([]);
 
@@ -134,21 +142,21 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
 
 test('a screen in front takes the map over, and gives it back', async ({ page }) => {
   await open(page, 'file:///blue');
-  const alone = await page.screenshot();
+  const alone = await photograph(page);
 
   await open(page);
   await run(page, 'show', { highlighted: 'Middle', markers: [{ name: 'here', at: MIDDLE }] });
   await run(page, 'move', { center: [20, 20], zoom: 2 });
   const place = await find(page, MIDDLE);
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
-  const picture = await page.screenshot();
+  const picture = await photograph(page);
 
   await run(page, 'show', { front: 'file:///blue' });
   await hear(page, 'picture in front');
-  expect(alone.equals(await page.screenshot())).toBe(true);
+  expect(alone.equals(await photograph(page))).toBe(true);
   await run(page, 'show', { front: null });
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
-  expect(picture.equals(await page.screenshot())).toBe(true);
+  expect(picture.equals(await photograph(page))).toBe(true);
   expect(await run(page, 'listen')).toEqual([]);
   expect(await run(page, 'countContexts')).toBe(1);
 });
@@ -177,6 +185,25 @@ test('a new style keeps the tiles and the highlights', async ({ page }) => {
   expect(await hear(page, 'picture')).toEqual(['style', 'picture']);
   expect(await run(page, 'layersAt', west)).toEqual(['highlight', 'land']);
   expect(await run(page, 'countTiles')).toBe(tiles);
+});
+
+test('areas light up, and go out at once', async ({ page }) => {
+  await open(page);
+  const places = [await find(page, WEST), await find(page, MIDDLE)];
+  const lit = () =>
+    Promise.all(places.map(async (at) => (await run(page, 'layersAt', at))?.includes('highlight')));
+  await run(page, 'show', { highlighted: NOTHING });
+  await expect.poll(lit).toEqual([false, false]);
+  const dark = await photograph(page);
+
+  await run(page, 'show', { highlighted: 'West' });
+  await expect.poll(lit).toEqual([true, false]);
+  expect(dark.equals(await photograph(page))).toBe(false);
+  await run(page, 'show', { highlighted: NOTHING });
+  expect(dark.equals(await photograph(page))).toBe(true);
+  await expect.poll(lit).toEqual([false, false]);
+  await run(page, 'show', { highlighted: 'Middle' });
+  await expect.poll(lit).toEqual([false, true]);
 });
 
 test('wrong layers, broken tiles, an impossible camera and a lost graphics context leave a map to play on', async ({

@@ -1,7 +1,7 @@
 import type { GeoJSON } from 'geojson';
 import type { AddLayerObject, GeoJSONSource, Map as LibraryMap, MapOptions } from 'maplibre-gl';
 import { Logger } from '../logger';
-import { type DeclaredLayer, type DrawnLayer, matchLayers, planLayers } from './layerPlan';
+import { type DeclaredLayer, type DrawnLayer, isPutOut, matchLayers, planLayers } from './layerPlan';
 import { same } from './same';
 import type { StyleDocument, StyleLayer } from './styleDocument';
 
@@ -36,6 +36,8 @@ export class MapContent {
   /** Layers of the last style. They stay until the new ones are drawn, else bare land would flash up. */
   private outgoing: string[] = [];
   private refused = new Set<string>();
+  /** Filters that the map hasn't got yet, by the ids of its layers. */
+  private dueFilters = new Map<string, unknown>();
 
   /** Gives a way to take the shapes away again. */
   addShapes(id: string, data: GeoJSON): () => void {
@@ -46,6 +48,7 @@ export class MapContent {
 
   /** Goes on with the map of another screen, and with all that it draws. */
   takeOver(map: LibraryMap, other: MapContent): void {
+    other.setFilters(map);
     this.drawnSources = new Map(other.drawnSources);
     this.drawnLayers = other.drawnLayers;
     this.outgoing = other.outgoing;
@@ -59,6 +62,7 @@ export class MapContent {
     this.drawnLayers = [];
     this.outgoing = [];
     this.refused.clear();
+    this.dueFilters.clear();
   }
 
   mapIdOf(layerId: string): string | undefined {
@@ -106,6 +110,19 @@ export class MapContent {
       if (map.getSource(id)) this.drawnSources.set(id, source);
     }
     this.drawnLayers = this.drawLayers(map, usable, wanted);
+    if (this.dueFilters.size === 0) return;
+    // A change of filters makes all tiles anew. What is put out waits for the next one, or until the map rests.
+    const isUrgent = ({ mapId, layer }: DrawnLayer) => this.dueFilters.has(mapId) && !isPutOut(layer);
+    if (this.drawnLayers.some(isUrgent)) this.setFilters(map);
+    else map.once('idle', () => this.setFilters(map));
+  }
+
+  private setFilters(map: LibraryMap): void {
+    for (const [mapId, filter] of this.dueFilters) {
+      // To check a filter the library would write out the whole style, a frame's time for each answer of a game.
+      if (map.getLayer(mapId)) map.setFilter(mapId, filter as FilterSpecification, { validate: false });
+    }
+    this.dueFilters.clear();
   }
 
   removeOutgoing(map: LibraryMap): void {
@@ -155,7 +172,9 @@ export class MapContent {
         }
         place--;
         changeLayer(map, mapId, old, layer);
+        if (!same(old.filter, layer.filter)) this.dueFilters.set(mapId, layer.filter);
       } else {
+        this.dueFilters.delete(mapId);
         map.addLayer({ ...layer, id: mapId } as AddLayerObject, above);
         if (!map.getLayer(mapId)) {
           Logger.warn('[MAP] MapContent:layer left out', layer.id);
@@ -172,10 +191,6 @@ export class MapContent {
 
 function changeLayer(map: LibraryMap, id: string, old: StyleLayer, next: StyleLayer): void {
   if (old === next) return;
-  // To check a filter the library would write out the whole style, a frame's time for each answer of a game.
-  if (!same(old.filter, next.filter)) {
-    map.setFilter(id, next.filter as FilterSpecification, { validate: false });
-  }
   if (old.minzoom !== next.minzoom || old.maxzoom !== next.maxzoom)
     map.setLayerZoomRange(id, next.minzoom ?? 0, next.maxzoom ?? 24);
   for (const [name, value] of changes(old.paint, next.paint))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { matchLayers, planLayers } from './layerPlan';
+import { type DeclaredLayer, isPutOut, matchLayers, planLayers } from './layerPlan';
 import type { StyleLayer } from './styleDocument';
 
 const fill = (id: string, filter?: unknown): StyleLayer => ({
@@ -27,6 +27,35 @@ test('gives a layer of the style the declared filter only, and puts others on to
     paint: { 'line-width': 2 },
     layout: {},
   });
+});
+
+test('takes a layer that matches nothing with its first areas, and keeps it in its place from then on', () => {
+  const nothing = ['==', 'id', 'impossiblevalue'];
+  const [peru, chile] = ['PER', 'CHL'].map((code) => ['==', 'code', code]);
+  const style = [fill('sea'), fill('chosen', nothing), fill('right', nothing), fill('names')];
+  let drawn: StyleLayer[] = [];
+  const light = (areas: Record<string, unknown>) => {
+    const declared = Object.entries(areas).map(([id, filter]) => ({
+      id,
+      type: 'fill',
+      source: 'countries',
+      filter,
+    }));
+    drawn = planLayers(
+      style,
+      declared as DeclaredLayer[],
+      drawn.map((layer) => ({ mapId: layer.id, layer })),
+    );
+    return drawn.map((layer) => (isPutOut(layer) ? `(${layer.id})` : layer.id)).join(' ');
+  };
+  expect(light({})).toBe('sea names');
+  expect(light({ chosen: nothing, right: peru })).toBe('sea right names');
+  expect(light({})).toBe('sea (right) names');
+  expect(light({ chosen: chile })).toBe('sea chosen (right) names');
+  // The area changes its colour: the old one stays until the new one is there.
+  expect(light({ right: chile })).toBe('sea chosen right names');
+  expect(drawn[1].filter).toEqual(nothing);
+  expect(drawn[2]).toEqual(fill('right', chile));
 });
 
 test('goes on with drawn layers that keep their id, or else draw the same', () => {

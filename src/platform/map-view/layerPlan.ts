@@ -1,3 +1,4 @@
+import { same } from './same';
 import type { StyleLayer } from './styleDocument';
 import type { LayerProps } from './types';
 
@@ -12,7 +13,7 @@ export interface DrawnLayer {
 
 /**
  * The whole drawing, bottom to top: the style with the declared filters in it, then the other layers. A layer that
- * matches nothing comes with its first filter that may, since each one costs time at every tile.
+ * matches nothing comes with its first filter that may, since each one costs time at every tile. Then it stays.
  */
 export function planLayers(
   style: readonly StyleLayer[],
@@ -26,9 +27,13 @@ export function planLayers(
     wishes.delete(layer.id);
     return { ...layer, ...dataOf(wish) };
   });
-  const present = new Set(drawn.map(({ layer }) => layer.id));
+  const present = new Map(drawn.map(({ layer }) => [layer.id, layer]));
   const all = [...styled, ...Array.from(wishes.values(), toStyleLayer)];
-  return all.filter((layer) => present.has(layer.id) || !matchesNothing(layer));
+  return all.flatMap((layer) => {
+    if (!matchesNothing(layer)) return layer;
+    const old = present.get(layer.id);
+    return old ? { ...layer, paint: paintOfEmptied(layer, old, all) } : [];
+  });
 }
 
 /** Screens and styles look for this value where there is nothing to show for now. */
@@ -36,6 +41,21 @@ const IMPOSSIBLE = 'impossiblevalue';
 
 function matchesNothing({ filter }: StyleLayer): boolean {
   return Array.isArray(filter) && filter[0] === '==' && filter[2] === IMPOSSIBLE;
+}
+
+/**
+ * Areas that a layer loses are drawn until all tiles are made anew, while a colour changes at once. So they turn
+ * transparent, unless another layer takes them over: its colour comes with the new tiles, without a gap.
+ */
+function paintOfEmptied(layer: StyleLayer, old: StyleLayer, all: readonly StyleLayer[]): StyleLayer['paint'] {
+  if (matchesNothing(old)) return old.paint;
+  const isTakenOver = all.some(({ filter }) => same(filter, old.filter));
+  return isTakenOver ? layer.paint : { ...layer.paint, [`${layer.type}-opacity`]: 0 };
+}
+
+/** Nobody sees whether such a layer has its new filter yet. */
+export function isPutOut(layer: StyleLayer): boolean {
+  return matchesNothing(layer) && layer.paint?.[`${layer.type}-opacity`] === 0;
 }
 
 function toStyleLayer(layer: DeclaredLayer): StyleLayer {
