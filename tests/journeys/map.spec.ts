@@ -187,7 +187,7 @@ test('a new style keeps the tiles and the highlights', async ({ page }) => {
   expect(await run(page, 'countTiles')).toBe(tiles);
 });
 
-test('areas light up, and go out at once', async ({ page }) => {
+test('areas light up one after the other, and leave nothing behind', async ({ page }) => {
   await open(page);
   const places = [await find(page, WEST), await find(page, MIDDLE)];
   const lit = () =>
