@@ -10,6 +10,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 import { LocationsScoreBox } from './LocationsScoreBox';
+import classes from './players.module.css';
 import { ScoreValue } from './ScoreBox';
 import { scoreStyles } from './scoreStyles';
 
@@ -18,7 +19,7 @@ const { COLORS, GAME, HEIGHT, PADDING } = StyleConstants;
 const styles = {
   tab: { ...scoreStyles.cell, height: HEIGHT.SMALL_BUTTON },
   otherTab: { backgroundColor: styleUtils.darken(COLORS.DARK_OVERLAY, 8) },
-  row: { display: 'flex', minHeight: HEIGHT.SMALL_BUTTON },
+  players: { '--step': `${HEIGHT.SMALL_BUTTON}px` },
   name: {
     flex: 1,
     minWidth: 0,
@@ -30,10 +31,13 @@ const styles = {
 } as const satisfies Record<string, CSSProperties>;
 
 const TABS = ['round', 'location'] as const;
+/** More than these stand in two columns where the window is low. */
+const FEW = 5;
 
 /** The players of a round on one device: their totals while they answer, then how each answered. */
 export function LocalMultiplayerScoreView() {
   const gameState = useAppSelector((state) => state.game.gameState);
+  const isMany = useAppSelector((state) => gameSelectors.getSortedGamePlayers(state).length > FEW);
   const [chosen, setChosen] = useState({ tab: '', in: gameState });
   // A choice holds until the round goes on.
   const byState = gameState === GameStates.ACTIVE ? 'round' : 'location';
@@ -41,7 +45,7 @@ export function LocalMultiplayerScoreView() {
   return (
     <>
       <LocationsScoreBox />
-      <div style={scoreStyles.panel}>
+      <div className={isMany ? classes.many : undefined} style={scoreStyles.panel}>
         <div style={scoreStyles.cells}>
           {TABS.map((tab) => (
             <Touchable
@@ -56,7 +60,9 @@ export function LocalMultiplayerScoreView() {
             </Touchable>
           ))}
         </div>
-        {selected === 'round' ? <MultiplayerRoundView /> : <MultiplayerLocationView />}
+        <div className={classes.players} style={styles.players}>
+          {selected === 'round' ? <MultiplayerRoundView /> : <MultiplayerLocationView />}
+        </div>
       </div>
     </>
   );
@@ -111,7 +117,7 @@ interface RowProps {
 
 function PlayerRow({ name, nameColor, metres, hasStar, color }: RowProps) {
   return (
-    <div style={styles.row}>
+    <div className={classes.row}>
       <div style={{ ...styles.name, backgroundColor: nameColor }}>
         <StyledText
           size={GAME.MULTIPLAYER_VIEW_USERNAME_FONTSIZE}
