@@ -261,13 +261,16 @@ export class MapEngine implements MapHandle {
     if (!map || !this.host) return false;
     this.content.takeOver(map, content);
     this.host.append(map.getContainer());
-    if (!same(size, this.size)) map.resize();
+    const isSameSize = same(size, this.size);
+    if (!isSameSize) map.resize();
     map.stop().jumpTo(this.lastView ?? WHOLE_WORLD);
     this.use(map);
     this.isReady = true;
     this.draw();
     // The sooner it asks for its tiles, the better. The screen may have taken it away meanwhile.
-    if (this.map === map) map.redraw();
+    if (this.map !== map) return true;
+    if (isSameSize) askForTiles(map);
+    else map.redraw();
     return true;
   }
 
@@ -331,6 +334,8 @@ export class MapEngine implements MapHandle {
       host.ariaBusy = 'false';
       delete map.getContainer().dataset.new;
       this.content.removeOutgoing(map);
+      // In the same frame, so that nobody sees a mixture of the old style and the new.
+      map.redraw();
       this.removeStill();
       this.tell('onMapLoaded');
     });
@@ -401,6 +406,15 @@ export class MapEngine implements MapHandle {
 
 /** There coasts look frayed. Phones and tablets have small pixels, or better use for their time. */
 const hasLargePixels = () => devicePixelRatio < 2 && matchMedia('(pointer: fine)').matches;
+
+/** Draws nothing: until the tiles are here, the old picture is a better sight than a mixture. */
+function askForTiles(map: LibraryMap): void {
+  const { painter } = map;
+  const { render } = painter;
+  painter.render = () => {};
+  map.redraw();
+  painter.render = render;
+}
 
 function discard(map: LibraryMap | null): void {
   map?.remove();
