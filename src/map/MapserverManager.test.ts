@@ -42,6 +42,7 @@ async function start() {
   vi.resetModules();
   const { MapserverManager } = await import('./MapserverManager');
   const { files } = await import('@/platform/files');
+  const { readMapFilesWith } = await import('@/platform/map-view');
   const progress: number[] = [];
   requests = [];
   const done = MapserverManager.initialize((action) => {
@@ -53,7 +54,11 @@ async function start() {
     const sources = version ? await files.list(version.path) : [];
     return { versions: folders.map(({ name }) => name), sources: sources.length };
   };
-  return { done, manager: MapserverManager, files, progress, installed };
+  const readTile = async (path: string) => {
+    const tile = await vi.mocked(readMapFilesWith).mock.lastCall?.[0](`${D}/mapdata/${path}`);
+    return tile ? new TextDecoder().decode(tile) : null;
+  };
+  return { done, manager: MapserverManager, files, progress, installed, readTile };
 }
 
 test('the first start installs all archives and tells the progress, the next one has nothing to do', async () => {
@@ -118,6 +123,24 @@ test('without a network the installed map stays; without both the start fails', 
   await expect((await start()).done).rejects.toThrow('could not be installed');
   packaged = {};
   await expect((await start()).done).rejects.toThrow('could not be installed');
+});
+
+test('an archive that is lost while the app runs is installed again once, when a map needs it', async () => {
+  const { done, files, readTile } = await start();
+  await done;
+  requests = [];
+  expect(await readTile('1/water/7/7/7.pbf')).toBeNull();
+  await files.delete(`${D}/mapdata`);
+  const tiles = ['1/water/0/0/0.pbf', '1/water/7/7/7.pbf', '1/water/1/0/0.pbf'];
+  expect(await Promise.all(tiles.map(readTile))).toEqual(['tile of 1', null, 'tile of 1']);
+  const { 'mapdata/states.zip': states } = packaged;
+  packaged['mapdata/states.zip'] = null;
+  expect(await readTile('1/states/0/0/0.pbf')).toBeNull();
+
+  packaged['mapdata/states.zip'] = states;
+  await files.delete(`${D}/mapdata`);
+  expect(await Promise.all([...tiles, '1/states/0/0/0.pbf'].map(readTile))).toEqual([null, null, null, null]);
+  expect(requests).toEqual(['/mapdata/water.zip']);
 });
 
 test('style files of earlier days are deleted, and nothing else', async () => {

@@ -36,6 +36,8 @@ class MapDataKeeper {
   private dispatch: Dispatch | null = null;
   /** The highest percentage told so far. */
   private progress = 0;
+  /** Archives that were lost since the start, with their one attempt to install them again. */
+  private restored = new Map<MapSource, Promise<boolean>>();
 
   getInstance(): this {
     return this;
@@ -43,7 +45,7 @@ class MapDataKeeper {
 
   /** Throws if there is no map to show. */
   async initialize(dispatch: Dispatch): Promise<true> {
-    readMapFilesWith((path) => files.read(path));
+    readMapFilesWith((path) => this.readMapFile(path));
     this.dispatch = dispatch;
     try {
       await this.install();
@@ -153,6 +155,20 @@ class MapDataKeeper {
   stop(): true {
     this.dispatch = null;
     return true;
+  }
+
+  /** A tile that isn't there is an empty one, unless the browser's data were cleared under the running app. */
+  private async readMapFile(path: string): Promise<ArrayBuffer | null> {
+    const content = await files.read(path);
+    if (content) return content;
+    const folder = `${this.getMapdataFolder()}/${this.version}`;
+    const source = SOURCES.find((name) => path.startsWith(`${folder}/${name}/`));
+    if (!source) return null;
+    if (!this.restored.has(source) && (await files.exists(`${folder}/${source}`))) return null;
+    const restoring =
+      this.restored.get(source) ?? this.unzipAndroidMapdata(source, this.getMapdataFolder(), this.version);
+    this.restored.set(source, restoring);
+    return (await restoring) ? files.read(path) : null;
   }
 
   /** What is installed stays until something at least as complete can take its place. */
