@@ -1,38 +1,57 @@
 import { stamp } from './ink';
-import { lakesOf, type Rings, tonesOf, type View } from './outlines';
-import { type Hue, surface } from './parts';
-import { at, path, smooth } from './shapes';
+import { draw, drawing, grow, landFrom, move, outline, shrink, thicken, unite } from './land';
+import { lakesOf, tonesOf, type View } from './outlines';
+import { type Hue, tinted } from './parts';
+import { at } from './shapes';
 
-const drawn = (rings: Rings) => rings.map(smooth).join('');
-
-/** Laid over the hue, so that neighbours differ. */
-const inlaysOf = (hue: Hue) => [`${hue.dark}59`, '#ffffff38', `${hue.dark}00`, '#ffffff1c'];
+/** What neighbours differ in: how much of which colour is mixed into the hue. */
+const inlaysOf = (hue: Hue) => [
+  { color: hue.dark, amount: 35 },
+  { color: '#ffffff', amount: 22 },
+  { color: hue.base, amount: 0 },
+  { color: '#ffffff', amount: 11 },
+];
 const DEPTH = 11;
+/** Half the width of a border. */
+const BORDER = 0.65;
 
 /** A continent cut out of a board that lies in shallow water, its countries inlaid in tones of one hue. */
 export function board(view: View, x: number, y: number, scale: number, hue: Hue) {
-  const k = 1 / scale;
-  const pieces = tonesOf(view).map((rings) => stamp(path(drawn(rings), '').replace(' fill=""', '')));
-  const all = (attributes: string, down = 0) =>
-    `<g stroke-linejoin="round" ${attributes}>${pieces.map((piece) => piece(down ? `y="${down * k}"` : '')).join('')}</g>`;
-  const painted = (color: string, width: number) =>
-    `fill="${color}" stroke="${color}" stroke-width="${width * k}"`;
-  const shallows = [30, 16].map((width) => all(`${painted('#6cc5f0', width)} opacity=".13"`, DEPTH / 2));
-  const sides = [3, 2, 1].map((third) => all(painted(hue.deep, 2.5), (DEPTH * third) / 3));
-  const edge = `<g transform="translate(${-1.2 * k} ${-1.6 * k})">${all(painted(hue.light, 2.5))}</g>`;
-  const inlays = inlaysOf(hue).map((tone, index) => pieces[index]?.(`fill="${tone}"`));
-  const borders = all(`fill="none" stroke="${hue.light}" stroke-width="${1.3 * k}" opacity=".55"`);
-  const lakes = path(drawn(lakesOf(view)), '#2d7fb5', `stroke="${hue.deep}" stroke-width="${k}"`);
+  const tones = tonesOf(view).map((rings) => landFrom(rings, scale));
+  const all = unite(...tones);
+  const face = grow(all, 1.25);
+  const shape = stamp(`<path d="${outline(face)}"/>`);
+  const shallows = [15, 8].map((width) =>
+    draw(move(grow(all, width), 0, DEPTH / 2), '#6cc5f0', 'fill-opacity=".13"', 0.3),
+  );
+  const inlays = inlaysOf(hue).map(({ color, amount }, index) =>
+    draw(shrink(tones[index] ?? [], BORDER), tinted(hue, color, amount)),
+  );
+  const lakes = landFrom(lakesOf(view), scale);
   return at(
     x,
     y,
-    [...shallows, ...sides, edge, all(painted(surface(hue), 2.5)), ...inlays, borders, lakes].join(''),
-    scale,
+    drawing(
+      ...shallows,
+      draw(thicken(face, DEPTH, 3), hue.deep),
+      shape(`x="-12" y="-16" fill="${hue.light}"`),
+      shape(`fill="${tinted(hue, hue.light, 55)}"`),
+      ...inlays,
+      draw(grow(lakes, 0.5), hue.deep),
+      draw(shrink(lakes, 0.5), '#2d7fb5'),
+    ),
   );
 }
 
-/** Land as the coloured map shows it. */
-export const coloredLand = (view: View, colors: readonly string[], border: number) =>
-  tonesOf(view)
-    .map((rings, index) => path(drawn(rings), colors[index] ?? '', `stroke="#fff" stroke-width="${border}"`))
-    .join('');
+/** Land as the coloured map shows it, with borders between the countries. */
+export function coloredLand(
+  view: View,
+  scale: number,
+  colors: readonly string[],
+  color: string,
+  border: number,
+) {
+  const tones = tonesOf(view).map((rings) => landFrom(rings, scale));
+  const countries = tones.map((tone, index) => draw(shrink(tone, border / 2), colors[index] ?? ''));
+  return drawing(draw(grow(unite(...tones), border / 2), color), ...countries);
+}

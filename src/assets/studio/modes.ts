@@ -1,5 +1,6 @@
 import { coloredLand } from './continentBoard';
 import { across, fall, inside, lit, picture, stamp } from './ink';
+import { draw, drawing, grow, landFrom, move, thicken, unite } from './land';
 import { domes, paris, pyramids } from './landmarks';
 import { landsOf } from './outlines';
 import { book, face, globe, HUES, type Hue, MARKS, photo, pin, shadow, slab, surface } from './parts';
@@ -122,11 +123,11 @@ const SilhouetteIllustration = () => {
       color,
       21,
     ) + circle(0, 58 + down, 13, color);
-  const boot = (hue: Hue, border: number) => slab(landsOf('italy'), 38, 34, 0.275, hue, 12, border);
-  const rim = { light: '#fff3e6', base: '#fff3e6', dark: '#fff3e6', deep: '#fff3e6' };
+  const [x, y, scale, depth] = [38, 34, 0.275, 12];
+  const rim = grow(landFrom(landsOf('italy'), scale), 7.5);
   return tile(
-    boot(rim, 15) +
-      boot(night, 2) +
+    at(x, y, drawing(draw(unite(move(rim, -1.2, -1.6), rim, thicken(rim, depth)), '#fff3e6'))) +
+      slab(landsOf('italy'), x, y, scale, night, depth, 2) +
       at(
         224,
         90,
@@ -157,7 +158,9 @@ const COUNTRIES = ['#ff9d7a', '#ffd45e', '#8fcf7c', '#9a8fe0'];
 const foldedMap = (x: number, y: number, w: number) => {
   const [folds, h, rise] = [4, w / 2, 0.24];
   const part = w / folds;
-  const world = stamp(at(9, 12, coloredLand('world', COUNTRIES, 3), (w - 18) / 1000));
+  const world = stamp(
+    at(9, 12, coloredLand('world', (w - 18) / 1000, COUNTRIES, '#fff', (3 * (w - 18)) / 1000)),
+  );
   return Array.from({ length: folds }, (_, index) => {
     const up = index % 2 === 0;
     const slope = up ? -rise : rise;

@@ -1,4 +1,6 @@
+import tinycolor from 'tinycolor2';
 import { ball, fall, glow, inside, lit, stamp } from './ink';
+import { draw, drawing, grow, landFrom, outline, shrink, thicken, thinned } from './land';
 import { landsOf, type Rings } from './outlines';
 import { at, box, circle, line, oval, path, smooth } from './shapes';
 
@@ -28,36 +30,32 @@ export const HUES = {
 
 export const surface = (hue: Hue) => lit(hue.light, hue.base, hue.dark);
 
+/** A surface with some of a colour laid over it, in percent. */
+export const tinted = (hue: Hue, color: string, amount: number) =>
+  lit(...[hue.light, hue.base, hue.dark].map((tone) => tinycolor.mix(tone, color, amount).toHexString()));
+
 /** The soft spot under something that stands or floats. */
 export const shadow = (x: number, y: number, rx: number, ry = rx * 0.28, color = '#08131f') =>
   oval(x, y, rx, ry, glow(`${color}80`, `${color}59`, `${color}00`));
 
-const drawn = (rings: Rings) => rings.map(smooth).join('');
-
 /** A ball of sea and land. */
 export function globe(x: number, y: number, r: number, view: 'globeAfrica' | 'globeAtlantic') {
-  const land = drawn(landsOf(view));
   const k = r / 1000;
+  const land = stamp(`<path d="${thinned(landsOf(view), k).map(smooth).join('')}"/>`);
+  const scaled = (content: string) => `<g transform="scale(${k})">${content}</g>`;
   return at(
     x,
     y,
     circle(0, 0, r, ball('#a5e6ff', '#35b2ea', '#1b79bd', '#125a99')) +
-      inside(
-        circle(0, 0, r, '#000'),
-        `<g transform="scale(${k})">${path(land, '#0f5c9c', 'opacity=".35" transform="translate(18 34)"')}${path(land, ball('#e2f58a', '#9ed63c', '#5da626', '#3c8424'))}</g>` +
-          path(
-            `M${-r} ${r}H${r}V${-r * 0.55}A${r * 1.08} ${r * 1.08} 0 0 1 ${-r * 0.6} ${r * 0.86}z`,
-            '#0b3a6b',
-            'opacity=".22"',
-          ) +
-          oval(
-            -r * 0.42,
-            -r * 0.52,
-            r * 0.42,
-            r * 0.24,
-            glow('#ffffffb0', '#ffffff00'),
-            'transform="rotate(-38)"',
-          ),
+      inside(circle(0, 0, r, '#000'), scaled(land('x="18" y="34" fill="#0f5c9c" fill-opacity=".35"'))) +
+      scaled(land(`fill="${ball('#e2f58a', '#9ed63c', '#5da626', '#3c8424')}"`)) +
+      oval(
+        -r * 0.42,
+        -r * 0.52,
+        r * 0.42,
+        r * 0.24,
+        glow('#ffffffb0', '#ffffff00'),
+        'transform="rotate(-38)"',
       ),
   );
 }
@@ -88,20 +86,24 @@ export const PIN =
   'M-10 186C-32 132-100 92-100 0A100 100 0 0 1 100 0C100 92 32 132 10 186A11 11 0 0 1-10 186z';
 const PIN_TIP = 193;
 
+/** Its side that lies away from the light. */
+const PIN_SHADE =
+  'M58.3-81.3A100 100 0 0 1 100 0C100 92 32 132 10 186A11 11 0 0 1-10 186L-13.8 177.6C54.7 113.4 96.3 23.4 58.3-81.3z';
+
 /** The same pin in the light. */
 export const pinBody = (hue: Hue) =>
   path(PIN, surface(hue)) +
-  inside(
-    path(PIN, '#000'),
-    path('M-40 200C50 130 110 20 46-110H130V210z', hue.deep, 'opacity=".25"') +
-      oval(-46, -60, 32, 16, '#fff', 'opacity=".6" transform="rotate(-42-46-60)"'),
-  );
+  path(PIN_SHADE, hue.deep, 'opacity=".25"') +
+  oval(-46, -60, 32, 16, '#fff', 'opacity=".6" transform="rotate(-42-46-60)"');
 
 /** A pin that stands on a point; `size` is the radius of its head, `content` lies on the head in units of it. */
 export const pin = (x: number, y: number, size: number, hue: Hue, content = '', turn = 0) =>
   at(x, y, at(0, (-PIN_TIP * size) / 100, pinBody(hue) + at(0, 0, content, 100), size / 100), 1, turn);
 
-/** Land cut out of a thick board: outlines, where they lie, how large and how thick. */
+/**
+ * Land cut out of a thick board: outlines, where they lie, how large and how thick. `rounding` is the diameter of its
+ * corners, `border` the width of the lines around each country.
+ */
 export function slab(
   rings: Rings,
   x: number,
@@ -112,19 +114,19 @@ export function slab(
   rounding = 6,
   border = 0,
 ) {
-  const k = 1 / scale;
-  const shape = stamp(`<path d="${drawn(rings)}"/>`);
-  const steps = Math.ceil(depth / 3);
-  const sides = Array.from({ length: steps }, (_, index) =>
-    shape(`y="${((depth * (steps - index)) / steps) * k}"`),
-  ).join('');
-  const painted = (color: string, content: string) => `<g fill="${color}" stroke="${color}">${content}</g>`;
-  const edge = border ? '' : shape(`x="${-1.2 * k}" y="${-1.6 * k}"`);
-  const faces = painted(hue.deep, sides) + painted(hue.light, edge) + painted(surface(hue), shape());
-  const lines = border
-    ? shape(`fill="none" stroke="${hue.deep}" stroke-width="${border * k}" opacity=".55"`)
-    : '';
-  return at(x, y, `<g stroke-width="${rounding * k}" stroke-linejoin="round">${faces}${lines}</g>`, scale);
+  const land = landFrom(rings, scale);
+  const face = grow(land, rounding / 2);
+  const shape = stamp(`<path d="${outline(face)}"/>`);
+  return at(
+    x,
+    y,
+    drawing(
+      draw(thicken(face, depth), hue.deep),
+      ...(border
+        ? [shape(`fill="${tinted(hue, hue.deep, 55)}"`), draw(shrink(land, border / 2), surface(hue))]
+        : [shape(`x="-12" y="-16" fill="${hue.light}"`), shape(`fill="${surface(hue)}"`)]),
+    ),
+  );
 }
 
 /** A small cloud, 140 wide. */

@@ -1,9 +1,10 @@
 import { coloredLand } from './continentBoard';
-import { fall, inside, lit, picture } from './ink';
+import { fall, lit, picture } from './ink';
+import { draw, drawing, frame, landFrom, move, within } from './land';
 import { landsOf } from './outlines';
 import { HUES, INK, pin, shadow, slab, surface } from './parts';
 import { round } from './scenes';
-import { at, box, circle, line, path, smooth, star } from './shapes';
+import { at, box, circle, line, path, star } from './shapes';
 
 /* Small pictures inside buttons, pills and rows. */
 
@@ -12,16 +13,10 @@ const map = (water: string, colors: readonly string[], border: string) =>
   picture(
     104,
     64,
-    box(0, 0, 104, 64, 0, water) +
-      at(-12, -18, coloredLand('westernEurope', colors, 8).replaceAll('#fff', border), 0.135),
+    box(0, 0, 104, 64, 0, water) + at(-12, -18, coloredLand('westernEurope', 0.135, colors, border, 1.08)),
   );
 
-const card = (content: string) =>
-  picture(
-    80,
-    56,
-    inside(box(0, 0, 80, 56, 8, '#000'), box(0, 0, 80, 56, 0, lit('#a9e2ff', '#5fbdec')) + content),
-  );
+const card = (content: string) => picture(80, 56, box(0, 0, 80, 56, 8, lit('#a9e2ff', '#5fbdec')) + content);
 const label = (x: number, y: number, w: number) =>
   box(x, y + 1.5, w, 13, 6.5, '#10568f', 'opacity=".3"') +
   box(x, y, w, 13, 6.5, '#fff') +
@@ -30,10 +25,9 @@ const flag = (x: number, y: number, w: number) =>
   at(
     x,
     y,
-    inside(
-      box(0, 0, 30, 20, 3, '#000'),
-      box(0, 0, 30, 20, 0, '#fff') + box(0, 0, 10, 20, 0, '#179e4a') + box(20, 0, 10, 20, 0, '#ff5f5a'),
-    ),
+    box(0, 0, 30, 20, 3, '#fff') +
+      path('M10 0H3Q0 0 0 3V17Q0 20 3 20H10z', '#179e4a') +
+      path('M20 0H27Q30 0 30 3V17Q30 20 27 20H20z', '#ff5f5a'),
     w / 30,
   );
 const boot = (x: number, y: number, size: number) =>
@@ -44,9 +38,9 @@ const capitol = lit('#ffffff', '#f1f5f9', '#c6d4e1');
 export const SIGNS: Readonly<Record<string, string>> = {
   CountryModeNames: card(boot(8, 5, 46) + label(34, 10, 38)),
   CountryModeHybrid: card(boot(8, 5, 46) + flag(40, 6, 26) + label(34, 29, 38)),
-  CountryModeFlags: card(line('M16 8V60', '#fff', 4) + flag(18, 10, 48)),
+  CountryModeFlags: card(path('M14 56V8A2 2 0 0 1 18 8V56z', '#fff') + flag(18, 10, 48)),
   CountryModeCapitals: card(
-    path('M0 46H80V56H0z', '#8fcb2f') +
+    path('M0 46H80V48A8 8 0 0 1 72 56H8A8 8 0 0 1 0 48z', '#8fcb2f') +
       path('M14 26H66V50H14z', capitol) +
       path('M10 50H70V54H10z', '#c6d4e1') +
       path('M26 26Q26 8 40 8T54 26z', capitol) +
@@ -58,11 +52,8 @@ export const SIGNS: Readonly<Record<string, string>> = {
   MapModeLight: picture(
     64,
     40,
-    inside(
-      box(0, 0, 64, 40, 6, '#000'),
-      box(0, 0, 64, 40, 0, '#52b4fa') +
-        at(-12, -14, path(landsOf('europe').map(smooth).join(''), '#FCEACD'), 0.09),
-    ) +
+    box(0, 0, 64, 40, 6, '#52b4fa') +
+      drawing(draw(within(move(landFrom(landsOf('europe'), 0.09), -12, -14), frame(64, 40, 6)), '#FCEACD')) +
       shadow(33, 35, 8, 2.5) +
       pin(33, 35, 10.5, HUES.coral, circle(0, 0, 0.42, '#fff')),
   ),
