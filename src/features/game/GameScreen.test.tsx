@@ -70,8 +70,9 @@ test('the controls wait for the intro, which goes by itself, and for the card of
   expect(screen.getByText(`${places} locations`)).toBeTruthy();
   expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(false);
   const last = currentTask();
-  fireEvent.click(screen.getByText('Continue playing'));
-  expect(screen.queryByText('Continue playing')).toBeNull();
+  const goOn = screen.getByText('Continue playing');
+  fireEvent.click(goOn);
+  expect(goOn.closest('[inert]')).toBeTruthy();
   expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(true);
   expect(currentTask()).not.toBe(last);
 });

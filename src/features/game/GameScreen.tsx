@@ -1,3 +1,4 @@
+import { AnimatePresence } from 'motion/react';
 import { type CSSProperties, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
 import { GameRoundType } from '@/core/enumerations';
@@ -72,7 +73,9 @@ function Round() {
         </>
       )}
       {isStarted && !isReview && <IntroBanner onDismiss={() => setIsIntroOver(true)} />}
-      {completion && <LevelCompletionOverlay {...completion} onSelect={goOn} />}
+      <AnimatePresence>
+        {completion && <LevelCompletionOverlay {...completion} onSelect={goOn} />}
+      </AnimatePresence>
       <ReviewCard />
     </main>
   );

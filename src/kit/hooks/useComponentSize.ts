@@ -5,14 +5,18 @@ export interface Size {
   height: number;
 }
 
-/** The size of a view, null until it has been laid out; hand the second value to the view as its `ref`. */
+/** The size of a view, null until it is there; hand the second value to the view as its `ref`. */
 export function useComponentSize(): [size: Size | null, onLayout: RefCallback<HTMLElement>] {
   const [size, setSize] = useState<Size | null>(null);
   const onLayout = useCallback((view: HTMLElement | null) => {
     if (!view) return;
-    const observer = new ResizeObserver(() =>
-      setSize({ width: view.offsetWidth, height: view.offsetHeight }),
-    );
+    const measure = () => {
+      const { offsetWidth: width, offsetHeight: height } = view;
+      setSize((last) => (last?.width === width && last.height === height ? last : { width, height }));
+    };
+    // At once, so that nothing is laid out for a size that isn't known yet.
+    measure();
+    const observer = new ResizeObserver(measure);
     observer.observe(view);
     return () => observer.disconnect();
   }, []);

@@ -409,11 +409,16 @@ const hasLargePixels = () => devicePixelRatio < 2 && matchMedia('(pointer: fine)
 
 /** Draws nothing: until the tiles are here, the old picture is a better sight than a mixture. */
 function askForTiles(map: LibraryMap): void {
-  const { painter } = map;
+  const { painter, triggerRepaint } = map;
   const { render } = painter;
   painter.render = () => {};
+  // The changes that it finds would have it draw once more.
+  map.triggerRepaint = () => {};
   map.redraw();
   painter.render = render;
+  map.triggerRepaint = triggerRepaint;
+  // All tiles may be here already.
+  map.triggerRepaint();
 }
 
 function discard(map: LibraryMap | null): void {

@@ -1,3 +1,4 @@
+import { AnimatePresence } from 'motion/react';
 import type { CSSProperties } from 'react';
 import { GameMode, GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/StyleConstants';
@@ -36,11 +37,15 @@ export function MultiplayerResultsView() {
     ({ game }) =>
       game.gameState === GameStates.FINAL_RESULTS && game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER,
   );
-  return isEnded && category ? <ResultsCard category={category} /> : null;
+  const players = useAppSelector(gameSelectors.getSortedGamePlayers);
+  return (
+    <AnimatePresence>
+      {isEnded && category && <ResultsCard category={category} players={players} />}
+    </AnimatePresence>
+  );
 }
 
-function ResultsCard({ category }: { category: QVStaticCategory }) {
-  const players = useAppSelector(gameSelectors.getSortedGamePlayers);
+function ResultsCard({ category, players }: { category: QVStaticCategory; players: GamePlayer[] }) {
   const title = localizedString('Multiplayer Results');
   const playAgain = () => {
     GameManager.startGameWithCategory(category);

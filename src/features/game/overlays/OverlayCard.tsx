@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
+import { motion, useIsPresent } from 'motion/react';
 import { type CSSProperties, type ReactNode, type RefObject, useRef } from 'react';
 import appIcon from '@/assets/app_icon.svg';
 import { StyleConstants } from '@/core/StyleConstants';
@@ -55,12 +56,15 @@ interface Props {
   children: ReactNode;
 }
 
-/** A card over the whole game; the round waits for it. */
+const FADE_OUT = { opacity: 0, transition: { duration: 0.3 } } as const;
+
+/** A card over the whole game; the round waits for it. Within an `AnimatePresence` it fades out. */
 export function OverlayCard({ title, onBack, isLeaving = false, testID, children }: Props) {
   const backdrop = useRef<HTMLDivElement>(null);
   const isInFront = useIsFocused();
+  const isPresent = useIsPresent();
   return (
-    <div
+    <motion.div
       ref={backdrop}
       role="dialog"
       aria-modal
@@ -70,15 +74,17 @@ export function OverlayCard({ title, onBack, isLeaving = false, testID, children
       style={styles.backdrop}
       data-leaving={isLeaving || undefined}
       data-testid={testID}
+      inert={!isPresent}
+      exit={FADE_OUT}
     >
-      {isInFront && <KeyboardHold layer={backdrop} onBack={onBack} />}
+      {isInFront && isPresent && <KeyboardHold layer={backdrop} onBack={onBack} />}
       <div style={styles.centre}>
         <div style={styles.card}>
           <img src={appIcon} alt="" style={styles.icon} draggable={false} />
           {children}
         </div>
       </div>
-    </div>
+    </motion.div>
   );
 }
 

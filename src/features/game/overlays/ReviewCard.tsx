@@ -1,3 +1,4 @@
+import { AnimatePresence } from 'motion/react';
 import { GameTaskState } from '@/core/enumerations';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
@@ -11,13 +12,17 @@ export function ReviewCard() {
     return group?.taskUuids.filter((id) => game.gameTasks[id]?.state === GameTaskState.IDLE).length ?? 0;
   });
   return (
-    <BetweenCategoryCard
-      visible={categoryId !== null}
-      categoryId={categoryId ?? ''}
-      count={count}
-      onContinue={GameManager.continueAfterBetweenCategory}
-      onSkip={GameManager.skipCurrentRepetitionGroup}
-      onMute={GameManager.muteCurrentRepetitionGroup}
-    />
+    <AnimatePresence>
+      {categoryId !== null && (
+        <BetweenCategoryCard
+          visible
+          categoryId={categoryId}
+          count={count}
+          onContinue={GameManager.continueAfterBetweenCategory}
+          onSkip={GameManager.skipCurrentRepetitionGroup}
+          onMute={GameManager.muteCurrentRepetitionGroup}
+        />
+      )}
+    </AnimatePresence>
   );
 }
