@@ -50,13 +50,26 @@ const LandmarkIllustration = () =>
   );
 
 const BorderHopIllustration = () => {
-  const land = (name: string, hue: Hue) =>
-    slab(landsOf('westernEurope', name).slice(0, 1), 24, 64, 0.305, hue, 11, 2);
+  const [x, y, scale, depth, rounding] = [24, 64, 0.305, 11, 2];
+  const mainland = (name: string) => landsOf('westernEurope', name).slice(0, 1);
+  const land = (name: string, hue: Hue) => slab(mainland(name), x, y, scale, hue, depth, rounding);
+  // Together they need one side and one edge.
+  const crossed = ['NLD', 'BEL', 'CHE', 'PRT'].map((name) =>
+    grow(landFrom(mainland(name), scale), rounding / 2),
+  );
+  const ground = unite(...crossed);
   return tile(
     land('DEU', HUES.coral) +
-      ['NLD', 'BEL', 'CHE'].map((name) => land(name, HUES.cream)).join('') +
+      at(
+        x,
+        y,
+        drawing(
+          draw(thicken(ground, depth), HUES.cream.deep),
+          draw(move(ground, -1.2, -1.6), HUES.cream.light),
+          ...crossed.map((country) => draw(country, surface(HUES.cream))),
+        ),
+      ) +
       land('FRA', HUES.sky) +
-      land('PRT', HUES.cream) +
       land('ESP', HUES.grape) +
       line('M80 238Q86 130 138 186Q150 86 208 130', '#fff', 8, 'stroke-dasharray=".1 15.5"') +
       circle(80, 238, 10, '#fff') +
