@@ -4,6 +4,7 @@ import {
   inflatePathsD,
   intersectD,
   JoinType,
+  makePathD,
   type PathD,
   type PathsD,
   ramerDouglasPeuckerPathsD,
@@ -14,15 +15,14 @@ import type { Rings } from './outlines';
 import { type Point, path } from './shapes';
 
 /*
- * Land as browsers draw it fast: filled shapes with straight edges. A curved outline takes them four times as long,
- * a wide stroke around it ten times, so curves are broken into edges too short to see and strokes become shapes of
- * their own.
+ * Land as browsers draw it fast: few filled shapes with straight edges. Wide strokes around a coast take them longest,
+ * so a rim, a border or a thick side is a shape of its own, and neighbours of one colour are one shape.
  */
 
 /** Measured in the picture's own pixels. */
 export type Land = PathsD;
 
-/** How far an edge may lie beside the true line, in pixels. */
+/** How far an edge may lie beside the true line, in pixels: while shapes are worked on, and once they are drawn. */
 const TOLERANCE = 0.06;
 const DETAIL = 0.2;
 const PRECISION = 3;
@@ -79,8 +79,8 @@ export const within = (land: Land, frame: Land): Land => intersectD(land, frame,
 
 /** A box with round corners. */
 export const frame = (w: number, h: number, r: number): Land => {
-  const corners = [r, w - r].flatMap((x) => [r, h - r].map((y) => ({ x, y })));
-  return grow([[0, 2, 3, 1].flatMap((index) => corners[index] ?? [])], r);
+  const [right, bottom] = [w - r, h - r];
+  return grow([makePathD([r, r, right, r, right, bottom, r, bottom])], r);
 };
 
 /** The data of a path; `detail` is what it may leave out, in pixels. */

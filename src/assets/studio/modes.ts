@@ -3,7 +3,7 @@ import { across, fall, inside, lit, picture, stamp } from './ink';
 import { draw, drawing, grow, landFrom, move, thicken, unite } from './land';
 import { domes, paris, pyramids } from './landmarks';
 import { landsOf } from './outlines';
-import { book, face, globe, HUES, type Hue, MARKS, photo, pin, shadow, slab, surface } from './parts';
+import { book, face, globe, HUES, type Hue, MARKS, photo, pin, shadow, slab, slabs, surface } from './parts';
 import { at, box, circle, line, path } from './shapes';
 
 /* The tiles of the home view: portrait, see-through, the lower quarter under the title. */
@@ -53,22 +53,12 @@ const BorderHopIllustration = () => {
   const [x, y, scale, depth, rounding] = [24, 64, 0.305, 11, 2];
   const mainland = (name: string) => landsOf('westernEurope', name).slice(0, 1);
   const land = (name: string, hue: Hue) => slab(mainland(name), x, y, scale, hue, depth, rounding);
-  // Together they need one side and one edge.
   const crossed = ['NLD', 'BEL', 'CHE', 'PRT'].map((name) =>
     grow(landFrom(mainland(name), scale), rounding / 2),
   );
-  const ground = unite(...crossed);
   return tile(
     land('DEU', HUES.coral) +
-      at(
-        x,
-        y,
-        drawing(
-          draw(thicken(ground, depth), HUES.cream.deep),
-          draw(move(ground, -1.2, -1.6), HUES.cream.light),
-          ...crossed.map((country) => draw(country, surface(HUES.cream))),
-        ),
-      ) +
+      slabs(crossed, x, y, HUES.cream, depth) +
       land('FRA', HUES.sky) +
       land('ESP', HUES.grape) +
       line('M80 238Q86 130 138 186Q150 86 208 130', '#fff', 8, 'stroke-dasharray=".1 15.5"') +
@@ -113,15 +103,16 @@ const TheLinkIllustration = () => {
     circle(x, y + down, r, 'none', `stroke="${color}" stroke-width="18"`);
   const under = (link: Link) => ring(link, link.hue.deep, 6);
   const over = (link: Link) => ring(link, surface(link.hue));
+  const hole = ({ x, y }: Link) => circle(x, y, r, '#102a7a', 'opacity=".4"');
   const country = ({ x, y, land, size, width, height }: Link) =>
-    circle(x, y, r, '#102a7a', 'opacity=".4"') +
-    slab(land, x - (width * size) / 2, y - (height * size) / 2, size, HUES.leaf, 5, 2);
+    move(grow(landFrom(land, size), 1), x - (width * size) / 2, y - (height * size) / 2);
   // Where a ring passes over the next one. Its side is cut shorter than its face, which hides the cut.
   const crossing = (link: Link, x: number, y: number) =>
     inside(circle(x, y, 17, '#000'), under(link)) + inside(circle(x, y, 20, '#000'), over(link));
   const [first, second] = chain;
   return tile(
-    chain.map(country).join('') +
+    chain.map(hole).join('') +
+      slabs(chain.map(country), 0, 0, HUES.leaf, 5) +
       chain.map((link) => under(link) + over(link)).join('') +
       (first ? crossing(first, 95, 150) : '') +
       (second ? crossing(second, 165, 220) : ''),

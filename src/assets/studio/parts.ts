@@ -1,6 +1,18 @@
 import tinycolor from 'tinycolor2';
 import { ball, fall, glow, inside, lit, stamp } from './ink';
-import { draw, drawing, grow, landFrom, outline, shrink, thicken, thinned } from './land';
+import {
+  draw,
+  drawing,
+  grow,
+  type Land,
+  landFrom,
+  move,
+  outline,
+  shrink,
+  thicken,
+  thinned,
+  unite,
+} from './land';
 import { landsOf, type Rings } from './outlines';
 import { at, box, circle, line, oval, path, smooth } from './shapes';
 
@@ -86,15 +98,14 @@ export const PIN =
   'M-10 186C-32 132-100 92-100 0A100 100 0 0 1 100 0C100 92 32 132 10 186A11 11 0 0 1-10 186z';
 const PIN_TIP = 193;
 
-/** Its side that lies away from the light. */
-const PIN_SHADE =
-  'M58.3-81.3A100 100 0 0 1 100 0C100 92 32 132 10 186A11 11 0 0 1-10 186L-13.8 177.6C54.7 113.4 96.3 23.4 58.3-81.3z';
-
 /** The same pin in the light. */
 export const pinBody = (hue: Hue) =>
   path(PIN, surface(hue)) +
-  path(PIN_SHADE, hue.deep, 'opacity=".25"') +
-  oval(-46, -60, 32, 16, '#fff', 'opacity=".6" transform="rotate(-42-46-60)"');
+  inside(
+    path(PIN, '#000'),
+    path('M-40 200C50 130 110 20 46-110H130V210z', hue.deep, 'opacity=".25"') +
+      oval(-46, -60, 32, 16, '#fff', 'opacity=".6" transform="rotate(-42-46-60)"'),
+  );
 
 /** A pin that stands on a point; `size` is the radius of its head, `content` lies on the head in units of it. */
 export const pin = (x: number, y: number, size: number, hue: Hue, content = '', turn = 0) =>
@@ -125,6 +136,20 @@ export function slab(
       ...(border
         ? [shape(`fill="${tinted(hue, hue.deep, 55)}"`), draw(shrink(land, border / 2), surface(hue))]
         : [shape(`x="-12" y="-16" fill="${hue.light}"`), shape(`fill="${surface(hue)}"`)]),
+    ),
+  );
+}
+
+/** Several such boards of one hue, which together need one side and one edge. */
+export function slabs(faces: readonly Land[], x: number, y: number, hue: Hue, depth: number) {
+  const ground = unite(...faces);
+  return at(
+    x,
+    y,
+    drawing(
+      draw(thicken(ground, depth), hue.deep),
+      draw(move(ground, -1.2, -1.6), hue.light),
+      ...faces.map((face) => draw(face, surface(hue))),
     ),
   );
 }
