@@ -4,7 +4,7 @@ import { useElapsed } from '@/kit/hooks/useElapsed';
 import { LoadingView } from '@/kit/LoadingView';
 
 /** Most maps have come by then, in ms. */
-const LATE = 800;
+const LATE = 1200;
 /** The map fades in above it, in seconds. */
 const ARRIVAL = 0.3;
 
