@@ -414,9 +414,12 @@ function askForTiles(map: LibraryMap): void {
   painter.render = () => {};
   // The changes that it finds would have it draw once more.
   map.triggerRepaint = () => {};
-  map.redraw();
-  painter.render = render;
-  map.triggerRepaint = triggerRepaint;
+  try {
+    map.redraw();
+  } finally {
+    painter.render = render;
+    map.triggerRepaint = triggerRepaint;
+  }
   // All tiles may be here already.
   map.triggerRepaint();
 }

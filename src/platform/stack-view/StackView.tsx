@@ -48,27 +48,29 @@ export function StackView({ state, descriptors }: Props) {
   );
 }
 
-/** By then the screen above has arrived, with its map, in ms. */
-const ARRIVAL = 1500;
-
 /**
- * A covered screen takes no keys and isn't read out. It rests as soon as nobody sees it: earlier, all of it would be
- * drawn once more for that.
+ * When a covered screen closes to keys and readers, and when nobody can see it any more, in ms. Both have all of it
+ * drawn once more, which the screen above has no time for while it arrives.
  */
+const CLOSES = 400;
+const RESTS = 1500;
+
 function Screen({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
+  const [isClosed, setIsClosed] = useState(false);
   const [isResting, setIsResting] = useState(false);
   useEffect(() => {
     if (!isCovered) return;
-    const timer = setTimeout(() => setIsResting(true), ARRIVAL);
+    const timers = [setTimeout(() => setIsClosed(true), CLOSES), setTimeout(() => setIsResting(true), RESTS)];
     return () => {
-      clearTimeout(timer);
+      timers.forEach(clearTimeout);
+      setIsClosed(false);
       setIsResting(false);
     };
   }, [isCovered]);
   return (
     <div
       className="stack-screen-content"
-      inert={isCovered}
+      inert={isCovered && isClosed}
       data-resting={(isCovered && isResting) || undefined}
     >
       {children}
