@@ -1,7 +1,8 @@
 import { defineConfig, devices } from '@playwright/test';
 import { launchOptions } from './tests/chromium';
 
-const PORT = 4180;
+// `npm test` finds a free one, so that two runs never meet.
+const PORT = process.env.JOURNEYS_PORT ?? '4180';
 
 export default defineConfig({
   testDir: 'tests/journeys',
@@ -22,7 +23,7 @@ export default defineConfig({
   },
   webServer: {
     command: 'node_modules/.bin/tsx server/main.ts',
-    env: { PORT: String(PORT) },
+    env: { PORT },
     url: `http://localhost:${PORT}/api/remoteConfiguration`,
     reuseExistingServer: !process.env.CI,
   },

@@ -9,7 +9,8 @@ const start = (name, args, env = {}) =>
     stdio: 'inherit',
     env: { ...process.env, ...env },
   });
-const children = [start('tsx', ['watch', 'server/main.ts'], { PORT: '8090' }), start('vite', ['--host'])];
+const port = process.env.API_PORT ?? '8090';
+const children = [start('tsx', ['watch', 'server/main.ts'], { PORT: port }), start('vite', ['--host'])];
 const stopAll = () => {
   for (const child of children) child.kill();
 };

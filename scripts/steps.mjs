@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { createServer } from 'node:net';
 
 export const ROOT = new URL('..', import.meta.url).pathname;
 
@@ -17,6 +18,16 @@ export function run(command, args = [], { env = {}, mayFail = false } = {}) {
 }
 
 export const tool = (name, args, options) => run(`${ROOT}node_modules/.bin/${name}`, args, options);
+
+/** A port that nobody listens on, as text. */
+export const freePort = () =>
+  new Promise((resolve, reject) => {
+    const server = createServer().once('error', reject);
+    server.listen(0, () => {
+      const { port } = server.address();
+      server.close(() => resolve(String(port)));
+    });
+  });
 
 /** Installs the packages of the lock file, unless they are there already. */
 export function install() {
