@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { describe, expect, test } from 'vitest';
 import { CategoryTypes } from '@/core/enumerations';
-import { MapConstants } from '@/core/MapConstants';
+import { MapConstants } from '@/core/geo/MapConstants';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import graph from '@/data/worldGraphData.json';
 import {

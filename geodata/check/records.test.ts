@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { MapTypeMapping } from '@/core/enumerations';
-import { MapIsos } from '@/core/MapIsos';
+import { MapIsos } from '@/core/geo/MapIsos';
 import { JourneyManager } from '@/data/JourneyManager';
 import { getFlag } from '@/data/static/CountryFlag';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';

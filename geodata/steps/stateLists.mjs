@@ -29,7 +29,7 @@ const MAPS = {
 };
 const CARIBBEAN = new Set(['NLD-5147', 'NLD-5148', 'NLD-5149']);
 
-/** src/core/stateLists.json: the states of each map in the order of their colours. */
+/** src/core/geo/stateLists.json: the states of each map in the order of their colours. */
 export default function writeStateLists() {
   const states = readJson(work, 'states-6.json').features.map(({ properties }) => properties);
   const lists = Object.entries(MAPS).map(([map, { country, first, also = [] }]) => {

@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
 import { NavigationManager } from '@/core/NavigationManager';
-import { SettingsManager } from '@/core/SettingsManager';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { openProgress } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { FirebaseManager } from '@/features/accounts';

@@ -1,7 +1,7 @@
-import { AppConstants } from '@/core/AppConstants';
-import { AppSettings } from '@/core/AppSettings';
+import { AppConstants } from '@/core/build/AppConstants';
 import { isDefaultUsername } from '@/core/defaultUsernames';
 import { NavigationManager } from '@/core/NavigationManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { runMigrationIfNeeded } from '@/data/reviewModeMigration';
 import { User } from '@/data/userdata/User';
 import { FirebaseManager } from '@/features/accounts';
@@ -18,7 +18,7 @@ import { shouldShowRatingPrompt, showRatingPrompt } from '@/services/rating';
 import { ACTION } from '@/store/appReducer';
 import { store } from '@/store/store';
 import { readInvitation } from './appLink';
-import { firstViews, preparations } from './testBuilds';
+import { firstViews, preparations } from './testBuilds/testBuilds';
 
 let initialized = false;
 

@@ -2,7 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AudioManager } from '@/core/AudioManager';
 import { DeviceManager } from '@/core/DeviceManager';
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { MapserverManager } from '@/map/MapserverManager';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';

@@ -2,7 +2,7 @@ import { AudioManager } from '@/core/AudioManager';
 import { DeviceManager } from '@/core/DeviceManager';
 import { ErrorManager } from '@/core/ErrorManager';
 import { AppStates } from '@/core/enumerations';
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { MapserverManager } from '@/map/MapserverManager';
 import type { AppState } from '@/platform/appState';

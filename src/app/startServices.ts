@@ -1,5 +1,5 @@
-import { AppSettings } from '@/core/AppSettings';
 import { AudioManager } from '@/core/AudioManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { registerDataHooks } from '@/data/hooks';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { scheduleDailyChallengeReminder } from '@/features/daily';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from './AlertManager';
-import { AppConstants } from './AppConstants';
+import { AppConstants } from './build/AppConstants';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {

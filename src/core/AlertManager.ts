@@ -1,7 +1,7 @@
 import { localizedString } from '@/localisation/localizedString';
 import { startTimer, stopTimer } from '@/platform/timers';
-import { AppConstants } from './AppConstants';
-import { StyleConstants } from './StyleConstants';
+import { AppConstants } from './build/AppConstants';
+import { StyleConstants } from './look/StyleConstants';
 
 /** A short message at the top of the window, in white on its colour. */
 export interface Banner {

@@ -1,8 +1,8 @@
 import { random } from '@/platform/clock';
 import { Logger } from '@/platform/logger';
 import { Sound } from '@/platform/sound';
-import { AppConstants } from './AppConstants';
-import { AppSettings } from './AppSettings';
+import { AppConstants } from './build/AppConstants';
+import { AppSettings } from './settings/AppSettings';
 import { MUSIC, PRELOADED_SOUNDS, SOUND_FILES, type SoundKey, VOICES } from './soundFiles';
 
 /** Of ten right answers this many get a cheer. */

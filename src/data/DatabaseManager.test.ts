@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { indexedDb, openDatabase, pack } from '@/platform/database';
 import { files } from '@/platform/files';
 import { DatabaseManager, realmOpenWithRetry, userdataClasses } from './DatabaseManager';

@@ -1,7 +1,7 @@
 import { AlertManager } from '@/core/AlertManager';
-import { AppConstants } from '@/core/AppConstants';
-import { AppSettings } from '@/core/AppSettings';
-import { registerReviewHandlers } from '@/core/reviewHandlers';
+import { AppConstants } from '@/core/build/AppConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
 import { localizedString } from '@/localisation/localizedString';
 import { today } from '@/platform/clock';
 import {

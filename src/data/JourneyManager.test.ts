@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { JourneyManager } from './JourneyManager';
 import { openWorld } from './testing/fixture';
 

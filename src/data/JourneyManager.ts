@@ -1,6 +1,6 @@
-import { AppSettings } from '@/core/AppSettings';
 import { Continents, LanguageRegions } from '@/core/enumerations';
-import { staticData } from '@/core/staticData';
+import { staticData } from '@/core/look/staticData';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { QVStaticCategory } from './static/QVStaticCategory';
 
 /** The categories of each continent by their English titles, all in the order in which they are played. */

@@ -1,5 +1,5 @@
 import { GameTaskState, type GameType } from '@/core/enumerations';
-import { stringUtils } from '@/core/stringUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { Logger } from '@/platform/logger';
 import type { GameTask } from '@/store/gameRecords';
 import { QVStaticLocation } from './static/QVStaticLocation';

@@ -2,7 +2,7 @@
 import 'fake-indexeddb/auto';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { GameMode, ResultStatus } from '@/core/enumerations';
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { random, resetClock, setClock, setRandom } from '@/platform/clock';
 import { indexedDb } from '@/platform/database';
 import { DatabaseManager } from './DatabaseManager';

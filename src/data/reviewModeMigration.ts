@@ -1,4 +1,4 @@
-import { AppSettings } from '@/core/AppSettings';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { Logger } from '@/platform/logger';
 import { QVStaticCategory } from './static/QVStaticCategory';
 import { User } from './userdata/User';

@@ -1,4 +1,4 @@
-import type { ReviewHandlers } from '@/core/reviewHandlers';
+import type { ReviewHandlers } from '@/core/settings/reviewHandlers';
 import { changeProgress } from './DatabaseManager';
 import { QVStaticTopic } from './static/QVStaticTopic';
 import { LearnSchedule } from './userdata/LearnSchedule';

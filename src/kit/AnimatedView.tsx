@@ -1,6 +1,6 @@
 import { animate, motion, useMotionValue, useReducedMotion, useTransform } from 'motion/react';
 import { type CSSProperties, type ReactNode, useEffect } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 
 const COLORS: Record<string, string> = {
   success: StyleConstants.COLORS.SUCCESS,

@@ -1,4 +1,4 @@
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { type BottomSheetProps, BottomSheet as Sheet, type SheetHandle } from '@/platform/sheets/BottomSheet';
 import { useModalDimensions } from './hooks/useModalDimensions';
 

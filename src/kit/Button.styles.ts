@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
-import { type FontSizeName, StyleConstants } from '@/core/StyleConstants';
-import { styleUtils } from '@/core/styleUtils';
+import { type FontSizeName, StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { appStyles } from './appStyles';
 import type { ButtonProps } from './Button';
 

@@ -2,7 +2,7 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { AudioManager } from '@/core/AudioManager';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { Button, type ButtonProps } from './Button';
 import { getVariantStyle } from './Button.styles';
 

@@ -1,6 +1,6 @@
 import { type CSSProperties, memo, type ReactNode } from 'react';
 import { AudioManager } from '@/core/AudioManager';
-import type { FontSizeName } from '@/core/StyleConstants';
+import type { FontSizeName } from '@/core/look/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
 import { BouncingDots } from './BouncingDots';
 import classes from './Button.module.css';

@@ -1,6 +1,6 @@
 import { useId, useRef, useSyncExternalStore } from 'react';
 import { AlertManager, type Question } from '@/core/AlertManager';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { useModalLayer } from '@/platform/sheets/useModalLayer';
 import { Button } from './Button';
 import styles from './ConfirmHost.module.css';

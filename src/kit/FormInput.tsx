@@ -1,5 +1,5 @@
 import { type CSSProperties, type HTMLInputAutoCompleteAttribute, useId } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import control from './control.module.css';
 import styles from './FormInput.module.css';
 import { StyledText } from './StyledText';

@@ -1,6 +1,6 @@
 import { faCircleExclamation, faRotateRight } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
 import { BouncingDots } from './BouncingDots';
 import control from './control.module.css';

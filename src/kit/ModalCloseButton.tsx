@@ -1,6 +1,6 @@
 import { faXmark } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
 import { Icon } from './Icon';
 import { Touchable } from './Touchable';

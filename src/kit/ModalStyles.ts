@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants, scaled } from '@/core/StyleConstants';
-import { styleUtils } from '@/core/styleUtils';
+import { StyleConstants, scaled } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { textSize } from './textSize';
 
 const { COLORS, CORNER_RADIUS, FONT, FONTSIZE, HEIGHT, PADDING } = StyleConstants;

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants, scaled } from '@/core/StyleConstants';
+import { StyleConstants, scaled } from '@/core/look/StyleConstants';
 
 const { COLORS, CORNER_RADIUS_TILE, PADDING } = StyleConstants;
 

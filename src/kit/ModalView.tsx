@@ -1,6 +1,6 @@
 import { faXmark } from '@fortawesome/free-solid-svg-icons';
 import { type ReactNode, useEffect, useId, useRef } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
 import { useModalLayer } from '@/platform/sheets/useModalLayer';
 import { keepAboveKeyboard } from '@/platform/windowEdges';

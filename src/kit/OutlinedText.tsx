@@ -1,4 +1,4 @@
-import { type FontSizeName, StyleConstants } from '@/core/StyleConstants';
+import { type FontSizeName, StyleConstants } from '@/core/look/StyleConstants';
 import { getShownFontSize, StyledTextNew } from './StyledTextNew';
 
 interface Props {

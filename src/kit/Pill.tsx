@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 
 const { CORNER_RADIUS, PADDING } = StyleConstants;
 

@@ -1,4 +1,4 @@
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import classes from './ProgressBar.module.css';
 
 /** An empty live bar still shows a stub, in per cent. */

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { styleUtils } from '@/core/styleUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 
 const { COLORS, CORNER_RADIUS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, PADDING, STANDARD_SHADOW } =
   StyleConstants;

@@ -1,6 +1,6 @@
 import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import { useId } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import control from './control.module.css';
 import { Icon } from './Icon';
 import { pressFeedback } from './pressFeedback';

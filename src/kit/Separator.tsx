@@ -1,4 +1,4 @@
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 
 const style = {
   height: 0.5,

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { SlidingPanel } from '@/platform/sheets/SlidingPanel';
 import { useModalLayer } from '@/platform/sheets/useModalLayer';
 import classes from './SheetModal.module.css';

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { styleUtils } from '@/core/styleUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import control from './control.module.css';
 import classes from './Slider.module.css';
 

@@ -1,4 +1,4 @@
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from './appStyles';
 import { getTextLook, Text, type TextProps } from './Text';
 

@@ -1,4 +1,4 @@
-import { type FontSizeName, StyleConstants } from '@/core/StyleConstants';
+import { type FontSizeName, StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from './appStyles';
 import { getTextLook, Text, type TextProps } from './Text';
 

@@ -1,4 +1,4 @@
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import control from './control.module.css';
 import classes from './Switch.module.css';
 

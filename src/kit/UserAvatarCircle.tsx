@@ -1,5 +1,5 @@
 import silhouette from '@/assets/userIconHeader.svg';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { getInitials } from './initials';
 import { StyledTextNew } from './StyledTextNew';
 import classes from './UserAvatarCircle.module.css';

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { textSize } from './textSize';
 
 const { COLORS, FONT, FONTSIZE, HEIGHT, PADDING } = StyleConstants;

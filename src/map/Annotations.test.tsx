@@ -2,8 +2,8 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { AnnotationTypes, ResultStatus } from '@/core/enumerations';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { MapUtils } from '@/core/MapUtils';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapUtils } from '@/core/geo/MapUtils';
 import type { MapMarkerProps } from '@/platform/map-view';
 import { Annotations } from './Annotations';
 

@@ -1,7 +1,7 @@
 import { type ComponentType, memo } from 'react';
 import { AnnotationTypes } from '@/core/enumerations';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { MapConstants } from '@/core/MapConstants';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
 import { MapMarker } from '@/platform/map-view';
 import { isSame } from './isSame';
 import { MultiplayerResultAnnotation } from './markers/MultiplayerResultAnnotation';

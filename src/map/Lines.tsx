@@ -1,6 +1,6 @@
 import type { Feature, FeatureCollection, LineString } from 'geojson';
 import { memo } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { Layer, Source } from '@/platform/map-view';
 import { isSame } from './isSame';
 

@@ -1,7 +1,7 @@
 import { faGlobe, faLink, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties, ReactNode } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
 import { StyledText } from '@/kit/StyledText';
 import type { LocationViewProps } from './LocationView';

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import type { Orientation } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
-import { styleUtils } from '@/core/styleUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import type { Edges } from '@/platform/windowEdges';
 import { getBottomCardMinHeight, getFloatingCardContainer } from './cardLayout';
 

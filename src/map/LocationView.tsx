@@ -1,8 +1,8 @@
 import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import { motion } from 'motion/react';
 import { type CSSProperties, type ReactNode, type Ref, useMemo } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { StyledText } from '@/kit/StyledText';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { MapSettings } from '@/core/MapSettings';
+import { MapSettings } from '@/core/settings/MapSettings';
 import { MapLayer } from './MapLayer';
 
 test('a layer is written in the order and the words of the style format', () => {

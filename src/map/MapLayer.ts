@@ -1,11 +1,16 @@
 import { LocationTypes } from '@/core/enumerations';
-import { type AreaSource, type HighlightKind, type HighlightPart, MapConstants } from '@/core/MapConstants';
-import type { MapTheme } from '@/core/MapSettings';
-import { numberUtils } from '@/core/numberUtils';
-import { StyleConstants } from '@/core/StyleConstants';
-import { staticData } from '@/core/staticData';
-import { stringUtils } from '@/core/stringUtils';
-import { styleUtils } from '@/core/styleUtils';
+import {
+  type AreaSource,
+  type HighlightKind,
+  type HighlightPart,
+  MapConstants,
+} from '@/core/geo/MapConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
+import { styleUtils } from '@/core/look/styleUtils';
+import type { MapTheme } from '@/core/settings/MapSettings';
+import { numberUtils } from '@/core/utils/numberUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { type Expression, MapPaint } from './MapPaint';

@@ -1,11 +1,11 @@
 import { md5 } from 'js-md5';
-import { AppConstants } from '@/core/AppConstants';
-import type { CoordinateBounds } from '@/core/CoordinateBounds';
+import { AppConstants } from '@/core/build/AppConstants';
 import { CategoryTypes, type GameMode, MapType, QVZoomStyle } from '@/core/enumerations';
-import { MapConstants } from '@/core/MapConstants';
-import { MapSettings } from '@/core/MapSettings';
-import { MapUtils } from '@/core/MapUtils';
-import { MapTypeTable } from '@/core/mapTypeTable';
+import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { MapTypeTable } from '@/core/geo/mapTypeTable';
+import { MapSettings } from '@/core/settings/MapSettings';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { now } from '@/platform/clock';
 import { files } from '@/platform/files';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import type { CoordinateBounds } from '@/core/CoordinateBounds';
-import { MapSettings } from '@/core/MapSettings';
+import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
+import { MapSettings } from '@/core/settings/MapSettings';
 import type { Box, Camera, MapFeature, Movement } from '@/platform/map-view';
 import { MapViewManager } from './MapViewManager';
 import { toBounds } from './mapBox';

@@ -1,8 +1,8 @@
-import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/CoordinateBounds';
 import { DeviceUtils } from '@/core/DeviceUtils';
-import type { MapCamera, ZoomPadding } from '@/core/MapCamera';
-import { MapSettings } from '@/core/MapSettings';
-import { MapUtils } from '@/core/MapUtils';
+import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/CoordinateBounds';
+import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { MapSettings } from '@/core/settings/MapSettings';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Logger } from '@/platform/logger';
 import type { Box, MapFeature, MapHandle, Movement, Point } from '@/platform/map-view';

@@ -1,7 +1,7 @@
 import { CategoryTypes, type GameMode, MapType, MapVersion } from '@/core/enumerations';
-import { type AreaSource, MapConstants } from '@/core/MapConstants';
-import { MapSettings, type MapTheme } from '@/core/MapSettings';
-import { styleUtils } from '@/core/styleUtils';
+import { type AreaSource, MapConstants } from '@/core/geo/MapConstants';
+import { styleUtils } from '@/core/look/styleUtils';
+import { MapSettings, type MapTheme } from '@/core/settings/MapSettings';
 import type { MapFeatureProperties } from '@/data/static/featureLocation';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { GameType, Orientation } from '@/core/enumerations';
-import type { ZoomPadding } from '@/core/MapCamera';
-import { StyleConstants } from '@/core/StyleConstants';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import type { Edges } from '@/platform/windowEdges';
 
 const { COLORS, CORNER_RADIUS, GAME, HEIGHT, PADDING } = StyleConstants;

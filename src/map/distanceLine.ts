@@ -1,5 +1,5 @@
 import type { Feature, LineString } from 'geojson';
-import type { Coordinate } from '@/core/CoordinateBounds';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
 
 /** From a place to an answer that missed it, by the shorter way across the 180th meridian. */
 export function getDistanceLine(place: Coordinate, answer: Coordinate): Feature<LineString> {

@@ -1,5 +1,5 @@
 import { CategoryTypes, MapType, MapVersion } from '@/core/enumerations';
-import { styleUtils } from '@/core/styleUtils';
+import { styleUtils } from '@/core/look/styleUtils';
 import type { MapLayer } from './MapLayer';
 import { type Layers, StyleLayers, stack } from './StyleLayers';
 

@@ -1,4 +1,4 @@
-import type { CoordinateBounds } from '@/core/CoordinateBounds';
+import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import type { Box } from '@/platform/map-view';
 
 /** Any form of bounds as [west, south, east, north] whose east edge lies east of the west one, beyond 180 if need be. */

@@ -1,6 +1,6 @@
 import { MapVersion } from '@/core/enumerations';
-import type { MapColors } from '@/core/MapConstants';
-import type { MapDisplaySettings, MapTheme } from '@/core/MapSettings';
+import type { MapColors } from '@/core/geo/MapConstants';
+import type { MapDisplaySettings, MapTheme } from '@/core/settings/MapSettings';
 
 /** What an online round asks its players' maps to look like. */
 export interface MapThemeOverride {

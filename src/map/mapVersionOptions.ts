@@ -1,7 +1,7 @@
 import mapColor from '@/assets/map_color.svg';
 import mapPlain from '@/assets/map_plain.svg';
+import { Test } from '@/core/build/testIdentifiers';
 import { MapVersion } from '@/core/enumerations';
-import { Test } from '@/core/testIdentifiers';
 import type { SegmentOption } from '@/kit/SegmentedControl';
 import { localizedString } from '@/localisation/localizedString';
 

@@ -1,4 +1,4 @@
-import { MapUtils } from '@/core/MapUtils';
+import { MapUtils } from '@/core/geo/MapUtils';
 import type { MapFeature } from '@/platform/map-view';
 
 /**

@@ -1,7 +1,7 @@
 import { CategoryTypes, GameMode, MapType } from '@/core/enumerations';
-import { MapUtils } from '@/core/MapUtils';
-import { staticData } from '@/core/staticData';
-import { styleUtils } from '@/core/styleUtils';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { staticData } from '@/core/look/staticData';
+import { styleUtils } from '@/core/look/styleUtils';
 import type { MapLayer } from './MapLayer';
 import { type Layers, StyleLayers, stack } from './StyleLayers';
 

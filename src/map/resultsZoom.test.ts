@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Coordinate } from '@/core/CoordinateBounds';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { Box, Camera } from '@/platform/map-view';
 import { MapViewManager } from './MapViewManager';
 import { toBounds } from './mapBox';

@@ -1,7 +1,7 @@
-import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/CoordinateBounds';
-import type { ZoomPadding } from '@/core/MapCamera';
-import { MapConstants } from '@/core/MapConstants';
-import { MapUtils } from '@/core/MapUtils';
+import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/CoordinateBounds';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
 import type { Box } from '@/platform/map-view';
 import type { MapViewManager } from './MapViewManager';
 import { besideLongitude, containsBox, joinBoxes, toBounds, toBox } from './mapBox';

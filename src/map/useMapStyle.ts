@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
-import type { MapCamera, ZoomPadding } from '@/core/MapCamera';
-import { MapUtils } from '@/core/MapUtils';
+import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
+import { MapUtils } from '@/core/geo/MapUtils';
 import { Logger } from '@/platform/logger';
 import type { MapStyleFactory } from './MapStyleFactory';
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { ZoomPadding } from '@/core/MapCamera';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapStyleFactory } from './MapStyleFactory';
 import { MapViewManager } from './MapViewManager';
 import { useMapStyle } from './useMapStyle';

@@ -1,8 +1,8 @@
-import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/CoordinateBounds';
 import { Orientation } from '@/core/enumerations';
-import type { MapCamera, ZoomPadding } from '@/core/MapCamera';
-import { MapUtils } from '@/core/MapUtils';
-import { numberUtils } from '@/core/numberUtils';
+import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/CoordinateBounds';
+import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { numberUtils } from '@/core/utils/numberUtils';
 import type { Box } from '@/platform/map-view';
 import { besideBox, besideLongitude } from './mapBox';
 

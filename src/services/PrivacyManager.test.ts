@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { AppConstants } from '@/core/AppConstants';
-import { AppSettings } from '@/core/AppSettings';
+import { AppConstants } from '@/core/build/AppConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { resetClock, setClock } from '@/platform/clock';
 import { store } from '@/store/store';
 import { DialogsManager } from './DialogsManager';

@@ -1,5 +1,5 @@
-import { AppConstants } from '@/core/AppConstants';
-import { AppSettings } from '@/core/AppSettings';
+import { AppConstants } from '@/core/build/AppConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
 import type { GetState } from '@/store/store';
 import { DialogsManager } from './DialogsManager';
 

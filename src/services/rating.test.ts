@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { AppConstants } from '@/core/AppConstants';
-import { SettingsManager } from '@/core/SettingsManager';
+import { AppConstants } from '@/core/build/AppConstants';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { resetClock, setClock } from '@/platform/clock';
 import * as store from '@/platform/storeReview';
 import { showRatingPrompt } from './rating';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { AppConstants } from '@/core/AppConstants';
-import { AppSettings } from '@/core/AppSettings';
-import { SettingsManager } from '@/core/SettingsManager';
+import { AppConstants } from '@/core/build/AppConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { now } from '@/platform/clock';
 import { Logger } from '@/platform/logger';
 import { requestStoreReview } from '@/platform/storeReview';

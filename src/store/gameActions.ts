@@ -1,5 +1,5 @@
 import { GameStates, GameTaskState } from '@/core/enumerations';
-import { stringUtils } from '@/core/stringUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import type { GamePlayer, GameRoundSettings, GameTask, RepetitionGroup } from './gameRecords';
 import { ACTION, type GameAction, type GameSlice } from './gameReducer';
 

@@ -1,4 +1,3 @@
-import type { Coordinate } from '@/core/CoordinateBounds';
 import type {
   CountryModes,
   GameMode,
@@ -7,6 +6,7 @@ import type {
   GameType,
   ResultStatus,
 } from '@/core/enumerations';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
 
 /** One player's answer to a question. */
 export interface GameAnswer {

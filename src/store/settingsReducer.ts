@@ -1,5 +1,5 @@
-import { DEFAULT_SETTINGS, type Settings } from '@/core/defaultSettings';
-import { SETTINGS_ACTION, type SettingsAction } from '@/core/settingsActions';
+import { DEFAULT_SETTINGS, type Settings } from '@/core/settings/defaultSettings';
+import { SETTINGS_ACTION, type SettingsAction } from '@/core/settings/settingsActions';
 
 export const ACTION = SETTINGS_ACTION;
 

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 import type { Browser, Page } from '@playwright/test';
 import { build } from 'vite';
-import { Test } from '@/core/testIdentifiers';
+import { Test } from '@/core/build/testIdentifiers';
 import { createApp } from '../../server/app';
 import type { Figure } from './report';
 import { watchPage } from './watchPage';

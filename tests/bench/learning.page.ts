@@ -1,6 +1,6 @@
 // Runs in the browser, for the benchmarks: what a player's answer and a filter switch cost in a large world.
 import { GameMode, ResultStatus } from '@/core/enumerations';
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { buildIndexes, DatabaseManager, staticClasses, userdataClasses } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';

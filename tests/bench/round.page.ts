@@ -1,6 +1,6 @@
 // Runs in the browser, for the benchmarks: what the steps of a learn round cost in a large world.
 import { GameMode } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { GameManager, gameSelectors } from '@/features/game';

@@ -1,6 +1,6 @@
 // Runs in the browser, for game.spec.ts: the whole app, with an eye on its round and its map.
 import { GameMode, ResultStatus } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { answer } from '@/data/testing/answer';

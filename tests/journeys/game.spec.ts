@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
+import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameRoundType, GameType } from '@/core/enumerations';
-import { Test } from '@/core/testIdentifiers';
 import { translationEn as texts } from '@/localisation/translationEn';
 import type { GameRoundSettings } from '@/store/gameRecords';
 import { callerOf, serveModules } from '../modules';

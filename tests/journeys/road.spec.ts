@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { Test } from '@/core/testIdentifiers';
+import { Test } from '@/core/build/testIdentifiers';
 import { translationEn as texts } from '@/localisation/translationEn';
 
 const { ID } = Test;

@@ -1,6 +1,6 @@
 // Runs in the browser, for sound.spec.ts.
 import { AudioManager } from '@/core/AudioManager';
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { MUSIC, SOUND_FILES, type SoundKey } from '@/core/soundFiles';
 
 /** Hears what leaves through the loudspeaker. */

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { serve } from '@hono/node-server';
 import { expect, type Page, test } from '@playwright/test';
-import { Test } from '@/core/testIdentifiers';
+import { Test } from '@/core/build/testIdentifiers';
 import { translationDe } from '@/localisation/translationDe';
 import { translationEn } from '@/localisation/translationEn';
 import { translationEs } from '@/localisation/translationEs';

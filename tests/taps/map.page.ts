@@ -1,8 +1,8 @@
 // Runs in the browser: the game's map of one category, on which every tap is answered.
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
-import { MapUtils } from '@/core/MapUtils';
-import { SettingsManager } from '@/core/SettingsManager';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { MapStyleFactory } from '@/map/MapStyleFactory';

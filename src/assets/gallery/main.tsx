@@ -1,7 +1,7 @@
 import { createRoot } from 'react-dom/client';
-import { COLORS } from '@/core/colors';
-import { getSmiley } from '@/core/smileys';
-import { COMBINED_SCORE_MAX, staticData } from '@/core/staticData';
+import { COLORS } from '@/core/look/colors';
+import { getSmiley } from '@/core/look/smileys';
+import { COMBINED_SCORE_MAX, staticData } from '@/core/look/staticData';
 import styles from './gallery.module.css';
 import { BANNER, GROUPS, TILES } from './places';
 

@@ -1,4 +1,4 @@
-import { COLORS } from '@/core/colors';
+import { COLORS } from '@/core/look/colors';
 
 /* Where the pictures are seen: their width there and what lies behind them. */
 

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { CountryModes, GameMode, GameRoundType, ResultStatus } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
-import { SettingsManager } from '@/core/SettingsManager';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { store } from '@/store/store';
 import { answer } from '../testing/answer';
 import { EUROPE_ID, getCategory, NORTHERN_CYPRUS_ID, openFixture, WORLD_ID } from '../testing/fixture';

@@ -1,7 +1,4 @@
-import { AppConstants } from '@/core/AppConstants';
-import { AppSettings } from '@/core/AppSettings';
-import { arrayUtils } from '@/core/arrayUtils';
-import type { Coordinate, CoordinateBounds } from '@/core/CoordinateBounds';
+import { AppConstants } from '@/core/build/AppConstants';
 import {
   CategoryTypes,
   CountryModes,
@@ -10,13 +7,16 @@ import {
   type MapType,
   MapTypeMapping,
 } from '@/core/enumerations';
-import { GameConstants } from '@/core/GameConstants';
-import { GameSettings } from '@/core/GameSettings';
-import { MapUtils } from '@/core/MapUtils';
-import { SettingsManager } from '@/core/SettingsManager';
-import { StyleConstants } from '@/core/StyleConstants';
-import { staticData } from '@/core/staticData';
-import { stringUtils } from '@/core/stringUtils';
+import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { GameConstants } from '@/core/look/GameConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { arrayUtils } from '@/core/utils/arrayUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';

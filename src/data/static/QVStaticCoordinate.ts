@@ -1,4 +1,4 @@
-import type { Coordinate } from '@/core/CoordinateBounds';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
 
 /** One point of a location's outline. Outlines are stored packed; points are made when somebody asks. */
 export type QVStaticCoordinate = Coordinate;

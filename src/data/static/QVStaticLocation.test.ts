@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
 import { GameMode, GameType } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { openDatabase } from '@/platform/database';
 import { DatabaseManager } from '../DatabaseManager';
 import { answer } from '../testing/answer';

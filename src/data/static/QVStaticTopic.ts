@@ -1,4 +1,4 @@
-import { AppSettings } from '@/core/AppSettings';
+import { AppSettings } from '@/core/settings/AppSettings';
 import type { Collection } from '@/platform/database';
 import { DatabaseManager, worldRecords } from '../DatabaseManager';
 import { inDataLanguage } from './dataLanguage';

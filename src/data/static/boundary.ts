@@ -1,5 +1,5 @@
-import type { Coordinate } from '@/core/CoordinateBounds';
-import { MapUtils } from '@/core/MapUtils';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import { MapUtils } from '@/core/geo/MapUtils';
 
 /** Metres, more than any two places lie apart. */
 const NO_DISTANCE = 22_500_000;

@@ -1,4 +1,4 @@
-import type { CoordinateBounds } from '@/core/CoordinateBounds';
+import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 
 /** Reads "north,east,south,west"; anything but four parts is no box. */
 export function parseBoundingBox(text: string | null): CoordinateBounds | null {

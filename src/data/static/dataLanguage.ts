@@ -1,4 +1,4 @@
-import { AppSettings } from '@/core/AppSettings';
+import { AppSettings } from '@/core/settings/AppSettings';
 import type { DataLanguage } from '@/localisation/localizedString';
 
 type Translated<Name extends string> = { readonly [Field in `${Name}_${DataLanguage}`]: string | null };

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { AppConstants } from '@/core/AppConstants';
+import { AppConstants } from '@/core/build/AppConstants';
 import { GameMode } from '@/core/enumerations';
 import { resetClock, setRandom } from '@/platform/clock';
 import { openFixture, WORLD_ID } from '../testing/fixture';

@@ -1,7 +1,7 @@
-import { AppConstants } from '@/core/AppConstants';
+import { AppConstants } from '@/core/build/AppConstants';
 import { DEFAULT_PLAYER_ID, GameMode, GameType, ResultStatus } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
-import { numberUtils } from '@/core/numberUtils';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { numberUtils } from '@/core/utils/numberUtils';
 import { Logger } from '@/platform/logger';
 import { changeProgress } from '../DatabaseManager';
 import { getGameTask, getGameTasksFromLocationIds } from '../gameTasks';

@@ -1,4 +1,4 @@
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { type Database, openDatabase, type Storage } from '@/platform/database';
 import { DatabaseManager, staticClasses, userdataClasses } from '../DatabaseManager';
 import { QVStaticCategory } from '../static/QVStaticCategory';

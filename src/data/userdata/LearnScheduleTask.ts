@@ -1,4 +1,4 @@
-import { GameSettings } from '@/core/GameSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameTask, RepetitionGroup } from '@/store/gameRecords';

@@ -1,5 +1,5 @@
 import { AlertManager } from '@/core/AlertManager';
-import { stringUtils } from '@/core/stringUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';

@@ -1,5 +1,5 @@
-import { AppSettings } from '@/core/AppSettings';
-import { stringUtils } from '@/core/stringUtils';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { today } from '@/platform/clock';
 import type { Collection } from '@/platform/database';
 import { changeProgress, progressRecords } from '../DatabaseManager';

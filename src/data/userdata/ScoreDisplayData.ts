@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { GameConstants } from '@/core/GameConstants';
-import { StyleConstants } from '@/core/StyleConstants';
+import { GameConstants } from '@/core/look/GameConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { getLocale, localizedString } from '@/localisation/localizedString';
 
 /** What a bar of the score chart stands for. */

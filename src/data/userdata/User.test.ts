@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
 import { GameMode } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { resetClock, setClock } from '@/platform/clock';
 import { store } from '@/store/store';
 import { dataHooks, registerDataHooks } from '../hooks';

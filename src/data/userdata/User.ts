@@ -1,8 +1,8 @@
-import { AppSettings } from '@/core/AppSettings';
-import { dateUtils } from '@/core/dateUtils';
 import { isDefaultUsername } from '@/core/defaultUsernames';
 import { GameMode } from '@/core/enumerations';
-import { stringUtils } from '@/core/stringUtils';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { dateUtils } from '@/core/utils/dateUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import { accept, type Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';

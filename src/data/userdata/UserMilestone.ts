@@ -1,4 +1,4 @@
-import { stringUtils } from '@/core/stringUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { today } from '@/platform/clock';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';

@@ -1,5 +1,5 @@
-import { AppSettings } from '@/core/AppSettings';
 import { GameMode, ResultStatus } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';

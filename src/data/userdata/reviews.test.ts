@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
 import { GameMode, ResultStatus } from '@/core/enumerations';
-import { registerReviewHandlers } from '@/core/reviewHandlers';
-import { SettingsManager } from '@/core/SettingsManager';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { resetClock, setClock } from '@/platform/clock';
 import { dataHooks, registerDataHooks } from '../hooks';
 import { runMigrationIfNeeded } from '../reviewModeMigration';

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import type { FontSizeName } from '@/core/StyleConstants';
+import type { FontSizeName } from '@/core/look/StyleConstants';
 import { Button } from '@/kit/Button';
 
 interface Props {

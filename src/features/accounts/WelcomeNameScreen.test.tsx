@@ -2,8 +2,8 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
-import { AppSettings } from '@/core/AppSettings';
 import { NavigationManager } from '@/core/NavigationManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { openFixture } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { resetClock, setRandom } from '@/platform/clock';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
-import { AppConstants } from '@/core/AppConstants';
-import { AppSettings } from '@/core/AppSettings';
+import { AppConstants } from '@/core/build/AppConstants';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { NavigationManager } from '@/core/NavigationManager';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { User } from '@/data/userdata/User';
 import { DismissKeyboardView } from '@/kit/DismissKeyboardView';
 import { FormInput } from '@/kit/FormInput';

@@ -1,1 +1,1 @@
-export { FirebaseManager } from './FirebaseManager';
+export { FirebaseManager } from '@/services/account/FirebaseManager';

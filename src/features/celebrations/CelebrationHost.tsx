@@ -1,7 +1,7 @@
 import { useReducedMotion } from 'motion/react';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import {

@@ -1,8 +1,8 @@
 import { faXmark } from '@fortawesome/free-solid-svg-icons';
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
-import { AppSettings } from '@/core/AppSettings';
 import { DeviceManager } from '@/core/DeviceManager';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { Button, type ButtonProps } from '@/kit/Button';
 import { Icon } from '@/kit/Icon';
 import { StyledText } from '@/kit/StyledText';

@@ -3,8 +3,8 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
-import { AppConstants } from '@/core/AppConstants';
-import { AppSettings } from '@/core/AppSettings';
+import { AppConstants } from '@/core/build/AppConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { openFixture } from '@/data/testing/fixture';
 import { FirebaseManager } from '@/features/accounts';

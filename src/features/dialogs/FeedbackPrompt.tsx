@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { FirebaseManager } from '@/features/accounts';
 import { ModalStyles } from '@/kit/ModalStyles';
 import { ModalView } from '@/kit/ModalView';

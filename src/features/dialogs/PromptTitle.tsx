@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledText, type StyledTextProps } from '@/kit/StyledText';
 
 /** Clear of the card's round corners. */

@@ -1,4 +1,4 @@
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { ModalView } from '@/kit/ModalView';
 import { localizedString } from '@/localisation/localizedString';

@@ -1,4 +1,4 @@
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { ModalView } from '@/kit/ModalView';
 import { localizedString } from '@/localisation/localizedString';
 import { openLink } from '@/platform/links';

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { GameType, type Orientation } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { getBottomCardClearance, getFloatingCardMargin, getOptionsCardClearance } from '@/map/cardLayout';
 import type { Edges } from '@/platform/windowEdges';
 

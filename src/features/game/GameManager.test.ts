@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
-import { AppSettings } from '@/core/AppSettings';
 import { Continents, GameMode, GameRoundType, GameStates, GameType, ResultStatus } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
 import { JourneyManager } from '@/data/JourneyManager';
 import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';

@@ -1,7 +1,7 @@
 import { AlertManager } from '@/core/AlertManager';
-import { AppSettings } from '@/core/AppSettings';
 import { GameMode, GameRoundType, GameStates } from '@/core/enumerations';
 import { NavigationManager } from '@/core/NavigationManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { JourneyManager } from '@/data/JourneyManager';
 import { nowInSeconds } from '@/data/present';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';

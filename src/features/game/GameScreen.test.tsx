@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
+import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameType } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
-import { Test } from '@/core/testIdentifiers';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
 import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { resetClock, setClock } from '@/platform/clock';

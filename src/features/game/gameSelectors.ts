@@ -3,10 +3,10 @@ import { createSelectorCreator, lruMemoize } from 'reselect';
 import { GameTaskState, GameType, ResultStatus, ScoreModes } from '@/core/enumerations';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { GameUtils } from '@/quiz/rounds/GameUtils';
+import { rankPlayers } from '@/quiz/rounds/rankPlayers';
 import type { GameAnswer, GamePlayer, GameTask } from '@/store/gameRecords';
 import type { RootState } from '@/store/store';
-import { GameUtils } from './GameUtils';
-import { rankPlayers } from './round/rankPlayers';
 
 /** Lists stay the same as long as they hold the same, so an answer redraws no more than it changes. */
 const createSelector = createSelectorCreator({

@@ -2,9 +2,9 @@
 import { act, cleanup } from '@testing-library/react';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
 import { GameMode, GameRoundType } from '@/core/enumerations';
 import { NavigationManager } from '@/core/NavigationManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { Score } from '@/data/userdata/Score';
 import { resetClock } from '@/platform/clock';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
 import { ResultStatus } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
 import { answer as answerBefore, at } from '@/data/testing/answer';
 import { EUROPE_ID, WORLD_ID } from '@/data/testing/fixture';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { AppSettings } from '@/core/AppSettings';
 import { GameType } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from './gameSelectors';
 import { isFirstGuessHintPending } from './overlays/GameplayHint';

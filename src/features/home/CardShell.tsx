@@ -1,4 +1,4 @@
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { type BadgeSegment, CardBadge } from '@/kit/CardBadge';
 import { OutlinedText } from '@/kit/OutlinedText';
 import { Touchable } from '@/kit/Touchable';

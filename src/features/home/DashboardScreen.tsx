@@ -1,8 +1,8 @@
 import { AnimatePresence, motion } from 'motion/react';
 import { useEffect, useState } from 'react';
-import { AppSettings } from '@/core/AppSettings';
 import { DashboardModes, type GameMode } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { later } from '@/kit/later';
 import { runWhenIdle } from '@/platform/idle';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
@@ -15,7 +15,7 @@ const screenStyle = { position: 'absolute', inset: 0, backgroundColor: StyleCons
 const faceStyle = { position: 'absolute', inset: 0 } as const;
 
 // Neither is needed for the first look.
-const CategoriesDashboard = later(async () => (await import('@/features/dashboard')).CategoriesDashboard);
+const CategoriesDashboard = later(async () => (await import('@/features/categories')).CategoriesDashboard);
 const SettingsSheet = later(async () => (await import('./SettingsSheet')).SettingsSheet, true);
 
 /** The place to which the player returns after every game. It has two faces: the home view and the categories. */

@@ -1,7 +1,7 @@
 import { faGear } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';

@@ -1,10 +1,10 @@
 import { faRotateRight } from '@fortawesome/free-solid-svg-icons';
 import { useEffect, useMemo, useRef } from 'react';
-import { AppSettings } from '@/core/AppSettings';
+import { Test } from '@/core/build/testIdentifiers';
 import { type DashboardModes, GameMode } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { NavigationManager } from '@/core/NavigationManager';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { currentDay } from '@/data/present';
 import { User } from '@/data/userdata/User';
 import { GameManager } from '@/features/game';

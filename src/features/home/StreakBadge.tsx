@@ -1,8 +1,8 @@
 import { faFire, faShield } from '@fortawesome/free-solid-svg-icons';
 import { useReducedMotion } from 'motion/react';
 import { useCallback, useEffect, useRef } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { currentDay } from '@/data/present';
 import { type BadgeSegment, CardBadge } from '@/kit/CardBadge';
 import { Icon } from '@/kit/Icon';

@@ -1,7 +1,7 @@
 import { faFire, faShield } from '@fortawesome/free-solid-svg-icons';
 import type { Ref } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { currentDay } from '@/data/present';
 import {
   getNextMilestone,

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
 import { Continents, GameMode } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { answer, at } from '@/data/testing/answer';
 import { EUROPE_ID, getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';

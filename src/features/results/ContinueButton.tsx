@@ -1,5 +1,5 @@
 import { GameMode } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { GameManager, gameSelectors } from '@/features/game';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';

@@ -1,6 +1,6 @@
-import { AppSettings } from '@/core/AppSettings';
 import { GameMode } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { JourneyManager } from '@/data/JourneyManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { GameManager, gameSelectors, getNextCategory } from '@/features/game';

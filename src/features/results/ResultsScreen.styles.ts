@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import type { Edges } from '@/platform/windowEdges';
 
 const { COLORS, HEIGHT, PADDING, STANDARD_SHADOW } = StyleConstants;

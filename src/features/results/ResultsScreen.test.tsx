@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { act, cleanup, fireEvent, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { AppSettings } from '@/core/AppSettings';
 import { Continents, GameMode } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { answer as answerBefore, at } from '@/data/testing/answer';
 import { EUROPE_ID } from '@/data/testing/fixture';
 import { GameManager } from '@/features/game';

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
+import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameRoundType } from '@/core/enumerations';
-import { Test } from '@/core/testIdentifiers';
 import { CloseButton, createRoundStore, GameManager, gameSelectors, useGuardedPress } from '@/features/game';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';

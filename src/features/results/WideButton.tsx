@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { useGuardedPress } from '@/features/game';
 import { Button } from '@/kit/Button';
 import { SpreadRow } from '@/kit/SpreadRow';

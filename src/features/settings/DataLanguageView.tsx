@@ -1,6 +1,6 @@
 import checkmark from '@/assets/checkmark.svg';
-import { AppSettings } from '@/core/AppSettings';
-import { staticData } from '@/core/staticData';
+import { staticData } from '@/core/look/staticData';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { CardGroup, CardRow } from '@/kit/CardList';
 import { withClick } from '@/kit/withClick';
 import type { DataLanguage } from '@/localisation/localizedString';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { CardGroup, CardRow } from '@/kit/CardList';
 import { LoadingView } from '@/kit/LoadingView';
 import { StyledTextNew } from '@/kit/StyledTextNew';

@@ -1,4 +1,4 @@
-import { MapSettings } from '@/core/MapSettings';
+import { MapSettings } from '@/core/settings/MapSettings';
 import { CardRow } from '@/kit/CardList';
 import { SegmentedControl } from '@/kit/SegmentedControl';
 import { SettingSwitch, type SwitchRow } from '@/kit/SettingSwitch';

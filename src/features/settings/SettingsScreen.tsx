@@ -1,8 +1,8 @@
 import { faArrowLeft } from '@fortawesome/free-solid-svg-icons';
 import { type ComponentType, useState } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
 import { SettingsViewTypes } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
 import { ModalCloseButton } from '@/kit/ModalCloseButton';
 import { StyledTextNew } from '@/kit/StyledTextNew';

@@ -1,11 +1,11 @@
 import { faCircleQuestion, faGlobe, faScroll } from '@fortawesome/free-solid-svg-icons';
 import logo from '@/assets/settingsLogo.svg';
 import arrow from '@/assets/tableArrow.svg';
-import { AppSettings } from '@/core/AppSettings';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { SettingsViewTypes } from '@/core/enumerations';
-import { SettingsManager } from '@/core/SettingsManager';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { CardGroup, CardRow } from '@/kit/CardList';
 import { testIdOf } from '@/kit/SettingSwitch';
 import { StyledTextNew } from '@/kit/StyledTextNew';

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { CLOSE_BUTTON_SIZE } from '@/kit/ModalCloseButton';
 
 const { COLORS, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;

@@ -1,5 +1,5 @@
-import { AppSettings } from '@/core/AppSettings';
-import { MapSettings } from '@/core/MapSettings';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { MapSettings } from '@/core/settings/MapSettings';
 import type { SwitchRow } from '@/kit/SettingSwitch';
 
 export const REPETITION_MODE: SwitchRow = {

@@ -9,7 +9,7 @@ import {
 } from '@fortawesome/free-solid-svg-icons';
 import { type ComponentType, type ReactNode, useRef, useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
 import { AnimatedView } from '../AnimatedView';
 import { BottomSheet, type SheetHandle } from '../BottomSheet';

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { afterEach, expect, test } from 'vitest';
 import { Orientation } from '@/core/enumerations';
-import { SETTINGS_ACTION } from '@/core/settingsActions';
+import { SETTINGS_ACTION } from '@/core/settings/settingsActions';
 import { changeProgress } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { EUROPE_ID, openFixture, WORLD_ID } from '@/data/testing/fixture';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { answer, at } from '@/data/testing/answer';
 import { EUROPE_ID, openFixture } from '@/data/testing/fixture';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';

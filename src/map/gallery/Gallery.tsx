@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { GameMode, MapVersion, ResultStatus } from '@/core/enumerations';
-import type { MapCamera } from '@/core/MapCamera';
-import { MapConstants } from '@/core/MapConstants';
-import { MapSettings } from '@/core/MapSettings';
-import { MapUtils } from '@/core/MapUtils';
+import type { MapCamera } from '@/core/geo/MapCamera';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { MapSettings } from '@/core/settings/MapSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { MapView } from '@/platform/map-view';
 import { LocationView } from '../LocationView';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { MapAnnotation } from '@/core/MapAnnotation';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { Annotations } from '../Annotations';
 import { Images } from '../Images';
 import { Lines } from '../Lines';

@@ -1,6 +1,6 @@
 import { CategoryTypes, CustomLocationTypes, MapType } from '@/core/enumerations';
-import type { MapCamera } from '@/core/MapCamera';
-import { MapTypeTable } from '@/core/mapTypeTable';
+import type { MapCamera } from '@/core/geo/MapCamera';
+import { MapTypeTable } from '@/core/geo/mapTypeTable';
 import { SCENES } from './scenes';
 
 /** What the gallery shows. It stands in the page's address, so that a picture can be found again. */

@@ -1,6 +1,6 @@
 import './gallery.css';
 import { createRoot } from 'react-dom/client';
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { Logger } from '@/platform/logger';
 import { MapserverManager } from '../MapserverManager';

@@ -2,8 +2,8 @@ import { faPlaneDeparture } from '@fortawesome/free-solid-svg-icons';
 import type { Feature, LineString } from 'geojson';
 import type { ReactNode } from 'react';
 import { AnnotationTypes, ResultStatus } from '@/core/enumerations';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { MapUtils } from '@/core/MapUtils';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapUtils } from '@/core/geo/MapUtils';
 import { getDistanceLine } from '../distanceLine';
 import type { LocationViewProps } from '../LocationView';
 

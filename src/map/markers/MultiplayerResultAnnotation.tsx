@@ -1,8 +1,8 @@
 import { memo, useState } from 'react';
 import { ResultStatus } from '@/core/enumerations';
-import type { AnnotationPlayer, MapAnnotation } from '@/core/MapAnnotation';
-import { StyleConstants } from '@/core/StyleConstants';
-import { styleUtils } from '@/core/styleUtils';
+import type { AnnotationPlayer, MapAnnotation } from '@/core/geo/MapAnnotation';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { StyledText } from '@/kit/StyledText';
 import { isSame } from '../isSame';
 import styles from './markers.module.css';

@@ -4,7 +4,7 @@ import grey from '@/assets/pin_needle_grey.svg';
 import red from '@/assets/pin_needle_red.svg';
 import yellow from '@/assets/pin_needle_yellow.svg';
 import { ResultStatus } from '@/core/enumerations';
-import { MapConstants } from '@/core/MapConstants';
+import { MapConstants } from '@/core/geo/MapConstants';
 import styles from './markers.module.css';
 
 const { HEIGHT_NEEDLE, OVERLAP_NEEDLE } = MapConstants.ANNOTATION_DIMENSIONS;

@@ -11,11 +11,11 @@ import userPinRightTablet from '@/assets/pins/user_pin_right_tablet.svg';
 import userPinTablet from '@/assets/pins/user_pin_tablet.svg';
 import userPinWrong from '@/assets/pins/user_pin_wrong.svg';
 import userPinWrongTablet from '@/assets/pins/user_pin_wrong_tablet.svg';
+import { Test } from '@/core/build/testIdentifiers';
 import { DeviceManager } from '@/core/DeviceManager';
 import { AnnotationTypes } from '@/core/enumerations';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { MapConstants } from '@/core/MapConstants';
-import { Test } from '@/core/testIdentifiers';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
 import { isSame } from '../isSame';
 import styles from './markers.module.css';
 

@@ -1,9 +1,9 @@
 import { memo, useState } from 'react';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { MapConstants } from '@/core/MapConstants';
-import { StyleConstants } from '@/core/StyleConstants';
-import { stringUtils } from '@/core/stringUtils';
-import { styleUtils } from '@/core/styleUtils';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledText } from '@/kit/StyledText';
 import { isSame } from '../isSame';
 import { Box, Marker } from './parts';

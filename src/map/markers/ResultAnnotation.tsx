@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { staticData } from '@/core/staticData';
-import { styleUtils } from '@/core/styleUtils';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { staticData } from '@/core/look/staticData';
+import { styleUtils } from '@/core/look/styleUtils';
 import { isSame } from '../isSame';
 import { RESULT_NEEDLES } from './Needle';
 import { getTitleWidth, Marker, TitleBox } from './parts';

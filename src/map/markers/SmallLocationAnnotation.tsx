@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { MapConstants } from '@/core/MapConstants';
-import { StyleConstants } from '@/core/StyleConstants';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledText } from '@/kit/StyledText';
 import { isSame } from '../isSame';
 import { Box, Marker } from './parts';

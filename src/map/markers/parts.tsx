@@ -1,8 +1,8 @@
 import type { CSSProperties, ReactNode } from 'react';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { MapConstants } from '@/core/MapConstants';
-import { StyleConstants } from '@/core/StyleConstants';
-import { staticData } from '@/core/staticData';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
 import type { TextLine } from '@/kit/fitText';
 import { StyledText } from '@/kit/StyledText';
 import styles from './markers.module.css';

@@ -1,6 +1,6 @@
 import { faShield, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import { AudioManager } from '@/core/AudioManager';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { getMilestoneById } from '@/data/rules/milestones';
 import { User } from '@/data/userdata/User';
 import { UserMilestone } from '@/data/userdata/UserMilestone';

@@ -1,4 +1,4 @@
-import { toDashboardMode } from '@/core/dashboardMode';
+import { toDashboardMode } from '@/core/settings/dashboardMode';
 import type { RootState } from '../store';
 
 export const settingsSelectors = {

@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { CountryModes, GameStates, GameType, LocationTypes } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { GameSettings } from '@/core/settings/GameSettings';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { LocationView, type LocationViewProps } from '@/map/LocationView';
 import { useAppSelector } from '@/store/hooks';

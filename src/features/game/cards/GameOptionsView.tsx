@@ -7,15 +7,15 @@ import {
   LocationTypes,
   Orientation,
 } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { GameSettings } from '@/core/settings/GameSettings';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { useOrientation } from '@/kit/hooks/useOrientation';
+import { type OptionButton, OptionsView } from '@/quiz/controls/OptionsView';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
 import { getSubtitle } from './getSubtitle';
-import { type OptionButton, OptionsView } from './OptionsView';
 
 const { COLORS, FONTSIZE, HEIGHT } = StyleConstants;
 

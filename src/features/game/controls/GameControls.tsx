@@ -1,20 +1,20 @@
 import { faEye } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameStates, GameType } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';
+import { CloseButton } from '@/quiz/controls/CloseButton';
+import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
+import { NextButton } from '@/quiz/controls/NextButton';
+import { RoundButton } from '@/quiz/controls/RoundButton';
+import { useGuardedPress } from '@/quiz/controls/useGuardedPress';
+import { WikipediaButton } from '@/quiz/controls/WikipediaButton';
+import { WikipediaView } from '@/quiz/controls/WikipediaView';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
-import { CloseButton } from './CloseButton';
-import { ConfirmButton } from './ConfirmButton';
-import { NextButton } from './NextButton';
-import { RoundButton } from './RoundButton';
-import { useGuardedPress } from './useGuardedPress';
-import { WikipediaButton } from './WikipediaButton';
-import { WikipediaView } from './WikipediaView';
 
 // The controls of a local round. Each knows when it shows; none is ever drawn disabled.
 

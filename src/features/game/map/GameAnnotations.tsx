@@ -1,7 +1,7 @@
 import { AnnotationTypes } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { MapSettings } from '@/core/MapSettings';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { MapSettings } from '@/core/settings/MapSettings';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { Annotations } from '@/map/Annotations';
 import { useAppSelector } from '@/store/hooks';

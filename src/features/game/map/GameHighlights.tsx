@@ -1,12 +1,12 @@
 import { GameStates, GameType, ResultStatus } from '@/core/enumerations';
-import { type HighlightKind, type HighlightPart, MapConstants } from '@/core/MapConstants';
-import { MapSettings } from '@/core/MapSettings';
+import { type HighlightKind, type HighlightPart, MapConstants } from '@/core/geo/MapConstants';
+import { MapSettings } from '@/core/settings/MapSettings';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { Layer, Source } from '@/platform/map-view';
+import { getFilterForLocations } from '@/quiz/map/getFilterForLocations';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
-import { getFilterForLocations } from './getFilterForLocations';
 
 const PARTS: readonly (readonly [HighlightPart, 'fill' | 'line'])[] = [
   ['FILL', 'fill'],

@@ -1,5 +1,5 @@
 import { CountryModes, GameMode, GameStates } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
 import { getDistanceLine } from '@/map/distanceLine';
 import { Lines } from '@/map/Lines';
 import { useAppSelector } from '@/store/hooks';

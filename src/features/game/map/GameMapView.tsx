@@ -1,13 +1,14 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useMemo, useState } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
 import { GameStates, GameType } from '@/core/enumerations';
-import { Test } from '@/core/testIdentifiers';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getGameZoomPadding } from '@/map/cardLayout';
 import { Images } from '@/map/Images';
 import { useScreenMap } from '@/map/useScreenMap';
 import { MapView, type Press } from '@/platform/map-view';
+import { WaitingSea } from '@/quiz/map/WaitingSea';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
@@ -16,7 +17,6 @@ import { GameHighlights } from './GameHighlights';
 import { GameLines } from './GameLines';
 import { useGameCamera } from './useGameCamera';
 import { useMapAnswer } from './useMapAnswer';
-import { WaitingSea } from './WaitingSea';
 
 /** States in which the player may look around. */
 const FREE_STATES: readonly GameStates[] = [GameStates.ACTIVE, GameStates.ROUND_RESULTS, GameStates.REVEALED];

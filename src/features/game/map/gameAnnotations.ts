@@ -6,13 +6,13 @@ import {
   GameType,
   ResultStatus,
 } from '@/core/enumerations';
-import type { AnnotationPlayer, MapAnnotation } from '@/core/MapAnnotation';
-import { MapConstants } from '@/core/MapConstants';
-import { MapUtils } from '@/core/MapUtils';
+import type { AnnotationPlayer, MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { getShownPlace } from '@/quiz/map/shownPlace';
 import type { GameAnswer, GamePlayer, GameTask } from '@/store/gameRecords';
-import { getShownPlace } from './shownPlace';
 
 /** What the markers of a question follow from. */
 export interface AnnotatedTask {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { GameSettings } from '@/core/GameSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
 import type { MapViewManager } from '@/map/MapViewManager';
 import { onNextFrame } from '@/platform/nextFrame';
 import { useAppSelector } from '@/store/hooks';

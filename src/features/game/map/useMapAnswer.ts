@@ -3,11 +3,11 @@ import { GameStates, GameType } from '@/core/enumerations';
 import type { MapViewManager } from '@/map/MapViewManager';
 import { now } from '@/platform/clock';
 import type { Press } from '@/platform/map-view';
+import { DOUBLE_TAP } from '@/quiz/controls/useGuardedPress';
+import { pickLocation } from '@/quiz/map/pickLocation';
 import { useAppSelector } from '@/store/hooks';
-import { DOUBLE_TAP } from '../controls/useGuardedPress';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
-import { pickLocation } from './pickLocation';
 
 /** Gives the tapped place as the answer, while a question that is answered on the map is open. */
 export function useMapAnswer(manager: MapViewManager): (press: Press) => Promise<void> {

@@ -1,13 +1,13 @@
-import type { Coordinate, ZoomBounds } from '@/core/CoordinateBounds';
 import { type CountryModes, GameStates, GameType, MapType, ResultStatus } from '@/core/enumerations';
-import { MapUtils } from '@/core/MapUtils';
+import type { Coordinate, ZoomBounds } from '@/core/geo/CoordinateBounds';
+import { MapUtils } from '@/core/geo/MapUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { MapViewManager } from '@/map/MapViewManager';
 import { type ResultsScene, zoomToResults } from '@/map/resultsZoom';
 import { getZoomBounds } from '@/map/zoomRules';
+import { getShownPlace } from '@/quiz/map/shownPlace';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
-import { getShownPlace } from './shownPlace';
 
 /** Maps of more than one country, and the one country that is as large. */
 const CONTINENTS: readonly MapType[] = [

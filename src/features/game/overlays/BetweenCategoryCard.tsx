@@ -1,9 +1,9 @@
 import { faClock, faHashtag, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { estimateTimeFormatted } from '@/core/reviewTime';
-import { StyleConstants } from '@/core/StyleConstants';
-import { styleUtils } from '@/core/styleUtils';
-import { Test } from '@/core/testIdentifiers';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';

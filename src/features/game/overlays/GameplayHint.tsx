@@ -1,10 +1,10 @@
 import type { CSSProperties } from 'react';
-import { AppSettings } from '@/core/AppSettings';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
+import { TapAnimation } from '@/quiz/effects/TapAnimation';
 import fade from './fade.module.css';
-import { TapAnimation } from './TapAnimation';
 import { useHasLeft } from './useHasLeft';
 
 const { PADDING } = StyleConstants;

@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { staticData } from '@/core/staticData';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
 import { ProgressBar } from '@/kit/ProgressBar';
 import { SpreadRow } from '@/kit/SpreadRow';
 import { localizedString } from '@/localisation/localizedString';

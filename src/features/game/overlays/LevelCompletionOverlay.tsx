@@ -1,11 +1,11 @@
 import { type CSSProperties, useEffect, useState } from 'react';
 import { AudioManager } from '@/core/AudioManager';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { SpreadRow } from '@/kit/SpreadRow';
 import { localizedString } from '@/localisation/localizedString';
+import { FireworksOverlay } from '@/quiz/effects/FireworksOverlay';
 import { CardButton, CardText, CardTitle } from './cardParts';
-import { FireworksOverlay } from './FireworksOverlay';
 import classes from './LevelCompletionOverlay.module.css';
 import { getNextCategory } from './nextCategory';
 import { OverlayCard } from './OverlayCard';

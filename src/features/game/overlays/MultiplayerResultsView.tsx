@@ -1,11 +1,11 @@
 import { AnimatePresence } from 'motion/react';
 import type { CSSProperties } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameStates } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
-import { staticData } from '@/core/staticData';
-import { stringUtils } from '@/core/stringUtils';
-import { styleUtils } from '@/core/styleUtils';
-import { Test } from '@/core/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
+import { styleUtils } from '@/core/look/styleUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/core';
 import { motion, useIsPresent } from 'motion/react';
 import { type CSSProperties, type ReactNode, type RefObject, useRef } from 'react';
 import appIcon from '@/assets/app_icon.svg';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { useModalLayer } from '@/platform/sheets/useModalLayer';
 import fade from './fade.module.css';
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameStates } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
-import { Test } from '@/core/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from '@/kit/appStyles';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';

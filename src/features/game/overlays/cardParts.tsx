@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { Button } from '@/kit/Button';
 import { StyledTextNew, type StyledTextNewProps } from '@/kit/StyledTextNew';
 

@@ -1,5 +1,5 @@
 import { GameMode, GameRoundType } from '@/core/enumerations';
-import { GameConstants } from '@/core/GameConstants';
+import { GameConstants } from '@/core/look/GameConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { GameRoundSettings } from '@/store/gameRecords';
 

@@ -1,11 +1,11 @@
 import { AudioManager } from '@/core/AudioManager';
-import type { Coordinate } from '@/core/CoordinateBounds';
 import { GameMode, GameStates, GameTaskState, GameType, ResultStatus } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import { GameSettings } from '@/core/settings/GameSettings';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { GameUtils } from '@/quiz/rounds/GameUtils';
 import { gameActions } from '@/store/gameActions';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
-import { GameUtils } from '../GameUtils';
 import { gameSelectors } from '../gameSelectors';
 import { answerBook } from './answerBook';
 import { cancelConfirmation, confirmSoon } from './confirmation';

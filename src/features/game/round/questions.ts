@@ -1,4 +1,3 @@
-import { AppSettings } from '@/core/AppSettings';
 import { AudioManager } from '@/core/AudioManager';
 import {
   DEFAULT_PLAYER_ID,
@@ -8,13 +7,14 @@ import {
   GameType,
   ResultStatus,
 } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
-import { numberUtils } from '@/core/numberUtils';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { numberUtils } from '@/core/utils/numberUtils';
 import { Logger } from '@/platform/logger';
+import { GameUtils } from '@/quiz/rounds/GameUtils';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { gameActions } from '@/store/gameActions';
 import type { GameTask } from '@/store/gameRecords';
-import { GameUtils } from '../GameUtils';
 import { gameSelectors } from '../gameSelectors';
 import { answerBook } from './answerBook';
 import { changeGameState, dispatch, game, select } from './currentRound';

@@ -1,5 +1,5 @@
 import { GameMode, ResultStatus } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import type { GameAnswer, GameRoundSettings, GameTask } from '@/store/gameRecords';

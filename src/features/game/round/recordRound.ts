@@ -1,5 +1,5 @@
-import { AppSettings } from '@/core/AppSettings';
 import { GameMode, GameModeTitles, GameRoundTypeTitles } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { nowInSeconds } from '@/data/present';
 import { recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { dayOf } from '@/data/rules/calendar';

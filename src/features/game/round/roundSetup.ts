@@ -1,6 +1,6 @@
 import { DEFAULT_PLAYER_ID, GameMode } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
-import { SettingsManager } from '@/core/SettingsManager';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Player } from '@/data/userdata/Player';
 import { localizedString } from '@/localisation/localizedString';

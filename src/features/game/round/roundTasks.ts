@@ -2,9 +2,9 @@ import { GameMode, GameRoundType } from '@/core/enumerations';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { Logger } from '@/platform/logger';
+import { GameUtils } from '@/quiz/rounds/GameUtils';
 import { gameActions } from '@/store/gameActions';
 import type { GameRoundSettings, GameTask } from '@/store/gameRecords';
-import { GameUtils } from '../GameUtils';
 import { currentRound, dispatch, game } from './currentRound';
 
 type Tasks = Record<string, GameTask>;

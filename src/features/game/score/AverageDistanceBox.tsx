@@ -1,16 +1,16 @@
 import type { CSSProperties } from 'react';
 import { ScoreModes } from '@/core/enumerations';
-import { GameConstants } from '@/core/GameConstants';
-import { StyleConstants } from '@/core/StyleConstants';
-import { stringUtils } from '@/core/stringUtils';
+import { GameConstants } from '@/core/look/GameConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
 import { useLive } from '@/platform/database';
+import { ScoreBox } from '@/quiz/score/ScoreBox';
+import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
 import { settingsSelectors } from '@/store/selectors/settingsSelectors';
 import { gameSelectors } from '../gameSelectors';
-import { ScoreBox } from './ScoreBox';
-import { scoreStyles } from './scoreStyles';
 
 interface Props {
   centered?: boolean;

@@ -1,9 +1,9 @@
 import { GameMode } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { useCategoryUserdata } from '@/kit/hooks/categoryHooks';
+import { ProgressPill } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
-import { ProgressPill } from './ProgressPill';
 
 const { PRIMARY, WHITE } = StyleConstants.COLORS;
 

@@ -1,11 +1,11 @@
 import { GameStates, ResultStatus } from '@/core/enumerations';
-import { staticData } from '@/core/staticData';
-import { stringUtils } from '@/core/stringUtils';
+import { staticData } from '@/core/look/staticData';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
+import { ScoreBox } from '@/quiz/score/ScoreBox';
+import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
-import { ScoreBox } from './ScoreBox';
-import { scoreStyles } from './scoreStyles';
 
 /** How far the answer was off, where that is what counts. */
 export function DistanceScoreBox() {

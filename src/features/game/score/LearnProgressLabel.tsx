@@ -1,9 +1,9 @@
-import { staticData } from '@/core/staticData';
+import { staticData } from '@/core/look/staticData';
 import { useCategoryUserdata } from '@/kit/hooks/categoryHooks';
 import { localizedString } from '@/localisation/localizedString';
+import { ProgressPill } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
-import { ProgressPill } from './ProgressPill';
 
 /** How much of the current category the player has learnt. */
 export function LearnProgressLabel() {

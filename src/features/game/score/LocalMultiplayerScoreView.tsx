@@ -1,18 +1,18 @@
 import { type CSSProperties, useState } from 'react';
 import { GameStates, ResultStatus } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
-import { staticData } from '@/core/staticData';
-import { stringUtils } from '@/core/stringUtils';
-import { styleUtils } from '@/core/styleUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
+import { styleUtils } from '@/core/look/styleUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledText } from '@/kit/StyledText';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
+import { ScoreValue } from '@/quiz/score/ScoreBox';
+import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 import { LocationsScoreBox } from './LocationsScoreBox';
 import classes from './players.module.css';
-import { ScoreValue } from './ScoreBox';
-import { scoreStyles } from './scoreStyles';
 
 const { COLORS, GAME, HEIGHT, PADDING } = StyleConstants;
 

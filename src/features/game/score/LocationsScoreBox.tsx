@@ -1,11 +1,11 @@
 import { GameMode, ScoreModes } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
+import { ScoreBox } from '@/quiz/score/ScoreBox';
+import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
-import { ScoreBox } from './ScoreBox';
-import { scoreStyles } from './scoreStyles';
 
 const { COLORS, GAME } = StyleConstants;
 

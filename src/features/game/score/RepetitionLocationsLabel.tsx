@@ -1,12 +1,12 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
-import { styleUtils } from '@/core/styleUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
+import { BAR_HEIGHT, ProgressPill, pillStyle } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
-import { BAR_HEIGHT, ProgressPill, pillStyle } from './ProgressPill';
 import { countReviewed } from './reviewProgress';
 
 const { COLORS } = StyleConstants;

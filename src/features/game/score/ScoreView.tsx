@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
 import { GameMode, GameRoundType, GameStates } from '@/core/enumerations';
+import { LocationSmileyView } from '@/quiz/score/LocationSmileyView';
+import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 import { AverageDistanceBox } from './AverageDistanceBox';
@@ -7,10 +9,8 @@ import { DifficultyProgressBar } from './DifficultyProgressBar';
 import { DistanceScoreBox } from './DistanceScoreBox';
 import { LearnProgressLabel } from './LearnProgressLabel';
 import { LocalMultiplayerScoreView } from './LocalMultiplayerScoreView';
-import { LocationSmileyView } from './LocationSmileyView';
 import { LocationsScoreBox } from './LocationsScoreBox';
 import { RepetitionLocationsLabel } from './RepetitionLocationsLabel';
-import { scoreStyles } from './scoreStyles';
 
 const WITHOUT_SCORE: readonly GameStates[] = [
   GameStates.IDLE,

@@ -1,8 +1,8 @@
 import { vi } from 'vitest';
 import { AudioManager } from '@/core/AudioManager';
 import { GameType, type ResultStatus } from '@/core/enumerations';
-import { GameSettings } from '@/core/GameSettings';
 import { NavigationManager } from '@/core/NavigationManager';
+import { GameSettings } from '@/core/settings/GameSettings';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { at } from '@/data/testing/answer';
 import { getCategory, openFixture } from '@/data/testing/fixture';

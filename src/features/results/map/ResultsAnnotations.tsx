@@ -1,10 +1,10 @@
 import { useLayoutEffect, useMemo, useRef } from 'react';
-import type { Coordinate } from '@/core/CoordinateBounds';
 import { ResultStatus } from '@/core/enumerations';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import type { ZoomPadding } from '@/core/MapCamera';
-import { MapConstants } from '@/core/MapConstants';
-import { MapUtils } from '@/core/MapUtils';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
 import { gameSelectors } from '@/features/game';
 import { sortAnnotations } from '@/map/Annotations';
 import { containsBox } from '@/map/mapBox';

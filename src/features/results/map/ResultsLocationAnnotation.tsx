@@ -1,11 +1,11 @@
 import type { CSSProperties, Ref } from 'react';
 import { ResultStatus } from '@/core/enumerations';
-import type { MapAnnotation } from '@/core/MapAnnotation';
-import { MapConstants } from '@/core/MapConstants';
-import { StyleConstants } from '@/core/StyleConstants';
-import { staticData } from '@/core/staticData';
-import { stringUtils } from '@/core/stringUtils';
-import { styleUtils } from '@/core/styleUtils';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
+import { styleUtils } from '@/core/look/styleUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledText } from '@/kit/StyledText';
 import { Needle, RESULT_NEEDLES } from '@/map/markers/Needle';
 import { Box } from '@/map/markers/parts';

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/core';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { Orientation } from '@/core/enumerations';
-import { Test } from '@/core/testIdentifiers';
 import { gameSelectors } from '@/features/game';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';

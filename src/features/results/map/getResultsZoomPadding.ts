@@ -1,6 +1,6 @@
 import { Orientation } from '@/core/enumerations';
-import type { ZoomPadding } from '@/core/MapCamera';
-import { StyleConstants } from '@/core/StyleConstants';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import type { Edges } from '@/platform/windowEdges';
 
 const { GAME, HEIGHT, PADDING } = StyleConstants;

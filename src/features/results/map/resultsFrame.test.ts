@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Coordinate, CoordinateBounds } from '@/core/CoordinateBounds';
+import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { toBox } from '@/map/mapBox';
 import { getResultsFrame } from './resultsFrame';
 

@@ -1,6 +1,6 @@
-import type { Coordinate, CoordinateBounds } from '@/core/CoordinateBounds';
-import type { ZoomPadding } from '@/core/MapCamera';
-import { MapUtils } from '@/core/MapUtils';
+import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { MapUtils } from '@/core/geo/MapUtils';
 import { besideLongitude, containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
 import { getSpreads, padBox, widenBox } from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';

@@ -1,4 +1,4 @@
-import type { Coordinate } from '@/core/CoordinateBounds';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { unpackCoordinates } from '@/data/static/QVStaticCoordinate';
 import { besideLongitude } from '@/map/mapBox';
 import type { Box } from '@/platform/map-view';

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import classes from './DeltaBadge.module.css';
 

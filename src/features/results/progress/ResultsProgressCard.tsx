@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { GameMode } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
-import { staticData } from '@/core/staticData';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { gameSelectors } from '@/features/game';
 import { ProgressBar } from '@/kit/ProgressBar';

@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
-import { AppSettings } from '@/core/AppSettings';
-import type { PromoQueueEntry } from '@/core/defaultSettings';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
+import type { PromoQueueEntry } from '@/core/settings/defaultSettings';
 import { computeEnqueues } from './computeEnqueues';
 import classes from './PromoAdSlot.module.css';
 import { PromoCard } from './PromoCard';

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 
 const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
 

@@ -1,5 +1,5 @@
 import { faXmark } from '@fortawesome/free-solid-svg-icons';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Icon';
 import { Pill } from '@/kit/Pill';

@@ -1,6 +1,6 @@
 import DailyChallengeIllustration from '@/assets/illustrations/DailyChallengeIllustration.svg';
 import { NavigationManager } from '@/core/NavigationManager';
-import { SettingsManager } from '@/core/SettingsManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { localizedString } from '@/localisation/localizedString';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { useAppSelector } from '@/store/hooks';

@@ -1,5 +1,5 @@
-import type { PromoQueueEntry } from '@/core/defaultSettings';
-import { SettingsManager } from '@/core/SettingsManager';
+import type { PromoQueueEntry } from '@/core/settings/defaultSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import type { PromoPayload } from './PromoDefinition';
 
 /** Whatever else is stored counts as an empty list. */

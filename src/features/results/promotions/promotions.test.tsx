@@ -3,10 +3,10 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
-import { AppSettings } from '@/core/AppSettings';
-import type { PromoQueueEntry } from '@/core/defaultSettings';
 import { GameMode } from '@/core/enumerations';
-import { SettingsManager } from '@/core/SettingsManager';
+import { AppSettings } from '@/core/settings/AppSettings';
+import type { PromoQueueEntry } from '@/core/settings/defaultSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { EUROPE_ID, WORLD_ID } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';

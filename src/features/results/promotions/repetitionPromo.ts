@@ -1,9 +1,9 @@
 import { faClock, faHashtag } from '@fortawesome/free-solid-svg-icons';
 import RepetitionModeIllustration from '@/assets/illustrations/RepetitionModeIllustration.svg';
 import { AlertManager } from '@/core/AlertManager';
-import { AppSettings } from '@/core/AppSettings';
 import { GameMode, GameRoundType } from '@/core/enumerations';
 import { estimateTimeFormatted } from '@/core/reviewTime';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { User } from '@/data/userdata/User';

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { ScoreModes } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { gameSelectors, ScoreBox } from '@/features/game';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';

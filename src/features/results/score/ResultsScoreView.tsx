@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { GameMode } from '@/core/enumerations';
-import { StyleConstants } from '@/core/StyleConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { AverageDistanceBox } from '@/features/game';
 import { useAppSelector } from '@/store/hooks';
 import { ResultsLocationsScoreBox } from './ResultsLocationsScoreBox';

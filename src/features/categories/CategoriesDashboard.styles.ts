@@ -1,0 +1,42 @@
+import type { CSSProperties } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import type { Edges } from '@/platform/windowEdges';
+
+const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+
+/** In a low window what is played stands on the left, and how on the right. */
+export function getStyles(insets: Edges, isLow: boolean) {
+  const top = insets.top || PADDING.MEDIUM;
+  return {
+    screen: { position: 'relative', width: '100%', height: '100%', overflow: 'hidden' },
+    map: { position: 'absolute', inset: 0 },
+    overlay: { position: 'absolute', inset: 0, touchAction: 'none' },
+    top: {
+      position: 'absolute',
+      inset: isLow ? '0 50% auto 0' : '0 0 auto',
+      // What opens in the bottom panel lies above.
+      zIndex: 0,
+      display: 'flex',
+      flexDirection: 'column',
+      alignItems: 'center',
+      gap: PADDING.SMALL,
+      padding: `${top}px ${(!isLow && insets.right) || PADDING.MEDIUM}px 0 ${insets.left || PADDING.MEDIUM}px`,
+      pointerEvents: 'none',
+    },
+    topRow: { display: 'flex', gap: PADDING.SMALL, width: '100%', maxWidth: MAIN_CONTENT_WIDTH },
+    /** Its drawer lies over what follows. */
+    header: { position: 'relative', zIndex: 1, display: 'flex', justifyContent: 'center', width: '100%' },
+    main: { display: 'flex', alignItems: 'flex-start', width: '100%', maxWidth: MAIN_CONTENT_WIDTH },
+    bottom: {
+      position: 'absolute',
+      inset: isLow ? 'auto 0 0 50%' : 'auto 0 0',
+      zIndex: 0,
+      display: 'flex',
+      flexDirection: 'column',
+      alignItems: 'center',
+      gap: PADDING.SMALL,
+      padding: `0 ${insets.right || PADDING.STANDARD}px 0 ${(!isLow && insets.left) || PADDING.STANDARD}px`,
+      pointerEvents: 'none',
+    },
+  } as const satisfies Record<string, CSSProperties>;
+}

@@ -1,0 +1,29 @@
+import { StyleConstants } from '@/core/look/StyleConstants';
+
+const { HEIGHT, PADDING } = StyleConstants;
+
+/** The topics above the drawer, with the space around them. */
+const TOPIC_BAR = HEIGHT.BUTTON + HEIGHT.TEXT + 3 * PADDING.SMALL + 2 * PADDING.TINY;
+
+/** Heights in points. */
+interface Layout {
+  screen: number;
+  topRow: number;
+  bottomPanel: number;
+  /** The bottom panel takes no room below the drawer. */
+  isBeside: boolean;
+  insetTop: number;
+}
+
+/** How high the category drawer may open; nothing before the first layout. */
+export function getDrawerRoom({
+  screen,
+  topRow,
+  bottomPanel,
+  isBeside,
+  insetTop,
+}: Layout): number | undefined {
+  if (screen <= 0 || bottomPanel <= 0) return undefined;
+  const top = (insetTop || PADDING.MEDIUM) + topRow + PADDING.SMALL + TOPIC_BAR + HEIGHT.BUTTON;
+  return screen - top - (isBeside ? 0 : bottomPanel) - PADDING.MEDIUM;
+}

@@ -1,0 +1,125 @@
+import {
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type WheelEvent,
+} from 'react';
+import type { GameMode } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { dashboardSelectors } from '@/data/dashboardSelectors';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticTopic } from '@/data/static/QVStaticTopic';
+import { useAppSelector } from '@/store/hooks';
+import { CategoryDrawer } from './CategoryDrawer';
+import { getDrawerHeight } from './drawerRules';
+import { HeaderCategoryView } from './HeaderCategoryView';
+import { HeaderTopicItem } from './HeaderTopicItem';
+import classes from './HeaderView.module.css';
+import { headerStyles as styles } from './HeaderView.styles';
+import { useDrawer } from './useDrawer';
+
+interface Props {
+  currentCategory: QVStaticCategory | null;
+  gameMode: GameMode;
+  /** Another value closes the drawer: the player has touched something else. */
+  lastInteraction: number;
+  /** The header opens its drawer. */
+  interactionBlock: () => void;
+  onExpandedChange?: (expanded: boolean) => void;
+  /** False refuses the choice. */
+  onChangeTopic?: (topicId: string) => boolean;
+  /** False refuses the choice; also told the first category of a chosen topic. */
+  onChangeCategory?: (categoryId: string) => boolean;
+  disabled?: boolean;
+  /** The room for the open drawer, in points. */
+  maxCategoryHeight?: number;
+}
+
+/** Chooses what to play: the topics, the current category and, in a drawer, all categories of a topic. */
+export function HeaderView(props: Props) {
+  const { currentCategory, gameMode, lastInteraction, onChangeTopic, onChangeCategory } = props;
+  const categories = useAppSelector(dashboardSelectors.getOrderedCategories);
+  const openHeight = getDrawerHeight(categories.length, props.maxCategoryHeight);
+  const drawer = useDrawer(openHeight, props.onExpandedChange);
+  const { collapse } = drawer;
+
+  const closeDrawer = useEffectEvent(() => {
+    if (drawer.isExpanded) collapse();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each interaction closes the drawer
+  useEffect(closeDrawer, [lastInteraction]);
+
+  const expand = () => {
+    props.interactionBlock();
+    drawer.expand();
+  };
+  const chooseTopic = ({ uuid }: QVStaticTopic) => {
+    if (drawer.isExpanded && uuid === currentCategory?.topic?.uuid) {
+      collapse();
+      return;
+    }
+    if (onChangeTopic?.(uuid) === false) return;
+    expand();
+    AppSettings.setLastTopicID(uuid);
+    const first = QVStaticCategory.getLast();
+    if (first) onChangeCategory?.(first.uuid);
+  };
+  // Kept, so that the rows aren't drawn again with the header.
+  const chooseCategory = useCallback(
+    ({ uuid }: QVStaticCategory) => {
+      if (onChangeCategory?.(uuid) === false) return;
+      AppSettings.setLastCategoryID(uuid);
+      collapse();
+    },
+    [onChangeCategory, collapse],
+  );
+
+  return (
+    <section style={styles.card} inert={props.disabled}>
+      <TopicBar currentTopic={currentCategory?.topic ?? null} onPress={chooseTopic} />
+      <div style={styles.current}>
+        {currentCategory && (
+          <HeaderCategoryView category={currentCategory} isCurrent gameMode={gameMode} onPress={expand} />
+        )}
+        {drawer.isExpanded && (
+          <CategoryDrawer
+            drawer={drawer}
+            openHeight={openHeight}
+            categories={categories}
+            currentCategory={currentCategory}
+            gameMode={gameMode}
+            onPressCategory={chooseCategory}
+          />
+        )}
+      </div>
+    </section>
+  );
+}
+
+interface TopicBarProps {
+  currentTopic: QVStaticTopic | null;
+  onPress: (topic: QVStaticTopic) => void;
+}
+
+function TopicBar({ currentTopic, onPress }: TopicBarProps) {
+  const [topics] = useState(() => QVStaticTopic.getList().items);
+  const bar = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the marked topic comes into view when another one is marked
+  useLayoutEffect(() => {
+    bar.current?.querySelector('[data-current]')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  }, [currentTopic]);
+  /** A mouse has no other way to the topics out of sight. */
+  const turnWheel = (event: WheelEvent<HTMLDivElement>) => {
+    event.currentTarget.scrollLeft += event.deltaY;
+  };
+  return (
+    <div ref={bar} className={classes.topics} style={styles.topics} onWheel={turnWheel}>
+      {topics.map((topic) => (
+        <HeaderTopicItem key={topic.uuid} topic={topic} currentTopic={currentTopic} onPress={onPress} />
+      ))}
+    </div>
+  );
+}

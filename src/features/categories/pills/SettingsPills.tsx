@@ -1,0 +1,133 @@
+import { faBars, faUserPlus } from '@fortawesome/free-solid-svg-icons';
+import { useState } from 'react';
+import mapMode from '@/assets/MapModeLight.svg';
+import quizMode from '@/assets/QuizModeLight.svg';
+import { Test } from '@/core/build/testIdentifiers';
+import { GameMode, GameType, type MapVersion } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { MapSettings } from '@/core/settings/MapSettings';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { Icon } from '@/kit/Icon';
+import { SegmentedControl } from '@/kit/SegmentedControl';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Switch } from '@/kit/Switch';
+import { Touchable } from '@/kit/Touchable';
+import { withClick } from '@/kit/withClick';
+import { localizedString } from '@/localisation/localizedString';
+import { getMapVersionOptions } from '@/map/mapVersionOptions';
+import { useAppSelector } from '@/store/hooks';
+import { SettingPill } from './SettingPill';
+import classes from './SettingsPills.module.css';
+import { settingPillStyles as styles } from './settingPillStyles';
+
+const GAME_TYPES = [
+  { value: GameType.MAP, title: 'Map', image: mapMode, testID: `${Test.ID.GAME_TYPE}_MAP` },
+  { value: GameType.OPTIONS, title: 'Quiz', image: quizMode, testID: `${Test.ID.GAME_TYPE}_OPTIONS` },
+];
+
+interface Props {
+  /** Opens the sheet with all settings. */
+  onOpenMore: () => void;
+  onOpenPlayers?: () => void;
+  /** Another value closes the open panel. */
+  dismissTrigger: number;
+  category: QVStaticCategory | null;
+}
+
+/** The settings that change most often between rounds, a tap away. */
+export function SettingsPills({ onOpenMore, onOpenPlayers, dismissTrigger, category }: Props) {
+  const gameMode = useAppSelector((state) => state.settings.GAME_MODE);
+  const gameType = useAppSelector((state) => state.settings.GAME_TYPE);
+  const mapVersion = useAppSelector((state) => state.settings.MAP_VERSION);
+  // A panel belongs to the time at which it was opened: a later interaction closes it.
+  const [opened, setOpened] = useState<{ name: 'gameType' | 'mapVersion'; trigger: number } | null>(null);
+  const panel = opened?.trigger === dismissTrigger ? opened.name : null;
+  const toggle = (name: 'gameType' | 'mapVersion') =>
+    setOpened(panel === name ? null : { name, trigger: dismissTrigger });
+
+  const gameTypes = GAME_TYPES.map((type) => ({ ...type, title: localizedString(type.title) }));
+  const mapVersions = getMapVersionOptions();
+  const hasPins = Boolean(category?.isPlaceCategory);
+
+  const chooseGameType = withClick((value: GameType) => {
+    // Then the pins can be chosen too.
+    if (!hasPins || value !== GameType.MAP) setOpened(null);
+    GameSettings.setGameType(value);
+  });
+  const chooseMapVersion = withClick((value: MapVersion) => {
+    setOpened(null);
+    MapSettings.setMapVersion(value);
+  });
+
+  return (
+    <div style={styles.row}>
+      {panel && (
+        <div className={classes.panel} style={styles.panel}>
+          <div style={styles.choice}>
+            {panel === 'gameType' ? (
+              <SegmentedControl
+                plain
+                darkBackground
+                options={gameTypes}
+                selectedValue={gameType}
+                onValueChange={chooseGameType}
+              />
+            ) : (
+              <SegmentedControl
+                plain
+                darkBackground
+                options={mapVersions}
+                selectedValue={mapVersion}
+                onValueChange={chooseMapVersion}
+              />
+            )}
+          </div>
+          {panel === 'gameType' && hasPins && gameType === GameType.MAP && <PinsSwitch />}
+        </div>
+      )}
+      {gameMode === GameMode.LOCAL_MULTIPLAYER && (
+        <Touchable onPress={onOpenPlayers} style={styles.pill}>
+          <Icon icon={faUserPlus} size={16} color={StyleConstants.COLORS.WHITE} />
+          <StyledTextNew>{localizedString('Players')}</StyledTextNew>
+        </Touchable>
+      )}
+      <SettingPill
+        label={localizedString('Game Type')}
+        options={gameTypes}
+        selectedValue={gameType}
+        isExpanded={panel === 'gameType'}
+        onToggle={() => toggle('gameType')}
+        testID={Test.ID.GAME_TYPE}
+      />
+      <SettingPill
+        imageOnly
+        label={localizedString('Map Version')}
+        options={mapVersions}
+        selectedValue={mapVersion}
+        isExpanded={panel === 'mapVersion'}
+        onToggle={() => toggle('mapVersion')}
+        testID={Test.ID.MAP_VERSION}
+      />
+      <Touchable onPress={onOpenMore} style={styles.pill} accessibilityLabel={localizedString('Settings')}>
+        <Icon icon={faBars} size={StyleConstants.FONTSIZE.TITLE} color={StyleConstants.COLORS.WHITE} />
+      </Touchable>
+    </div>
+  );
+}
+
+/** Whether the places to choose from stand on the map. */
+function PinsSwitch() {
+  const showPins = useAppSelector((state) => state.settings.SHOW_PINS);
+  return (
+    <div style={styles.pins}>
+      <StyledTextNew>{localizedString('Show Pins')}</StyledTextNew>
+      <Switch
+        value={showPins}
+        onValueChange={withClick(GameSettings.setShowPins)}
+        accessibilityLabel={localizedString('Show Pins')}
+        testID={Test.ID.SHOW_PINS}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,71 @@
+import { GameMode } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
+import { useCurrentCategory } from '@/kit/hooks/categoryHooks';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { useCategoryRecord } from '../useCategoryRecord';
+import { progressStyles as styles } from './progressStyles';
+
+/** How far the current category is learnt: its level, and once all levels are done the whole. */
+export function DashboardProgressBars() {
+  const category = useCurrentCategory();
+  useCategoryRecord(category);
+  if (!category) return null;
+
+  const level = category.getCurrentLevel(GameMode.LEARN);
+  const numLevels = category.getNumLevels();
+  const percentage = category.getLearnPercentage();
+  if (category.levelsEnabled && level <= numLevels) {
+    const completed = category.getCompletedCountForCurrentLevel(GameMode.LEARN);
+    const total = category.getLocationsForLevelSlice(GameMode.LEARN).length;
+    return (
+      <Bar
+        label={`Level ${level}/${numLevels}`}
+        labelColor={StyleConstants.COLORS.PRIMARY}
+        value={`${completed}/${total}`}
+        share={total && completed / total}
+        color={StyleConstants.COLORS.PRIMARY}
+      />
+    );
+  }
+  if (percentage === null) return null;
+  return (
+    <Bar
+      label={localizedString('label_score')}
+      labelColor="#AAAAAA"
+      value={`${Math.round(percentage)}%`}
+      share={percentage / 100}
+      color={staticData.getColorForPercentage(percentage)}
+    />
+  );
+}
+
+interface BarProps {
+  label: string;
+  labelColor: string;
+  value: string;
+  /** 0 to 1. */
+  share: number;
+  color: string;
+}
+
+function Bar({ label, labelColor, value, share, color }: BarProps) {
+  return (
+    <div style={styles.bars}>
+      <div style={styles.bar}>
+        <div style={styles.barTexts}>
+          <StyledTextNew size="s" fontWeight="light" color={labelColor}>
+            {label}
+          </StyledTextNew>
+          <StyledTextNew size="s" fontWeight="light">
+            {value}
+          </StyledTextNew>
+        </div>
+        <div style={styles.track}>
+          <div style={{ ...styles.fill, width: `${share * 100}%`, backgroundColor: color }} />
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,88 @@
+import { faClock, faHashtag, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
+import illustration from '@/assets/illustrations/ReviewIllustration.svg';
+import { Test } from '@/core/build/testIdentifiers';
+import { GameMode } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
+import { Button } from '@/kit/Button';
+import { useRepetitionStatus } from '@/kit/hooks/useRepetitionStatus';
+import { Icon } from '@/kit/Icon';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { progressStyles as styles } from './progressStyles';
+
+const { COLORS, FONTSIZE } = StyleConstants;
+
+/** Reviews that are due, with a button that starts them, or when the next ones are. Only while learning. */
+export function RepetitionView({ onPress }: { onPress: () => void }) {
+  const isLearning = useAppSelector((state) => state.settings.GAME_MODE === GameMode.LEARN);
+  return isLearning ? <Banner onPress={onPress} /> : null;
+}
+
+function Banner({ onPress }: { onPress: () => void }) {
+  const reviews = useRepetitionStatus(LearnScheduleTask.getDueTasksCount);
+  if (!reviews) return null;
+  const isDue = reviews.state === 'active';
+  return (
+    <div style={styles.bannerPlace}>
+      <div style={styles.banner} data-testid={isDue ? undefined : Test.ID.REPETITION_BANNER_IDLE}>
+        <img src={illustration} alt="" style={styles.bannerPicture} />
+        {isDue ? (
+          <>
+            <div style={styles.bannerText}>
+              <StyledTextNew bold numberOfLines={1} style={styles.bannerTitle}>
+                {localizedString('repetition_banner_title')}
+              </StyledTextNew>
+              <Stat icon={faHashtag} text={String(reviews.dueCount)} />
+              <Stat icon={faClock} text={reviews.reviewTime} />
+            </div>
+            <div style={styles.bannerButton}>
+              <Button
+                pill
+                size="small"
+                color={COLORS.REPETITION}
+                title={localizedString('Start')}
+                onPress={onPress}
+                testID={Test.ID.REPETITION_BANNER_START}
+              />
+            </div>
+          </>
+        ) : (
+          <IdleTitle nextDays={reviews.nextDays} />
+        )}
+      </div>
+    </div>
+  );
+}
+
+function Stat({ icon, text }: { icon: IconDefinition; text: string }) {
+  return (
+    <span style={styles.stat}>
+      <Icon icon={icon} size={FONTSIZE.SMALL} color={COLORS.WHITE} />
+      <StyledTextNew bold>{text}</StyledTextNew>
+    </span>
+  );
+}
+
+/** No text holds it, so it finds the place of the value in every language. */
+const MARKER = '\u0001';
+
+function IdleTitle({ nextDays }: { nextDays: number }) {
+  const isTomorrow = nextDays === 1;
+  const value = isTomorrow
+    ? localizedString('repetition_idle_value_tomorrow')
+    : localizedString('repetition_idle_value_days', { count: nextDays });
+  const title = localizedString(
+    isTomorrow ? 'repetition_idle_title_tomorrow' : 'repetition_idle_title_in_days',
+    { value: MARKER },
+  );
+  const [before, after] = title.split(MARKER);
+  return (
+    <StyledTextNew bold numberOfLines={1} style={styles.bannerTitle}>
+      {before}
+      <span style={{ color: COLORS.REPETITION }}>{value}</span>
+      {after}
+    </StyledTextNew>
+  );
+}

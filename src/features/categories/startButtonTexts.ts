@@ -1,0 +1,74 @@
+import { GameMode, GameRoundType } from '@/core/enumerations';
+import { GameConstants } from '@/core/look/GameConstants';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { GameUtils } from '@/features/game';
+import { localizedString } from '@/localisation/localizedString';
+
+export interface StartButtonState {
+  gameMode: GameMode;
+  /** Length of play rounds. */
+  roundType: GameRoundType;
+  category?: QVStaticCategory | null;
+  /** The player has a record of the category. */
+  hasPlayed?: boolean;
+  /** Of those who pass the phone around. */
+  numActivePlayers?: number;
+  /** The sheet of local players is open. */
+  showMultiplayer?: boolean;
+  /** The sheet of all settings is open. */
+  showStartGame?: boolean;
+}
+
+export const arePlayersMissing = ({ gameMode, numActivePlayers = 0 }: StartButtonState) =>
+  gameMode === GameMode.LOCAL_MULTIPLAYER && numActivePlayers <= 1;
+
+/** How many places a play round of the category may ask for, and how many of them it does. */
+function countLocations({ gameMode, roundType, category }: StartButtonState) {
+  if (gameMode === GameMode.LEARN) return { available: 0, asked: null };
+  const available = category?.getNumLocationsForCurrentLevel(gameMode) ?? 0;
+  const length = GameConstants.getNumberOfLocationsForGameRoundType(roundType);
+  return { available, asked: roundType === GameRoundType.FULL ? available : Math.min(length, available) };
+}
+
+/** What the start button says. */
+export function getStartButtonTexts(state: StartButtonState) {
+  const { available, asked } = countLocations(state);
+  return { ...getTitle(state, available, asked), subtitle: getSubtitle(state, asked || available) };
+}
+
+function getTitle(state: StartButtonState, available: number, asked: number | null) {
+  const { gameMode, showStartGame = false, showMultiplayer = false, numActivePlayers } = state;
+  const addPlayers = localizedString('game_multiplayer_add_players');
+  const { DARK_BACKGROUND, PRIMARY } = StyleConstants.COLORS;
+  if (arePlayersMissing(state)) return { title: addPlayers, color: DARK_BACKGROUND };
+  if (gameMode === GameMode.LOCAL_MULTIPLAYER && showMultiplayer)
+    return { title: addPlayers, color: PRIMARY };
+  const { startButtonTitle } = GameUtils.getStartButton(
+    gameMode,
+    false,
+    showStartGame,
+    showMultiplayer,
+    available,
+    asked,
+    numActivePlayers,
+  );
+  return { title: startButtonTitle, color: PRIMARY };
+}
+
+function getSubtitle(state: StartButtonState, count: number): string | null {
+  const { gameMode, category, hasPlayed, numActivePlayers = 0 } = state;
+  if (arePlayersMissing(state)) return localizedString('subtitle_min_players', { count: 2 });
+  if (gameMode === GameMode.LOCAL_MULTIPLAYER) {
+    return localizedString('subtitle_players', { count: numActivePlayers });
+  }
+  const firstRound = localizedString('subtitle_start_first_round');
+  if (gameMode !== GameMode.LEARN || !category?.levelsEnabled) {
+    if (gameMode === GameMode.PLAY && count > 0) return localizedString('subtitle_random_round', { count });
+    return hasPlayed ? null : firstRound;
+  }
+  const level = category.getCurrentLevel(gameMode);
+  if (level <= 1 && category.getCompletedCountForCurrentLevel(gameMode) === 0) return firstRound;
+  const left = category.getRemainingCountForCurrentLevel(gameMode);
+  return left > 0 ? localizedString('subtitle_locations_to_complete_level', { count: left, level }) : null;
+}

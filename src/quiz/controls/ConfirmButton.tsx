@@ -1,0 +1,26 @@
+import confirmImage from '@/assets/btn_game_confirm.svg';
+import nextImage from '@/assets/btn_game_next.svg';
+import { Test } from '@/core/build/testIdentifiers';
+import { localizedString } from '@/localisation/localizedString';
+import { gameButtonStyles } from './gameButtonStyles';
+import { RoundButton } from './RoundButton';
+
+interface Props {
+  onPress?: () => void;
+  /** The answer confirms itself in a moment; a press does it at once. */
+  isConfirming?: boolean;
+}
+
+/** Commits the answer on the map. */
+export function ConfirmButton({ onPress, isConfirming = false }: Props) {
+  return (
+    <RoundButton
+      onPress={onPress}
+      testID={Test.ID.BUTTON_CONFIRM}
+      accessibilityLabel={localizedString('settings_confirm_button')}
+      style={isConfirming ? gameButtonStyles.bottomViewButtonConfirming : undefined}
+    >
+      <img src={isConfirming ? nextImage : confirmImage} alt="" draggable={false} />
+    </RoundButton>
+  );
+}

@@ -1,0 +1,33 @@
+import nextImage from '@/assets/btn_game_next.svg';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { BouncingDots } from '@/kit/BouncingDots';
+import { localizedString } from '@/localisation/localizedString';
+import { RoundButton } from './RoundButton';
+import { useGuardedPress } from './useGuardedPress';
+
+const { COLORS, HEIGHT } = StyleConstants;
+
+interface Props {
+  onPress?: () => void;
+  /** Dots take the arrow's place; the button can still be pressed. */
+  isLoading?: boolean;
+}
+
+/** Goes on to the next question. */
+export function NextButton({ onPress, isLoading = false }: Props) {
+  const press = useGuardedPress(onPress);
+  return (
+    <RoundButton
+      onPress={press}
+      testID={isLoading ? Test.ID.BUTTON_NEXT_LOADING : Test.ID.BUTTON_NEXT}
+      accessibilityLabel={localizedString('reveal_next')}
+    >
+      {isLoading ? (
+        <BouncingDots size={HEIGHT.BUTTON} color={COLORS.WHITE} />
+      ) : (
+        <img src={nextImage} alt="" draggable={false} />
+      )}
+    </RoundButton>
+  );
+}

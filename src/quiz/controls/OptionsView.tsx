@@ -1,0 +1,163 @@
+import { faGlobe, faLink, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
+import { motion } from 'motion/react';
+import { type CSSProperties, type MouseEvent, type ReactNode, useMemo } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
+import control from '@/kit/control.module.css';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { Icon } from '@/kit/Icon';
+import { pressFeedback } from '@/kit/pressFeedback';
+import { StyledText } from '@/kit/StyledText';
+import { PaperPlaneAnimation } from '@/map/PaperPlaneAnimation';
+import { useContentSlide } from '@/map/useContentSlide';
+import classes from './OptionsView.module.css';
+import { getStyles } from './OptionsView.styles';
+
+const { FONTSIZE, GAME } = StyleConstants;
+
+/** One of the answers to choose from. */
+export interface OptionButton {
+  id: string;
+  title: string;
+  subtitle?: string | null;
+  /** In the size that the caller wants. */
+  flag?: ReactNode;
+  /** The country of a capital. */
+  countryTitle?: string | null;
+  /** The country that a territory belongs to. */
+  dependency?: string | null;
+  color: string;
+  /** Gets the press with its place on the page. */
+  onSelect?: (event: MouseEvent) => void;
+}
+
+export interface OptionsViewProps {
+  buttons?: readonly OptionButton[];
+  disabled?: boolean;
+  /** On a tab on the card's upper edge. */
+  customQuestion?: string | null;
+  /** Default true. A button without flag shows its title in any case. */
+  showTitles?: boolean;
+  showFlags?: boolean;
+  /** False takes the options out and lets a paper plane fly. */
+  uiVisible?: boolean;
+  /** Default true: new options slide in. */
+  animateButtonsChange?: boolean;
+  /** For the test identifiers. */
+  correctLocationId?: string | null;
+  containerStyle?: CSSProperties;
+  cardStyle?: CSSProperties;
+  buttonStyle?: CSSProperties;
+}
+
+/** The card with the answers of a multiple-choice question. */
+export function OptionsView(props: OptionsViewProps) {
+  const { buttons = [], uiVisible, animateButtonsChange, customQuestion } = props;
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  const styles = useMemo(() => getStyles(insets, orientation), [insets, orientation]);
+  const ids = buttons.map(({ id }) => id);
+  const slide = useContentSlide({
+    locationId: ids.join(),
+    uiVisible,
+    animateLocationChange: animateButtonsChange,
+  });
+  const testIds = getTestIds(ids, props.correctLocationId);
+
+  return (
+    <div
+      style={{ ...styles.container, ...props.containerStyle }}
+      data-testid={buttons.length > 0 ? Test.ID.OPTIONS_VIEW : undefined}
+    >
+      <div style={{ ...styles.card, ...props.cardStyle }}>
+        {uiVisible === false && (
+          <div style={styles.plane}>
+            <PaperPlaneAnimation />
+          </div>
+        )}
+        {customQuestion && (
+          <motion.div style={{ ...styles.question, ...slide }}>
+            <StyledText size="xs" numberOfLines={1}>
+              {customQuestion}
+            </StyledText>
+          </motion.div>
+        )}
+        <motion.div style={{ ...styles.options, ...slide }}>
+          {buttons.map((button, i) => (
+            <div key={button.id} style={styles.cell} data-testid={testIds[i]}>
+              <button
+                type="button"
+                className={`${control.control} ${classes.option}`}
+                style={{ ...styles.button, backgroundColor: button.color, ...props.buttonStyle }}
+                disabled={props.disabled || uiVisible === false}
+                onClick={button.onSelect}
+                {...pressFeedback}
+              >
+                <OptionContent {...props} {...button} styles={styles} />
+              </button>
+            </div>
+          ))}
+        </motion.div>
+      </div>
+    </div>
+  );
+}
+
+/** By position, or told apart as the right one and the wrong ones. */
+function getTestIds(ids: readonly string[], correctId: string | null | undefined): string[] {
+  const { OPTIONS_VIEW_BUTTON, OPTIONS_VIEW_BUTTON_CORRECT, OPTIONS_VIEW_BUTTON_WRONG } = Test.ID;
+  if (!correctId) return ids.map((_, i) => `${OPTIONS_VIEW_BUTTON}_${i}`);
+  const wrong = ids.filter((id) => id !== correctId);
+  return ids.map((id) =>
+    id === correctId ? OPTIONS_VIEW_BUTTON_CORRECT : `${OPTIONS_VIEW_BUTTON_WRONG}_${wrong.indexOf(id)}`,
+  );
+}
+
+type ContentProps = Omit<OptionButton, 'onSelect'> &
+  Pick<OptionsViewProps, 'showTitles' | 'showFlags'> & { styles: ReturnType<typeof getStyles> };
+
+function OptionContent({ styles, ...option }: ContentProps) {
+  const { flag, showFlags, showTitles = true, color } = option;
+  const [icon, detail] = getDetail(option);
+  const textColor = styleUtils.getTextColorForBackground(color);
+  return (
+    <>
+      {showFlags && flag && <div style={styles.flag}>{flag}</div>}
+      {(showTitles || !flag) && (
+        <div style={styles.texts}>
+          <StyledText
+            center
+            size={GAME.SCORE_VIEW_OPTIONS_VIEW_TITLE_FONTSIZE}
+            color={textColor}
+            numberOfLines={detail ? 1 : 2}
+            style={{ lineHeight: '1.15' }}
+          >
+            {option.title}
+          </StyledText>
+          {detail && (
+            <div style={styles.detail}>
+              {icon && <Icon icon={icon} size={FONTSIZE.SMALL} color={textColor} />}
+              <StyledText
+                center
+                size={GAME.SCORE_VIEW_OPTIONS_VIEW_SUBTITLE_FONTSIZE}
+                color={textColor}
+                numberOfLines={1}
+              >
+                {detail}
+              </StyledText>
+            </div>
+          )}
+        </div>
+      )}
+    </>
+  );
+}
+
+type Detail = [icon: IconDefinition | null, text: string | null | undefined];
+
+function getDetail({ countryTitle, dependency, subtitle }: Omit<OptionButton, 'onSelect'>): Detail {
+  if (countryTitle) return [faGlobe, countryTitle];
+  return dependency ? [faLink, dependency] : [null, subtitle];
+}

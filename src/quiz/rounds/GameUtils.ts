@@ -1,0 +1,151 @@
+import {
+  CountryModes,
+  DEFAULT_PLAYER_ID,
+  type GameMode,
+  GameType,
+  LocationTypes,
+  ResultStatus,
+} from '@/core/enumerations';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { arrayUtils } from '@/core/utils/arrayUtils';
+import { getGameTask, getGameTasksFromLocationIds } from '@/data/gameTasks';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { MapStyleFactory } from '@/map/MapStyleFactory';
+import type { ResultsLocation } from '@/map/ResultsLocation';
+import { Logger } from '@/platform/logger';
+import type { GameAnswer, GameTask } from '@/store/gameRecords';
+import { gradeAnswer } from './grading';
+import { getStartButton } from './startButton';
+
+/** A graded answer. */
+export interface AnswerResult {
+  /** Metres; 0 when right. */
+  distance: number;
+  resultStatus: ResultStatus;
+  /** The asked place when right, the one answered with when wrong; none for a bare tap that missed. */
+  locationId?: string;
+  /** Where the answer counts: a right bare tap moves to the asked place. */
+  coordinate: Coordinate;
+}
+
+/** A quiz question offers the asked place among so many. */
+const QUIZ_OPTIONS = 4;
+
+/** Grades an answer. Without closeness, as in online rounds, a bare tap has to hit exactly. */
+function getResult(
+  tap: Coordinate,
+  tappedId: string | null | undefined,
+  targetCoordinate: Coordinate,
+  targetId: string | null | undefined,
+  categoryId: string | null | undefined,
+  closeness: boolean,
+  countryMode: CountryModes,
+): AnswerResult {
+  let target = QVStaticLocation.getById(targetId);
+  let goal = targetCoordinate;
+  let coordinate = tap;
+  if (target?.locationType === LocationTypes.COUNTRY && countryMode === CountryModes.CAPITAL) {
+    const capital = target.capitalLocation;
+    if (capital) {
+      target = capital;
+      goal = capital.getCoordinates();
+    }
+    coordinate = QVStaticLocation.getById(tappedId)?.capitalLocation?.getCoordinates() ?? tap;
+  }
+
+  const namesPlace = Boolean(tappedId);
+  const isTarget = namesPlace && tappedId === targetId;
+  const measure = () =>
+    target?.getDistanceTo(coordinate) ?? MapUtils.distanceBetweenCoordinates(goal, coordinate);
+  const distance = isTarget ? 0 : measure();
+  const threshold =
+    closeness && !namesPlace ? MapStyleFactory.getTreshold(QVStaticCategory.getById(categoryId)) : 0;
+
+  const resultStatus = gradeAnswer({ distance, namesPlace, threshold });
+  if (resultStatus === ResultStatus.RIGHT) {
+    return {
+      distance: 0,
+      resultStatus,
+      locationId: targetId ?? undefined,
+      coordinate: namesPlace ? coordinate : goal,
+    };
+  }
+  return { distance, resultStatus, locationId: tappedId ?? undefined, coordinate };
+}
+
+function getResultForGameAnswer(
+  task: GameTask,
+  answer: GameAnswer,
+  closeness: boolean,
+  countryMode: CountryModes,
+): AnswerResult {
+  const { locationId, categoryId } = task;
+  const target = QVStaticLocation.getById(locationId)?.getCoordinates() ?? answer.coordinate;
+  return getResult(
+    answer.coordinate,
+    answer.locationId,
+    target,
+    locationId,
+    categoryId,
+    closeness,
+    countryMode,
+  );
+}
+
+/** The places to choose from, the asked one among them; null when the bare map is the question. */
+function generateLocationOptions(
+  categoryId: string,
+  locationId: string,
+  gameType: GameType,
+  showPins: boolean,
+  gameMode: GameMode,
+): string[] | null {
+  const category = QVStaticCategory.getById(categoryId);
+  const location = QVStaticLocation.getById(locationId);
+  if (!category || !location) return null;
+  if (gameType === GameType.MAP && (category.isBoundaryCategory || !showPins)) return null;
+
+  const others = location.getLocationOptionsForCategory(category, gameMode, gameType);
+  const ids = [...others, location].map(({ uuid }) => uuid);
+  const isEnough = gameType === GameType.OPTIONS ? ids.length === QUIZ_OPTIONS : ids.length > 1;
+  if (isEnough) return arrayUtils.shuffle(ids);
+  Logger.log(
+    '[GAME] GameManager:generateLocationOptions:Location options not 4',
+    category.title,
+    location.title,
+  );
+  return null;
+}
+
+/** The places of a round, the latest answer first, each once. */
+function getResultsLocations(finishedTasks: readonly GameTask[]): ResultsLocation[] {
+  const seen = new Set<string>();
+  return finishedTasks
+    .toSorted((a, b) => b.timestampAnswered - a.timestampAnswered)
+    .flatMap(({ uuid, locationId, categoryId, answers }) => {
+      const location = QVStaticLocation.getById(locationId);
+      if (!location || seen.has(locationId)) return [];
+      seen.add(locationId);
+      const answer: GameAnswer | undefined = answers[DEFAULT_PLAYER_ID];
+      return {
+        uuid,
+        location,
+        category: QVStaticCategory.getById(categoryId),
+        resultStatus: answer?.resultStatus,
+        distance: answer?.distance,
+      };
+    });
+}
+
+/** Questions, grading and results, for every kind of round. */
+export const GameUtils = {
+  getGameTask,
+  getGameTasksFromLocationIds,
+  getResult,
+  getResultForGameAnswer,
+  generateLocationOptions,
+  getStartButton,
+  getResultsLocations,
+};
