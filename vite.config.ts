@@ -47,7 +47,7 @@ export default defineConfig({
     },
   },
   test: {
-    include: ['{src,server,geodata,scripts}/**/*.test.{ts,tsx}'],
+    include: ['{src,server,studio,geodata,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
     // Some read the whole map, which takes a busy machine longer than the usual five seconds.
     testTimeout: 30_000,

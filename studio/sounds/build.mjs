@@ -1,4 +1,4 @@
-// Renders the sounds, makes them equally loud and packs them: node sounds/build.mjs [name ...]
+// Renders the sounds, makes them equally loud and packs them: node studio/sounds/build.mjs [name ...]
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, statSync } from 'node:fs';
 import { cheers } from './cheers.mjs';
@@ -6,7 +6,7 @@ import { effects, notification } from './effects.mjs';
 import { peakOf, RATE, silence, trim } from './signal.mjs';
 import { soundtrack } from './soundtrack.mjs';
 
-const FOLDER = new URL('../packaged/sounds/', import.meta.url).pathname;
+const FOLDER = new URL('../../packaged/sounds/', import.meta.url).pathname;
 
 /** Greatest momentary loudness in LUFS. */
 const EFFECT = -21;

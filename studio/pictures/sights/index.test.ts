@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { sights } from '.';
 
-const project = new URL('../../../../', import.meta.url);
+const project = new URL('../../../', import.meta.url);
 const folder = new URL('packaged/sights/', project);
 
 test('the packaged pictures are the drawn ones, each under 10 KB', () => {

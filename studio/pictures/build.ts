@@ -10,10 +10,10 @@ import { SIGNS } from './signs';
 import { smiley } from './smileys';
 import { TOPICS, topic } from './topics';
 
-/* Writes every picture: CHROMIUM=$(which chromium) npx tsx src/assets/studio/build.ts */
+/* Writes every picture: CHROMIUM=$(which chromium) npx tsx studio/pictures/build.ts */
 
-const assets = new URL('..', import.meta.url).pathname;
-const packaged = new URL('../../../packaged/', import.meta.url).pathname;
+const assets = new URL('../../src/assets/', import.meta.url).pathname;
+const packaged = new URL('../../packaged/', import.meta.url).pathname;
 
 function write(folder: string, name: string, markup: string) {
   fs.mkdirSync(folder, { recursive: true });

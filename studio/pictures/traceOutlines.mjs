@@ -1,7 +1,7 @@
-// Cuts outlines.json out of the world data. Once `npm run geodata` has run: node src/assets/studio/traceOutlines.mjs
+// Cuts outlines.json out of the world data. Once `npm run geodata` has run: node studio/pictures/traceOutlines.mjs
 import fs from 'node:fs';
-import { work } from '../../../geodata/lib/files.mjs';
-import { mapshaper } from '../../../geodata/lib/mapshaper.mjs';
+import { work } from '../../geodata/lib/files.mjs';
+import { mapshaper } from '../../geodata/lib/mapshaper.mjs';
 
 /** Units on the longer side of a view, and on the radius of a globe. */
 const SIZE = 1000;
