@@ -7,7 +7,12 @@ import { licenses } from './scripts/licenses.ts';
 export default defineConfig({
   server: { proxy: { '/api': `http://localhost:${process.env.API_PORT ?? 8090}` } },
   publicDir: 'packaged',
-  resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
+  resolve: {
+    alias: {
+      '@shared': new URL('./shared', import.meta.url).pathname,
+      '@': new URL('./src', import.meta.url).pathname,
+    },
+  },
   plugins: [
     react(),
     licenses(),
@@ -47,7 +52,7 @@ export default defineConfig({
     },
   },
   test: {
-    include: ['{src,server,studio,geodata,scripts}/**/*.test.{ts,tsx}'],
+    include: ['{src,shared,server,studio,geodata,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
     // Some read the whole map, which takes a busy machine longer than the usual five seconds.
     testTimeout: 30_000,

@@ -3,7 +3,7 @@ import { chromium, freePort, install, tool } from './steps.mjs';
 
 const steps = {
   format: () => tool('biome', ['check', '--error-on-warnings']),
-  imports: () => tool('oxlint', ['--deny-warnings']),
+  imports: () => tool('oxlint', ['-c', 'oxlint.config.mjs', '--deny-warnings']),
   types: () => tool('tsc', ['--noEmit']),
   unused: () => tool('knip', ['--no-progress']),
   unit: () => tool('vitest', ['run']),

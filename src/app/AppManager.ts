@@ -4,12 +4,11 @@ import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { runMigrationIfNeeded } from '@/data/reviewModeMigration';
 import { User } from '@/data/userdata/User';
-import { FirebaseManager } from '@/features/accounts';
-import { DailyChallengeManager } from '@/features/daily';
 import { type AppState, onAppStateChange } from '@/platform/appState';
 import { getLaunchLink, onLink } from '@/platform/links';
 import { Logger } from '@/platform/logger';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { CloudManager } from '@/services/CloudManager';
 import { DialogsManager } from '@/services/DialogsManager';
 import { FirebaseAnalyticsSink } from '@/services/FirebaseAnalyticsSink';
@@ -18,6 +17,7 @@ import { shouldShowRatingPrompt, showRatingPrompt } from '@/services/rating';
 import { ACTION } from '@/store/appReducer';
 import { store } from '@/store/store';
 import { readInvitation } from './appLink';
+import { tellFeatures } from './features';
 import { firstViews, preparations } from './testBuilds/testBuilds';
 
 let initialized = false;
@@ -40,9 +40,6 @@ export const AppManager = {
     AppSettings.migrateRepetitionModeFromMuteSnapshot();
     runMigrationIfNeeded();
     preparations[AppConstants.RELEASE_VERSION]?.();
-    DailyChallengeManager.loadManifest();
-    DailyChallengeManager.restoreSession();
-    followSignIn();
 
     const launchLink = await getLaunchLink().catch((error) => {
       Logger.error('[APP] no launch link', error);
@@ -93,26 +90,11 @@ export const AppManager = {
   },
 };
 
-/** The daily results belong to the account. */
-function followSignIn() {
-  let loaded = false;
-  FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user) => {
-    if (user && !user.isAnonymous) {
-      DailyChallengeManager.loadTodayHistory();
-      DailyChallengeManager.loadWeekHistory();
-      loaded = true;
-    } else if (loaded) {
-      DailyChallengeManager.resetOnLogout();
-      loaded = false;
-    }
-  });
-}
-
 function followAppState(state: AppState) {
   if (state === 'active') {
     store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
-    DailyChallengeManager.ensureCurrentDay();
   } else {
     FirebaseAnalyticsSink.flush();
   }
+  tellFeatures(state);
 }

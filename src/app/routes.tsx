@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect } from 'react';
 import { NavigationManager } from '@/core/NavigationManager';
+import type { RouteName } from '@/core/routes';
 import { buildIndexes } from '@/data/DatabaseManager';
 import { later } from '@/kit/later';
 import { preloadMaps } from '@/platform/map-view';
@@ -7,7 +8,7 @@ import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
 import { PreloadScreen } from './PreloadScreen';
 
 interface Route {
-  name: string;
+  name: RouteName;
   screen: ComponentType;
   options?: ScreenOptions;
 }

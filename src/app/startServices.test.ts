@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { AudioManager } from '@/core/AudioManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { GameManager } from '@/features/game';
-import { OnlineManager } from '@/features/online';
 import { CloudManager } from '@/services/CloudManager';
 import { NotificationsManager } from '@/services/NotificationsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
@@ -18,7 +17,6 @@ test('a service that fails keeps nobody from the game', async () => {
     vi.spyOn(NotificationsManager, 'initialize'),
     vi.spyOn(CloudManager, 'initialize'),
     vi.spyOn(GameManager, 'initialize'),
-    vi.spyOn(OnlineManager, 'initialize'),
   ];
   for (const service of failing)
     service.mockImplementation(() => {

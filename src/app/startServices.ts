@@ -1,10 +1,7 @@
 import { AudioManager } from '@/core/AudioManager';
-import { AppSettings } from '@/core/settings/AppSettings';
 import { registerDataHooks } from '@/data/hooks';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { scheduleDailyChallengeReminder } from '@/features/daily';
 import { GameManager } from '@/features/game';
-import { OnlineManager } from '@/features/online';
 import { Logger } from '@/platform/logger';
 import { CloudManager } from '@/services/CloudManager';
 import { queueShieldSave, showPendingCelebrations } from '@/services/celebrations/celebrations';
@@ -13,11 +10,7 @@ import { PrivacyManager } from '@/services/PrivacyManager';
 import { ACTION } from '@/store/appReducer';
 import type { Dispatch, GetState } from '@/store/store';
 import { AppManager } from './AppManager';
-
-async function startReminders() {
-  await NotificationsManager.initialize();
-  if (AppSettings.getDailyChallengeReminderEnabled()) scheduleDailyChallengeReminder();
-}
+import { startFeatures } from './features';
 
 /**
  * The part of the start-up that follows the databases. No step here may keep the player from the game, so
@@ -38,8 +31,9 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     ['privacy', () => PrivacyManager.initialize(getState), true],
     ['app manager', () => AppManager.initialize(), false],
     ['audio', () => AudioManager.initialize(), true],
-    ['notifications', startReminders, false],
+    ['notifications', () => NotificationsManager.initialize(), false],
     ['backup', () => CloudManager.initialize(), false],
+    // Home starts rounds by itself.
     ['game', () => GameManager.initialize(getState, dispatch), true],
   ];
   for (const [name, run, waits] of steps) {
@@ -47,7 +41,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     if (waits) await running;
   }
   dispatch({ type: ACTION.INITIALIZE, payload: { initializationComplete: true } });
-  attempt('online', () => OnlineManager.initialize(dispatch, getState));
+  attempt('features', () => startFeatures(dispatch, getState));
 }
 
 async function attempt(name: string, run: () => unknown): Promise<void> {

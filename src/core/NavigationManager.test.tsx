@@ -18,28 +18,27 @@ const opened = () =>
 
 test('screens open by name, and whatever was asked for too early follows in its order', () => {
   navigate('WelcomeName');
-  navigate('MapTest', { mode: 'learn' });
+  navigate('MapTest');
+  navigate('Auth', { mode: 'login' });
   NavigationManager.onNavigationReady();
   render(
     <BaseNavigationContainer ref={navigationRef} onReady={NavigationManager.onNavigationReady}>
       <Stack.Navigator>
-        {['Preload', 'WelcomeName', 'Dashboard', 'Game', 'Results'].map((name) => (
+        {['Preload', 'WelcomeName', 'Dashboard', 'Game', 'Auth'].map((name) => (
           <Stack.Screen key={name} name={name} component={Screen} />
         ))}
       </Stack.Navigator>
     </BaseNavigationContainer>,
   );
-  const below = ['Preload', 'WelcomeName'];
-  expect(opened()).toEqual([...below, ['Dashboard', { mode: 'learn' }]]);
+  const below = ['Preload', 'WelcomeName', 'Dashboard'];
+  expect(opened()).toEqual([...below, ['Auth', { mode: 'login' }]]);
 
-  const go = (...requests: Parameters<typeof navigate>[]) =>
-    act(() => {
-      for (const request of requests) navigate(...request);
-    });
+  act(() => navigate('Game'));
+  act(() => navigate('Auth', { mode: 'signup' }));
+  expect(opened()).toEqual([...below, ['Auth', { mode: 'signup' }]]);
 
-  go(['Game'], ['Results', { round: 1 }], ['Results', { round: 2 }]);
-  expect(opened()).toEqual([...below, ['Dashboard', { mode: 'learn' }], 'Game', ['Results', { round: 2 }]]);
-
-  go(['Nowhere'], ['Dashboard']);
-  expect(opened()).toEqual([...below, 'Dashboard']);
+  // A screen that this navigator lacks.
+  act(() => navigate('Results'));
+  act(() => navigate('Dashboard'));
+  expect(opened()).toEqual(below);
 });

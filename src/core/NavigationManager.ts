@@ -1,16 +1,19 @@
 import { CommonActions, createNavigationContainerRef, type ParamListBase } from '@react-navigation/core';
+import type { RouteName, Routes } from './routes';
 
-type Params = Record<string, unknown>;
+interface Request {
+  routeName: RouteName;
+  params?: Routes[RouteName];
+}
 
-/** Names without a screen of their own. */
-const ALIASES: Record<string, string> = { ReleaseTest: 'Dashboard', MapTest: 'Dashboard' };
+const ALIASES: Partial<Record<RouteName, RouteName>> = { ReleaseTest: 'Dashboard', MapTest: 'Dashboard' };
 
 /** Changes screens by route name, from anywhere; requests that come too early wait for the navigator. */
 export class NavigationManager {
   static readonly navigationRef = createNavigationContainerRef<ParamListBase>();
   static sharedInstance: NavigationManager | null = null;
 
-  pendingNavigations: { routeName: string; params?: Params }[] = [];
+  pendingNavigations: Request[] = [];
 
   static getInstance(): NavigationManager {
     NavigationManager.sharedInstance ??= new NavigationManager();
@@ -18,7 +21,7 @@ export class NavigationManager {
   }
 
   /** Returns to the route when the stack holds it, closing what lies above; else opens it on top. */
-  static navigate(routeName: string, params?: Params): void {
+  static navigate<Name extends RouteName>(routeName: Name, params?: Routes[Name]): void {
     const name = ALIASES[routeName] ?? routeName;
     if (NavigationManager.navigationRef.isReady()) send(name, params);
     else NavigationManager.getInstance().pendingNavigations.push({ routeName: name, params });
@@ -32,7 +35,7 @@ export class NavigationManager {
   }
 }
 
-function send(name: string, params?: Params) {
+function send(name: RouteName, params: Request['params']) {
   const { navigationRef } = NavigationManager;
   if (navigationRef.getRootState()?.routeNames.includes(name))
     navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));

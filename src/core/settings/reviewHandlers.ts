@@ -1,5 +1,5 @@
 /**
- * What the settings need of learning records, which live in a room below. The data room registers its handlers when
+ * What the settings need of learning records, which live in a room above. The data room registers its handlers when
  * the databases are open; until then there is nobody who learns, and nothing happens.
  */
 export interface ReviewHandlers {

@@ -1,11 +1,11 @@
 import { type KeyboardEvent, useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { FirebaseManager } from '@/features/accounts';
 import { ModalStyles } from '@/kit/ModalStyles';
 import { ModalView } from '@/kit/ModalView';
 import { textSize } from '@/kit/textSize';
 import { localizedString } from '@/localisation/localizedString';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { DialogsManager } from '@/services/DialogsManager';
 import { useAppSelector } from '@/store/hooks';
 import { ButtonStack, PromptButton } from './ButtonStack';

@@ -1,12 +1,13 @@
 import learnIllustration from '@/assets/illustrations/LearnModeIllustration.svg';
 import playIllustration from '@/assets/illustrations/PlayModeIllustration.svg';
 import { DashboardModes, GameMode } from '@/core/enumerations';
+import type { RouteName } from '@/core/routes';
 import type { TextKey } from '@/localisation/localizedString';
 import type { Gradient } from './RadialTileBackground';
 
 /** Leads to a screen of its own, or to the categories with a game mode. */
 type Destination =
-  { type: 'route'; route: string } | { type: 'dashboard'; mode: DashboardModes; gameMode: GameMode };
+  { type: 'route'; route: RouteName } | { type: 'dashboard'; mode: DashboardModes; gameMode: GameMode };
 
 export interface HomeTile {
   /** Stored with the time of its last use. */

@@ -1,6 +1,6 @@
 import { AlertManager } from '@/core/AlertManager';
-import { FirebaseManager } from '@/features/accounts';
 import { localizedString } from '@/localisation/localizedString';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
 import type { Dispatch, GetState } from '@/store/store';
 
 function refuse(): false {

@@ -1,0 +1,56 @@
+// What may import what. Each room uses only those below it; types may point anywhere.
+
+const ROOMS = [
+  'app',
+  'features',
+  'quiz',
+  'map',
+  'kit',
+  'services',
+  'data',
+  'store',
+  'core',
+  'localisation',
+  'platform',
+];
+
+/** How deep folders are nested in a room. */
+const DEPTHS = [1, 2, 3, 4];
+
+const forbid = (group, message) => ({ group, allowTypeImports: true, message });
+const restrict = (files, patterns) => ({
+  files: [files],
+  rules: { 'no-restricted-imports': ['error', { patterns }] },
+});
+
+function rulesOfRoom(room, index) {
+  const patterns = [
+    forbid(['**/server/**', '**/studio/**', '**/geodata/**'], 'The app and they meet in shared/.'),
+  ];
+  const above = ROOMS.slice(0, index).flatMap((name) => [`@/${name}`, `@/${name}/**`]);
+  if (above.length > 0)
+    patterns.push(forbid(above, `src/${room} lies below this room and must not use it (ARCHITECTURE.md).`));
+  // The app names the files of a feature, so that each loads by itself.
+  if (room !== 'app')
+    patterns.push(
+      forbid(['@/features/*/**', '!@/features/*/testing/**'], 'Use other features through their index.ts.'),
+    );
+  // Each feature is a room of its own.
+  const top = room === 'features' ? 'features/*' : room;
+  return DEPTHS.map((depth) =>
+    restrict(`src/${top}/${'*/'.repeat(depth - 1)}*.{ts,tsx}`, [
+      ...patterns,
+      forbid([`${'../'.repeat(depth)}**`], 'Leave a room by "@/".'),
+    ]),
+  );
+}
+
+export default {
+  categories: { correctness: 'off' },
+  ignorePatterns: ['dist', 'packaged', 'geodata'],
+  overrides: [
+    ...ROOMS.flatMap(rulesOfRoom),
+    restrict('shared/**', [forbid(['@/**', '**/src/**', '**/server/**'], 'shared/ uses nothing of ours.')]),
+    restrict('server/**', [forbid(['@/**', '**/src/**'], 'Server and app meet in shared/.')]),
+  ],
+};

@@ -1,1 +1,0 @@
-export { FirebaseManager } from '@/services/account/FirebaseManager';

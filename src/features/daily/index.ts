@@ -1,1 +1,0 @@
-export { DailyChallengeManager, scheduleDailyChallengeReminder } from './DailyChallengeManager';

@@ -1,0 +1,12 @@
+import type { TextTable } from './TextTable';
+
+export const homeTexts = {
+  // The string tables have one form for all lengths of a streak, which is wrong for the first day
+  streak_sheet_at_risk_one: {
+    en: 'Play one round today to keep your 1-day streak',
+    de: 'Spiel heute eine Runde, um deine 1-Tages-Serie zu halten',
+    fr: "Joue une manche aujourd'hui pour garder ta série d'un jour",
+    it: 'Gioca un round oggi per mantenere la tua serie di 1 giorno',
+    es: 'Juega una ronda hoy para mantener tu racha de 1 día',
+  },
+} as const satisfies TextTable;

@@ -1,0 +1,57 @@
+import type { TextTable } from './TextTable';
+
+export const startTexts = {
+  // Only one window may write the player's data
+  second_window_title: {
+    en: 'Orbisle is already open in another window',
+    de: 'Orbisle ist schon in einem anderen Fenster geöffnet',
+    fr: 'Orbisle est déjà ouvert dans une autre fenêtre',
+    it: "Orbisle è già aperto in un'altra finestra",
+    es: 'Orbisle ya está abierto en otra ventana',
+  },
+  second_window_message: {
+    en: 'Your progress is safe. You can go on here and the other window will stop.',
+    de: 'Dein Fortschritt ist sicher. Du kannst hier weiterspielen, dann pausiert das andere Fenster.',
+    fr: "Ta progression est en sécurité. Tu peux continuer ici, l'autre fenêtre s'arrêtera.",
+    it: "I tuoi progressi sono al sicuro. Puoi continuare qui: l'altra finestra si fermerà.",
+    es: 'Tu progreso está a salvo. Puedes seguir aquí y la otra ventana se detendrá.',
+  },
+  second_window_take_over: {
+    en: 'Play here',
+    de: 'Hier spielen',
+    fr: 'Jouer ici',
+    it: 'Gioca qui',
+    es: 'Jugar aquí',
+  },
+  // The first start fails without a connection or without room on the device
+  map_not_installed: {
+    en: 'The map data could not be installed.',
+    de: 'Die Kartendaten konnten nicht installiert werden.',
+    fr: "Les données de la carte n'ont pas pu être installées.",
+    it: 'Non è stato possibile installare i dati della mappa.',
+    es: 'No se han podido instalar los datos del mapa.',
+  },
+  places_not_loaded: {
+    en: 'The places could not be loaded.',
+    de: 'Die Orte konnten nicht geladen werden.',
+    fr: "Les lieux n'ont pas pu être chargés.",
+    it: 'Non è stato possibile caricare le località.',
+    es: 'No se han podido cargar las ubicaciones.',
+  },
+  // The device has no room left
+  progress_not_saved: {
+    en: "Your progress can't be saved right now. Please free some space on this device.",
+    de: 'Dein Fortschritt kann gerade nicht gespeichert werden. Bitte schaffe Platz auf diesem Gerät.',
+    fr: "Ta progression ne peut pas être enregistrée pour l'instant. Libère de l'espace sur cet appareil.",
+    it: 'Al momento non è possibile salvare i tuoi progressi. Libera spazio su questo dispositivo.',
+    es: 'Ahora mismo no se puede guardar tu progreso. Libera espacio en este dispositivo.',
+  },
+  // Asked before the player's data is given up
+  reset_database_question: {
+    en: 'All profiles and their progress on this device will be lost. Do you really want to start over?',
+    de: 'Alle Profile und ihr Fortschritt auf diesem Gerät gehen verloren. Möchtest du wirklich neu anfangen?',
+    fr: 'Tous les profils et leur progression sur cet appareil seront perdus. Veux-tu vraiment repartir de zéro ?',
+    it: 'Tutti i profili e i loro progressi su questo dispositivo andranno persi. Vuoi davvero ricominciare da zero?',
+    es: 'Se perderán todos los perfiles y su progreso en este dispositivo. ¿Seguro que quieres empezar de cero?',
+  },
+} as const satisfies TextTable;
