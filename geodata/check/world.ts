@@ -2,7 +2,8 @@ import { readFileSync } from 'node:fs';
 import { VectorTile, type VectorTileFeature } from '@mapbox/vector-tile';
 import { unzipSync } from 'fflate';
 import { PbfReader } from 'pbf';
-import { DatabaseManager, staticClasses } from '@/data/DatabaseManager';
+import { staticClasses } from '@/data/DatabaseManager';
+import { databases } from '@/data/databases';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { QVStaticTopic } from '@/data/static/QVStaticTopic';
@@ -15,15 +16,16 @@ const packaged = new URL('../../packaged/', import.meta.url);
 export const readPackaged = (name: string) => readFileSync(new URL(name, packaged));
 
 const bytes = readPackaged('StaticData');
-DatabaseManager.staticRealm = await openDatabase({
+const world = await openDatabase({
   classes: staticClasses(),
   schemaVersion: STATIC_SCHEMA_VERSION,
   file: bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + bytes.byteLength) as ArrayBuffer,
 });
+databases.staticRealm = world;
 
-export const topics = DatabaseManager.staticRealm.all(QVStaticTopic).items;
-export const categories = DatabaseManager.staticRealm.all(QVStaticCategory).items;
-export const locations = DatabaseManager.staticRealm.all(QVStaticLocation).items;
+export const topics = world.all(QVStaticTopic).items;
+export const categories = world.all(QVStaticCategory).items;
+export const locations = world.all(QVStaticLocation).items;
 
 export type Ring = { x: number; y: number }[];
 export interface Shape {

@@ -5,6 +5,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { indexedDb, openDatabase, pack } from '@/platform/database';
 import { files } from '@/platform/files';
 import { DatabaseManager, realmOpenWithRetry, userdataClasses } from './DatabaseManager';
+import { databases } from './databases';
 import { QVStaticCategory } from './static/QVStaticCategory';
 import { answer } from './testing/answer';
 import { openWorld } from './testing/fixture';
@@ -34,9 +35,9 @@ afterEach(async () => {
 });
 
 async function restart(): Promise<void> {
-  await DatabaseManager.userdataRealm?.close();
-  DatabaseManager.userdataRealm = null;
-  DatabaseManager.staticRealm = null;
+  await databases.userdataRealm?.close();
+  databases.userdataRealm = null;
+  databases.staticRealm = null;
 }
 
 const scoreOfFrance = () => UserdataLocation.getForLocation('france', false)?.combinedScore;
@@ -115,7 +116,7 @@ test.each([
   [148, 12],
 ])('progress of version %i is carried over: %s', async (version, score) => {
   const storage = await indexedDb('UserData');
-  DatabaseManager.userdataRealm = await openDatabase({
+  databases.userdataRealm = await openDatabase({
     classes: userdataClasses(),
     schemaVersion: version,
     storage,

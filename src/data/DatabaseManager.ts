@@ -5,10 +5,8 @@ import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
 import { localizedString } from '@/localisation/localizedString';
 import { today } from '@/platform/clock';
 import {
-  type Collection,
   type Database,
   DatabaseError,
-  type DataClass,
   type DataRecord,
   indexedDb,
   openDatabase,
@@ -18,6 +16,7 @@ import { dataPrefix } from '@/platform/device';
 import { files } from '@/platform/files';
 import { hearWithin } from '@/platform/hearWithin';
 import { Logger } from '@/platform/logger';
+import { databases } from './databases';
 import { dataHooks } from './hooks';
 import { settingsHandlers } from './settingsHandlers';
 import { QVStaticCategory } from './static/QVStaticCategory';
@@ -68,10 +67,6 @@ export const userdataClasses = () => [
 
 /** Owns the two databases: the world, which is only read, and the progress of the players on this device. */
 class Databases {
-  /** Null until it is open. */
-  staticRealm: Database | null = null;
-  /** Null until it is open. */
-  userdataRealm: Database | null = null;
   private takesOver = false;
 
   getInstance(): this {
@@ -79,11 +74,11 @@ class Databases {
   }
 
   getStaticRealm(): Database | null {
-    return this.staticRealm;
+    return databases.staticRealm;
   }
 
   getUserdataRealm(): Database | null {
-    return this.userdataRealm;
+    return databases.userdataRealm;
   }
 
   getUserdataRealmPath(): string {
@@ -104,7 +99,7 @@ class Databases {
     if (AppConstants.isVariant('TESTING_DATABASE_ERROR') && !isReset) {
       throw new Error('Could not load database');
     }
-    this.userdataRealm ??= await realmOpenWithRetry(async () => {
+    databases.userdataRealm ??= await realmOpenWithRetry(async () => {
       const storage = await indexedDb(this.getUserdataRealmPath(), {
         takeOver: this.takesOver,
         onLost: () => dataHooks.userdataTakenOver(),
@@ -121,15 +116,15 @@ class Databases {
   }
 
   async initializeStaticRealm(): Promise<true> {
-    if (this.staticRealm) return true;
+    if (databases.staticRealm) return true;
     await this.copyStaticDataOnAndroid();
     try {
-      this.staticRealm = await realmOpenWithRetry(openStaticFile);
+      databases.staticRealm = await realmOpenWithRetry(openStaticFile);
     } catch (error) {
       Logger.warn('[DB] the copy of the static data is replaced', error);
       await files.delete(documentPath(STATIC_VERSION_FILE));
       await this.copyStaticDataOnAndroid();
-      this.staticRealm = await realmOpenWithRetry(openStaticFile);
+      databases.staticRealm = await realmOpenWithRetry(openStaticFile);
     }
     return true;
   }
@@ -163,7 +158,7 @@ class Databases {
 
   /** Starts over without any progress. What can't be opened is kept under a name with the present time. */
   async resetUserdataRealm(): Promise<true> {
-    const database = this.userdataRealm;
+    const database = databases.userdataRealm;
     if (database) {
       database.write(() => deleteEverything(database));
     } else {
@@ -224,33 +219,4 @@ function upgradeUserdata(from: number, database: Database): void {
 
 function deleteEverything(database: Database): void {
   for (const Class of userdataClasses()) database.delete(database.all<DataRecord>(Class));
-}
-
-/** What a closed database has. */
-function nothing<R>(): Collection<R> {
-  const items: readonly R[] = [];
-  return {
-    items,
-    first: null,
-    length: 0,
-    where: () => nothing(),
-    sorted: () => nothing(),
-    [Symbol.iterator]: () => items[Symbol.iterator](),
-  };
-}
-
-/** All records of a class of the world; none while it is closed. */
-export function worldRecords<R extends DataRecord>(Class: DataClass<R>): Collection<R> {
-  return DatabaseManager.staticRealm?.all(Class) ?? nothing();
-}
-
-/** All records of a class of the players' progress; none while it is closed. */
-export function progressRecords<R extends DataRecord>(Class: DataClass<R>): Collection<R> {
-  return DatabaseManager.userdataRealm?.all(Class) ?? nothing();
-}
-
-/** Changes the players' progress, everything or nothing. Does nothing while it is closed. */
-export function changeProgress<T>(change: (database: Database) => T): T | null {
-  const database = DatabaseManager.userdataRealm;
-  return database ? database.write(() => change(database)) : null;
 }

@@ -5,7 +5,7 @@ import { GameMode, ResultStatus } from '@/core/enumerations';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { random, resetClock, setClock, setRandom } from '@/platform/clock';
 import { indexedDb } from '@/platform/database';
-import { DatabaseManager } from './DatabaseManager';
+import { databases } from './databases';
 import { currentDay, nowInSeconds } from './present';
 import { recordRoundCompletion } from './recordRoundCompletion';
 import { addDays, dayOf } from './rules/calendar';
@@ -29,12 +29,12 @@ beforeEach(async () => {
 });
 afterEach(() => {
   resetClock();
-  DatabaseManager.userdataRealm?.close();
+  databases.userdataRealm?.close();
 });
 
 /** The app is closed and started again. */
 async function restart(): Promise<void> {
-  await DatabaseManager.userdataRealm?.close();
+  await databases.userdataRealm?.close();
   await openProgress(await indexedDb('learning'));
   LearnSchedule.clearLearnSchedules();
 }

@@ -1,5 +1,5 @@
 import type { ReviewHandlers } from '@/core/settings/reviewHandlers';
-import { changeProgress } from './DatabaseManager';
+import { changeProgress } from './databases';
 import { QVStaticTopic } from './static/QVStaticTopic';
 import { LearnSchedule } from './userdata/LearnSchedule';
 import { User } from './userdata/User';

@@ -1,7 +1,8 @@
 // Runs in the browser, for the benchmarks: what a player's answer and a filter switch cost in a large world.
 import { GameMode, ResultStatus } from '@/core/enumerations';
 import { SettingsManager } from '@/core/settings/SettingsManager';
-import { buildIndexes, DatabaseManager, staticClasses, userdataClasses } from '@/data/DatabaseManager';
+import { buildIndexes, staticClasses, userdataClasses } from '@/data/DatabaseManager';
+import { databases } from '@/data/databases';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { answer } from '@/data/testing/answer';
@@ -46,13 +47,13 @@ export async function openWorld(): Promise<void> {
       });
     }
   });
-  DatabaseManager.staticRealm = world;
+  databases.staticRealm = world;
 }
 
 export async function openProgress(): Promise<Database> {
   const storage = globalThis.indexedDB && (await indexedDb(`bench ${performance.now()}`));
   const progress = await openDatabase({ classes: userdataClasses(), schemaVersion: 1, storage });
-  DatabaseManager.userdataRealm = progress;
+  databases.userdataRealm = progress;
   SettingsManager.setValue('CURRENT_USER_ID', PROFILES[0]);
   SettingsManager.setValue('LEARN_SCHEDULE', true);
   const tomorrow = Math.floor(Date.now() / 1000) + 86_400;

@@ -136,14 +136,6 @@ describe('progress', () => {
       totalDistance: 5000,
     });
   });
-
-  test('a scenario for test builds changes nothing in a release', () => {
-    answer('france');
-    europe.setupAlmostCompleteLevel(2);
-    europe.simulateLearnMode();
-    QVStaticCategory.generateScreenshotData();
-    expect(UserdataLocation.getAll()).toHaveLength(1);
-  });
 });
 
 describe('the map', () => {

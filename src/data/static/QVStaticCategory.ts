@@ -20,7 +20,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
-import { changeProgress, DatabaseManager, worldRecords } from '../DatabaseManager';
+import { changeProgress, findInWorld, worldRecords } from '../databases';
 import { nowInSeconds } from '../present';
 import { chooseLearnBatch } from '../rules/learnBatch';
 import { isRight, learnPercentage } from '../rules/learnProgress';
@@ -37,7 +37,6 @@ import { UserdataLocation } from '../userdata/UserdataLocation';
 import { parseBoundingBox } from './boundingBox';
 import { inDataLanguage } from './dataLanguage';
 import { findLocationOfFeature, type MapFeatureProperties } from './featureLocation';
-import * as scenarios from './learnScenarios';
 import { getLocationSet, type LocationSet } from './locationSet';
 import { QVStaticLocation } from './QVStaticLocation';
 import { CategoryRecord } from './schemas';
@@ -485,26 +484,10 @@ export class QVStaticCategory extends CategoryRecord {
     });
   }
 
-  setupAlmostCompleteLevel(remaining: number): void {
-    scenarios.setupAlmostCompleteLevel(this, remaining);
-  }
-
-  generateLearnScenario(): void {
-    scenarios.generateLearnScenario(this);
-  }
-
-  simulateLearnMode(): void {
-    scenarios.simulateLearnMode(this);
-  }
-
-  static generateScreenshotData(): void {
-    scenarios.generateScreenshotData();
-  }
-
   // Finders
 
   static getById(uuid: string | null | undefined): QVStaticCategory | null {
-    return DatabaseManager.getStaticRealm()?.find(QVStaticCategory, uuid) ?? null;
+    return findInWorld(QVStaticCategory, uuid);
   }
 
   /** By the exact English title. */

@@ -1,5 +1,5 @@
 import type { Collection } from '@/platform/database';
-import { worldRecords } from '../DatabaseManager';
+import { worldRecords } from '../databases';
 import { CountryCriterionRecord } from './schemas';
 
 /** A ready-made criterion that some countries fulfil. */

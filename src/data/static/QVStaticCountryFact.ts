@@ -1,5 +1,5 @@
 import type { Collection } from '@/platform/database';
-import { worldRecords } from '../DatabaseManager';
+import { worldRecords } from '../databases';
 import { CountryFactRecord } from './schemas';
 
 /** One further fact about one country, as text with its type. */

@@ -1,5 +1,5 @@
 import type { Collection } from '@/platform/database';
-import { worldRecords } from '../DatabaseManager';
+import { worldRecords } from '../databases';
 import { CountryMetricsRecord } from './schemas';
 
 /** The numbers and properties of one country; its key is the country's code on the map. */

@@ -3,7 +3,7 @@ import { GameMode, GameType } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { openDatabase } from '@/platform/database';
-import { DatabaseManager } from '../DatabaseManager';
+import { databases } from '../databases';
 import { answer } from '../testing/answer';
 import { openFixture } from '../testing/fixture';
 import { getFlag } from './CountryFlag';
@@ -126,7 +126,7 @@ test('a topic orders its categories by priority, then by short title', () => {
 });
 
 test('a closed world has nothing', () => {
-  DatabaseManager.staticRealm = null;
+  databases.staticRealm = null;
   expect(QVStaticLocation.getById('france')).toBeNull();
   expect(QVStaticLocation.getLocationsByType('country').sorted(['title_en']).items).toEqual([]);
 });

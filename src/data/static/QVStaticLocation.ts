@@ -12,7 +12,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
-import { DatabaseManager, worldRecords } from '../DatabaseManager';
+import { findInWorld, worldRecords } from '../databases';
 import { chooseAnswerOptions, type OptionKind } from '../rules/answerOptions';
 import { UserdataLocation } from '../userdata/UserdataLocation';
 import { nearestBoundaryPoint } from './boundary';
@@ -240,7 +240,7 @@ export class QVStaticLocation extends LocationRecord {
   // Finders
 
   static getById(uuid: string | null | undefined): QVStaticLocation | null {
-    return DatabaseManager.getStaticRealm()?.find(QVStaticLocation, uuid) ?? null;
+    return findInWorld(QVStaticLocation, uuid);
   }
 
   /** By the exact English title. */

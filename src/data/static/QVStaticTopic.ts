@@ -1,6 +1,6 @@
 import { AppSettings } from '@/core/settings/AppSettings';
 import type { Collection } from '@/platform/database';
-import { DatabaseManager, worldRecords } from '../DatabaseManager';
+import { findInWorld, worldRecords } from '../databases';
 import { inDataLanguage } from './dataLanguage';
 import type { QVStaticCategory } from './QVStaticCategory';
 import { TopicRecord } from './schemas';
@@ -21,7 +21,7 @@ export class QVStaticTopic extends TopicRecord {
   }
 
   static getById(uuid: string | null | undefined): QVStaticTopic | null {
-    return DatabaseManager.getStaticRealm()?.find(QVStaticTopic, uuid) ?? null;
+    return findInWorld(QVStaticTopic, uuid);
   }
 
   /** By the exact English title. */

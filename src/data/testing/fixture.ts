@@ -1,6 +1,7 @@
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { type Database, openDatabase, type Storage } from '@/platform/database';
-import { DatabaseManager, staticClasses, userdataClasses } from '../DatabaseManager';
+import { staticClasses, userdataClasses } from '../DatabaseManager';
+import { databases } from '../databases';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { QVStaticLocation } from '../static/QVStaticLocation';
 import { QVStaticTopic } from '../static/QVStaticTopic';
@@ -64,7 +65,7 @@ const idOf = (title: string) => title.toLowerCase().replaceAll(' ', '-');
 export async function openWorld(): Promise<void> {
   const database = await openDatabase({ classes: staticClasses(), schemaVersion: STATIC_SCHEMA_VERSION });
   database.write(() => createCategories(database, createLocations(database)));
-  DatabaseManager.staticRealm = database;
+  databases.staticRealm = database;
 }
 
 function createLocations(database: Database) {
@@ -170,7 +171,7 @@ function createCategories(
 
 /** Opens the players' progress, empty unless the storage holds some. */
 export async function openProgress(storage?: Storage): Promise<void> {
-  DatabaseManager.userdataRealm = await openDatabase({
+  databases.userdataRealm = await openDatabase({
     classes: userdataClasses(),
     schemaVersion: USERDATA_SCHEMA_VERSION,
     storage,

@@ -3,7 +3,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { localizedString } from '@/localisation/localizedString';
 import type { Collection } from '@/platform/database';
 import type { GameTask } from '@/store/gameRecords';
-import { changeProgress, progressRecords } from '../DatabaseManager';
+import { changeProgress, progressRecords } from '../databases';
 import { dataHooks } from '../hooks';
 import { nowInSeconds } from '../present';
 import { shiftDay, startOfDay } from '../rules/calendar';

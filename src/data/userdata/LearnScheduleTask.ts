@@ -2,12 +2,11 @@ import { GameSettings } from '@/core/settings/GameSettings';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameTask, RepetitionGroup } from '@/store/gameRecords';
-import { changeProgress, progressRecords } from '../DatabaseManager';
+import { changeProgress, progressRecords } from '../databases';
 import { getGameTask } from '../gameTasks';
 import { currentDay, nowInSeconds } from '../present';
 import { dayOf, daysBetween, startOfDay } from '../rules/calendar';
 import { buildSession } from '../rules/reviewSession';
-import { createTestTasks } from '../static/learnScenarios';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { LearnScheduleTaskRecord } from './schemas';
 import { User } from './User';
@@ -161,11 +160,6 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
       return { categoryId, taskUuids: bucket.map((task) => task.uuid) };
     });
     return { groups, gameTasks };
-  }
-
-  /** For a test build: a few reviews that are due today. */
-  static createTestTasks(): void {
-    createTestTasks();
   }
 }
 

@@ -3,7 +3,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
-import { changeProgress, progressRecords } from '../DatabaseManager';
+import { changeProgress, progressRecords } from '../databases';
 import { PlayerRecord } from './schemas';
 
 /** Somebody who plays along when the phone is passed around. Players belong to the device, not to a profile. */

@@ -2,7 +2,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { today } from '@/platform/clock';
 import type { Collection } from '@/platform/database';
-import { changeProgress, progressRecords } from '../DatabaseManager';
+import { changeProgress, progressRecords } from '../databases';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { ScoreDisplayData } from './ScoreDisplayData';
 import { ScoreRecord } from './schemas';

@@ -6,7 +6,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import { accept, type Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
-import { changeProgress, DatabaseManager, progressRecords } from '../DatabaseManager';
+import { changeProgress, databases, findInProgress, progressRecords } from '../databases';
 import { dataHooks } from '../hooks';
 import { currentDay } from '../present';
 import { shiftDay } from '../rules/calendar';
@@ -218,7 +218,7 @@ export class User extends UserRecord {
 
   /** Books a finished review round; the day is that of the next due review. */
   static recordReviewSessionCompletion(nextExpectedReviewDate: string | null): User | null {
-    if (!DatabaseManager.getUserdataRealm()) return null;
+    if (!databases.userdataRealm) return null;
     const user = User.getCurrentUser();
     user?.change(
       updateStreak(
@@ -238,7 +238,7 @@ export class User extends UserRecord {
   // Finders
 
   static getById(uuid: string | null | undefined): User | null {
-    return DatabaseManager.getUserdataRealm()?.find(User, uuid) ?? null;
+    return findInProgress(User, uuid);
   }
 
   static getAll(): Collection<User> {

@@ -2,7 +2,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import { today } from '@/platform/clock';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
-import { changeProgress, progressRecords } from '../DatabaseManager';
+import { changeProgress, progressRecords } from '../databases';
 import { LOCAL, UserMilestoneRecord } from './schemas';
 
 /** A milestone that a profile has earned, and whether that was celebrated. */

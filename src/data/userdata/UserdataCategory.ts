@@ -1,6 +1,6 @@
 import { GameMode } from '@/core/enumerations';
 import type { Collection } from '@/platform/database';
-import { changeProgress, DatabaseManager, progressRecords } from '../DatabaseManager';
+import { changeProgress, findInProgress, progressRecords } from '../databases';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { LOCAL, UserdataCategoryRecord } from './schemas';
 import { User } from './User';
@@ -51,7 +51,7 @@ export class UserdataCategory extends UserdataCategoryRecord {
   }
 
   static getForCategoryAndUser(categoryId: string, userId: string): UserdataCategory | null {
-    return DatabaseManager.getUserdataRealm()?.find(UserdataCategory, `${userId}-${categoryId}`) ?? null;
+    return findInProgress(UserdataCategory, `${userId}-${categoryId}`);
   }
 
   /** The current player's record. */

@@ -3,7 +3,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
-import { changeProgress, DatabaseManager, progressRecords } from '../DatabaseManager';
+import { changeProgress, findInProgress, progressRecords } from '../databases';
 import { nowInSeconds } from '../present';
 import { addDays, dayOf } from '../rules/calendar';
 import { CONFIGURATION, nextCombinedScore, nextReviewState } from '../rules/learningScore';
@@ -124,7 +124,7 @@ export class UserdataLocation extends UserdataLocationRecord {
   /** The current player's record of a location. */
   static getForLocation(locationId: string, create = true): UserdataLocation | null {
     const key = `${User.getCurrentId()}-${locationId}`;
-    const record = DatabaseManager.getUserdataRealm()?.find(UserdataLocation, key);
+    const record = findInProgress(UserdataLocation, key);
     return record ?? (create ? UserdataLocation.createForLocation(locationId) : null);
   }
 

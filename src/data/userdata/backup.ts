@@ -1,5 +1,5 @@
 import { accept, type DataClass, type DataRecord } from '@/platform/database';
-import { changeProgress, progressRecords } from '../DatabaseManager';
+import { changeProgress, progressRecords } from '../databases';
 import { LOCAL } from './schemas';
 
 /** What the backup exchanges: every stored field under its name. */

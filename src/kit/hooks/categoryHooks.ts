@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { GameMode } from '@/core/enumerations';
-import { DatabaseManager } from '@/data/DatabaseManager';
 import { dashboardSelectors } from '@/data/dashboardSelectors';
+import { databases } from '@/data/databases';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { useLive } from '@/platform/database';
@@ -37,7 +37,7 @@ export function useCategoryUserdata(
 export function useCurrentCategoryUserdata(): UserdataCategory | null {
   const record = useCategoryUserdata(useCurrentCategory());
   useEffect(() => {
-    const database = DatabaseManager.getUserdataRealm();
+    const database = databases.userdataRealm;
     return record && database
       ? database.listen(record, () => Logger.log('[UI] userdata updated'))
       : undefined;

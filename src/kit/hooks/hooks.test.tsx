@@ -5,7 +5,7 @@ import { Provider } from 'react-redux';
 import { afterEach, expect, test } from 'vitest';
 import { Orientation } from '@/core/enumerations';
 import { SETTINGS_ACTION } from '@/core/settings/settingsActions';
-import { changeProgress } from '@/data/DatabaseManager';
+import { changeProgress } from '@/data/databases';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { EUROPE_ID, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';

@@ -9,7 +9,7 @@ import {
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { arrayUtils } from '@/core/utils/arrayUtils';
-import { getGameTask, getGameTasksFromLocationIds } from '@/data/gameTasks';
+import { getGameTask } from '@/data/gameTasks';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
@@ -32,6 +32,26 @@ export interface AnswerResult {
 
 /** A quiz question offers the asked place among so many. */
 const QUIZ_OPTIONS = 4;
+
+/** One question per location in their order, by uuid. Locations that the world doesn't have are left out. */
+function getGameTasksFromLocationIds(
+  locationIds: readonly string[],
+  categoryId: string,
+  gameType: GameType,
+  showPins: boolean,
+): Record<string, GameTask> {
+  const tasks: Record<string, GameTask> = {};
+  locationIds.forEach((locationId, index) => {
+    if (!QVStaticLocation.getById(locationId)) {
+      const problem = locationId ? 'missing_location' : 'missing_location_id';
+      Logger.warn(`[GAME] GameUtils:getGameTasksFromLocationIds:${problem}`, { locationId, categoryId });
+      return;
+    }
+    const task = getGameTask(null, index, locationId, categoryId, gameType, showPins);
+    tasks[task.uuid] = task;
+  });
+  return tasks;
+}
 
 /** Grades an answer. Without closeness, as in online rounds, a bare tap has to hit exactly. */
 function getResult(

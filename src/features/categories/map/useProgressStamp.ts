@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { DatabaseManager } from '@/data/DatabaseManager';
+import { databases } from '@/data/databases';
 import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { useAppSelector } from '@/store/hooks';
@@ -21,7 +21,7 @@ export function useProgressStamp(isInFront: boolean): string {
       changes.current++;
       show();
     };
-    return DatabaseManager.getUserdataRealm()?.listen(UserdataLocation.getAllForUser(userId), count);
+    return databases.userdataRealm?.listen(UserdataLocation.getAllForUser(userId), count);
   }, [userId]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what happened meanwhile shows when the map is back in front
   useEffect(show, [isInFront]);

@@ -1,4 +1,4 @@
-import { changeProgress } from '@/data/DatabaseManager';
+import { changeProgress } from '@/data/databases';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { tellCategoryProgress } from '@/data/ticks';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';

@@ -2,19 +2,19 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { DEFAULT_PLAYER_ID, GameMode, GameType, ResultStatus } from '@/core/enumerations';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { numberUtils } from '@/core/utils/numberUtils';
+import { changeProgress } from '@/data/databases';
+import { getGameTask } from '@/data/gameTasks';
+import { currentDay, nowInSeconds } from '@/data/present';
+import { startOfDay } from '@/data/rules/calendar';
+import { CONFIGURATION } from '@/data/rules/learningScore';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
+import { LOCAL } from '@/data/userdata/schemas';
+import { User } from '@/data/userdata/User';
+import { UserdataCategory } from '@/data/userdata/UserdataCategory';
+import type { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { Logger } from '@/platform/logger';
-import { changeProgress } from '../DatabaseManager';
-import { getGameTask, getGameTasksFromLocationIds } from '../gameTasks';
-import { currentDay, nowInSeconds } from '../present';
-import { startOfDay } from '../rules/calendar';
-import { CONFIGURATION } from '../rules/learningScore';
-import { LearnScheduleTask } from '../userdata/LearnScheduleTask';
-import { LOCAL } from '../userdata/schemas';
-import { User } from '../userdata/User';
-import { UserdataCategory } from '../userdata/UserdataCategory';
-import type { UserdataLocation } from '../userdata/UserdataLocation';
-import { QVStaticCategory } from './QVStaticCategory';
-import { QVStaticLocation } from './QVStaticLocation';
 
 // Prepared states of learning for test builds. Nothing here runs in a release build.
 
@@ -68,11 +68,11 @@ export function simulateLearnMode(category: QVStaticCategory): void {
   for (let round = 1; round <= MOST_ROUNDS; round++) {
     const batch = category.getLearnLocationIds(round, start);
     if (batch.length === 0) Logger.error('[DATA] No locations returned');
-    const tasks = Object.values(getGameTasksFromLocationIds(batch, category.uuid, GameType.MAP, false));
-    Logger.log(`[DATA] Iteration ${round}`, tasks.length);
-    for (const task of tasks) {
-      const location = QVStaticLocation.getById(task.locationId);
+    Logger.log(`[DATA] Iteration ${round}`, batch.length);
+    for (const [index, locationId] of batch.entries()) {
+      const location = QVStaticLocation.getById(locationId);
       if (!location) continue;
+      const task = getGameTask(null, index, locationId, category.uuid, GameType.MAP, false);
       const isWrong = location.getCombinedRepetitions() === 0 && numberUtils.getRandomInteger(0, 10) > 7;
       const answer = {
         userId: DEFAULT_PLAYER_ID,
