@@ -1,11 +1,9 @@
+import { ONLINE_GAME_VERSION } from '@shared/records/online';
 import { AppConstants } from '../build/AppConstants';
 import { GameRoundType } from '../enumerations';
 import { SettingsManager } from '../settings/SettingsManager';
 import { StyleConstants } from './StyleConstants';
 import { styleUtils } from './styleUtils';
-
-/** Version of the documents of online games; devices with another one can't join. */
-const ONLINE_GAME_VERSION = 12;
 
 const LOCATIONS_PER_ROUND: Partial<Record<GameRoundType, number>> = {
   [GameRoundType.TEN]: 10,

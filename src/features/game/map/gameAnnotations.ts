@@ -6,11 +6,12 @@ import {
   GameType,
   ResultStatus,
 } from '@/core/enumerations';
-import type { AnnotationPlayer, MapAnnotation } from '@/core/geo/MapAnnotation';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { getPlayerAnnotations } from '@/quiz/map/playerAnnotations';
 import { getShownPlace } from '@/quiz/map/shownPlace';
 import type { GameAnswer, GamePlayer, GameTask } from '@/store/gameRecords';
 
@@ -111,48 +112,23 @@ function getAnswerAnnotation(
   return MapUtils.getResultAnnotation(uuid, resultStatus, title, distance, coordinate, ...getFlag(location));
 }
 
-/** One marker for each place that was chosen, with everybody who chose it. */
 function getMultiplayerAnnotations(
   { task, players, countryMode }: AnnotatedTask,
   target: QVStaticLocation | null,
 ): Markers {
-  const markers: Markers = [];
-  const groups = new Map<QVStaticLocation, { resultStatus: ResultStatus; players: AnnotationPlayer[] }>();
-  for (const answer of Object.values(task.answers)) {
-    const { userId, resultStatus, distance, coordinate } = answer;
-    const username = players[userId]?.username ?? '';
-    const location = QVStaticLocation.getById(answer.locationId);
-    if (!location) {
-      const uuid = `${userId}-answer`;
-      markers.push(MapUtils.getResultAnnotation(uuid, resultStatus, username, distance, coordinate));
-      continue;
-    }
-    const group = groups.get(location) ?? { resultStatus, players: [] };
-    group.players.push({ userId, username, distance });
-    groups.set(location, group);
-  }
-  for (const [location, group] of groups) {
-    const { title, coordinate } = getShownPlace(location, countryMode);
-    markers.push(
-      MapUtils.getMultiplayerResultAnnotation(
-        `${location.uuid}-answer`,
-        group.resultStatus,
-        title,
-        coordinate,
-        group.players,
-        ...getFlag(location),
-      ),
-    );
-  }
-  const isFound = [...groups.values()].some(({ resultStatus }) => resultStatus === ResultStatus.RIGHT);
-  if (target && !isFound) {
-    const { title, coordinate } = getShownPlace(target, countryMode);
-    const uuid = `${target.uuid}-result-annotation`;
-    markers.push(
-      MapUtils.getResultAnnotation(uuid, ResultStatus.RIGHT, title, 0, coordinate, ...getFlag(target)),
-    );
-  }
-  return markers;
+  const answers = Object.values(task.answers).map((answer) => ({
+    ...answer,
+    username: players[answer.userId]?.username ?? '',
+  }));
+  return getPlayerAnnotations(answers, target, countryMode, (tap) =>
+    MapUtils.getResultAnnotation(
+      `${tap.userId}-answer`,
+      tap.resultStatus,
+      tap.username,
+      tap.distance,
+      tap.coordinate,
+    ),
+  );
 }
 
 const getFlag = (location: QVStaticLocation) =>

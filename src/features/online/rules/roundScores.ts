@@ -1,0 +1,76 @@
+import type { OnlineGame, OnlineRound } from '@shared/records/online';
+import { type RoundHighscoreRow, type RoundScore, ScoreDisplayModes } from '../records';
+
+type RoundScores = Record<string, RoundScore>;
+
+/** In a live game the players' entries hold the sums of the round. */
+export function getRoundScoresLive({ users = {} }: OnlineGame): RoundScores {
+  return Object.fromEntries(
+    Object.entries(users).map(([uid, { currentRoundScore, currentRoundDistance }]) => [
+      uid,
+      { score: currentRoundScore, distance: currentRoundDistance },
+    ]),
+  );
+}
+
+/**
+ * Where each plays in their own time, the player is compared with those who have come as far, over the questions up to
+ * there.
+ */
+export function getRoundScoresRounds(
+  { users = {} }: OnlineGame,
+  { gameTasks }: OnlineRound,
+  taskIds: readonly string[],
+  activeTaskId: string | null,
+  ownUid: string,
+): RoundScores {
+  const reachedId = activeTaskId ?? taskIds.at(-1) ?? '';
+  const reached = taskIds.indexOf(reachedId);
+  const counted = reached < 0 ? taskIds : taskIds.slice(0, reached + 1);
+  const hasCome = (uid: string) => uid === ownUid || Boolean(gameTasks[reachedId]?.answers?.[uid]);
+  const players = new Set([ownUid, ...Object.keys(users)].filter(hasCome));
+
+  const scores: RoundScores = { [ownUid]: { score: 0, distance: 0 } };
+  for (const taskId of counted) {
+    for (const [uid, answer] of Object.entries(gameTasks[taskId]?.answers ?? {})) {
+      if (!players.has(uid) || !answer) continue;
+      const sum = scores[uid] ?? { score: 0, distance: 0 };
+      scores[uid] = { score: sum.score + answer.score, distance: sum.distance + answer.distance };
+    }
+  }
+  return scores;
+}
+
+/** The most points first. */
+export const sortScore = (a: RoundScore, b: RoundScore) => b.score - a.score;
+/** The shortest distance first. */
+export const sortDistance = (a: RoundScore, b: RoundScore) => a.distance - b.distance;
+
+/** The ranking of a round. Equal results share a rank. */
+export function rankRound(
+  { users = {} }: OnlineGame,
+  scores: RoundScores,
+  displayMode: ScoreDisplayModes,
+  ownUid: string,
+): RoundHighscoreRow[] {
+  const compare = displayMode === ScoreDisplayModes.DISTANCE ? sortDistance : sortScore;
+  const players = Object.entries(scores)
+    .filter(([uid]) => users[uid])
+    .toSorted(([, a], [, b]) => compare(a, b));
+  let rank = 0;
+  return players.map(([uid, score], place) => {
+    const duplicateRank = place > 0 && compare(players[place - 1][1], score) === 0;
+    if (!duplicateRank) rank += 1;
+    return {
+      userId: uid,
+      username: users[uid].displayName,
+      roundScore: score.score,
+      roundDistance: score.distance,
+      totalScore: users[uid].totalScore,
+      displayMode,
+      self: uid === ownUid,
+      rank,
+      duplicateRank,
+    };
+  });
+}

@@ -1,0 +1,262 @@
+import {
+  ONLINE_GAME_VERSION,
+  type OnlineAnswer,
+  OnlineGameTypes,
+  type OnlineRound,
+  UserRoles,
+} from '@shared/records/online';
+import { shallowEqual } from 'react-redux';
+import { createSelectorCreator, lruMemoize } from 'reselect';
+import { AnnotationTypes, CountryModes, GameStates, GameType, ScoreModes } from '@/core/enumerations';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { getShownPlace } from '@/quiz/map/shownPlace';
+import { authSelectors } from '@/store/selectors/authSelectors';
+import type { RootState } from '@/store/store';
+import { ScoreDisplayModes } from '../records';
+import { getRoundScoresLive, getRoundScoresRounds, rankRound } from '../rules/roundScores';
+import { getRoundResultAnnotations as markResults } from '../rules/taskResults';
+import { onlineSelectors } from './onlineSelectors';
+
+/** Lists stay the same as long as they hold the same. */
+const createSelector = createSelectorCreator({
+  memoize: lruMemoize,
+  memoizeOptions: { resultEqualityCheck: shallowEqual },
+  argsMemoize: lruMemoize,
+});
+
+/** A quiz question offers so many places; with another number it is asked on the map. */
+const QUIZ_OPTIONS = 4;
+
+// The game
+
+const getActiveGameId = (state: RootState) => state.onlineActive.activeGameId;
+const toKey = (state: RootState) => ({ gameId: getActiveGameId(state) });
+const getActiveGameDataItem = (state: RootState) => onlineSelectors.getGameDataItem(state, toKey(state));
+const getActiveGame = (state: RootState) => onlineSelectors.getGame(state, toKey(state));
+const getActiveGameUser = (state: RootState) => onlineSelectors.getGameUser(state, toKey(state));
+const getActiveGameUserIsServer = (state: RootState) => getActiveGameUser(state)?.role === UserRoles.SERVER;
+const getActiveGameCategoryId = (state: RootState) => getActiveGame(state)?.currentCategoryId ?? null;
+const getActiveGameCategory = (state: RootState) => QVStaticCategory.getById(getActiveGameCategoryId(state));
+
+/** The host's entry. */
+function getServerGameUser(state: RootState) {
+  const game = getActiveGame(state);
+  return game?.users?.[game.serverUserId] ?? null;
+}
+
+const isLive = (state: RootState) => getActiveGame(state)?.type === OnlineGameTypes.LIVE;
+
+// Its rounds
+
+const getLastRound = (state: RootState) => state.onlineActive.lastRound.data;
+const getLastRoundCategoryId = (state: RootState) => getLastRound(state)?.categoryId ?? null;
+const getLastRoundCategory = (state: RootState) => QVStaticCategory.getById(getLastRoundCategoryId(state));
+
+const getActiveRound = (state: RootState) => state.onlineActive.currentRound.data;
+const getActiveRoundCategoryId = (state: RootState) => getActiveRound(state)?.categoryId ?? null;
+const getActiveRoundCategory = (state: RootState) =>
+  QVStaticCategory.getById(getActiveRoundCategoryId(state));
+const getActiveGameSettings = (state: RootState) => getActiveRound(state)?.gameSettings ?? null;
+const getActiveScoreMode = (state: RootState) => getActiveRound(state)?.scoreMode ?? ScoreModes.OPTIONS;
+
+/** The round was made by an app that is too new for this one. */
+const getActiveRoundVersionMismatch = (state: RootState) =>
+  (getActiveRound(state)?.version ?? 0) - ONLINE_GAME_VERSION > 1;
+
+const getActiveRoundSortedGameTaskIds = createSelector(
+  [(state: RootState) => getActiveRound(state)?.gameTasks],
+  (tasks = {}) => Object.keys(tasks).sort((a, b) => tasks[a].index - tasks[b].index),
+);
+const getActiveTotalLocations = (state: RootState) => getActiveRoundSortedGameTaskIds(state).length;
+
+/** What the player sees: in a live game the same for all. */
+function getActiveGameState(state: RootState): GameStates {
+  return isLive(state)
+    ? (getActiveRound(state)?.gameState ?? GameStates.ENDED)
+    : state.onlineActive.gameState;
+}
+
+// The question
+
+const getActiveGameTaskId = (state: RootState) =>
+  (isLive(state) ? getActiveRound(state)?.currentGameTaskId : state.onlineActive.activeGameTaskId) || null;
+const getActiveGameTask = (state: RootState) =>
+  getActiveRound(state)?.gameTasks[getActiveGameTaskId(state) ?? ''] ?? null;
+const getActiveQVStaticLocation = (state: RootState) =>
+  QVStaticLocation.getById(getActiveGameTask(state)?.locationId);
+const getActiveShowLocationOptions = (state: RootState) =>
+  Boolean(getActiveGameTask(state)?.optionLocationIds);
+
+const getLocationOptions = createSelector(
+  [(state: RootState) => getActiveGameTask(state)?.optionLocationIds],
+  (ids) => ids?.flatMap((id) => QVStaticLocation.getById(id) ?? []) ?? null,
+);
+
+/** How the question is answered. */
+function getActiveGameType(state: RootState): GameType {
+  const isQuiz = getActiveGameSettings(state)?.gameType === GameType.OPTIONS;
+  const isComplete = getActiveGameTask(state)?.optionLocationIds?.length === QUIZ_OPTIONS;
+  return isQuiz && isComplete ? GameType.OPTIONS : GameType.MAP;
+}
+
+/** Seconds left; none while no time runs. */
+const getActiveGameTimer = createSelector(
+  [
+    (state: RootState) => (getActiveGame(state) ? getActiveGameSettings(state)?.gameTimer : null),
+    (state: RootState) => state.onlineActive.activeTimerValue,
+  ],
+  (initialValue, currentValue) =>
+    initialValue && currentValue
+      ? { initialValue, currentValue, percentage: (currentValue / initialValue) * 100 }
+      : null,
+);
+
+// Answers
+
+const getLiveGameAnswers = (state: RootState) => state.onlineActive.liveGameAnswers;
+const getActiveAnswerState = (state: RootState) => state.onlineActive.activeAnswerState;
+
+function getOwnAnswer(state: RootState): OnlineAnswer | null {
+  const uid = authSelectors.getUserId(state);
+  const taskId = getActiveGameTaskId(state);
+  if (!uid || !taskId || !getActiveGame(state)) return null;
+  return isLive(state)
+    ? (getLiveGameAnswers(state)?.[taskId]?.[uid] ?? null)
+    : state.onlineActive.activeAnswer;
+}
+
+/** All that is known of the answers to the question; the round's copy wins over the player's own. */
+const getActiveGameTaskAnswers = createSelector(
+  [
+    authSelectors.getUserId,
+    (state: RootState) => state.onlineActive.activeAnswer,
+    (state: RootState) => getActiveGameTask(state)?.answers,
+  ],
+  (uid, own, answers): Record<string, OnlineAnswer> => ({
+    ...(uid && own ? { [uid]: own } : {}),
+    ...answers,
+  }),
+);
+
+/** The nearest first. */
+const getActiveGameTaskSortedAnswers = createSelector([getActiveGameTaskAnswers], (answers) =>
+  Object.entries(answers)
+    .map(([userId, answer]) => ({ userId, answer }))
+    .sort((a, b) => Number(a.answer.distance) - Number(b.answer.distance)),
+);
+
+/** Pins to choose from and the player's own, or the place that has to be named. */
+const getPinAnnotations = createSelector(
+  [
+    (state: RootState) => (getActiveGameState(state) === GameStates.ACTIVE ? getActiveRound(state) : null),
+    getActiveGameType,
+    getActiveQVStaticLocation,
+    getOwnAnswer,
+    getLocationOptions,
+  ],
+  (round, gameType, target, answer, options) => {
+    if (!round) return null;
+    if (gameType === GameType.OPTIONS) return target ? markQuestion(target, round) : [];
+    const pins = answer?.confirmed ? [] : (options ?? []).filter(({ uuid }) => uuid !== answer?.locationId);
+    return [answer && markAnswer(answer), ...pins.map(markOption)].filter((pin) => pin !== null);
+  },
+);
+
+function markQuestion(target: QVStaticLocation, { gameSettings }: OnlineRound): MapAnnotation[] {
+  const { coordinate } = getShownPlace(target, gameSettings.countryMode ?? CountryModes.COUNTRY);
+  const uuid = `locationoption-${target.uuid}`;
+  return [MapUtils.getPinAnnotation(AnnotationTypes.PIN_LOCATION, coordinate, target.uuid, uuid)].filter(
+    (pin) => pin !== null,
+  );
+}
+
+const markAnswer = ({ coordinate }: OnlineAnswer) =>
+  MapUtils.getPinAnnotation(AnnotationTypes.PIN_USER, coordinate, 'answer', 'user-pin-answer');
+
+const markOption = (option: QVStaticLocation) =>
+  MapUtils.getPinAnnotation(
+    AnnotationTypes.PIN_OPTION,
+    option.getCoordinates(),
+    option.uuid,
+    `locationoption-${option.uuid}`,
+  );
+
+/** The answers of all players, once the question is over. */
+const getRoundResultAnnotations = createSelector(
+  [
+    (state: RootState) =>
+      getActiveGameState(state) === GameStates.ROUND_RESULTS ? getActiveGame(state) : null,
+    getActiveQVStaticLocation,
+    getActiveGameTaskAnswers,
+    getActiveRound,
+  ],
+  (game, target, answers, round) => (game && target ? markResults(game, target, answers, round) : null),
+);
+
+// The course of the round
+
+/** In a live game only the host moves on. */
+const shouldShowNextButton = (state: RootState) =>
+  getActiveGameState(state) === GameStates.ROUND_RESULTS &&
+  (!isLive(state) || getActiveGameUserIsServer(state));
+
+/** The ranking of the round; a live game is always ranked by points. */
+const getActiveRoundHighscores = createSelector(
+  [
+    getActiveGame,
+    getActiveRound,
+    getActiveRoundSortedGameTaskIds,
+    getActiveGameTaskId,
+    authSelectors.getUserId,
+  ],
+  (game, round, taskIds, taskId, uid) => {
+    if (!game || !round || !uid) return null;
+    if (game.type === OnlineGameTypes.LIVE)
+      return rankRound(game, getRoundScoresLive(game), ScoreDisplayModes.SCORE, uid);
+    const isByDistance = round.scoreMode === ScoreModes.DISTANCE;
+    const scores = getRoundScoresRounds(game, round, taskIds, taskId, uid);
+    return rankRound(game, scores, isByDistance ? ScoreDisplayModes.DISTANCE : ScoreDisplayModes.SCORE, uid);
+  },
+);
+
+/** The game that is open, whether its round is run by the host or by each player alone. */
+export const onlineActiveSelectors = {
+  getActiveGameId,
+  getActiveGame,
+  getActiveGameDataItem,
+  getActiveGameUser,
+  getActiveGameUserIsServer,
+  getServerGameUser,
+  getActiveGameCategoryId,
+  getActiveGameCategory,
+  getLastRound,
+  getLastRoundCategoryId,
+  getLastRoundCategory,
+  getActiveRound,
+  getActiveRoundCategoryId,
+  getActiveRoundCategory,
+  getActiveRoundVersionMismatch,
+  getActiveRoundSortedGameTaskIds,
+  getActiveTotalLocations,
+  getActiveGameSettings,
+  getActiveScoreMode,
+  getActiveGameState,
+  getActiveGameTaskId,
+  getActiveGameTask,
+  getActiveQVStaticLocation,
+  getActiveShowLocationOptions,
+  getLocationOptions,
+  getActiveGameType,
+  getActiveGameTimer,
+  getLiveGameAnswers,
+  getActiveAnswerState,
+  getOwnAnswer,
+  getActiveGameTaskSortedAnswers,
+  getPinAnnotations,
+  getRoundResultAnnotations,
+  shouldShowNextButton,
+  getActiveRoundHighscores,
+};

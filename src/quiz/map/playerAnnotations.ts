@@ -1,0 +1,69 @@
+import { type CountryModes, ResultStatus } from '@/core/enumerations';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import type { AnnotationPlayer, MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { getShownPlace } from './shownPlace';
+
+/** One of several players' answers to the same question. */
+export interface PlayerAnswer {
+  userId: string;
+  username: string;
+  resultStatus: ResultStatus;
+  coordinate: Coordinate;
+  locationId?: string | null;
+  distance?: number | null;
+  score?: number;
+}
+
+interface PlaceGroup {
+  resultStatus: ResultStatus;
+  players: AnnotationPlayer[];
+}
+
+const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
+
+/**
+ * The result of a question that several players answered: one marker for each place that was chosen, with everybody
+ * who chose it, one for each bare tap, and the asked place if nobody found it.
+ */
+export function getPlayerAnnotations(
+  answers: readonly PlayerAnswer[],
+  target: QVStaticLocation | null,
+  countryMode: CountryModes,
+  markTap: (answer: PlayerAnswer) => MapAnnotation | null,
+): MapAnnotation[] {
+  const taps: (MapAnnotation | null)[] = [];
+  const groups = new Map<QVStaticLocation, PlaceGroup>();
+  for (const answer of answers) {
+    const { userId, username, distance, resultStatus } = answer;
+    const location = QVStaticLocation.getById(answer.locationId);
+    if (!location) {
+      taps.push(markTap(answer));
+      continue;
+    }
+    const group = groups.get(location) ?? { resultStatus, players: [] };
+    group.players.push({ userId, username, distance });
+    groups.set(location, group);
+  }
+
+  const places = [...groups].map(([location, { resultStatus, players }]) => {
+    const { title, coordinate } = getShownPlace(location, countryMode);
+    const uuid = `${location.uuid}-answer`;
+    const flag = getFlag(location);
+    return MapUtils.getMultiplayerResultAnnotation(uuid, resultStatus, title, coordinate, players, ...flag);
+  });
+  const isFound = [...groups.values()].some(({ resultStatus }) => resultStatus === ResultStatus.RIGHT);
+  const missed = target && !isFound ? markTarget(target, countryMode) : null;
+  return [...taps, ...places, missed].filter((marker) => marker !== null);
+}
+
+function markTarget(target: QVStaticLocation, countryMode: CountryModes): MapAnnotation | null {
+  const { title, coordinate } = getShownPlace(target, countryMode);
+  const uuid = `${target.uuid}-result-annotation`;
+  return MapUtils.getResultAnnotation(uuid, ResultStatus.RIGHT, title, 0, coordinate, ...getFlag(target));
+}
+
+const getFlag = (location: QVStaticLocation) =>
+  [location.getCountryFlagView(FLAG_HEIGHT), location.getCountryFlagWidth(FLAG_HEIGHT)] as const;
