@@ -1,4 +1,4 @@
-import tinycolor from 'tinycolor2';
+import { TinyColor } from '@ctrl/tinycolor';
 import { ball, fall, glow, inside, lit, stamp } from './ink';
 import {
   draw,
@@ -44,7 +44,7 @@ export const surface = (hue: Hue) => lit(hue.light, hue.base, hue.dark);
 
 /** A surface with some of a colour laid over it, in percent. */
 export const tinted = (hue: Hue, color: string, amount: number) =>
-  lit(...[hue.light, hue.base, hue.dark].map((tone) => tinycolor.mix(tone, color, amount).toHexString()));
+  lit(...[hue.light, hue.base, hue.dark].map((tone) => new TinyColor(tone).mix(color, amount).toHexString()));
 
 /** The soft spot under something that stands or floats. */
 export const shadow = (x: number, y: number, rx: number, ry = rx * 0.28, color = '#08131f') =>

@@ -1,4 +1,4 @@
-import tinycolor from 'tinycolor2';
+import { TinyColor } from '@ctrl/tinycolor';
 import { ball, inside, lit, picture } from './ink';
 import { INK } from './parts';
 import { box, circle, line, oval, path, star } from './shapes';
@@ -8,7 +8,8 @@ import { box, circle, line, oval, path, star } from './shapes';
 const BRACKETS = ['#ff5f5a', '#ff8c5a', '#ffb234', '#ffe03a', '#add633', '#179e4a'];
 const STEPS = 4;
 
-const mix = (color: string, other: string, part: number) => tinycolor.mix(color, other, part).toHexString();
+const mix = (color: string, other: string, part: number) =>
+  new TinyColor(color).mix(other, part).toHexString();
 
 const both = (draw: (side: number) => string) => draw(-1) + draw(1);
 

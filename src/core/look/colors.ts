@@ -1,7 +1,7 @@
-import tinycolor from 'tinycolor2';
+import { TinyColor } from '@ctrl/tinycolor';
 
-const darker = (color: string) => tinycolor(color).darken(10).toHexString();
-const lighter = (color: string) => tinycolor(color).lighten(10).toHexString();
+const darker = (color: string) => new TinyColor(color).darken(10).toHexString();
+const lighter = (color: string) => new TinyColor(color).lighten(10).toHexString();
 
 const table = {
   WHITE: '#ffffff',

@@ -1,13 +1,18 @@
-import tinycolor from 'tinycolor2';
+import { TinyColor } from '@ctrl/tinycolor';
 import { COLORS } from './colors';
 
 /** Above this perceived brightness (0 to 255) a background needs dark text. */
 const BRIGHT_BACKGROUND = 180;
 
 /** Amounts are percentage points of HSL lightness or saturation; the result keeps the notation of the input. */
-const darken = (color: string, amount = 10) => tinycolor(color).darken(amount).toString();
-const lighten = (color: string, amount = 10) => tinycolor(color).lighten(amount).toString();
-const desaturate = (color: string, amount = 10) => tinycolor(color).desaturate(amount).toString();
+function shift(color: string, how: 'darken' | 'lighten' | 'desaturate', amount: number): string {
+  const parsed = new TinyColor(color);
+  return parsed[how](amount).toString(parsed.format);
+}
+
+const darken = (color: string, amount = 10) => shift(color, 'darken', amount);
+const lighten = (color: string, amount = 10) => shift(color, 'lighten', amount);
+const desaturate = (color: string, amount = 10) => shift(color, 'desaturate', amount);
 
 /** Mixes two six-digit hex colours; weight 1 gives the first, weight 0 the second. */
 function getGradientColor(first: string, second: string, weight: number): string {
@@ -26,12 +31,12 @@ function getGradientColor(first: string, second: string, weight: number): string
 }
 
 function getTextColorForBackground(background?: string | null): string {
-  const isBright = background && tinycolor(background).getBrightness() > BRIGHT_BACKGROUND;
+  const isBright = background && new TinyColor(background).getBrightness() > BRIGHT_BACKGROUND;
   return isBright ? COLORS.DARK_TEXT : COLORS.WHITE;
 }
 
 function withAlpha(color: string, alpha: number): string {
-  const { r, g, b } = tinycolor(color).toRgb();
+  const { r, g, b } = new TinyColor(color).toRgb();
   return `rgba(${r}, ${g}, ${b}, ${alpha})`;
 }
 

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { GameMode } from '@/core/enumerations';
-import { useCurrentCategory } from '@/kit/hooks/categoryHooks';
+import { useCurrentCategory } from '@/data/live/categoryHooks';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { useAppSelector } from '@/store/hooks';
 import { getStyles } from './CategoriesDashboard.styles';

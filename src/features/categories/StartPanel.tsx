@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { GameMode } from '@/core/enumerations';
+import { useLocalMultiplayerPlayers } from '@/data/live/useLocalMultiplayerPlayers';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { GameManager } from '@/features/game';
-import { useLocalMultiplayerPlayers } from '@/kit/hooks/useLocalMultiplayerPlayers';
 import { useAppSelector } from '@/store/hooks';
 import { SettingsPills } from './pills/SettingsPills';
 import { RepetitionView } from './progress/RepetitionView';

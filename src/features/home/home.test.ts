@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Continents, GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { readStatus } from '@/data/live/useRepetitionStatus';
 import { answer, at } from '@/data/testing/answer';
 import { EUROPE_ID, getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
-import { readStatus } from '@/kit/hooks/useRepetitionStatus';
 import { resetClock, setClock } from '@/platform/clock';
 import { orderTiles } from './homeTiles';
 import { getJourneyTile } from './journeyTile';

@@ -1,7 +1,7 @@
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { staticData } from '@/core/look/staticData';
-import { useCurrentCategory } from '@/kit/hooks/categoryHooks';
+import { useCurrentCategory } from '@/data/live/categoryHooks';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { useCategoryRecord } from '../useCategoryRecord';

@@ -1,6 +1,6 @@
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { useCategoryUserdata } from '@/kit/hooks/categoryHooks';
+import { useCategoryUserdata } from '@/data/live/categoryHooks';
 import { ProgressPill } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';

@@ -1,5 +1,5 @@
 import { staticData } from '@/core/look/staticData';
-import { useCategoryUserdata } from '@/kit/hooks/categoryHooks';
+import { useCategoryUserdata } from '@/data/live/categoryHooks';
 import { localizedString } from '@/localisation/localizedString';
 import { ProgressPill } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';

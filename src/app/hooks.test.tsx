@@ -10,7 +10,7 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { EUROPE_ID, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { store } from '@/store/store';
-import { hooks } from '.';
+import { hooks } from './hooks';
 
 afterEach(cleanup);
 

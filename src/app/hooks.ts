@@ -4,13 +4,13 @@ import {
   useCurrentCategoryCurrentLevel,
   useCurrentCategoryCustomFilters,
   useCurrentCategoryUserdata,
-} from './categoryHooks';
-import { useColorAnimation } from './useColorAnimation';
-import { useComponentSize } from './useComponentSize';
-import { useKeyboardVisible } from './useKeyboardVisible';
-import { useLocalMultiplayerPlayers } from './useLocalMultiplayerPlayers';
-import { useModalDimensions } from './useModalDimensions';
-import { useOrientation } from './useOrientation';
+} from '@/data/live/categoryHooks';
+import { useLocalMultiplayerPlayers } from '@/data/live/useLocalMultiplayerPlayers';
+import { useColorAnimation } from '@/kit/hooks/useColorAnimation';
+import { useComponentSize } from '@/kit/hooks/useComponentSize';
+import { useKeyboardVisible } from '@/kit/hooks/useKeyboardVisible';
+import { useModalDimensions } from '@/kit/hooks/useModalDimensions';
+import { useOrientation } from '@/kit/hooks/useOrientation';
 
 /** The hooks that screens share. Components that show before the databases open import the single hook. */
 export const hooks = {
