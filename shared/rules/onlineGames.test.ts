@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OnlineAnswer, OnlineGameUser } from '../records/online';
+import type { OnlineAnswer, OnlineGameUser } from '../records/onlineGames';
 import { canEndRound, getTaskPoints, normalizeGameCode } from './onlineGames';
 
 const answer = (resultStatus: OnlineAnswer['resultStatus'], distance: number): OnlineAnswer => ({

@@ -5,7 +5,7 @@ import {
   type OnlineGameTask,
   type OnlineGameUser,
   type OnlineRound,
-} from '../records/online';
+} from '../records/onlineGames';
 
 export const HOST = 'ada';
 export const GUEST = 'bo';

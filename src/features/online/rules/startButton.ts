@@ -4,7 +4,7 @@ import {
   type OnlineGameUser,
   type OnlineRound,
   RoundStates,
-} from '@shared/records/online';
+} from '@shared/records/onlineGames';
 import { canEndRound } from '@shared/rules/onlineGames';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
