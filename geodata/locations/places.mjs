@@ -38,18 +38,20 @@ export function authoredPlaces() {
 
 function toLocation({ key, lat, lng, country, names, subtitles, wikipedia }, category, score) {
   const sight = category.categoryType === 'sights';
+  const pictured = pictures.has(`${key}.svg`);
   const land = country && byCode.get(country);
   const below = subtitles ?? (land && namesOfCountry(land));
   return {
     uuid: idOf('place', key),
-    locationType: category.locationType ?? (sight ? 'sight' : 'place'),
+    // Whatever has a picture can be guessed from it, as sights are.
+    locationType: category.locationType ?? (sight || pictured ? 'sight' : 'place'),
     customLocationType: sight ? null : category.customType,
     adm0_a3: country,
     lat,
     lng,
     influence_score: score,
     countryLocation: land ? countryId(country) : null,
-    imageUrl: pictures.has(`${key}.svg`) ? `sights/${key}.svg` : null,
+    imageUrl: pictured ? `sights/${key}.svg` : null,
     ...inEachLanguage('title', names),
     ...(below && inEachLanguage('subtitle', below)),
     ...(wikipedia?.en && inEachLanguage('wikipedia', { ...names, ...wikipedia })),

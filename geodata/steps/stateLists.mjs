@@ -41,5 +41,5 @@ export default function writeStateLists() {
     return [map, first ? [first, ...sorted.filter((code) => code !== first)] : sorted];
   });
   for (const [map, codes] of lists) console.log(`  ${map} ${codes.length}, ${codes[0]} to ${codes.at(-1)}`);
-  writeCodeTable('core/stateLists.json', Object.fromEntries(lists));
+  writeCodeTable('core/geo/stateLists.json', Object.fromEntries(lists));
 }

@@ -17,7 +17,7 @@ test('the packaged pictures are the drawn ones, each under 10 KB', () => {
 test('every picture belongs to a sight, and each of their countries has the three that it takes to be asked', () => {
   const places = new URL('geodata/authored/places/', project);
   const countries = new Map<string, string>();
-  for (const file of readdirSync(places).filter((name) => name.startsWith('sights-'))) {
+  for (const file of readdirSync(places)) {
     const list: { places: { key?: string; country: string }[] } = JSON.parse(
       readFileSync(new URL(file, places), 'utf8'),
     );

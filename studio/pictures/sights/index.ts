@@ -1,23 +1,56 @@
 import { picture } from '../ink';
+import { argentina } from './argentina';
 import { australia } from './australia';
+import { belgium } from './belgium';
+import { bolivia } from './bolivia';
 import { brazil } from './brazil';
 import { cambodia } from './cambodia';
 import { canada } from './canada';
 import { chile } from './chile';
 import { china } from './china';
+import { colombia } from './colombia';
+import { cuba } from './cuba';
+import { czechia } from './czechia';
+import { denmark } from './denmark';
+import { ecuador } from './ecuador';
 import { egypt } from './egypt';
 import { emirates } from './emirates';
+import { ethiopia } from './ethiopia';
 import { france } from './france';
 import { germany } from './germany';
 import { greece } from './greece';
+import { guatemala } from './guatemala';
+import { hungary } from './hungary';
+import { iceland } from './iceland';
 import { india } from './india';
 import { indonesia } from './indonesia';
 import { italy } from './italy';
 import { japan } from './japan';
+import { jordan } from './jordan';
+import { kenya } from './kenya';
+import { madagascar } from './madagascar';
+import { malaysia } from './malaysia';
+import { mali } from './mali';
 import { mexico } from './mexico';
+import { morocco } from './morocco';
+import { myanmar } from './myanmar';
+import { namibia } from './namibia';
+import { nepal } from './nepal';
+import { netherlands } from './netherlands';
+import { newZealand } from './newZealand';
+import { norway } from './norway';
+import { panama } from './panama';
 import { peru } from './peru';
+import { portugal } from './portugal';
 import { russia } from './russia';
+import { saudiArabia } from './saudiArabia';
+import { singapore } from './singapore';
+import { southAfrica } from './southAfrica';
+import { southKorea } from './southKorea';
 import { spain } from './spain';
+import { sriLanka } from './sriLanka';
+import { switzerland } from './switzerland';
+import { tanzania } from './tanzania';
 import { thailand } from './thailand';
 import { turkey } from './turkey';
 import { unitedKingdom } from './unitedKingdom';
@@ -27,25 +60,58 @@ import { vietnam } from './vietnam';
 /* Famous sights by the key of their place: whoever knows a sight names it, so that it stands for its country. */
 
 const SCENES: Readonly<Record<string, string>> = {
+  ...argentina,
   ...australia,
+  ...belgium,
+  ...bolivia,
   ...brazil,
   ...cambodia,
   ...canada,
   ...chile,
   ...china,
+  ...colombia,
+  ...cuba,
+  ...czechia,
+  ...denmark,
+  ...ecuador,
   ...egypt,
   ...emirates,
+  ...ethiopia,
   ...france,
   ...germany,
   ...greece,
+  ...guatemala,
+  ...hungary,
+  ...iceland,
   ...india,
   ...indonesia,
   ...italy,
   ...japan,
+  ...jordan,
+  ...kenya,
+  ...madagascar,
+  ...malaysia,
+  ...mali,
   ...mexico,
+  ...morocco,
+  ...myanmar,
+  ...namibia,
+  ...nepal,
+  ...netherlands,
+  ...newZealand,
+  ...norway,
+  ...panama,
   ...peru,
+  ...portugal,
   ...russia,
+  ...saudiArabia,
+  ...singapore,
+  ...southAfrica,
+  ...southKorea,
   ...spain,
+  ...sriLanka,
+  ...switzerland,
+  ...tanzania,
   ...thailand,
   ...turkey,
   ...unitedKingdom,
