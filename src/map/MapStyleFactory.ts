@@ -3,8 +3,8 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { CategoryTypes, type GameMode, MapType, QVZoomStyle } from '@/core/enumerations';
 import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { MapConstants } from '@/core/geo/MapConstants';
-import { MapUtils } from '@/core/geo/MapUtils';
 import { MapTypeTable } from '@/core/geo/mapTypeTable';
+import { getTapTolerance } from '@/core/geo/tapTolerance';
 import { MapSettings } from '@/core/settings/MapSettings';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { now } from '@/platform/clock';
@@ -189,11 +189,8 @@ export class MapStyleFactory extends StyleLayers {
     };
   }
 
-  /** How near a tap must be to count as right, in metres: the larger the map, the wider. */
+  /** The closeness threshold of a category's map, in metres. */
   static getTreshold(category?: QVStaticCategory | null): number {
-    const { ne, sw } =
-      MapConstants.getZoomBoundsForMapType(category?.mapType ?? MapType.WORLD) ?? WORLD_BOUNDS;
-    const distance = MapUtils.distanceBetweenCoordinates(ne, sw);
-    return distance > 0 ? Math.sqrt(distance) * 10 : 30_000;
+    return getTapTolerance(category?.mapType ?? MapType.WORLD);
   }
 }

@@ -1,23 +1,31 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { MapSettings } from '@/core/settings/MapSettings';
-import type { Box, Camera, MapFeature, Movement } from '@/platform/map-view';
+import type { Box, Camera, MapFeature, Movement, Point } from '@/platform/map-view';
 import { MapViewManager } from './MapViewManager';
 import { toBounds } from './mapBox';
 
 const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
 const WORLD: Box = [-180, -70, 180, 80];
 
-/** A map that shows `visible` and has the given features at a point and around it. */
+/** Features under the finger, so near that it touches them, and around it. */
+interface Found {
+  exact?: MapFeature[];
+  touched?: MapFeature[];
+  broad?: MapFeature[];
+}
+
+/** A map that shows `visible` and has the given features at a point. */
 function setUp({
-  visible = null as Box | null,
+  visible = null,
   region = WORLD,
-  exact = [] as MapFeature[],
-  broad = [] as MapFeature[],
+  exact = [],
+  touched = [],
+  broad = [],
   padding = NO_PADDING,
-} = {}) {
+}: Found & { visible?: Box | null; region?: Box; padding?: typeof NO_PADDING } = {}) {
   const moves: { camera: Camera; how?: Movement }[] = [];
-  const queryInBox = vi.fn(() => broad);
+  const queryInBox = vi.fn(([left]: Point, [right]: Point) => (right - left > 20 ? broad : touched));
   const manager = new MapViewManager(padding, {
     getZoomInfo: () =>
       ({ coordinateBounds: toBounds(region) }) as ReturnType<
@@ -181,10 +189,12 @@ describe('a tap', () => {
   const UNKNOWN = area('unknown', 5, { unknown: true });
   const RIVER: MapFeature = { ...area('river', 3), geometry: { type: 'LineString', coordinates: [] } };
 
-  test.each<[string, { exact?: MapFeature[]; broad?: MapFeature[] }, MapFeature | null, boolean]>([
+  test.each<[string, Found, MapFeature | null, boolean]>([
     ['on an islet in a country', { exact: [COUNTRY, ISLET], broad: [MARKED] }, ISLET, true],
-    ['beside an islet', { exact: [COUNTRY], broad: [COUNTRY, ISLET] }, ISLET, false],
-    ['beside an area that the map marks as tiny', { exact: [COUNTRY], broad: [MARKED] }, MARKED, false],
+    ['that touches an islet', { exact: [COUNTRY], touched: [COUNTRY, ISLET] }, ISLET, false],
+    ['that touches an area marked as tiny', { exact: [COUNTRY], touched: [MARKED] }, MARKED, false],
+    ['in a country, near an islet', { exact: [COUNTRY], broad: [COUNTRY, ISLET] }, COUNTRY, true],
+    ['in the sea, near an islet', { broad: [COUNTRY, ISLET] }, ISLET, false],
     ['in a country, near an enclave', { exact: [COUNTRY], broad: [ENCLAVE] }, COUNTRY, true],
     ['on an enclave', { exact: [COUNTRY, ENCLAVE], broad: [] }, ENCLAVE, true],
     ['in the sea, near a coast', { broad: [COUNTRY] }, COUNTRY, false],

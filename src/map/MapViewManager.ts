@@ -29,8 +29,17 @@ export interface FeatureSelection {
 
 type QueriedCategory = Pick<QVStaticCategory, 'sourceLayers'>;
 
-/** How far beside a small area a finger may miss it, in points. */
-const TOLERANCE = { x: 15, y: 10 };
+/** How far from a finger an area lies that it means, in points: in open water, and on the land of another one. */
+const NEAR = { x: 15, y: 10 };
+const TOUCHED = { x: 5, y: 5 };
+/** What a tap is looked up in, one after the other. Without a reach it is the area right under the finger. */
+const SEARCHES = [
+  { tinyOnly: true, reach: null },
+  { tinyOnly: true, reach: TOUCHED },
+  { tinyOnly: false, reach: null },
+  { tinyOnly: true, reach: NEAR },
+  { tinyOnly: false, reach: NEAR },
+];
 /** Milliseconds of a camera move. */
 const ANIMATED = 300;
 const AT_ONCE = 1;
@@ -199,8 +208,8 @@ export class MapViewManager {
   // Taps
 
   /**
-   * The area that a tap means. Small ones come first, since they are hard to hit: exactly under the finger, then near
-   * it. A signal that is raised meanwhile leaves nothing selected.
+   * The area that a tap means: the one under the finger, unless a small one is touched, which is hard to hit. In open
+   * water it is one near the finger, again a small one first. A signal that is raised meanwhile leaves nothing selected.
    */
   async getFeatureForMapPoint(
     category: QueriedCategory | null,
@@ -208,14 +217,13 @@ export class MapViewManager {
     signal?: AbortSignal | null,
     { tinyPriority = true }: { tinyPriority?: boolean } = {},
   ): Promise<FeatureSelection> {
-    for (const tinyOnly of tinyPriority ? [true, false] : [false]) {
-      for (const isExact of [true, false]) {
-        if (signal?.aborted) return NOTHING;
-        const selectedFeature = isExact
-          ? await this.getExactFeatureForMapPoint(category, point, tinyOnly)
-          : await this.getBroadFeatureForMapPoint(category, point, tinyOnly);
-        if (selectedFeature) return signal?.aborted ? NOTHING : { selectedFeature, isExact };
-      }
+    for (const { tinyOnly, reach } of SEARCHES) {
+      if (tinyOnly && !tinyPriority) continue;
+      if (signal?.aborted) return NOTHING;
+      const selectedFeature = reach
+        ? await this.getBroadFeatureForMapPoint(category, point, tinyOnly, reach)
+        : await this.getExactFeatureForMapPoint(category, point, tinyOnly);
+      if (selectedFeature) return signal?.aborted ? NOTHING : { selectedFeature, isExact: reach === null };
     }
     return NOTHING;
   }
@@ -232,9 +240,10 @@ export class MapViewManager {
     category: QueriedCategory | null,
     [x, y]: Point,
     tinyOnly = false,
+    reach = NEAR,
   ): Promise<MapFeature | null> {
     return this.pick(category, tinyOnly, (map, layers) =>
-      map.queryInBox([x - TOLERANCE.x, y - TOLERANCE.y], [x + TOLERANCE.x, y + TOLERANCE.y], layers),
+      map.queryInBox([x - reach.x, y - reach.y], [x + reach.x, y + reach.y], layers),
     );
   }
 

@@ -2,8 +2,8 @@ import { GameMode, GameRoundType } from '@/core/enumerations';
 import { GameConstants } from '@/core/look/GameConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { GameUtils } from '@/features/game';
 import { localizedString } from '@/localisation/localizedString';
+import { GameUtils } from '@/quiz/rounds/GameUtils';
 
 export interface StartButtonState {
   gameMode: GameMode;

@@ -1,13 +1,3 @@
-export { CloseButton } from '@/quiz/controls/CloseButton';
-export { ConfirmButton } from '@/quiz/controls/ConfirmButton';
-export { NextButton } from '@/quiz/controls/NextButton';
-export { type OptionButton, OptionsView } from '@/quiz/controls/OptionsView';
-export { useGuardedPress } from '@/quiz/controls/useGuardedPress';
-export { WikipediaButton } from '@/quiz/controls/WikipediaButton';
-export { WikipediaView } from '@/quiz/controls/WikipediaView';
-export { getFilterForLocations } from '@/quiz/map/getFilterForLocations';
-export { type AnswerResult, GameUtils } from '@/quiz/rounds/GameUtils';
-export { ScoreBox } from '@/quiz/score/ScoreBox';
 export { GameManager } from './GameManager';
 export { gameSelectors } from './gameSelectors';
 export { getNextCategory } from './overlays/nextCategory';

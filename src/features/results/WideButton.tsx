@@ -1,8 +1,8 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { useGuardedPress } from '@/features/game';
 import { Button } from '@/kit/Button';
 import { SpreadRow } from '@/kit/SpreadRow';
+import { useGuardedPress } from '@/quiz/controls/useGuardedPress';
 
 const { PADDING } = StyleConstants;
 

@@ -4,15 +4,16 @@ import {
   type GameMode,
   GameType,
   LocationTypes,
+  MapType,
   ResultStatus,
 } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { MapUtils } from '@/core/geo/MapUtils';
+import { getTapTolerance } from '@/core/geo/tapTolerance';
 import { arrayUtils } from '@/core/utils/arrayUtils';
 import { getGameTask } from '@/data/gameTasks';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import { MapStyleFactory } from '@/map/MapStyleFactory';
 import type { ResultsLocation } from '@/map/ResultsLocation';
 import { Logger } from '@/platform/logger';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
@@ -81,7 +82,9 @@ function getResult(
     target?.getDistanceTo(coordinate) ?? MapUtils.distanceBetweenCoordinates(goal, coordinate);
   const distance = isTarget ? 0 : measure();
   const threshold =
-    closeness && !namesPlace ? MapStyleFactory.getTreshold(QVStaticCategory.getById(categoryId)) : 0;
+    closeness && !namesPlace
+      ? getTapTolerance(QVStaticCategory.getById(categoryId)?.mapType ?? MapType.WORLD)
+      : 0;
 
   const resultStatus = gradeAnswer({ distance, namesPlace, threshold });
   if (resultStatus === ResultStatus.RIGHT) {

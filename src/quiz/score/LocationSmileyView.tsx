@@ -3,7 +3,6 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { AnimatedView } from '@/kit/AnimatedView';
 import { useLive } from '@/platform/database';
-import { useAppSelector } from '@/store/hooks';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
@@ -18,10 +17,14 @@ const pill: CSSProperties = {
 /** Stands for no score: a first right answer gives more, any other less. */
 const UNKNOWN = 11;
 
+interface Props {
+  location: QVStaticLocation;
+  /** Counted answers: the first one on a place makes its record, which can be followed only then. */
+  numAnswers: number;
+}
+
 /** How well the player knows the place that is asked for. Pops when an answer changes that. */
-export function LocationSmileyView({ location }: { location: QVStaticLocation }) {
-  // The first answer makes the record, right before the round counts it.
-  useAppSelector(({ game }) => game.numCorrectGameTasks + game.numWrongGameTasks);
+export function LocationSmileyView({ location }: Props) {
   useLive(location.getUserdata(false));
   const score = location.getCombinedScore();
   const [shown, setShown] = useState({ score, pops: 0, color: '' });

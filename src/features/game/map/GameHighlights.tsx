@@ -1,56 +1,33 @@
 import { GameStates, GameType, ResultStatus } from '@/core/enumerations';
-import { type HighlightKind, type HighlightPart, MapConstants } from '@/core/geo/MapConstants';
 import { MapSettings } from '@/core/settings/MapSettings';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import { Layer, Source } from '@/platform/map-view';
-import { getFilterForLocations } from '@/quiz/map/getFilterForLocations';
+import { type Highlighted, Highlights } from '@/quiz/map/Highlights';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 
-const PARTS: readonly (readonly [HighlightPart, 'fill' | 'line'])[] = [
-  ['FILL', 'fill'],
-  ['LINE', 'line'],
-  ['SHADOW', 'line'],
-];
-
-type Highlights = Partial<Record<HighlightKind, readonly (QVStaticLocation | null)[]>>;
-
-/**
- * Lights up the areas of the current question. The map's style has layers for it that match nothing; a layer that is
- * declared here gives the one of the same id its areas, and takes them away when it goes.
- */
+/** Lights up the areas of the current question. */
 export function GameHighlights() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const task = useAppSelector(gameSelectors.getCurrentGameTask);
   const gameType = useAppSelector(gameSelectors.getCurrentGameType);
   const answer = useAppSelector(gameSelectors.getCurrentPlayerAnswer);
   const gameState = useAppSelector((state) => state.game.gameState);
-  const source = category && MapConstants.getSourceForCategoryType(category.categoryType);
-  if (!source || !task) return null;
-
-  const highlights = getHighlights(task, answer, gameState, gameType === GameType.OPTIONS);
+  if (!category || !task) return null;
   return (
-    <Source id={source}>
-      {(Object.keys(highlights) as HighlightKind[]).flatMap((kind) => {
-        const locations = highlights[kind]?.filter((location) => location !== null) ?? [];
-        const filter = getFilterForLocations(category, locations);
-        if (!filter) return [];
-        return PARTS.map(([part, type]) => {
-          const id = `${MapConstants.HIGHLIGHT_LAYER_NAMES[`${kind}_${part}`]}_${source}`;
-          return <Layer key={id} id={id} type={type} filter={filter} />;
-        });
-      })}
-    </Source>
+    <Highlights
+      category={category}
+      {...getHighlighted(task, answer, gameState, gameType === GameType.OPTIONS)}
+    />
   );
 }
 
-function getHighlights(
+function getHighlighted(
   { locationId, answers }: GameTask,
   answer: GameAnswer | null,
   gameState: GameStates,
   isChoice: boolean,
-): Highlights {
+): Highlighted {
   const target = QVStaticLocation.getById(locationId);
   if (gameState === GameStates.ROUND_RESULTS) {
     const misses = Object.values(answers).filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);

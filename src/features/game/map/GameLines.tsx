@@ -1,7 +1,6 @@
 import { CountryModes, GameMode, GameStates } from '@/core/enumerations';
 import { GameSettings } from '@/core/settings/GameSettings';
-import { getDistanceLine } from '@/map/distanceLine';
-import { Lines } from '@/map/Lines';
+import { DistanceLines } from '@/quiz/map/DistanceLines';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 
@@ -14,18 +13,7 @@ export function GameLines() {
   if (gameMode === GameMode.LOCAL_MULTIPLAYER) return null;
 
   const isByCapital = GameSettings.getCountryMode() === CountryModes.CAPITAL;
-  const target = (isByCapital && location?.capitalLocation) || location;
-  const misses =
-    showsResult && task ? Object.values(task.answers).filter(({ distance }) => distance !== 0) : [];
-  return (
-    <Lines
-      features={
-        target
-          ? misses.map(({ coordinate }) =>
-              getDistanceLine(target.getClosestCoordinate(coordinate), coordinate),
-            )
-          : []
-      }
-    />
-  );
+  const answers = showsResult && task ? Object.values(task.answers) : [];
+  const misses = answers.filter(({ distance }) => distance !== 0).map(({ coordinate }) => coordinate);
+  return <DistanceLines from={(isByCapital && location?.capitalLocation) || location} to={misses} />;
 }

@@ -1,14 +1,12 @@
-import { useIsFocused } from '@react-navigation/core';
-import { useMemo, useState } from 'react';
-import { Test } from '@/core/build/testIdentifiers';
+import { useMemo } from 'react';
 import { GameStates, GameType } from '@/core/enumerations';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getGameZoomPadding } from '@/map/cardLayout';
 import { Images } from '@/map/Images';
-import { useScreenMap } from '@/map/useScreenMap';
-import { MapView, type Press } from '@/platform/map-view';
-import { WaitingSea } from '@/quiz/map/WaitingSea';
+import type { Press } from '@/platform/map-view';
+import { ScreenMap } from '@/quiz/map/ScreenMap';
+import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
@@ -31,54 +29,35 @@ export function GameMapView({ interactionBlock }: Props) {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const gameType = useAppSelector(gameSelectors.getCurrentGameType) ?? GameType.MAP;
   const isFree = useAppSelector((state) => FREE_STATES.includes(state.game.gameState));
-  const isInFront = useIsFocused();
   const insets = useSafeArea();
   const orientation = useOrientation();
-  const zoomPadding = useMemo(
+  const padding = useMemo(
     () => getGameZoomPadding(insets, orientation, gameType),
     [insets, orientation, gameType],
   );
-  const { factory, manager, style, hasFailed, retry } = useScreenMap(
-    zoomPadding,
-    category?.uuid ?? null,
-    (writer) => writer.getStyleUrlForCategory(category),
-  );
-  const camera = useGameCamera(manager);
-  const answer = useMapAnswer(manager);
+  const map = useScreenMap({
+    padding,
+    look: category?.uuid ?? null,
+    write: (factory) => factory.getStyleUrlForCategory(category),
+  });
+  const camera = useGameCamera(map.manager);
+  const answer = useMapAnswer(map.manager);
   const press = (place: Press) => {
     interactionBlock?.();
     void answer(place);
   };
-
-  const [isDrawn, setIsDrawn] = useState(false);
   return (
-    <>
-      <WaitingSea
-        color={factory.mapTheme.colors.WATER}
-        isWaiting={!isDrawn}
-        error={hasFailed && !style ? {} : null}
-        onRetry={retry}
-      />
-      {style && (
-        <MapView
-          ref={manager.attach}
-          testID={Test.ID.MAP_VIEW}
-          style={style.url}
-          camera={style.camera}
-          active={isInFront}
-          gestures={{ pan: isFree, zoom: isFree }}
-          {...camera}
-          onTouchStart={GameManager.keepAnswerOpen}
-          onMapLoaded={() => setIsDrawn(true)}
-          onPress={press}
-          onLongPress={press}
-        >
-          <Images />
-          <GameLines />
-          <GameHighlights />
-          <GameAnnotations />
-        </MapView>
-      )}
-    </>
+    <ScreenMap
+      map={map}
+      gestures={{ pan: isFree, zoom: isFree }}
+      onTouchStart={GameManager.keepAnswerOpen}
+      onPress={press}
+      {...camera}
+    >
+      <Images />
+      <GameLines />
+      <GameHighlights />
+      <GameAnnotations />
+    </ScreenMap>
   );
 }

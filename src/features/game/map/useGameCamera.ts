@@ -6,7 +6,7 @@ import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 import { zoomForGameState } from './zoomForGameState';
 
-/** Keeps the camera on what each state of the round has to show. The map view tells it of its layout and styles. */
+/** Keeps the camera on what each state of the round has to show. The map tells it of its layout and styles. */
 export function useGameCamera(manager: MapViewManager) {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const gameState = useAppSelector((state) => state.game.gameState);
@@ -36,14 +36,7 @@ export function useGameCamera(manager: MapViewManager) {
   }, [manager, gameState, playerId, task?.uuid, loadedStyles, isWide]);
 
   return {
-    onLayout: (width: number, height: number) => {
-      manager.setSize(width, height);
-      setIsWide(width > height);
-    },
-    onStyleLoaded: () => {
-      // At once, so that the map asks for no tiles of another place.
-      manager.defaultZoom(null, 'onStyleLoaded');
-      setLoadedStyles(loadedStyles + 1);
-    },
+    onLayout: (width: number, height: number) => setIsWide(width > height),
+    onStyleLoaded: () => setLoadedStyles((count) => count + 1),
   };
 }

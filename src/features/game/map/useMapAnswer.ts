@@ -4,7 +4,7 @@ import type { MapViewManager } from '@/map/MapViewManager';
 import { now } from '@/platform/clock';
 import type { Press } from '@/platform/map-view';
 import { DOUBLE_TAP } from '@/quiz/controls/useGuardedPress';
-import { pickLocation } from '@/quiz/map/pickLocation';
+import { usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
@@ -15,31 +15,24 @@ export function useMapAnswer(manager: MapViewManager): (press: Press) => Promise
   const isOnMap = useAppSelector(gameSelectors.getCurrentGameType) !== GameType.OPTIONS;
   const isActive = useAppSelector((state) => state.game.gameState === GameStates.ACTIVE);
   const showsPins = useAppSelector(gameSelectors.getCurrentShowLocationOptions);
-  const task = useAppSelector(gameSelectors.getCurrentGameTask);
-  const taskId = task?.uuid;
-  const playerId = useAppSelector((state) => state.game.currentPlayerId);
+  const turn = useAppSelector(({ game }) => `${game.currentGameTaskId} ${game.currentPlayerId}`);
+  const findPlace = usePressedPlace(manager, turn);
 
-  const lookup = useRef<AbortController>(null);
   const shownAt = useRef(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an answer belongs to the question and player it was given for
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each turn shows something new
   useEffect(() => {
     shownAt.current = now();
-    return () => lookup.current?.abort();
-  }, [taskId, playerId]);
+  }, [turn]);
 
-  return async ({ coordinate: [longitude, latitude], point }) => {
+  return async (press) => {
     // A tap that comes this early was meant for what the question has replaced.
     if (!category || !isActive || !isOnMap || now() - shownAt.current < DOUBLE_TAP) return;
-    const tapped = { latitude, longitude };
     if (category.isPlaceCategory) {
-      if (!showsPins) GameManager.setAnswer(tapped);
+      const [longitude, latitude] = press.coordinate;
+      if (!showsPins) GameManager.setAnswer({ latitude, longitude });
       return;
     }
-    lookup.current?.abort();
-    lookup.current = new AbortController();
-    const { signal } = lookup.current;
-    const { location, isExact } = await pickLocation(manager, category, point, task?.locationId, signal);
-    if (signal.aborted) return;
-    GameManager.setAnswer(location && !isExact ? location.getCoordinates() : tapped, location);
+    const place = await findPlace(category, press);
+    if (place) GameManager.setAnswer(place.coordinate, place.location);
   };
 }

@@ -7,9 +7,9 @@ import { estimateTimeFormatted } from '@/core/reviewTime';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';
+import { CardButton, CardText, CardTitle } from '@/quiz/cards/cardParts';
+import { OverlayCard } from '@/quiz/cards/OverlayCard';
 import { GameManager } from '../GameManager';
-import { CardButton, CardText, CardTitle } from './cardParts';
-import { OverlayCard } from './OverlayCard';
 
 const { COLORS, CORNER_RADIUS_LARGE, FONTSIZE, PADDING } = StyleConstants;
 

@@ -3,9 +3,9 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
+import fade from '@/quiz/cards/fade.module.css';
+import { useHasLeft } from '@/quiz/cards/useHasLeft';
 import { TapAnimation } from '@/quiz/effects/TapAnimation';
-import fade from './fade.module.css';
-import { useHasLeft } from './useHasLeft';
 
 const { PADDING } = StyleConstants;
 

@@ -2,15 +2,15 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
+import { CardButton, CardTitle } from '@/quiz/cards/cardParts';
+import { OverlayCard } from '@/quiz/cards/OverlayCard';
+import { useHasLeft } from '@/quiz/cards/useHasLeft';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
-import { CardButton, CardTitle } from './cardParts';
 import styles from './IntroBanner.module.css';
 import { IntroProgressView } from './IntroProgressView';
 import { getIntroProgress } from './introProgress';
-import { OverlayCard } from './OverlayCard';
-import { useHasLeft } from './useHasLeft';
 
 const { HEIGHT } = StyleConstants;
 

@@ -4,7 +4,7 @@ import { staticData } from '@/core/look/staticData';
 import { ProgressBar } from '@/kit/ProgressBar';
 import { SpreadRow } from '@/kit/SpreadRow';
 import { localizedString } from '@/localisation/localizedString';
-import { CardText } from './cardParts';
+import { CardText } from '@/quiz/cards/cardParts';
 import type { IntroProgress } from './introProgress';
 
 const { COLORS, GAME, PADDING } = StyleConstants;

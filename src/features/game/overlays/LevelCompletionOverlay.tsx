@@ -4,11 +4,11 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { SpreadRow } from '@/kit/SpreadRow';
 import { localizedString } from '@/localisation/localizedString';
+import { CardButton, CardText, CardTitle } from '@/quiz/cards/cardParts';
+import { OverlayCard } from '@/quiz/cards/OverlayCard';
 import { FireworksOverlay } from '@/quiz/effects/FireworksOverlay';
-import { CardButton, CardText, CardTitle } from './cardParts';
 import classes from './LevelCompletionOverlay.module.css';
 import { getNextCategory } from './nextCategory';
-import { OverlayCard } from './OverlayCard';
 
 const { COLORS, CORNER_RADIUS, GAME, PADDING } = StyleConstants;
 

@@ -9,12 +9,12 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
+import { CardButton, CardTitle } from '@/quiz/cards/cardParts';
+import { OverlayCard } from '@/quiz/cards/OverlayCard';
 import type { GamePlayer } from '@/store/gameRecords';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
-import { CardButton, CardTitle } from './cardParts';
-import { OverlayCard } from './OverlayCard';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
 

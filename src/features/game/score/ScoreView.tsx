@@ -42,6 +42,7 @@ function LearnView() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const location = useAppSelector(gameSelectors.getCurrentLocation);
   const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
+  const numAnswers = useAppSelector(({ game }) => game.numCorrectGameTasks + game.numWrongGameTasks);
   const hasOpenLevel =
     !isReview &&
     category?.levelsEnabled === true &&
@@ -51,7 +52,9 @@ function LearnView() {
       {isReview && <RepetitionLocationsLabel />}
       {hasOpenLevel && <DifficultyProgressBar />}
       {!isReview && !hasOpenLevel && <LearnProgressLabel />}
-      {!hasOpenLevel && location && <LocationSmileyView key={location.uuid} location={location} />}
+      {!hasOpenLevel && location && (
+        <LocationSmileyView key={location.uuid} location={location} numAnswers={numAnswers} />
+      )}
       <DistanceScoreBox />
     </>
   );

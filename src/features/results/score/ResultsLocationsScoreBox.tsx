@@ -1,9 +1,10 @@
 import type { CSSProperties } from 'react';
 import { ScoreModes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { gameSelectors, ScoreBox } from '@/features/game';
+import { gameSelectors } from '@/features/game';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
+import { ScoreBox } from '@/quiz/score/ScoreBox';
 import { useAppSelector } from '@/store/hooks';
 
 const { COLORS, CORNER_RADIUS_LARGE, GAME, HEIGHT, PADDING } = StyleConstants;

@@ -1,0 +1,13 @@
+import type { CountryModes } from '@/core/enumerations';
+
+/** How the cards of a question name places. */
+export interface QuestionLook {
+  /** By which of its traits a country is asked for. */
+  countryMode: CountryModes;
+  /** The question names the country of a capital. */
+  showsCountry: boolean;
+  /** The player has answered, or given up. */
+  isAnswered: boolean;
+  /** The player has answered. */
+  showsResult: boolean;
+}

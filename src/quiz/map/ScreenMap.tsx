@@ -1,0 +1,66 @@
+import { useIsFocused } from '@react-navigation/core';
+import { Test } from '@/core/build/testIdentifiers';
+import { MapView, type MapViewProps, type Press } from '@/platform/map-view';
+import type { ScreenMapState } from './useScreenMap';
+import { WaitingSea } from './WaitingSea';
+
+interface Props
+  extends Pick<
+    MapViewProps,
+    | 'gestures'
+    | 'onTouchStart'
+    | 'onRegionWillChange'
+    | 'onLayout'
+    | 'onStyleLoaded'
+    | 'onMapLoaded'
+    | 'children'
+  > {
+  map: ScreenMapState;
+  testID?: string;
+  /** A tap, or a finger held still. */
+  onPress?: (press: Press) => void;
+}
+
+/**
+ * The map that fills a screen, from the sea it rises out of to the way back when it can't be drawn. What lies on it are
+ * its children: highlights, lines, markers.
+ */
+export function ScreenMap({ map, testID = Test.ID.MAP_VIEW, onPress, ...props }: Props) {
+  const { factory, manager, style, start } = map;
+  const isInFront = useIsFocused();
+  return (
+    <>
+      <WaitingSea
+        color={factory.mapTheme.colors.WATER}
+        isWaiting={!map.isDrawn}
+        error={map.hasFailed && !style ? {} : null}
+        onRetry={map.retry}
+      />
+      {style && (
+        <MapView
+          {...props}
+          ref={manager.attach}
+          testID={testID}
+          style={style.url}
+          camera={start ?? style.camera}
+          active={isInFront}
+          onPress={onPress}
+          onLongPress={onPress}
+          onLayout={(width, height) => {
+            manager.setSize(width, height);
+            props.onLayout?.(width, height);
+          }}
+          onStyleLoaded={() => {
+            // At once, so that the map asks for no tiles of another place.
+            if (!start) manager.defaultZoom(null, 'onStyleLoaded');
+            props.onStyleLoaded?.();
+          }}
+          onMapLoaded={() => {
+            map.setIsDrawn(true);
+            props.onMapLoaded?.();
+          }}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { useEffect, useRef } from 'react';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import type { MapViewManager } from '@/map/MapViewManager';
+import type { Press } from '@/platform/map-view';
+
+export interface PressedPlace {
+  /** Null where the category has no area. */
+  location: QVStaticLocation | null;
+  /** Where the answer counts: the pressed point, or the middle of an area that only lies near it. */
+  coordinate: Coordinate;
+}
+
+/**
+ * Finds out which area of a category a press means. Only the last press gets an answer, the others null; so does one
+ * that is still looked up when `question` changes, since it belongs to the question that it was given for.
+ */
+export function usePressedPlace(
+  manager: MapViewManager,
+  question?: string | null,
+): (category: QVStaticCategory, press: Press) => Promise<PressedPlace | null> {
+  const lookup = useRef<AbortController>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another question ends the lookup
+  useEffect(() => () => lookup.current?.abort(), [question]);
+
+  return async (category, { coordinate: [longitude, latitude], point }) => {
+    lookup.current?.abort();
+    lookup.current = new AbortController();
+    const { signal } = lookup.current;
+    const { selectedFeature, isExact } = await manager.getFeatureForMapPoint(category, point, signal);
+    if (signal.aborted) return null;
+    const location = selectedFeature && category.getLocationByFeature(selectedFeature);
+    const coordinate = location && !isExact ? location.getCoordinates() : { latitude, longitude };
+    return { location, coordinate };
+  };
+}
