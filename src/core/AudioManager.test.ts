@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { SettingKey } from './settings/defaultSettings';
+import type { SettingKey } from './settings/AppSettings';
 import { SOUND_FILES } from './soundFiles';
 
 /** What was done with which player of which file, in order. */
@@ -33,6 +33,7 @@ vi.mock('@/platform/sound', () => ({
 async function start(settings: { [K in SettingKey]?: unknown } = {}, initialized = true) {
   const { AudioManager } = await import('./AudioManager');
   const { SettingsManager } = await import('./settings/SettingsManager');
+  await import('./settings/AppSettings');
   const set = (changes: typeof settings) => {
     for (const [key, value] of Object.entries(changes))
       SettingsManager.setValue(key as SettingKey, value as never);

@@ -2,7 +2,7 @@ import { random } from '@/platform/clock';
 import { Logger } from '@/platform/logger';
 import { Sound } from '@/platform/sound';
 import { AppConstants } from './build/AppConstants';
-import { AppSettings } from './settings/AppSettings';
+import { SettingsManager } from './settings/SettingsManager';
 import { MUSIC, PRELOADED_SOUNDS, SOUND_FILES, type SoundKey, VOICES } from './soundFiles';
 
 /** Of ten right answers this many get a cheer. */
@@ -37,7 +37,7 @@ class AudioPlayer {
 
   /** `force` plays it also while sounds are off, so that a new volume can be heard. */
   playSound(key: SoundKey, force = false): void {
-    if (!AppSettings.getSoundOn() && !force) return;
+    if (!SettingsManager.getValue('SOUND_ON') && !force) return;
     // Preloaded ones start anew; of the others each call gets its own, so they may overlap.
     const sound = PRELOADED_SOUNDS.includes(key)
       ? this.sounds.get(key)
@@ -48,7 +48,7 @@ class AudioPlayer {
 
   /** Cheers now and then; always if forced. */
   playVoice(force = false): void {
-    if (!AppSettings.getVoicesOn() && !force) return;
+    if (!SettingsManager.getValue('VOICES_ON') && !force) return;
     if (!force && Math.floor(random() * 10) >= CHEERS_IN_TEN) return;
     const voice = VOICES[Math.floor(random() * VOICES.length)];
     if (voice) this.playSound(voice, force);
@@ -63,12 +63,12 @@ class AudioPlayer {
   }
 
   playMenuClick(): void {
-    if (AppSettings.getMenuSoundOn()) this.playSound('MENU_CLICK');
+    if (SettingsManager.getValue('MENU_SOUND_ON')) this.playSound('MENU_CLICK');
   }
 
   /** Ticks while a score counts up, until it is stopped or has gone on for too long. */
   startCountUp(): void {
-    if (!AppSettings.getSoundOn() || this.countUpIntervalId !== undefined) return;
+    if (!SettingsManager.getValue('SOUND_ON') || this.countUpIntervalId !== undefined) return;
     const tick = () => {
       const sound = this.sounds.get('COUNT_UP');
       sound?.setVolume(getVolume('COUNT_UP'));
@@ -88,7 +88,7 @@ class AudioPlayer {
 
   /** Starts the music from its beginning if the player wants any. */
   playSoundtrack(): void {
-    if (!AppSettings.getBackgroundSoundOn()) return;
+    if (!SettingsManager.getValue('BACKGROUND_SOUND_ON')) return;
     Logger.log('[AUDIO] playSoundtrack');
     this.initSound('SOUNDTRACK', true);
   }
@@ -108,11 +108,12 @@ class AudioPlayer {
 
   /** The music rests while nobody is there. */
   pause(): void {
-    if (AppSettings.getBackgroundSoundOn()) this.sounds.get('SOUNDTRACK')?.pause();
+    if (SettingsManager.getValue('BACKGROUND_SOUND_ON')) this.sounds.get('SOUNDTRACK')?.pause();
   }
 
   resume(): void {
-    if (this.initialized && AppSettings.getBackgroundSoundOn()) this.sounds.get('SOUNDTRACK')?.resume();
+    if (this.initialized && SettingsManager.getValue('BACKGROUND_SOUND_ON'))
+      this.sounds.get('SOUNDTRACK')?.resume();
   }
 
   private initSound(key: SoundKey, playWhenLoaded = false) {
@@ -133,7 +134,9 @@ function open(key: SoundKey, failure = '[AUDIO] AudioManager:error'): Sound {
 }
 
 const getVolume = (key: SoundKey) =>
-  (key === 'SOUNDTRACK' ? AppSettings.getBackgroundVolume() : AppSettings.getSoundVolume()) / 100;
+  (key === 'SOUNDTRACK'
+    ? SettingsManager.getValue('BACKGROUND_VOLUME')
+    : SettingsManager.getValue('SOUND_VOLUME')) / 100;
 
 export const AudioManager = new AudioPlayer();
 

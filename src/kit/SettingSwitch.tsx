@@ -1,4 +1,4 @@
-import type { SettingKey, Settings } from '@/core/settings/defaultSettings';
+import type { SettingKey, Settings } from '@/core/settings/AppSettings';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { Switch } from './Switch';

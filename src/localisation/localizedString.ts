@@ -13,7 +13,7 @@ import { translationFr } from './translationFr';
 import { translationIt } from './translationIt';
 
 const INTERFACE_LANGUAGES = ['de', 'en', 'fr', 'it', 'es'] as const;
-const DATA_LANGUAGES = [...INTERFACE_LANGUAGES, 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'] as const;
+export const DATA_LANGUAGES = [...INTERFACE_LANGUAGES, 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'] as const;
 
 export type InterfaceLanguage = (typeof INTERFACE_LANGUAGES)[number];
 export type DataLanguage = (typeof DATA_LANGUAGES)[number];

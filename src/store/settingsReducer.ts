@@ -1,4 +1,4 @@
-import { DEFAULT_SETTINGS, type Settings } from '@/core/settings/defaultSettings';
+import { DEFAULT_SETTINGS, type Settings } from '@/core/settings/AppSettings';
 import { SETTINGS_ACTION, type SettingsAction } from '@/core/settings/settingsActions';
 
 export const ACTION = SETTINGS_ACTION;

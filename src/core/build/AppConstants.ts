@@ -1,7 +1,6 @@
 import { device } from '@/platform/device';
 import { FLAVORS } from '../enumerations';
 import { CONFIGURATION } from '../settings/configuration';
-import { DEFAULT_SETTINGS, SETTING_KEYS } from '../settings/defaultSettings';
 import { deployment } from './deployment';
 import { RELEASE_VERSIONS } from './releaseVersions';
 
@@ -24,7 +23,7 @@ function getOverride<K extends keyof Overrides>(
   return deployment.overrides[name] ?? value;
 }
 
-/** What is fixed when the app is built: its variant, its edition, its configuration and the default settings. */
+/** What is fixed when the app is built: its variant, its edition and its configuration. */
 export const AppConstants = {
   RELEASE_VERSIONS,
   RELEASE_VERSION: getOverride('RELEASE_VERSION', RELEASE_VERSIONS.RELEASE),
@@ -32,8 +31,6 @@ export const AppConstants = {
   /** Version of the scheme by which categories have levels. */
   LEVELS_VERSION: 2,
   CONFIGURATION,
-  SETTING_KEYS,
-  DEFAULT_SETTINGS,
 
   /** Whether the app was built as one of these variants. */
   isVariant(...names: (keyof typeof RELEASE_VERSIONS)[]): boolean {

@@ -2,8 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { resetClock, setClock } from '@/platform/clock';
 import { AudioManager } from '../AudioManager';
 import { DeviceUtils } from '../DeviceUtils';
-import { AppSettings } from './AppSettings';
-import { DEFAULT_SETTINGS, type SettingKey } from './defaultSettings';
+import { AppSettings, DEFAULT_SETTINGS, type SettingKey } from './AppSettings';
 import {
   type ReviewHandlers,
   registerNotificationPermission,

@@ -1,44 +1,61 @@
-import { SETTING_KEYS as KEY } from './defaultSettings';
-import { reads, writes } from './SettingsManager';
+import { CountryModes, GameMode, GameRoundType, GameType } from '../enumerations';
+import { flag, number, oneOf, setting } from './kinds';
+import { SettingsManager } from './SettingsManager';
+
+const { defaults, reads, writes } = SettingsManager.define({
+  GAME_MODE: setting(oneOf(GameMode), GameMode.LEARN),
+  GAME_TYPE: setting(oneOf(GameType), GameType.MAP),
+  GAME_ROUND_TYPE: setting(oneOf(GameRoundType), GameRoundType.TEN),
+  SHOW_PINS: setting(flag, true),
+  COUNTRY_MODE: setting(oneOf(CountryModes), CountryModes.HYBRID),
+  EXPERT_MODE: setting(flag, false),
+  SPEED_MODE: setting(flag, false),
+  SHOW_COUNTRY_FOR_CAPITALS: setting(flag, false),
+  REPETITION_MODE_ATLEASTONCERIGHT: setting(flag, true),
+  /** 0 to 20. */
+  LEARN_MODE_BALANCE: setting(number, 10),
+});
+
+export { defaults };
 
 /** The player's choices for the next round. */
 export const GameSettings = {
-  getGameMode: reads(KEY.GAME_MODE),
-  setGameMode: writes(KEY.GAME_MODE),
+  getGameMode: reads('GAME_MODE'),
+  setGameMode: writes('GAME_MODE'),
 
   /** Length of play rounds. */
-  getGameRoundType: reads(KEY.GAME_ROUND_TYPE),
-  setGameRoundType: writes(KEY.GAME_ROUND_TYPE),
+  getGameRoundType: reads('GAME_ROUND_TYPE'),
+  setGameRoundType: writes('GAME_ROUND_TYPE'),
 
-  getGameType: reads(KEY.GAME_TYPE),
-  setGameType: writes(KEY.GAME_TYPE),
+  getGameType: reads('GAME_TYPE'),
+  setGameType: writes('GAME_TYPE'),
 
   /** Options stand as pins on the map of place categories. */
-  getShowPins: reads(KEY.SHOW_PINS),
-  setShowPins: writes(KEY.SHOW_PINS),
+  getShowPins: reads('SHOW_PINS'),
+  setShowPins: writes('SHOW_PINS'),
 
-  getCountryMode: reads(KEY.COUNTRY_MODE),
-  setCountryMode: writes(KEY.COUNTRY_MODE),
+  getCountryMode: reads('COUNTRY_MODE'),
+  setCountryMode: writes('COUNTRY_MODE'),
 
   /** The question already names the capital's country. */
-  getShowCountryForCapitals: reads(KEY.SHOW_COUNTRY_FOR_CAPITALS),
-  setShowCountryForCapitals: writes(KEY.SHOW_COUNTRY_FOR_CAPITALS),
+  getShowCountryForCapitals: reads('SHOW_COUNTRY_FOR_CAPITALS'),
+  setShowCountryForCapitals: writes('SHOW_COUNTRY_FOR_CAPITALS'),
 
   /** More pins to choose from. */
-  getExpertMode: reads(KEY.EXPERT_MODE),
-  setExpertMode: writes(KEY.EXPERT_MODE),
+  getExpertMode: reads('EXPERT_MODE'),
+  setExpertMode: writes('EXPERT_MODE'),
 
   /** Answers confirm themselves. */
-  getSpeedMode: reads(KEY.SPEED_MODE),
-  setSpeedMode: writes(KEY.SPEED_MODE),
+  getSpeedMode: reads('SPEED_MODE'),
+  setSpeedMode: writes('SPEED_MODE'),
 
   /** In review rounds a place comes back until it is answered right. */
-  getRepetitionModeAtLeastOnceRight: reads(KEY.REPETITION_MODE_ATLEASTONCERIGHT),
-  setRepetitionModeAtLeastOnceRight: writes(KEY.REPETITION_MODE_ATLEASTONCERIGHT),
+  getRepetitionModeAtLeastOnceRight: reads('REPETITION_MODE_ATLEASTONCERIGHT'),
+  setRepetitionModeAtLeastOnceRight: writes('REPETITION_MODE_ATLEASTONCERIGHT'),
 
   /** Mastered locations in a learn round, 0 to 20. */
-  getLearnModeBalance: reads(KEY.LEARN_MODE_BALANCE),
-  setLearnModeBalance: writes(KEY.LEARN_MODE_BALANCE),
+  getLearnModeBalance: reads('LEARN_MODE_BALANCE'),
+  setLearnModeBalance: writes('LEARN_MODE_BALANCE'),
 
   /** What a new online round starts with; the timer is in seconds. */
   getOnlineGameSettings: () => ({

@@ -1,7 +1,22 @@
 import { MapVersion } from '../enumerations';
 import { type MapColors, MapConstants } from '../geo/MapConstants';
-import { SETTING_KEYS as KEY } from './defaultSettings';
-import { reads, SettingsManager, writes } from './SettingsManager';
+import { flag, oneOf, setting } from './kinds';
+import { SettingsManager } from './SettingsManager';
+
+const { defaults, get, reads, writes } = SettingsManager.define({
+  MAP_VERSION: setting(oneOf(MapVersion), MapVersion.PLAIN),
+  SHOW_COUNTRY_BOUNDARIES: setting(flag, true),
+  SHOW_STATE_BOUNDARIES: setting(flag, true),
+  SHOW_BATHYMETRY: setting(flag, true),
+  SHOW_RIVERS: setting(flag, true),
+  SHOW_URBAN_AREAS: setting(flag, true),
+  SHOW_HILLSHADE: setting(flag, true),
+  HIGHLIGHT_SELECTION: setting(flag, true),
+  ANIMATED_MAP: setting(flag, true),
+  SHOW_NEARBY_LOCATIONS: setting(flag, false),
+});
+
+export { defaults };
 
 /** What a map draws. Online rounds carry it under these names. */
 export interface MapDisplaySettings {
@@ -25,36 +40,36 @@ export interface MapTheme {
 export const MapSettings = {
   /** Everything but the coloured look is plain. */
   getMapVersion: (): MapVersion =>
-    SettingsManager.getValue(KEY.MAP_VERSION) === MapVersion.COLOR ? MapVersion.COLOR : MapVersion.PLAIN,
-  setMapVersion: (version: MapVersion): void => void SettingsManager.setValue(KEY.MAP_VERSION, version),
+    get('MAP_VERSION') === MapVersion.COLOR ? MapVersion.COLOR : MapVersion.PLAIN,
+  setMapVersion: writes('MAP_VERSION'),
 
-  getShowCountryBoundaries: reads(KEY.SHOW_COUNTRY_BOUNDARIES),
-  setShowCountryBoundaries: writes(KEY.SHOW_COUNTRY_BOUNDARIES),
+  getShowCountryBoundaries: reads('SHOW_COUNTRY_BOUNDARIES'),
+  setShowCountryBoundaries: writes('SHOW_COUNTRY_BOUNDARIES'),
 
-  getShowStateBoundaries: reads(KEY.SHOW_STATE_BOUNDARIES),
-  setShowStateBoundaries: writes(KEY.SHOW_STATE_BOUNDARIES),
+  getShowStateBoundaries: reads('SHOW_STATE_BOUNDARIES'),
+  setShowStateBoundaries: writes('SHOW_STATE_BOUNDARIES'),
 
-  getShowHillshade: reads(KEY.SHOW_HILLSHADE),
-  setShowHillshade: writes(KEY.SHOW_HILLSHADE),
+  getShowHillshade: reads('SHOW_HILLSHADE'),
+  setShowHillshade: writes('SHOW_HILLSHADE'),
 
-  getShowBathymetry: reads(KEY.SHOW_BATHYMETRY),
-  setShowBathymetry: writes(KEY.SHOW_BATHYMETRY),
+  getShowBathymetry: reads('SHOW_BATHYMETRY'),
+  setShowBathymetry: writes('SHOW_BATHYMETRY'),
 
-  getShowUrbanAreas: reads(KEY.SHOW_URBAN_AREAS),
-  setShowUrbanAreas: writes(KEY.SHOW_URBAN_AREAS),
+  getShowUrbanAreas: reads('SHOW_URBAN_AREAS'),
+  setShowUrbanAreas: writes('SHOW_URBAN_AREAS'),
 
-  getShowRivers: reads(KEY.SHOW_RIVERS),
-  setShowRivers: writes(KEY.SHOW_RIVERS),
+  getShowRivers: reads('SHOW_RIVERS'),
+  setShowRivers: writes('SHOW_RIVERS'),
 
-  getHighlightSelection: reads(KEY.HIGHLIGHT_SELECTION),
-  setHighlightSelection: writes(KEY.HIGHLIGHT_SELECTION),
+  getHighlightSelection: reads('HIGHLIGHT_SELECTION'),
+  setHighlightSelection: writes('HIGHLIGHT_SELECTION'),
 
   /** Camera moves are eased. */
-  getAnimateMap: reads(KEY.ANIMATED_MAP),
-  setAnimateMap: writes(KEY.ANIMATED_MAP),
+  getAnimateMap: reads('ANIMATED_MAP'),
+  setAnimateMap: writes('ANIMATED_MAP'),
 
-  getShowNearbyLocations: reads(KEY.SHOW_NEARBY_LOCATIONS),
-  setShowNearbyLocations: writes(KEY.SHOW_NEARBY_LOCATIONS),
+  getShowNearbyLocations: reads('SHOW_NEARBY_LOCATIONS'),
+  setShowNearbyLocations: writes('SHOW_NEARBY_LOCATIONS'),
 
   getMapSettings: (): MapDisplaySettings => ({
     mapVersion: MapSettings.getMapVersion(),

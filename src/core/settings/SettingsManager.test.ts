@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { DEFAULT_SETTINGS } from './defaultSettings';
+import { DEFAULT_SETTINGS } from './AppSettings';
 
 const offline = () => Promise.reject(new Error('offline'));
 
@@ -17,6 +17,7 @@ async function startWith(stored: Record<string, string> = {}) {
   const { keyValueStore } = await import('@/platform/keyValueStore');
   for (const [key, text] of Object.entries(stored)) await keyValueStore.write(key, text);
   const { SettingsManager } = await import('./SettingsManager');
+  await import('./AppSettings');
   const dispatch = vi.fn();
   const initialize = () => SettingsManager.initialize(dispatch);
   return { SettingsManager, keyValueStore, dispatch, initialize };
@@ -35,6 +36,11 @@ test.each([
   ['null, which is no missing value', 'SOUND_VOLUME', 'null', null],
   ['an empty entry', 'SOUND_VOLUME', '', 50],
   ['a text that is no JSON', 'FIRST_VERSION', '6.1 beta', '6.1 beta'],
+  ['a value of the wrong kind', 'CURRENT_USER_ID', '{"id":1}', null],
+  ['a flag instead of a text', 'CURRENT_USER_ID', 'true', null],
+  ['a number beyond all numbers', 'START_COUNTER', '1e999', 0],
+  ['a list instead of a choice', 'DATA_LANGUAGE', '["de"]', null],
+  ['a choice that there is not', 'GAME_TYPE', '7', 0],
   ['a screen that no start returns to', 'DASHBOARD_MODE_NEW', '"categories"', 'home'],
 ] as const)('reads %s', async (_, key, text, value) => {
   const { SettingsManager, initialize } = await startWith({ [key]: text });

@@ -3,8 +3,9 @@ import { Logger } from '@/platform/logger';
 import { AppConstants } from '../build/AppConstants';
 import { DashboardModes } from '../enumerations';
 import { objectUtils } from '../utils/objectUtils';
+import type { SettingKey, Settings } from './AppSettings';
 import type { Configuration } from './configuration';
-import { DEFAULT_SETTINGS, type SettingKey, type Settings } from './defaultSettings';
+import type { Setting } from './kinds';
 import { mergeReply } from './remoteConfiguration';
 import { SETTINGS_ACTION, type SettingsAction } from './settingsActions';
 
@@ -13,20 +14,33 @@ type Dispatch = (action: SettingsAction) => unknown;
 /** Waits before the second and third attempt to read the settings, ms. */
 const READ_PAUSES = [100, 300];
 
+/** How a group reads and writes its settings. What isn't of the right kind counts as not set. */
+interface SettingsGroup<T> {
+  readonly defaults: T;
+  get<K extends keyof T>(key: K): T[K];
+  /** Memory has the value at once; whoever needs to know when it is stored may wait. */
+  set<K extends keyof T & string>(key: K, value: T[K]): Promise<void>;
+  /** For tables of typed accessors: the operation that reads a setting, and the one that writes it. */
+  reads<K extends keyof T>(key: K): () => T[K];
+  writes<K extends keyof T & string>(key: K): (value: T[K]) => Promise<void>;
+}
+
 /**
  * Holds all settings and the configuration in memory, so that reading never waits. A change reaches memory and the
  * `settings` slice at once and storage after that.
  */
 class SettingsKeeper {
-  private settings: Settings = structuredClone(DEFAULT_SETTINGS);
+  private readonly definitions = new Map<string, Setting<unknown>>();
+  /** Each group adds its settings when it is defined. */
+  private settings = {} as Settings;
   /** What a change that can't be stored falls back to. */
-  private stored: Settings = { ...this.settings };
+  private stored = {} as Settings;
   private configuration: Configuration = AppConstants.CONFIGURATION;
   private dispatch: Dispatch | null = null;
   /** While the stored settings can't be read, writing would replace them by defaults. */
   private mayStore = true;
   /** The latest change of each setting, by which a failed one knows whether it still counts. */
-  private readonly changes = new Map<SettingKey, symbol>();
+  private readonly changes = new Map<string, symbol>();
 
   getInstance(): this {
     return this;
@@ -37,7 +51,7 @@ class SettingsKeeper {
     this.dispatch = dispatch;
     this.loadConfiguration();
     try {
-      const settings = await readPatiently();
+      const settings = await this.readPatiently();
       settings.DASHBOARD_MODE_NEW = DashboardModes.HOME;
       this.settings = settings;
       this.stored = { ...settings };
@@ -51,10 +65,31 @@ class SettingsKeeper {
     }
   }
 
+  /** Adds a group of settings, which reads and writes them through what it gets. Call it while the app loads. */
+  define<T extends object>(group: { readonly [K in keyof T]: Setting<T[K]> }): SettingsGroup<T> {
+    const settings = Object.entries<Setting<unknown>>(group);
+    for (const [key, setting] of settings) this.definitions.set(key, setting);
+    const defaults = Object.fromEntries(settings.map(([key, { initial }]) => [key, initial])) as T;
+    Object.assign(this.settings, structuredClone(defaults));
+    Object.assign(this.stored, structuredClone(defaults));
+
+    const get = <K extends keyof T>(key: K): T[K] => {
+      const value = this.copyOf(key);
+      return group[key].kind(value) ? value : structuredClone(group[key].initial);
+    };
+    const set = <K extends keyof T & string>(key: K, value: T[K]) => this.change(key, value);
+    return {
+      defaults,
+      get,
+      set,
+      reads: (key) => () => get(key),
+      writes: (key) => (value) => set(key, value),
+    };
+  }
+
   /** The caller may change a list or record that it gets: it is a copy. */
   getValue<K extends SettingKey>(key: K): Settings[K] {
-    const value = this.settings[key];
-    return typeof value === 'object' && value !== null ? objectUtils.deepCopy(value) : value;
+    return this.copyOf(key) as Settings[K];
   }
 
   /** The same as `getValue`; nothing is turned into a boolean. */
@@ -63,7 +98,45 @@ class SettingsKeeper {
   }
 
   /** No value removes the entry, so that the next start has the default. The promise never fails. */
-  async setValue<K extends SettingKey>(key: K, value: Settings[K] | undefined): Promise<void> {
+  setValue<K extends SettingKey>(key: K, value: Settings[K] | undefined): Promise<void> {
+    return this.change(key, value);
+  }
+
+  /** Read it anew at each use: the back end's values may arrive at any time. Never change it. */
+  getConfiguration(): Configuration {
+    return this.configuration;
+  }
+
+  private async readPatiently(): Promise<Settings> {
+    for (const pause of READ_PAUSES) {
+      try {
+        return await this.readStored();
+      } catch {
+        await new Promise((resolve) => setTimeout(resolve, pause));
+      }
+    }
+    return this.readStored();
+  }
+
+  /** What a setting can't have, counts as not set. Null is a value: it was stored on purpose. */
+  private async readStored(): Promise<Settings> {
+    const texts = await keyValueStore.readMany([...this.definitions.keys()]);
+    const settings: Record<string, unknown> = {};
+    for (const [key, { kind, initial }] of this.definitions) {
+      const value = texts[key] ? parse(texts[key]) : undefined;
+      if (value !== undefined && value !== null && !kind(value))
+        Logger.warn('[SETTINGS] SettingsManager:wrongKind', key, value);
+      settings[key] = value === null || kind(value) ? value : structuredClone(initial);
+    }
+    return settings as Settings;
+  }
+
+  private copyOf(key: PropertyKey): unknown {
+    const value: unknown = Reflect.get(this.settings, key);
+    return typeof value === 'object' && value !== null ? objectUtils.deepCopy(value) : value;
+  }
+
+  private async change(key: string, value: unknown): Promise<void> {
     const change = Symbol();
     this.changes.set(key, change);
     this.apply(key, value);
@@ -74,16 +147,11 @@ class SettingsKeeper {
       Object.assign(this.stored, { [key]: value });
     } catch (error) {
       Logger.log('[SETTINGS] SettingsManager:error', error);
-      if (this.changes.get(key) === change) this.apply(key, this.stored[key]);
+      if (this.changes.get(key) === change) this.apply(key, Reflect.get(this.stored, key));
     }
   }
 
-  /** Read it anew at each use: the back end's values may arrive at any time. Never change it. */
-  getConfiguration(): Configuration {
-    return this.configuration;
-  }
-
-  private apply(key: SettingKey, value: Settings[SettingKey] | undefined): void {
+  private apply(key: string, value: unknown): void {
     Object.assign(this.settings, { [key]: value });
     this.dispatch?.({ type: SETTINGS_ACTION.UPDATE, payload: { key, value } });
   }
@@ -103,36 +171,6 @@ class SettingsKeeper {
 }
 
 export const SettingsManager = new SettingsKeeper();
-
-/** For tables of typed accessors: the operation that reads a setting. */
-export function reads<K extends SettingKey>(key: K): () => Settings[K] {
-  return () => SettingsManager.getValue(key);
-}
-
-/** The operation that writes a setting; whoever needs to know when it is stored may wait. */
-export function writes<K extends SettingKey>(key: K): (value: Settings[K]) => Promise<void> {
-  return (value) => SettingsManager.setValue(key, value);
-}
-
-async function readPatiently(): Promise<Settings> {
-  for (const pause of READ_PAUSES) {
-    try {
-      return await readStoredSettings();
-    } catch {
-      await new Promise((resolve) => setTimeout(resolve, pause));
-    }
-  }
-  return readStoredSettings();
-}
-
-async function readStoredSettings(): Promise<Settings> {
-  const settings = structuredClone(DEFAULT_SETTINGS);
-  const texts = await keyValueStore.readMany(Object.keys(settings));
-  for (const [key, text] of Object.entries(texts)) {
-    if (text) Object.assign(settings, { [key]: parse(text) });
-  }
-  return settings;
-}
 
 /** A text that isn't JSON is a value too. */
 function parse(text: string): unknown {

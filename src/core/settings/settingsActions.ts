@@ -1,4 +1,4 @@
-import type { SettingKey, Settings } from './defaultSettings';
+import type { Settings } from './AppSettings';
 
 /** By these the settings manager keeps the `settings` slice up to date. */
 export const SETTINGS_ACTION = {
@@ -8,7 +8,4 @@ export const SETTINGS_ACTION = {
 
 export type SettingsAction =
   | { type: typeof SETTINGS_ACTION.INITIALIZE; payload: { settings: Settings } }
-  | {
-      type: typeof SETTINGS_ACTION.UPDATE;
-      payload: { key: SettingKey; value: Settings[SettingKey] | undefined };
-    };
+  | { type: typeof SETTINGS_ACTION.UPDATE; payload: { key: string; value: unknown } };

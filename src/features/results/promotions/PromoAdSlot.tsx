@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
-import type { PromoQueueEntry } from '@/core/settings/defaultSettings';
+import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
 import { computeEnqueues } from './computeEnqueues';
 import classes from './PromoAdSlot.module.css';
 import { PromoCard } from './PromoCard';

@@ -1,5 +1,5 @@
 import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
-import type { PromoQueueEntry } from '@/core/settings/defaultSettings';
+import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
 
 /** Stored with the queue, so what is read back may be anything. */
 export type PromoPayload = PromoQueueEntry['payload'];

@@ -1,4 +1,4 @@
-import type { PromoQueueEntry } from '@/core/settings/defaultSettings';
+import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
 import type { PromoDefinition, PromoPayload } from './PromoDefinition';
 
 type Scheduled = Pick<PromoDefinition, 'type' | 'roundCounter' | 'roundSchedule'>;

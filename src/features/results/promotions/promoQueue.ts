@@ -1,4 +1,4 @@
-import type { PromoQueueEntry } from '@/core/settings/defaultSettings';
+import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import type { PromoPayload } from './PromoDefinition';
 

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
-import type { PromoQueueEntry } from '@/core/settings/defaultSettings';
+import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { EUROPE_ID, WORLD_ID } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';

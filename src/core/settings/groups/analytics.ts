@@ -1,0 +1,24 @@
+import { randomBytes } from '@/platform/clock';
+import { flag, oneOf, optional, setting, text } from '../kinds';
+import { SettingsManager } from '../SettingsManager';
+
+const { defaults, get, set } = SettingsManager.define({
+  ANALYTICS_USER_ID: optional(text),
+  AB_DEFAULT_MAP: optional(oneOf(['color', 'plain'] as const)),
+  FIRST_LOCATION_COMPLETED_FIRED: setting(flag, false),
+  FIRST_CATEGORY_FINISHED_FIRED: setting(flag, false),
+});
+
+export { defaults };
+
+export const accessors = {
+  /** 32 hexadecimal digits without any meaning, made when first asked for. */
+  getAnalyticsUserID(): string {
+    const stored = get('ANALYTICS_USER_ID');
+    if (stored) return stored;
+    const id = Array.from(randomBytes(16), (byte) => byte.toString(16).padStart(2, '0')).join('');
+    set('ANALYTICS_USER_ID', id);
+    return id;
+  },
+  resetAnalyticsUserID: () => set('ANALYTICS_USER_ID', null),
+};

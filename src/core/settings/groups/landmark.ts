@@ -1,0 +1,8 @@
+import { list, number, setting } from '../kinds';
+import type { RunRecord } from '../RunRecord';
+import { SettingsManager } from '../SettingsManager';
+
+export const { defaults } = SettingsManager.define({
+  LANDMARK_IMAGE_CHALLENGE_RUNS: setting(list<RunRecord>, []),
+  LANDMARK_IMAGE_CHALLENGE_BEST: setting(number, 0),
+});

@@ -1,0 +1,40 @@
+import { DATA_LANGUAGES, getDataDeviceLanguage } from '@/localisation/localizedString';
+import { today } from '@/platform/clock';
+import { flag, oneOf, optional, setting, text } from '../kinds';
+import { SettingsManager } from '../SettingsManager';
+
+// Who plays, how old, and in which language.
+const { defaults, get, reads, writes } = SettingsManager.define({
+  CURRENT_USER_ID: optional(text),
+  /** The cloud credentials moved from the device to the current profile. */
+  ACCOUNT_LINK_MIGRATED: setting(flag, false),
+  /** Four digits. */
+  BIRTHYEAR: optional(text),
+  /** Null: the device's. */
+  DATA_LANGUAGE: optional(oneOf(DATA_LANGUAGES)),
+});
+
+export { defaults };
+
+const getBirthyear = () => Number(get('BIRTHYEAR')) || null;
+
+export const accessors = {
+  getCurrentUserID: reads('CURRENT_USER_ID'),
+  setCurrentUserID: writes('CURRENT_USER_ID'),
+  resetCurrentUserID: () => accessors.setCurrentUserID(null),
+
+  getAccountLinkMigrated: reads('ACCOUNT_LINK_MIGRATED'),
+  setAccountLinkMigrated: writes('ACCOUNT_LINK_MIGRATED'),
+
+  getBirthyear,
+  setBirthyear: writes('BIRTHYEAR'),
+  /** By calendar years alone, as nothing more is asked. */
+  getAge(): number | null {
+    const birthyear = getBirthyear();
+    return birthyear === null ? null : today().getFullYear() - birthyear;
+  },
+
+  /** The language of place names. */
+  getDataLanguage: () => get('DATA_LANGUAGE') ?? getDataDeviceLanguage(),
+  setDataLanguage: writes('DATA_LANGUAGE'),
+};
