@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OnlineAnswer, OnlineGameUser } from '../records/onlineGames';
+import type { OnlineAnswer, OnlineGameUser } from '../records/online';
 import { canEndRound, getTaskPoints, normalizeGameCode } from './onlineGames';
 
 const answer = (resultStatus: OnlineAnswer['resultStatus'], distance: number): OnlineAnswer => ({

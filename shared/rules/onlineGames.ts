@@ -1,4 +1,4 @@
-import type { OnlineAnswer, OnlineGame, OnlineGameUser, OnlineRound } from '../records/onlineGames';
+import type { OnlineAnswer, OnlineGame, OnlineGameUser, OnlineRound } from '../records/online';
 
 /** Game codes are read out and typed: any case and blanks around them are meant the same. */
 export const normalizeGameCode = (code: string) => code.trim().toUpperCase();

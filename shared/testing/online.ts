@@ -5,7 +5,7 @@ import {
   type OnlineGameTask,
   type OnlineGameUser,
   type OnlineRound,
-} from '../records/onlineGames';
+} from '../records/online';
 
 export const HOST = 'ada';
 export const GUEST = 'bo';

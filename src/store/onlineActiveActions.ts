@@ -1,4 +1,4 @@
-import type { LiveAnswers, OnlineAnswer, OnlineRound } from '@shared/records/onlineGames';
+import type { LiveAnswers, OnlineAnswer, OnlineRound } from '@shared/records/online';
 import type { GameStates, LoadingStates } from '@/core/enumerations';
 import type { LoadableState } from './loadable';
 import { ACTION, type OnlineActiveAction } from './onlineActiveReducer';

@@ -1,4 +1,4 @@
-import type { LiveAnswers, OnlineAnswer, OnlineRound } from '@shared/records/onlineGames';
+import type { LiveAnswers, OnlineAnswer, OnlineRound } from '@shared/records/online';
 import { GameStates } from '@/core/enumerations';
 import { IDLE, type LoadableState } from './loadable';
 import { AnswerStates, keepUnchanged, replaceData } from './onlineRecords';

@@ -1,4 +1,4 @@
-import type { OnlineGame } from '@shared/records/onlineGames';
+import type { OnlineGame } from '@shared/records/online';
 import type { LoadingStates } from '@/core/enumerations';
 import type { LoadableState } from './loadable';
 import { ACTION, type OnlineGamesAction } from './onlineReducer';

@@ -1,4 +1,4 @@
-import type { OnlineGame } from '@shared/records/onlineGames';
+import type { OnlineGame } from '@shared/records/online';
 import { LoadingStates } from '@/core/enumerations';
 import { IDLE, type LoadableState } from './loadable';
 import { replaceData } from './onlineRecords';

@@ -1,4 +1,4 @@
-import { ONLINE_GAME_VERSION } from '@shared/records/onlineGames';
+import { ONLINE_GAME_VERSION } from '@shared/records/online';
 import { AppConstants } from '../build/AppConstants';
 import { GameRoundType } from '../enumerations';
 import { SettingsManager } from '../settings/SettingsManager';

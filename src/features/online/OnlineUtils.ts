@@ -1,4 +1,4 @@
-import { type OnlineGame, OnlineGameTypes } from '@shared/records/onlineGames';
+import { type OnlineGame, OnlineGameTypes } from '@shared/records/online';
 import gameLive from '@/assets/OnlineGameLive.svg';
 import gameLiveSmall from '@/assets/OnlineGameLiveSmall.svg';
 import gameRounds from '@/assets/OnlineGameRounds.svg';

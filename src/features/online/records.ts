@@ -1,4 +1,4 @@
-import type { OnlineGame } from '@shared/records/onlineGames';
+import type { OnlineGame } from '@shared/records/online';
 
 /** What a row of the round's ranking shows. */
 export const ScoreDisplayModes = { SCORE: 'score', DISTANCE: 'distance' } as const;

@@ -1,4 +1,4 @@
-import type { OnlineAnswer, OnlineGameTask } from '@shared/records/onlineGames';
+import type { OnlineAnswer, OnlineGameTask } from '@shared/records/online';
 import { CountryModes, GameMode, GameTaskState, type GameType } from '@/core/enumerations';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { type AnswerResult, GameUtils } from '@/quiz/rounds/GameUtils';

@@ -1,4 +1,4 @@
-import type { OnlineGame, OnlineRound } from '@shared/records/onlineGames';
+import type { OnlineGame, OnlineRound } from '@shared/records/online';
 import { type RoundHighscoreRow, type RoundScore, ScoreDisplayModes } from '../records';
 
 type RoundScores = Record<string, RoundScore>;

@@ -4,7 +4,7 @@ import {
   type OnlineGameUser,
   type OnlineRound,
   RoundStates,
-} from '@shared/records/onlineGames';
+} from '@shared/records/online';
 import { canEndRound } from '@shared/rules/onlineGames';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';

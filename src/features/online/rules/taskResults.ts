@@ -1,4 +1,4 @@
-import type { OnlineAnswer, OnlineGame, OnlineGameTask, OnlineRound } from '@shared/records/onlineGames';
+import type { OnlineAnswer, OnlineGame, OnlineGameTask, OnlineRound } from '@shared/records/online';
 import { CountryModes, ResultStatus } from '@/core/enumerations';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { MapUtils } from '@/core/geo/MapUtils';

@@ -4,7 +4,7 @@ import {
   OnlineGameTypes,
   type OnlineRound,
   UserRoles,
-} from '@shared/records/onlineGames';
+} from '@shared/records/online';
 import { shallowEqual } from 'react-redux';
 import { createSelectorCreator, lruMemoize } from 'reselect';
 import { AnnotationTypes, CountryModes, GameStates, GameType, ScoreModes } from '@/core/enumerations';

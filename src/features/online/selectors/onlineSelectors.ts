@@ -1,4 +1,4 @@
-import { type OnlineGame, OnlineGameTypes, RoundStates, UserRoles } from '@shared/records/onlineGames';
+import { type OnlineGame, OnlineGameTypes, RoundStates, UserRoles } from '@shared/records/online';
 import { createSelector } from 'reselect';
 import { localizedString } from '@/localisation/localizedString';
 import { appSelectors } from '@/store/selectors/appSelectors';

@@ -1,4 +1,4 @@
-import type { OnlineGame, OnlineRound } from '@shared/records/onlineGames';
+import type { OnlineGame, OnlineRound } from '@shared/records/online';
 import { GUEST, HOST, makeAnswer, makeGame, makeRound, makeTask, makeUser } from '@shared/testing/online';
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { openFixture } from '@/data/testing/fixture';
