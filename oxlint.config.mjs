@@ -14,6 +14,12 @@ const ROOMS = [
   'platform',
 ];
 
+/** Their operations need each other; `src/data/README.md` says what that asks of them. */
+const TIED_RECORDS = [
+  'static/{QVStaticCategory,QVStaticLocation}.ts',
+  'userdata/{LearnSchedule,LearnScheduleTask,Score,User,UserdataCategory,UserdataLocation}.ts',
+];
+
 /** How deep folders are nested in a room. */
 const DEPTHS = [1, 2, 3, 4];
 
@@ -47,8 +53,14 @@ function rulesOfRoom(room, index) {
 
 export default {
   categories: { correctness: 'off' },
+  plugins: ['import'],
   ignorePatterns: ['dist', 'packaged', 'geodata'],
   overrides: [
+    {
+      files: ['**/*.{ts,tsx}'],
+      excludeFiles: TIED_RECORDS.map((file) => `src/data/${file}`),
+      rules: { 'import/no-cycle': ['error', { ignoreTypes: true }] },
+    },
     ...ROOMS.flatMap(rulesOfRoom),
     restrict('shared/**', [forbid(['@/**', '**/src/**', '**/server/**'], 'shared/ uses nothing of ours.')]),
     restrict('server/**', [forbid(['@/**', '**/src/**'], 'Server and app meet in shared/.')]),
