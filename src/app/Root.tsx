@@ -10,6 +10,7 @@ import { getLocale, localizedString } from '@/localisation/localizedString';
 import { getAppState, onAppStateChange } from '@/platform/appState';
 import { Logger } from '@/platform/logger';
 import { installBackKey } from '@/platform/stack-view/backKey';
+import { ignoreStrayTaps } from '@/platform/strayTaps';
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { appActions } from './appActions';
@@ -23,10 +24,12 @@ export function Root() {
     follow(getAppState());
     const stopFollowing = onAppStateChange(follow);
     const removeBackKey = installBackKey();
+    const stopIgnoring = ignoreStrayTaps();
     store.dispatch(appActions.initialize());
     return () => {
       stopFollowing();
       removeBackKey();
+      stopIgnoring();
     };
   }, []);
 
