@@ -65,7 +65,7 @@ export function CardRow(props: RowProps) {
               {title}
             </StyledTextNew>
             {subtitle && (
-              <StyledTextNew size="m" fontWeight="light" color={COLORS.SUBTITLE_TEXT_LIGHT}>
+              <StyledTextNew size="m" fontWeight="light" color={COLORS.QUIET_TEXT}>
                 {subtitle}
               </StyledTextNew>
             )}

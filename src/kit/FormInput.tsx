@@ -33,7 +33,7 @@ const look: CSSProperties = {
   backgroundColor: COLORS.WHITE,
   fontFamily: FONT.NORMAL,
   fontSize: textSize(FONTSIZE.LARGE_BUTTON * 1.2),
-  '--placeholder': COLORS.PLACEHOLDER_TEXT,
+  '--placeholder': COLORS.QUIET_TEXT,
 };
 
 /** The field of login and sign-up forms. It corrects nothing and capitalises only when told to. */

@@ -14,7 +14,7 @@ test.each<[text: string, LoadingViewProps, retry: typeof first | null]>([
   ['Starting Upload', { progress: 0.4 }, null],
   ['43%', { progress: 42.5 }, null],
   ['Finishing Upload', { progress: 99.6 }, null],
-  ['Some error occured', { error: {}, progress: 5 }, null],
+  ['Something went wrong', { error: {}, progress: 5 }, null],
   ['No networkRetry', { error: { message: 'No network' }, onRetry: first }, first],
   [
     'No networkAgain',

@@ -74,7 +74,7 @@ export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style
     className: `${styles.text} ${numberOfLines === 1 ? styles.oneLine : isLimited ? styles.fewLines : ''}`,
     style: {
       ...style,
-      fontSize: typeof fontSize === 'number' ? `calc(${textSize(fontSize)} * var(--fit, 1))` : fontSize,
+      fontSize: typeof fontSize === 'number' ? `max(10px, ${textSize(fontSize)} * var(--fit, 1))` : fontSize,
       lineHeight: typeof lineHeight === 'number' ? textSize(lineHeight) : lineHeight,
       ...(numberOfLines > 1 && { WebkitLineClamp: numberOfLines }),
     },

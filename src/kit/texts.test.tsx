@@ -19,6 +19,7 @@ test.each<[string, ReactElement, points: number, look?: object]>([
   ['a named size is scaled twice', <StyledTextNew key="" size="l" />, 16.94],
   ['no size is "m"', <StyledTextNew key="" />, 14.52, light],
   ['a given size is scaled once', <StyledTextNew key="" fontSize={20} />, 22],
+  ['nothing is smaller than 12', <StyledTextNew key="" size="xs" />, 12],
   ['the older scale is scaled once', <StyledText key="" size="header" />, 22],
   ['no size is "m" there too', <StyledText key="" />, 15.4, light],
   [
@@ -51,6 +52,6 @@ test.each<[string, ReactElement, points: number, look?: object]>([
 ])('%s', (_, text, points, look = {}) => {
   render(<div data-testid="box">{text}</div>);
   const style = (screen.getByTestId('box').firstElementChild as HTMLElement).style;
-  expect(Number(/[\d.]+/.exec(style.fontSize)?.[0])).toBeCloseTo(points, 2);
+  expect(Number(/([\d.]+) \* var\(--point/.exec(style.fontSize)?.[1])).toBeCloseTo(points, 2);
   expect(style).toMatchObject(look);
 });

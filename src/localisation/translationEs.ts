@@ -301,7 +301,7 @@ export const translationEs: Translation = {
   country_mode_CAPITAL: 'Capitales',
   label_location_filter_desc:
     'Con los filtros de ubicaciones puedes excluir los territorios dependientes y en disputa.',
-  button_start_game: 'Start',
+  button_start_game: 'Empezar',
   button_continue: 'Continuar',
   levels_complete_title: '¡Todos los niveles completados!',
   levels_complete_description:

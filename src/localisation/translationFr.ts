@@ -300,7 +300,7 @@ export const translationFr: Translation = {
   country_mode_CAPITAL: 'Capitales',
   label_location_filter_desc:
     'Avec les filtres de lieux, vous pouvez exclure les territoires dépendants ou contestés.',
-  button_start_game: 'Start',
+  button_start_game: 'Commencer',
   button_continue: 'Continuer',
   levels_complete_title: 'Tous les niveaux terminés !',
   levels_complete_description:

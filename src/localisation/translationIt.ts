@@ -299,7 +299,7 @@ export const translationIt: Translation = {
   country_mode_HYBRID: 'Nomi e bandiere',
   country_mode_CAPITAL: 'Capitali',
   label_location_filter_desc: 'Con i filtri delle località puoi escludere i territori dipendenti e contesi.',
-  button_start_game: 'Start',
+  button_start_game: 'Inizia',
   button_continue: 'Continua',
   levels_complete_title: 'Tutti i livelli completati!',
   levels_complete_description:

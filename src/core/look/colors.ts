@@ -43,6 +43,8 @@ const table = {
   DARK_TEXT: '#19242f',
   SUBTITLE_TEXT: '#354A61',
   SUBTITLE_TEXT_LIGHT: '#8899AA',
+  /** Steps back on white, and can still be read. */
+  QUIET_TEXT: '#5C6B7B',
   PLACEHOLDER_TEXT: lighter('#19242f'),
   PLACEHOLDER_TEXT_LIGHT: darker('#ffffff'),
   BORDER: '#19242f',

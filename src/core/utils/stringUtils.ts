@@ -1,3 +1,4 @@
+import { getLocale } from '@/localisation/localizedString';
 import { random } from '@/platform/clock';
 import { usesMetricSystem } from '@/platform/locale';
 
@@ -14,16 +15,31 @@ function guid(): string {
   return `${a}${b}-${c}-${d}-${e}-${f}${g}${h}`;
 }
 
-const wholeNumber = new Intl.NumberFormat('en-US', { maximumFractionDigits: 0 });
+/** Number formats by language and decimals: making one takes longer than using it. */
+const formats = new Map<string, Intl.NumberFormat>();
+
+/** A number by the rules of the interface language. */
+function numberString(value: number, decimals = 0): string {
+  const key = `${getLocale()} ${decimals}`;
+  let format = formats.get(key);
+  if (!format) {
+    format = new Intl.NumberFormat(getLocale(), {
+      minimumFractionDigits: decimals,
+      maximumFractionDigits: decimals,
+    });
+    formats.set(key, format);
+  }
+  return format.format(value);
+}
 
 /** Kilometres or miles by the device's region, with a decimal below 100; "-" without a distance. */
 function distanceString(metres?: number | null): string {
   if (metres == null) return '-';
   const [metresPerUnit, unit] = usesMetricSystem() ? [1000, 'km'] : [METRES_PER_MILE, 'mi'];
   const distance = metres / metresPerUnit;
-  if (distance === 0 || distance >= 100) return `${wholeNumber.format(distance)} ${unit}`;
+  if (distance === 0 || distance >= 100) return `${numberString(distance)} ${unit}`;
   // Tenths are counted from the metres: 4.35 km times 10 is a little less than 43.5.
-  return `${(Math.round(metres / (metresPerUnit / 10)) / 10).toFixed(1)} ${unit}`;
+  return `${numberString(Math.round(metres / (metresPerUnit / 10)) / 10, 1)} ${unit}`;
 }
 
 /** Puts a backslash before backslashes and quotes, and writes NUL as \0. */
@@ -94,6 +110,7 @@ function generateCode(length: number): string {
 /** Ids, texts for distances and times, and checks of texts. */
 export const stringUtils = {
   guid,
+  numberString,
   distanceString,
   addslashes,
   timeString,

@@ -1,8 +1,8 @@
+import { getLanguage, type InterfaceLanguage } from '@/localisation/localizedString';
 import { random } from '@/platform/clock';
 
 const words = (text: string) => text.trim().split(/\s+/);
 
-/** The names are English in every language of the interface. */
 export const ADJECTIVES: readonly string[] = words(`
   Swift Brave Calm Clever Bright Bold Gentle Happy Lucky Mighty
   Noble Quick Quiet Rapid Sharp Shiny Silent Sleek Smooth Sunny
@@ -25,18 +25,71 @@ export const NOUNS: readonly string[] = words(`
   Vulture Walrus Warbler Whale Willow Wolf Wombat Wren Yak Zebra
 `);
 
+/** In the other languages both words are masculine, so that any two of them go together. */
+const LOCAL_NAMES: Partial<Record<InterfaceLanguage, { animals: string[]; adjectives: string[] }>> = {
+  de: {
+    animals: words(`
+      Falke Fuchs Luchs Otter Dachs Wolf Adler Pinguin Wal Tiger Panda Bär Igel Rabe Storch Delfin Gepard Kranich
+      Papagei Seehund Steinbock Elch Specht Waschbär
+    `),
+    adjectives: words(`
+      Flinker Mutiger Schlauer Kluger Heiterer Wacher Kühner Lustiger Tapferer Goldener Silberner Sonniger
+      Stürmischer Fröhlicher Wilder Leiser Stolzer Neugieriger Pfiffiger Weiser
+    `),
+  },
+  fr: {
+    animals: words(`
+      Faucon Renard Lynx Blaireau Loup Aigle Pingouin Tigre Panda Ours Hérisson Corbeau Dauphin Guépard Perroquet
+      Phoque Bouquetin Élan Lion Castor Hibou Puma
+    `),
+    adjectives: words(`
+      Rapide Malin Brave Agile Joyeux Doré Argenté Calme Vaillant Rusé Fier Curieux Futé Hardi Sage Vif Intrépide
+      Jovial Solaire Loyal
+    `),
+  },
+  it: {
+    animals: words(`
+      Falco Lupo Tasso Pinguino Panda Orso Riccio Corvo Delfino Ghepardo Pappagallo Stambecco Leone Castoro Gufo Puma
+      Cervo Giaguaro Koala Gabbiano
+    `),
+    adjectives: words(`
+      Veloce Furbo Audace Agile Allegro Dorato Argentato Calmo Coraggioso Fiero Curioso Astuto Saggio Vivace Solare
+      Leale Sereno Tenace Ardito Gentile
+    `),
+  },
+  es: {
+    animals: words(`
+      Halcón Zorro Lince Lobo Tejón Pingüino Tigre Panda Oso Erizo Cuervo Delfín Guepardo Loro León Castor Búho Puma
+      Ciervo Jaguar Koala
+    `),
+    adjectives: words(`
+      Veloz Astuto Audaz Ágil Alegre Dorado Plateado Sereno Valiente Fiero Curioso Listo Sabio Vivaz Soleado Leal
+      Tenaz Intrépido Noble Gentil
+    `),
+  },
+};
+
 const pick = (list: readonly string[]) => list[Math.floor(random() * list.length)];
 
 /** A friendly name such as "Swift Falcon". */
 export const generateAnonymousName = () => `${pick(ADJECTIVES)} ${pick(NOUNS)}`;
+
+/** The same in the language of the interface. */
+function generateLocalName(): string {
+  const language = getLanguage();
+  const names = LOCAL_NAMES[language];
+  if (!names) return generateAnonymousName();
+  const [animal, adjective] = [pick(names.animals), pick(names.adjectives)];
+  return language === 'de' ? `${adjective} ${animal}` : `${animal} ${adjective}`;
+}
 
 const DRAWS = 10;
 
 /** One that fits; should none do, the last one is cut. */
 export function pickSuggestedName(maxLength: number): string {
   for (let draw = 0; draw < DRAWS; draw++) {
-    const name = generateAnonymousName();
+    const name = generateLocalName();
     if (name.length <= maxLength) return name;
   }
-  return generateAnonymousName().slice(0, maxLength).trim();
+  return generateLocalName().slice(0, maxLength).trim();
 }

@@ -22,8 +22,7 @@ export const getStyles = (insets: Edges, hasSubtitle: boolean) =>
       minHeight: HEIGHT.STACKED_BUTTON,
       padding: `${PADDING.MEDIUM}px ${PADDING.STANDARD}px ${hasSubtitle ? PADDING.SMALL : PADDING.MEDIUM}px`,
       borderRadius: CORNER_RADIUS_TILE,
-      boxShadow: '0 4px 8px rgba(0, 0, 0, 0.4)',
       pointerEvents: 'auto',
     },
-    subtitle: { marginTop: PADDING.TINY, opacity: 0.7 },
+    subtitle: { marginTop: PADDING.TINY },
   }) as const satisfies Record<string, CSSProperties>;

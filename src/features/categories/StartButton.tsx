@@ -3,10 +3,12 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { BouncingDots } from '@/kit/BouncingDots';
 import control from '@/kit/control.module.css';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { pressFeedback } from '@/kit/pressFeedback';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { useAppSelector } from '@/store/hooks';
+import classes from './StartButton.module.css';
 import { getStyles } from './StartButton.styles';
-import { arePlayersMissing, getStartButtonTexts, type StartButtonState } from './startButtonTexts';
+import { arePlayersWrong, getStartButtonTexts, type StartButtonState } from './startButtonTexts';
 import { useCategoryRecord } from './useCategoryRecord';
 
 interface Props extends Omit<StartButtonState, 'roundType' | 'hasPlayed'> {
@@ -29,11 +31,12 @@ export function StartButton({ isLoading, onStartGame, onOpenPlayers = onStartGam
     <div style={styles.area}>
       <button
         type="button"
-        className={control.control}
-        style={{ ...styles.card, backgroundColor: color }}
+        className={`${control.control} ${classes.card}`}
+        style={{ ...styles.card, backgroundColor: color, '--fill': color }}
         data-testid={`${Test.ID.BUTTON_START}_${props.showStartGame ? 'startgame' : 'dashboard'}`}
         aria-busy={isLoading}
-        onClick={arePlayersMissing(state) ? onOpenPlayers : onStartGame}
+        onClick={arePlayersWrong(state) ? onOpenPlayers : onStartGame}
+        {...pressFeedback}
       >
         {isLoading ? (
           <BouncingDots size={StyleConstants.HEIGHT.SMALL_BUTTON} color={StyleConstants.COLORS.WHITE} />
@@ -43,7 +46,13 @@ export function StartButton({ isLoading, onStartGame, onOpenPlayers = onStartGam
               {title}
             </StyledTextNew>
             {subtitle && (
-              <StyledTextNew center size="m" numberOfLines={1} style={styles.subtitle}>
+              <StyledTextNew
+                center
+                size="m"
+                numberOfLines={1}
+                dark={color === StyleConstants.COLORS.PRIMARY}
+                style={styles.subtitle}
+              >
                 {subtitle}
               </StyledTextNew>
             )}

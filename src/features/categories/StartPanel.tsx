@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { GameMode } from '@/core/enumerations';
 import { useLocalMultiplayerPlayers } from '@/data/live/useLocalMultiplayerPlayers';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { GameManager } from '@/features/game';
@@ -26,9 +25,7 @@ export function StartPanel(props: Props) {
 
   const startGame = () => {
     if (!category) return;
-    const needsPlayers = gameMode === GameMode.LOCAL_MULTIPLAYER && numActivePlayers < 2;
-    if (needsPlayers && !isPlayersSheetOpen) onOpenPlayers();
-    else GameManager.startGameWithCategory(category);
+    GameManager.startGameWithCategory(category);
   };
   return (
     <>

@@ -1,10 +1,13 @@
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { CLOSE_BUTTON_SIZE, ModalCloseButton } from '@/kit/ModalCloseButton';
+import { StyledTextNew } from '@/kit/StyledTextNew';
 
 const { COLORS, CORNER_RADIUS_TILE, PADDING } = StyleConstants;
 
 const headerStyle: CSSProperties = {
+  display: 'grid',
+  placeContent: 'center',
   position: 'sticky',
   top: 0,
   zIndex: 1,
@@ -17,10 +20,13 @@ const closeStyle: CSSProperties = {
   backgroundColor: COLORS.WHITE,
 };
 
-/** Closes a sheet. It stays in reach while the rest scrolls. */
-export function SheetHeader({ onClose }: { onClose: () => void }) {
+/** Names a sheet and closes it. It stays in reach while the rest scrolls. */
+export function SheetHeader({ title, onClose }: { title: string; onClose: () => void }) {
   return (
     <div style={headerStyle}>
+      <StyledTextNew dark bold size="xl" heading={2}>
+        {title}
+      </StyledTextNew>
       <ModalCloseButton onPress={onClose} style={closeStyle} />
     </div>
   );

@@ -1,6 +1,7 @@
 import { GameMode, GameRoundType } from '@/core/enumerations';
 import { GameConstants } from '@/core/look/GameConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { localizedString } from '@/localisation/localizedString';
 import { GameUtils } from '@/quiz/rounds/GameUtils';
@@ -20,8 +21,11 @@ export interface StartButtonState {
   showStartGame?: boolean;
 }
 
-export const arePlayersMissing = ({ gameMode, numActivePlayers = 0 }: StartButtonState) =>
-  gameMode === GameMode.LOCAL_MULTIPLAYER && numActivePlayers <= 1;
+const getMostPlayers = () => SettingsManager.getConfiguration().GAME.MAX_PLAYERS;
+
+/** Too few or too many to pass the phone around. */
+export const arePlayersWrong = ({ gameMode, numActivePlayers = 0 }: StartButtonState) =>
+  gameMode === GameMode.LOCAL_MULTIPLAYER && (numActivePlayers <= 1 || numActivePlayers > getMostPlayers());
 
 /** How many places a play round of the category may ask for, and how many of them it does. */
 function countLocations({ gameMode, roundType, category }: StartButtonState) {
@@ -41,7 +45,11 @@ function getTitle(state: StartButtonState, available: number, asked: number | nu
   const { gameMode, showStartGame = false, showMultiplayer = false, numActivePlayers } = state;
   const addPlayers = localizedString('game_multiplayer_add_players');
   const { DARK_BACKGROUND, PRIMARY } = StyleConstants.COLORS;
-  if (arePlayersMissing(state)) return { title: addPlayers, color: DARK_BACKGROUND };
+  if (arePlayersWrong(state)) {
+    const most = getMostPlayers();
+    const tooMany = localizedString('game_multiplayer_maximum_players', { numPlayers: most });
+    return { title: Number(numActivePlayers) > most ? tooMany : addPlayers, color: DARK_BACKGROUND };
+  }
   if (gameMode === GameMode.LOCAL_MULTIPLAYER && showMultiplayer)
     return { title: addPlayers, color: PRIMARY };
   const { startButtonTitle } = GameUtils.getStartButton(
@@ -58,8 +66,8 @@ function getTitle(state: StartButtonState, available: number, asked: number | nu
 
 function getSubtitle(state: StartButtonState, count: number): string | null {
   const { gameMode, category, hasPlayed, numActivePlayers = 0 } = state;
-  if (arePlayersMissing(state)) return localizedString('subtitle_min_players', { count: 2 });
   if (gameMode === GameMode.LOCAL_MULTIPLAYER) {
+    if (numActivePlayers <= 1) return localizedString('subtitle_min_players', { count: 2 });
     return localizedString('subtitle_players', { count: numActivePlayers });
   }
   const firstRound = localizedString('subtitle_start_first_round');

@@ -1,5 +1,5 @@
-import { faXmark } from '@fortawesome/free-solid-svg-icons';
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { faDeleteLeft, faXmark } from '@fortawesome/free-solid-svg-icons';
+import { Fragment, type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { DeviceManager } from '@/core/DeviceManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
@@ -60,11 +60,13 @@ export function BirthYearPrompt({ onConfirm, onCancel }: Props) {
       </output>
       <div style={styles.keypad}>
         {DIGITS.map((digit) => (
-          <Key key={digit} title={digit} onPress={() => pressDigit(digit)} />
+          <Fragment key={digit}>
+            {digit === '0' && <span style={styles.key} />}
+            <Key title={digit} onPress={() => pressDigit(digit)} />
+          </Fragment>
         ))}
-        <span style={styles.key} />
         <Key accessibilityLabel={localizedString('delete_digit')} onPress={pressDelete}>
-          <Icon icon={faXmark} size={HEIGHT.BADGE} color={COLORS.DARK_TEXT} />
+          <Icon icon={birthYear ? faDeleteLeft : faXmark} size={HEIGHT.BADGE} color={COLORS.DARK_TEXT} />
         </Key>
       </div>
     </fieldset>

@@ -24,7 +24,7 @@ export function MultiplayerView({ onClose }: { onClose: () => void }) {
   const insets = useSafeArea();
   return (
     <div style={{ paddingBottom: insets.bottom + PADDING.LARGE }} data-testid={Test.ID.MULTIPLAYER_MODAL}>
-      <SheetHeader onClose={onClose} />
+      <SheetHeader title={localizedString('Players')} onClose={onClose} />
       <NameField />
       {players.length > 0 ? (
         <div style={styles.players}>
@@ -33,14 +33,14 @@ export function MultiplayerView({ onClose }: { onClose: () => void }) {
               <PlayerItem key={player.uuid} player={player} />
             ))}
           </div>
-          <StyledTextNew center color={COLORS.SUBTITLE_TEXT_LIGHT} style={styles.hint}>
+          <StyledTextNew center color={COLORS.QUIET_TEXT} style={styles.hint}>
             {localizedString('Hint: Tap a player to activate/deactivate')}
           </StyledTextNew>
         </div>
       ) : (
         <div style={styles.empty}>
           <Icon icon={faUserPlus} size={HEIGHT.BUTTON} color={COLORS.SUBTITLE_TEXT_LIGHT} />
-          <StyledTextNew center color={COLORS.SUBTITLE_TEXT_LIGHT}>
+          <StyledTextNew center color={COLORS.QUIET_TEXT}>
             {localizedString('game_multiplayer_add_first_player')}
           </StyledTextNew>
         </div>

@@ -16,7 +16,7 @@ export function PlayerItem({ player }: { player: Player }) {
       <Touchable onPress={() => player.toggle()} pressed={active} style={styles.toggle}>
         <UserAvatarCircle size={AVATAR} displayName={username} username={username} />
         <StyledTextNew dark size="l" numberOfLines={1}>
-          {username}
+          {username?.trim() ? username : `“${username}”`}
         </StyledTextNew>
       </Touchable>
       <Touchable

@@ -21,7 +21,7 @@ export const playersStyles = {
     color: COLORS.DARK_TEXT,
     fontFamily: FONT.NORMAL,
     fontSize: textSize(FONTSIZE.LARGE_BUTTON),
-    '--placeholder': COLORS.SUBTITLE_TEXT_LIGHT,
+    '--placeholder': COLORS.QUIET_TEXT,
   },
   add: {
     display: 'grid',

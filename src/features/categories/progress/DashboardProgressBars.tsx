@@ -21,7 +21,7 @@ export function DashboardProgressBars() {
     const total = category.getLocationsForLevelSlice(GameMode.LEARN).length;
     return (
       <Bar
-        label={`Level ${level}/${numLevels}`}
+        label={`${localizedString('Level')} ${level}/${numLevels}`}
         labelColor={StyleConstants.COLORS.PRIMARY}
         value={`${completed}/${total}`}
         share={total && completed / total}

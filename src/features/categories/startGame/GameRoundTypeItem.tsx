@@ -9,12 +9,10 @@ import { getShorterRounds } from './roundTypes';
 /** How many of the places to draw from a round asks for. */
 export function GameRoundTypeItem({ count }: { count: number }) {
   const roundType = useAppSelector((state) => state.settings.GAME_ROUND_TYPE);
-  const shorter = getShorterRounds(count);
-  if (shorter.length === 0) return null;
   return (
     <SegmentedControl
       options={[
-        ...shorter.map(({ value, length }) => ({ value, title: String(length) })),
+        ...getShorterRounds(count).map(({ value, length }) => ({ value, title: String(length) })),
         { value: GameRoundType.FULL, title: `${localizedString('All')} (${count})` },
       ]}
       selectedValue={roundType}

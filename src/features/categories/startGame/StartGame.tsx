@@ -12,6 +12,7 @@ import { GameRoundTypeItem } from './GameRoundTypeItem';
 import { GameTypeItem } from './GameTypeItem';
 import { LearnModeBalanceSlider } from './LearnModeBalanceSlider';
 import { LeaveGameButton } from './LeaveGameButton';
+import { getShorterRounds } from './roundTypes';
 import { SettingRow } from './SettingRow';
 import classes from './startGame.module.css';
 import { startGameStyles as styles } from './startGameStyles';
@@ -30,9 +31,10 @@ export function StartGame({ category, onLeaveGame, disabled, onClose }: Props) {
   // Levels and counts follow the filters and the level that it holds.
   useCategoryRecord(category);
   const isLearning = gameMode === GameMode.LEARN;
+  const numLocations = category?.getNumLocationsForCurrentLevel(gameMode) ?? 0;
   return (
     <div style={{ paddingBottom: insets.bottom + StyleConstants.PADDING.LARGE }}>
-      <SheetHeader onClose={onClose} />
+      <SheetHeader title={localizedString('Settings')} onClose={onClose} />
       <div className={classes.rows} style={disabled ? styles.disabled : sheetCard} inert={disabled}>
         {category?.categoryType === CategoryTypes.COUNTRIES && (
           <SettingRow label={localizedString('country_mode_label')}>
@@ -49,9 +51,11 @@ export function StartGame({ category, onLeaveGame, disabled, onClose }: Props) {
             <LearnModeBalanceSlider />
           </SettingRow>
         ) : (
-          <SettingRow label={localizedString('Number of locations')}>
-            <GameRoundTypeItem count={category?.getNumLocationsForCurrentLevel(gameMode) ?? 0} />
-          </SettingRow>
+          getShorterRounds(numLocations).length > 0 && (
+            <SettingRow label={localizedString('Number of locations')}>
+              <GameRoundTypeItem count={numLocations} />
+            </SettingRow>
+          )
         )}
         <ExpandedSettings category={category} gameMode={gameMode} />
       </div>
