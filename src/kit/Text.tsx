@@ -49,14 +49,19 @@ interface Props
   shrink: boolean;
 }
 
+/** No text shrinks below it, in points. */
+const SMALLEST = 10;
+
 /** A text as the browser draws it: it follows the system's font size and shrinks to fit its lines. */
 export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style, shrink, ...props }: Props) {
   const element = useRef<HTMLElement>(null);
   const isLimited = numberOfLines > 0;
+  const { fontSize, lineHeight } = style;
   useLayoutEffect(() => {
     if (!element.current) return;
     if (isLimited || onTextLayout) {
-      fitText(element.current, { shrink: shrink && isLimited, onLayout: onTextLayout });
+      const smallest = typeof fontSize === 'number' ? Math.min(1, SMALLEST / fontSize) : 1;
+      fitText(element.current, { shrink: shrink && isLimited, smallest, onLayout: onTextLayout });
     }
   });
   const ref = useCallback((drawn: HTMLElement | null) => {
@@ -66,7 +71,6 @@ export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style
     };
   }, []);
 
-  const { fontSize, lineHeight } = style;
   const shared = {
     ref,
     id: props.id,
@@ -74,7 +78,7 @@ export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style
     className: `${styles.text} ${numberOfLines === 1 ? styles.oneLine : isLimited ? styles.fewLines : ''}`,
     style: {
       ...style,
-      fontSize: typeof fontSize === 'number' ? `max(10px, ${textSize(fontSize)} * var(--fit, 1))` : fontSize,
+      fontSize: typeof fontSize === 'number' ? `calc(${textSize(fontSize)} * var(--fit, 1))` : fontSize,
       lineHeight: typeof lineHeight === 'number' ? textSize(lineHeight) : lineHeight,
       ...(numberOfLines > 1 && { WebkitLineClamp: numberOfLines }),
     },

@@ -10,14 +10,14 @@ export interface TextLine {
 interface WatchedText {
   element: HTMLElement;
   shrink: boolean;
+  /** The share of its size that it shrinks to at most; then it ends with three dots. */
+  smallest: number;
   onLayout?: (lines: TextLine[]) => void;
   /** What it said and how large, when it was last fitted, and into which width. */
   content: string;
   width: number;
 }
 
-/** The smallest share of its size that a text shrinks to; then it ends with three dots. */
-const SMALLEST = 0.5;
 /** A text of several lines has to try, since smaller words also fall into other lines. */
 const ATTEMPTS = 5;
 
@@ -52,13 +52,13 @@ function shrink(texts: WatchedText[]): void {
     const fits = [...shares.keys()].map((text) => ({ text, share: measure(text) }));
     for (const { text, share } of fits) {
       const before = shares.get(text) ?? 1;
-      if (share === 1 || before === SMALLEST) {
+      if (share === 1 || before === text.smallest) {
         shares.delete(text);
         continue;
       }
-      const next = Math.max(SMALLEST, Math.floor(before * share * 100) / 100 - 0.01);
+      const next = Math.max(text.smallest, Math.floor(before * share * 100) / 100 - 0.01);
       text.element.style.setProperty('--fit', String(next));
-      text.element.toggleAttribute('data-smallest', next === SMALLEST);
+      text.element.toggleAttribute('data-smallest', next === text.smallest);
       shares.set(text, next);
     }
   }
@@ -116,7 +116,7 @@ if (typeof document !== 'undefined') {
 /** Call it after each drawing; only a changed text is measured again. */
 export function fitText(
   element: HTMLElement,
-  options: { shrink: boolean; onLayout?: (lines: TextLine[]) => void },
+  options: Pick<WatchedText, 'shrink' | 'smallest' | 'onLayout'>,
 ): void {
   let text = watched.get(element);
   if (!text) {

@@ -1,4 +1,5 @@
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { ROW_HEIGHT } from './header/drawerRules';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
@@ -24,6 +25,6 @@ export function getDrawerRoom({
   insetTop,
 }: Layout): number | undefined {
   if (screen <= 0 || bottomPanel <= 0) return undefined;
-  const top = (insetTop || PADDING.MEDIUM) + topRow + PADDING.SMALL + TOPIC_BAR + HEIGHT.BUTTON;
+  const top = (insetTop || PADDING.MEDIUM) + topRow + PADDING.SMALL + TOPIC_BAR + ROW_HEIGHT;
   return screen - top - (isBeside ? 0 : bottomPanel) - PADDING.MEDIUM;
 }

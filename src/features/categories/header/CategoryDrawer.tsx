@@ -1,7 +1,6 @@
 import { type MotionValue, motion, useTransform } from 'motion/react';
 import { useLayoutEffect, useRef } from 'react';
 import type { GameMode } from '@/core/enumerations';
-import { MapConstants } from '@/core/geo/MapConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { useElapsed } from '@/kit/hooks/useElapsed';
 import { DrawerHandle } from './DrawerHandle';
@@ -54,7 +53,6 @@ function CategoryList(props: ListProps & { hidden: MotionValue<number> }) {
   const isOpened = useElapsed(OPENED);
   const { first, end } = isOpened ? { first: 0, end: categories.length } : getRowsInSight(offset, openHeight);
 
-  const hasFlagColumn = categories.some(({ mapType }) => MapConstants.getIconForMapType(mapType));
   return (
     <motion.div ref={list} className={classes.list} style={{ y: hidden }}>
       <div style={{ height: categories.length * ROW_HEIGHT, paddingTop: first * ROW_HEIGHT }}>
@@ -65,7 +63,6 @@ function CategoryList(props: ListProps & { hidden: MotionValue<number> }) {
             isCurrent={category.uuid === currentCategory?.uuid}
             gameMode={gameMode}
             onPress={onPressCategory}
-            hasFlagColumn={hasFlagColumn}
           />
         ))}
       </div>

@@ -20,13 +20,11 @@ interface Props {
   /** Progress shows only where it is learnt. */
   gameMode: GameMode;
   onPress?: (category: QVStaticCategory) => void;
-  /** Other rows have a flag: the titles stay in line. */
-  hasFlagColumn?: boolean;
 }
 
 /** A category with the flag of its map and how far it is learnt. */
 export const HeaderCategoryView = memo(function HeaderCategoryView(props: Props) {
-  const { category, isCurrent, gameMode, onPress, hasFlagColumn } = props;
+  const { category, isCurrent, gameMode, onPress } = props;
   useAppSelector((state) => state.settings.DATA_LANGUAGE);
   const flag = MapConstants.getIconForMapType(category.mapType);
   return (
@@ -35,9 +33,9 @@ export const HeaderCategoryView = memo(function HeaderCategoryView(props: Props)
       style={isCurrent ? { ...styles.row, ...styles.currentRow } : styles.row}
       testID={`${Test.ID.DASHBOARD_CATEGORY}_${category.uuid}`}
     >
-      {(flag || hasFlagColumn) && (
+      {flag && (
         <span style={styles.flag}>
-          {flag && <CountryFlag isoCode={flag} size={styles.flag.height} style={styles.flagPicture} />}
+          <CountryFlag isoCode={flag} size={styles.flag.height} style={styles.flagPicture} />
         </span>
       )}
       <span style={styles.title}>

@@ -32,7 +32,7 @@ export const headerStyles = {
     flexDirection: 'column',
     alignItems: 'center',
     gap: PADDING.SMALL,
-    padding: `${PADDING.SMALL}px ${PADDING.TINY}px`,
+    padding: `${PADDING.SMALL}px`,
     borderRadius: CORNER_RADIUS + PADDING.SMALL,
   },
   currentTopic: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },

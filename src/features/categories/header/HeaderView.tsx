@@ -1,24 +1,15 @@
-import {
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-  type WheelEvent,
-} from 'react';
+import { useCallback, useEffect, useEffectEvent } from 'react';
 import type { GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { dashboardSelectors } from '@/data/dashboardSelectors';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { QVStaticTopic } from '@/data/static/QVStaticTopic';
+import type { QVStaticTopic } from '@/data/static/QVStaticTopic';
 import { useAppSelector } from '@/store/hooks';
 import { CategoryDrawer } from './CategoryDrawer';
 import { getDrawerHeight } from './drawerRules';
 import { HeaderCategoryView } from './HeaderCategoryView';
-import { HeaderTopicItem } from './HeaderTopicItem';
-import classes from './HeaderView.module.css';
 import { headerStyles as styles } from './HeaderView.styles';
+import { TopicBar } from './TopicBar';
 import { useDrawer } from './useDrawer';
 
 interface Props {
@@ -96,30 +87,5 @@ export function HeaderView(props: Props) {
         )}
       </div>
     </section>
-  );
-}
-
-interface TopicBarProps {
-  currentTopic: QVStaticTopic | null;
-  onPress: (topic: QVStaticTopic) => void;
-}
-
-function TopicBar({ currentTopic, onPress }: TopicBarProps) {
-  const [topics] = useState(() => QVStaticTopic.getList().items);
-  const bar = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the marked topic comes into view when another one is marked
-  useLayoutEffect(() => {
-    bar.current?.querySelector('[data-current]')?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
-  }, [currentTopic]);
-  /** A mouse has no other way to the topics out of sight. */
-  const turnWheel = (event: WheelEvent<HTMLDivElement>) => {
-    event.currentTarget.scrollLeft += event.deltaY;
-  };
-  return (
-    <div ref={bar} className={classes.topics} style={styles.topics} onWheel={turnWheel}>
-      {topics.map((topic) => (
-        <HeaderTopicItem key={topic.uuid} topic={topic} currentTopic={currentTopic} onPress={onPress} />
-      ))}
-    </div>
   );
 }

@@ -24,7 +24,7 @@ test.each([
 
 test('the current row comes to the middle, and the rows that show then are known', () => {
   const offsets = [0, 20, 39].map((row) => getScrollOffset(row, 40, 400));
-  expect(offsets).toEqual([0, 20 * ROW_HEIGHT - 184, 40 * ROW_HEIGHT - 384]);
-  expect(getRowsInSight(offsets[1], 400)).toEqual({ first: 14, end: 27 });
+  expect(offsets).toEqual([0, 20 * ROW_HEIGHT - (400 - ROW_HEIGHT) / 2, 40 * ROW_HEIGHT - 384]);
+  expect(getRowsInSight(offsets[1], 400)).toEqual({ first: 15, end: 26 });
   expect(getRowsInSight(offsets[2], 400).end).toBeGreaterThanOrEqual(40);
 });

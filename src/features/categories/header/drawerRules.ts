@@ -2,8 +2,8 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
-/** Of a category's row. A drawer as high as one row covers just the row of the current category. */
-export const ROW_HEIGHT = HEIGHT.BUTTON;
+/** Of a category's row: a finger's. A drawer as high as one row covers just the row of the current category. */
+export const ROW_HEIGHT = 44;
 export const GRIP = { width: 32, height: 4 };
 const GRIP_ROOM = 2 * PADDING.SMALL + GRIP.height;
 const DEFAULT_LIMIT = 6 * HEIGHT.SMALL_BUTTON;
