@@ -28,6 +28,7 @@ const STEPS = [
   'credits',
   'graph',
   'metrics',
+  'criteria',
   'records',
   'pack',
   'ids',

@@ -1,10 +1,10 @@
-import fs from 'node:fs';
 import path from 'node:path';
 import { feature } from '@rapideditor/country-coder';
-import { landNeighbours } from '../lib/borders.mjs';
 import { countries } from '../lib/countries.mjs';
-import { authored, readJson, records, sources, work, writeJson } from '../lib/files.mjs';
-import { areaOf } from '../lib/geometry.mjs';
+import { readTable } from '../lib/csv.mjs';
+import { figuresOf } from '../lib/figures.mjs';
+import { authored, readJson, records, sources, writeJson } from '../lib/files.mjs';
+import { neighbourCountries } from '../lib/neighbours.mjs';
 
 const DATASET_VERSION = 1;
 const LANDLOCKED = new Set(
@@ -39,6 +39,12 @@ const SUBREGIONS = {
   155: ['Europe', 'Western Europe'],
 };
 
+/** Countries of two continents: most of the land of the first lies in Asia; the others are part of Europe as well. */
+const MOSTLY_ASIAN = new Set(['RUS']);
+const ALSO_EUROPEAN = new Set(['AZE', 'CYP', 'GEO', 'KAZ', 'TUR']);
+/** Where players put a country elsewhere than the statistics of the United Nations do. */
+const SUBREGION = { MEX: 'Northern America' };
+
 /** Where several currencies are in use, the country's own. */
 const CURRENCIES = { HTI: 'HTG', PSX: 'ILS' };
 /** Forms of a language that count as the one that people name. */
@@ -53,12 +59,13 @@ export default function writeMetrics() {
   const info = supplement('territoryInfo').territoryInfo;
   const containment = supplement('territoryContainment').territoryContainment;
   const currencies = supplement('currencyData').currencyData.region;
-  const memberships = Object.entries(readJson(authored, 'memberships.json')).map(([name, codes]) => [
-    name,
-    new Set(codes.split(' ')),
-  ]);
-  const areas = readAreas();
-  const borders = countBorders();
+  const { memberships, languages } = readJson(authored, 'facts/groups.json');
+  const groupsOf = (groups, code) =>
+    groups.filter(({ countries: members }) => members.split(' ').includes(code)).map(({ name }) => name);
+  const asked = new Set(languages.map(({ name }) => name));
+  const areas = new Map(readTable('facts/areas.csv').map(({ code, km2 }) => [code, Number(km2)]));
+  const populations = new Map(figuresOf('population'));
+  const neighbours = neighbourCountries();
 
   const rows = countries
     .filter(({ alpha2, of }) => alpha2 && !of)
@@ -66,22 +73,23 @@ export default function writeMetrics() {
       const [, [region, subregion]] = Object.entries(SUBREGIONS).find(([id]) =>
         containment[id]._contains.includes(alpha2),
       );
-      const official = Object.entries(info[alpha2].languagePopulation ?? {}).filter(([, language]) =>
-        /^(official|de_facto_official)$/.test(language._officialStatus),
-      );
+      const official = Object.entries(info[alpha2].languagePopulation ?? {})
+        .filter(([, language]) => /^(official|de_facto_official)$/.test(language._officialStatus))
+        .map(([language]) => nameOf(language.split('_')[0]))
+        .filter((language) => !asked.has(language));
       return {
         iso3: code,
-        population: Number(info[alpha2]._population),
+        population: populations.get(code) ?? Number(info[alpha2]._population),
         landlocked: LANDLOCKED.has(code),
-        island: SHARED_ISLANDS.has(code) || (borders.get(code) === 0 && code !== 'AUS'),
-        continent,
-        region,
-        subregion,
-        landBorderCount: borders.get(code),
-        languages: [...new Set(official.map(([language]) => nameOf(language.split('_')[0])))],
+        island: SHARED_ISLANDS.has(code) || (neighbours.get(code).length === 0 && code !== 'AUS'),
+        continent: MOSTLY_ASIAN.has(code) ? 'Asia' : continent,
+        region: ALSO_EUROPEAN.has(code) ? 'Europe' : region,
+        subregion: SUBREGION[code] ?? subregion,
+        landBorderCount: neighbours.get(code).length,
+        languages: [...new Set(official), ...groupsOf(languages, code)],
         currency: CURRENCIES[code] ?? currentCurrency(currencies[alpha2]),
         drivesOnLeft: driveSide(alpha2) === 'left',
-        memberships: memberships.filter(([, members]) => members.has(code)).map(([name]) => name),
+        memberships: groupsOf(memberships, code),
         eligible: !disputed,
         area: areas.get(code),
         influenceScore: fame,
@@ -89,11 +97,6 @@ export default function writeMetrics() {
       };
     });
   writeJson(path.join(records, 'QVStaticCountryMetrics.json'), rows, { lines: true });
-  // Their rows come with the modes that ask for them.
-  for (const name of ['QVStaticCountryFact', 'QVStaticCountryCriterion']) {
-    const file = path.join(records, `${name}.json`);
-    if (!fs.existsSync(file)) writeJson(file, []);
-  }
   console.log(`  ${rows.length} countries`);
 }
 
@@ -104,24 +107,3 @@ function currentCurrency(list) {
 
 /** Great Britain is no entry of its own; England stands for it. */
 const driveSide = (alpha2) => feature(alpha2 === 'GB' ? 'GB-ENG' : alpha2).properties.driveSide;
-
-/** Square kilometres, measured from the outlines with their lakes. */
-function readAreas() {
-  const { features } = readJson(work, 'countries-6.json');
-  const main = features.filter(({ properties: p }) => p.gu_a3 === p.adm0_a3);
-  return new Map(main.map(({ properties, geometry }) => [properties.adm0_a3, Math.round(areaOf(geometry))]));
-}
-
-/** Sovereign countries on the other side of a land border. Somaliland counts as the Somalia that it is claimed by. */
-function countBorders() {
-  const sovereign = new Set(countries.filter(({ of, disputed }) => !of && !disputed).map(({ code }) => code));
-  const touching = landNeighbours();
-  for (const code of touching.get('SOL')) {
-    if (code === 'SOM') continue;
-    touching.get('SOM').add(code);
-    touching.get(code).add('SOM');
-  }
-  return new Map(
-    [...touching].map(([code, others]) => [code, [...others].filter((other) => sovereign.has(other)).length]),
-  );
-}

@@ -1,0 +1,59 @@
+import { type DataLanguage, localizedString } from '@/localisation/localizedString';
+import { QVStaticCountryCriterion } from '../static/QVStaticCountryCriterion';
+import { type CriterionCategory, criterionCategory, isMapVisible } from './categories';
+import { createMatchingContext, matchingSet, type Testable } from './matching';
+
+/** A criterion that players are asked for, with the countries that fulfil it. */
+export interface BaseCriterion {
+  readonly id: string;
+  readonly label: string;
+  /** Codes as the map's tiles carry them. */
+  readonly matchSet: ReadonlySet<string>;
+  /** The map itself shows the answer. */
+  readonly visible: boolean;
+  readonly category: CriterionCategory;
+}
+
+/** Bordering at least so many countries is asked for without a row in the database. */
+const BORDER_COUNTS = [4, 6];
+
+/** The stored criteria that enough, and not too many, countries fulfil. */
+export function usableCriteria({ minCount = 1, maxCount = Number.POSITIVE_INFINITY } = {}) {
+  return Array.from(QVStaticCountryCriterion.getAll()).filter(
+    ({ qualifyingCount }) => qualifyingCount >= minCount && qualifyingCount <= maxCount,
+  );
+}
+
+/** The text in a data language, else in English, else none. */
+export const label = (criterion: QVStaticCountryCriterion, language: DataLanguage): string =>
+  criterion[`label_${language}`] || criterion.label_en || '';
+
+export function spatialCriteria(): { id: string; label: string; criterion: Testable }[] {
+  return BORDER_COUNTS.map((count) => ({
+    id: `spatial_borders_${count}`,
+    label: localizedString('match_point_borders_min', { count }),
+    criterion: {
+      specJson: JSON.stringify({ kind: 'threshold', metric: 'landBorderCount', op: 'gt', value: count - 1 }),
+      factKey: null,
+    },
+  }));
+}
+
+/** All criteria that countries can be asked by. One that nobody fulfils or that has no text is left out. */
+export function buildBaseCriteria(language: DataLanguage): BaseCriterion[] {
+  const context = createMatchingContext();
+  const stored = usableCriteria().map((criterion) => ({
+    id: criterion.id,
+    label: label(criterion, language),
+    matchSet: matchingSet(criterion, context),
+    visible: isMapVisible(criterion),
+    category: criterionCategory(criterion),
+  }));
+  const spatial = spatialCriteria().map(({ criterion, ...names }) => ({
+    ...names,
+    matchSet: matchingSet(criterion, context),
+    visible: true,
+    category: 'geography' as const,
+  }));
+  return [...stored, ...spatial].filter((criterion) => criterion.label && criterion.matchSet.size > 0);
+}

@@ -1,0 +1,107 @@
+import type { BaseCriterion } from '@/data/criteria/baseCriteria';
+import type { MatchPointQuestion } from '@/store/matchPointReducer';
+import { TARGET_COUNT, targetForRound } from '@/store/matchPointRules';
+import { perTargetForRound, timerForRound } from './speedRounds';
+
+/** One round of a run. */
+export interface MatchPointRound extends MatchPointQuestion {
+  /** Seconds for each country of a speed round. */
+  readonly timedPerTarget: number | null;
+  /** The same for rounds that ask for the same countries, however they are worded. */
+  readonly signature: string;
+  /** What it is made of. */
+  readonly criterionIds: readonly string[];
+  /** From 0 to 1. */
+  readonly difficulty: number;
+}
+
+export type UnratedRound = Omit<MatchPointRound, 'difficulty'>;
+type Criteria = readonly BaseCriterion[];
+type Chance = () => number;
+
+const ATTEMPTS = 20;
+const MOST_IN_COMPOUND = 40;
+/** An exclusion must take away at least so many. */
+const LEAST_EXCLUDED = 3;
+
+const pick = <T>(list: readonly T[], rng: Chance): T | undefined => list[Math.floor(rng() * list.length)];
+
+export const roundSignature = (ids: readonly string[]) => [...ids].sort().join(',');
+
+function toRound(
+  type: MatchPointQuestion['type'],
+  matchIds: readonly string[],
+  [first, second]: readonly [BaseCriterion, BaseCriterion?],
+): UnratedRound {
+  const clauses = [{ label: first.label, negated: false }];
+  if (second) clauses.push({ label: second.label, negated: type === 'exclusion' });
+  return {
+    type,
+    matchIds,
+    clauses,
+    category: first.category,
+    timerSeconds: null,
+    timedPerTarget: null,
+    signature: roundSignature(matchIds),
+    criterionIds: second ? [first.id, second.id] : [first.id],
+  };
+}
+
+/** One thing that the map doesn't tell. */
+export function buildSingle(base: Criteria, rng: Chance): UnratedRound | null {
+  const criterion = pick(
+    base.filter(({ visible, matchSet }) => !visible && matchSet.size >= TARGET_COUNT),
+    rng,
+  );
+  return criterion ? toRound('single', [...criterion.matchSet], [criterion]) : null;
+}
+
+/** Two things at once, neither of which follows from the other. */
+export function buildCompound(base: Criteria, rng: Chance): UnratedRound | null {
+  return tryPairs(base, rng, (a, b) => {
+    if (a.visible && b.visible) return null;
+    const both = [...a.matchSet].filter((id) => b.matchSet.has(id));
+    const isImplied = both.length === a.matchSet.size || both.length === b.matchSet.size;
+    if (both.length < TARGET_COUNT || both.length > MOST_IN_COMPOUND || isImplied) return null;
+    return toRound('compound', both, [a, b]);
+  });
+}
+
+/** One thing but not another, which the map doesn't tell. */
+export function buildExclusion(base: Criteria, rng: Chance): UnratedRound | null {
+  return tryPairs(base, rng, (a, b) => {
+    if (b.visible) return null;
+    const rest = [...a.matchSet].filter((id) => !b.matchSet.has(id));
+    if (a.matchSet.size - rest.length < LEAST_EXCLUDED || rest.length < TARGET_COUNT) return null;
+    return toRound('exclusion', rest, [a, b]);
+  });
+}
+
+function tryPairs(
+  base: Criteria,
+  rng: Chance,
+  build: (a: BaseCriterion, b: BaseCriterion) => UnratedRound | null,
+): UnratedRound | null {
+  if (base.length < 2) return null;
+  for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
+    const a = pick(base, rng);
+    const b = pick(base, rng);
+    const round = a && b && a.id !== b.id ? build(a, b) : null;
+    if (round) return round;
+  }
+  return null;
+}
+
+/** Something that the map shows, against the clock. */
+export function buildTimed(base: Criteria, rng: Chance, roundIndex: number): UnratedRound | null {
+  const criterion = pick(
+    base.filter(({ visible, matchSet }) => visible && matchSet.size >= TARGET_COUNT),
+    rng,
+  );
+  if (!criterion) return null;
+  return {
+    ...toRound('timed', [...criterion.matchSet], [criterion]),
+    timerSeconds: timerForRound(roundIndex, targetForRound(roundIndex)),
+    timedPerTarget: perTargetForRound(roundIndex),
+  };
+}

@@ -1,0 +1,50 @@
+import type { BaseCriterion } from '@/data/criteria/baseCriteria';
+import { random } from '@/platform/clock';
+import type { MatchPointRoundType } from '@/store/matchPointRules';
+import {
+  buildCompound,
+  buildExclusion,
+  buildSingle,
+  buildTimed,
+  type MatchPointRound,
+} from './roundBuilders';
+import { roundDifficulty, targetDifficulty } from './roundDifficulty';
+
+interface Options {
+  readonly base: readonly BaseCriterion[];
+  /** From 1. */
+  readonly roundIndex: number;
+  /** Never chosen again. */
+  readonly usedSignatures: ReadonlySet<string>;
+  readonly previousType?: MatchPointRoundType | null;
+  /** Chosen again only when nothing else comes close. */
+  readonly recentSignatures?: ReadonlySet<string> | null;
+  readonly rng?: () => number;
+}
+
+const BUILDERS = [buildSingle, buildCompound, buildExclusion, buildTimed];
+const TRIES_EACH = 3;
+const JITTER = 0.15;
+const SAME_TYPE_COST = 0.12;
+const RECENT_COST = 0.35;
+
+/** The round that comes closest to how hard this one should be; none when all that can be built were used. */
+export function selectRound(options: Options): MatchPointRound | null {
+  const { base, roundIndex, usedSignatures, previousType, recentSignatures, rng = random } = options;
+  const candidates: MatchPointRound[] = [];
+  for (const build of BUILDERS) {
+    for (let attempt = 0; attempt < TRIES_EACH; attempt++) {
+      const round = build(base, rng, roundIndex);
+      if (round && !usedSignatures.has(round.signature))
+        candidates.push({ ...round, difficulty: roundDifficulty(round) });
+    }
+  }
+  if (candidates.length === 0) return null;
+
+  const target = targetDifficulty(roundIndex, (rng() - 0.5) * JITTER);
+  const costOf = ({ type, difficulty, signature }: MatchPointRound) =>
+    Math.abs(difficulty - target) +
+    (type === previousType ? SAME_TYPE_COST : 0) +
+    (recentSignatures?.has(signature) ? RECENT_COST : 0);
+  return candidates.reduce((best, round) => (costOf(round) < costOf(best) ? round : best));
+}

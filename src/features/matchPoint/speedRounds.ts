@@ -1,0 +1,16 @@
+// The clock of speed rounds: less time for each country as a run goes on.
+
+/** Seconds for each country in the first round. */
+export const PER_TARGET_START = 5;
+export const PER_TARGET_MIN = 2.5;
+const PER_TARGET_STEP = 0.25;
+
+export const perTargetForRound = (roundIndex: number) =>
+  Math.max(PER_TARGET_MIN, PER_TARGET_START - PER_TARGET_STEP * Math.max(0, roundIndex - 1));
+
+export const timerForRound = (roundIndex: number, targetCount: number) =>
+  Math.round(targetCount * perTargetForRound(roundIndex));
+
+/** 0 with all the time of the first round, 1 with the least that is ever given. */
+export const timedTightness = (perTarget: number) =>
+  Math.min(1, Math.max(0, (PER_TARGET_START - perTarget) / (PER_TARGET_START - PER_TARGET_MIN)));

@@ -1,0 +1,168 @@
+import { label, usableCriteria } from '@/data/criteria/baseCriteria';
+import {
+  createMatchingContext,
+  matchingSet,
+  type NumericSource,
+  type NumericValue,
+  numericValues,
+  parseSpec,
+  type Testable,
+} from '@/data/criteria/matching';
+import { type DataLanguage, getLocale, localizedString, type TextKey } from '@/localisation/localizedString';
+import { MIN_CLUES } from '@/store/theLinkRules';
+
+/** Something that can link countries. */
+export interface LinkCriterion {
+  readonly id: string;
+  readonly label: string;
+  /** Codes as the map's tiles carry them. */
+  readonly matchSet: ReadonlySet<string>;
+  readonly matchCount: number;
+  /** A fact to be known; metrics such as the continent are easier. */
+  readonly isFact: boolean;
+  /** Rounds of one family feel alike, so they are kept apart. */
+  readonly family: string;
+}
+
+type Direction = 'over' | 'under';
+
+/** Numbers that link countries above or below a round threshold. */
+export interface NumericFamily {
+  readonly family: string;
+  readonly source: NumericSource;
+  readonly labels: Partial<Readonly<Record<Direction, TextKey>>>;
+  /** Thresholds are shown divided by this. */
+  readonly unit: number;
+  readonly gridStep?: number;
+  readonly gridFloor?: number;
+}
+
+export interface LinkCriteria {
+  readonly stored: readonly LinkCriterion[];
+  /** One list for each family of numbers. */
+  readonly variants: readonly (readonly LinkCriterion[])[];
+}
+
+const FAMILIES: readonly NumericFamily[] = [
+  {
+    family: 'gdpPerCapita',
+    source: { factKey: 'gdpPerCapita' },
+    labels: { over: 'the_link_num_gdp_capita_min' },
+    unit: 1,
+  },
+  {
+    family: 'gdpTotal',
+    source: { factKey: 'gdpTotal' },
+    labels: { over: 'the_link_num_gdp_total_min' },
+    unit: 1e9,
+    gridStep: 1e9,
+  },
+  {
+    family: 'population',
+    source: { metric: 'population' },
+    labels: { over: 'the_link_num_population_min', under: 'the_link_num_population_max' },
+    unit: 1e6,
+    gridFloor: 1e6,
+  },
+  {
+    family: 'area',
+    source: { metric: 'area' },
+    labels: { over: 'the_link_num_area_min', under: 'the_link_num_area_max' },
+    unit: 1,
+  },
+];
+
+const SET_MIN = 8;
+const SET_MAX = 45;
+/** For each family and direction. */
+const MAX_VARIANTS = 4;
+/** 1, 2, 5, 10, 20, 50 and so on. */
+const GRID = Array.from({ length: 16 }, (_, power) => [1, 2, 5].map((step) => step * 10 ** power)).flat();
+
+/** All that can link countries, with the texts of a data language. */
+export function buildLinkCriteria(language: DataLanguage): LinkCriteria {
+  const context = createMatchingContext();
+  const stored = usableCriteria({ minCount: MIN_CLUES })
+    .filter((criterion) => !isFamilyCriterion(criterion))
+    .map((criterion) => {
+      const matchSet = matchingSet(criterion, context);
+      return {
+        id: criterion.id,
+        label: label(criterion, language),
+        matchSet,
+        matchCount: matchSet.size,
+        isFact: Boolean(criterion.factKey),
+        family: criterion.factKey || criterion.id,
+      };
+    })
+    // A button without a text can't be chosen.
+    .filter((criterion) => criterion.label);
+  const variants = FAMILIES.map((family) =>
+    buildFamilyVariants(family, numericValues(context, family.source)),
+  );
+  return { stored, variants: variants.filter((list) => list.length > 0) };
+}
+
+/** Whether a stored criterion gives way to the generated ones about the same number. */
+export function isFamilyCriterion(criterion: Testable): boolean {
+  const { factKey } = criterion;
+  if (factKey === 'gdpPerCapita' || factKey === 'gdpTotal') return true;
+  const { metric } = parseSpec(criterion);
+  return metric === 'population' || metric === 'area';
+}
+
+export const gridThresholds = (min: number, max: number, floor = min, step = 1) =>
+  GRID.filter((value) => value >= Math.max(min, floor) && value <= max && value % step === 0);
+
+export function buildFamilyVariants(family: NumericFamily, values: readonly NumericValue[]): LinkCriterion[] {
+  if (values.length === 0) return [];
+  const numbers = values.map(({ value }) => value);
+  const thresholds = gridThresholds(
+    Math.min(...numbers),
+    Math.max(...numbers),
+    family.gridFloor,
+    family.gridStep,
+  );
+  return (['over', 'under'] as const).flatMap((direction) => {
+    const key = family.labels[direction];
+    if (!key) return [];
+    const variants: LinkCriterion[] = [];
+    for (const threshold of thresholds) {
+      const fitting = values.filter(({ value }) =>
+        direction === 'over' ? value > threshold : value < threshold,
+      );
+      const matchSet = new Set(fitting.map(({ iso3 }) => iso3));
+      if (matchSet.size < SET_MIN || matchSet.size > SET_MAX) continue;
+      if (variants.some((variant) => setsEqual(variant.matchSet, matchSet))) continue;
+      variants.push({
+        id: `num:${family.family}:${direction}:${threshold}`,
+        label: localizedString(key, { value: formatValue(threshold / family.unit) }),
+        matchSet,
+        matchCount: matchSet.size,
+        isFact: true,
+        family: family.family,
+      });
+    }
+    return thinOut(variants);
+  });
+}
+
+/** A few whose sizes lie far apart, the smallest and the largest among them. */
+function thinOut(variants: readonly LinkCriterion[]): readonly LinkCriterion[] {
+  if (variants.length <= MAX_VARIANTS) return variants;
+  const bySize = variants.toSorted((a, b) => a.matchCount - b.matchCount);
+  const chosen = new Set([bySize[0], bySize[bySize.length - 1]]);
+  const distance = ({ matchCount }: LinkCriterion) =>
+    Math.min(...Array.from(chosen, (other) => Math.abs(other.matchCount - matchCount)));
+  while (chosen.size < MAX_VARIANTS) {
+    const rest = bySize.filter((variant) => !chosen.has(variant));
+    chosen.add(rest.reduce((best, variant) => (distance(variant) > distance(best) ? variant : best)));
+  }
+  return bySize.filter((variant) => chosen.has(variant));
+}
+
+export const setsEqual = <T>(a: ReadonlySet<T>, b: ReadonlySet<T>) =>
+  a.size === b.size && [...a].every((member) => b.has(member));
+
+/** In the notation of the interface language. */
+export const formatValue = (value: number) => value.toLocaleString(getLocale());

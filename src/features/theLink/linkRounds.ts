@@ -1,0 +1,171 @@
+import { random } from '@/platform/clock';
+import type { LinkQuestion } from '@/store/theLinkReducer';
+import { MIN_CLUES } from '@/store/theLinkRules';
+import type { LinkCriterion } from './linkCriteria';
+
+type Chance = () => number;
+
+export interface LinkRoundMeta {
+  readonly targetId: string;
+  readonly targetFamily: string;
+  readonly targetMatchCount: number;
+  readonly isFact: boolean;
+  /** How many of the wrong options nearly fit. */
+  readonly nearMissCount: number;
+}
+
+export interface LinkRound extends LinkQuestion {
+  readonly meta: LinkRoundMeta;
+  /** From 0 to 1. */
+  readonly difficulty: number;
+}
+
+interface BuildOptions {
+  /** All that is in play. */
+  readonly criteria: readonly LinkCriterion[];
+  /** How many countries are shown. */
+  readonly k: number;
+  readonly rng?: Chance;
+  /** None: any that makes a round. */
+  readonly target?: LinkCriterion;
+  readonly nearMissCount?: number;
+}
+
+interface SelectOptions {
+  readonly criteria: readonly LinkCriterion[];
+  /** From 1. */
+  readonly roundIndex: number;
+  readonly usedFamilies: ReadonlySet<string>;
+  readonly recentFamilies: ReadonlySet<string>;
+  readonly rng?: Chance;
+}
+
+const TARGETS_TRIED = 40;
+const CLUE_DRAWS = 16;
+const DISTRACTORS = 3;
+/** Candidates differ in how many clues and near misses they have, so that there is a choice of difficulties. */
+const CANDIDATES = 8;
+const CLUE_COUNTS = [4, 5, 3, 'full', 4, 6, 3, 'full'] as const;
+const NEAR_MISSES = [0, 1, 2, 3];
+/** "full" shows the whole set up to this size, else a few. */
+const FULL_LIMIT = 24;
+const CLUES_OF_LARGE_SET = 6;
+const JITTER = 0.15;
+const RECENT_COST = 0.35;
+
+/** A new list in random order. */
+export function shuffle<T>(list: readonly T[], rng: Chance = random): T[] {
+  const result = [...list];
+  for (let i = result.length - 1; i > 0; i--) {
+    const j = Math.floor(rng() * (i + 1));
+    [result[i], result[j]] = [result[j], result[i]];
+  }
+  return result;
+}
+
+/** Clues that only one criterion explains, and three others that don't. */
+export function buildLinkRound(options: BuildOptions): Omit<LinkRound, 'difficulty'> | null {
+  const { criteria, k, rng = random, target, nearMissCount = 0 } = options;
+  const pool = criteria.filter(({ matchSet }) => matchSet.size >= k);
+  if (pool.length === 0) return null;
+  const targets = target ? [target] : shuffle(pool, rng).slice(0, TARGETS_TRIED);
+  for (const candidate of targets) {
+    const { size } = candidate.matchSet;
+    if (size < k) continue;
+    // The whole set is always the same set.
+    const draws = k >= size ? 1 : CLUE_DRAWS;
+    for (let draw = 0; draw < draws; draw++) {
+      const clues = shuffle([...candidate.matchSet], rng).slice(0, k);
+      const round = askFor(candidate, clues, criteria, nearMissCount, rng);
+      if (round) return round;
+    }
+  }
+  return null;
+}
+
+function askFor(
+  target: LinkCriterion,
+  clues: readonly string[],
+  criteria: readonly LinkCriterion[],
+  nearMissCount: number,
+  rng: Chance,
+): Omit<LinkRound, 'difficulty'> | null {
+  const near: LinkCriterion[] = [];
+  const partial: LinkCriterion[] = [];
+  const disjoint: LinkCriterion[] = [];
+  let isInPlay = false;
+  for (const criterion of criteria) {
+    const hits = clues.reduce((count, clue) => count + (criterion.matchSet.has(clue) ? 1 : 0), 0);
+    if (hits === clues.length) {
+      // Two explanations would make two right answers.
+      if (criterion.id !== target.id) return null;
+      isInPlay = true;
+    } else if (hits > 0 && hits >= clues.length - 2) near.push(criterion);
+    else (hits > 0 ? partial : disjoint).push(criterion);
+  }
+  if (!isInPlay) return null;
+
+  const chosenNear = shuffle(near, rng).slice(0, nearMissCount);
+  const rest = [...shuffle(partial, rng), ...shuffle(disjoint, rng)];
+  const leftNear = near.filter((criterion) => !chosenNear.includes(criterion));
+  const distractors = [...chosenNear, ...rest, ...leftNear].slice(0, DISTRACTORS);
+  if (distractors.length < DISTRACTORS) return null;
+  return {
+    clueIso3: clues,
+    options: shuffle([target, ...distractors], rng).map(({ id, label }) => ({ id, title: label })),
+    correctId: target.id,
+    meta: {
+      targetId: target.id,
+      targetFamily: target.family,
+      targetMatchCount: target.matchCount,
+      isFact: target.isFact,
+      nearMissCount: distractors.filter((criterion) => near.includes(criterion)).length,
+    },
+  };
+}
+
+export function resolveClueCount(count: (typeof CLUE_COUNTS)[number], setSize: number): number {
+  if (count !== 'full') return Math.min(count, setSize);
+  return setSize <= FULL_LIMIT ? setSize : CLUES_OF_LARGE_SET;
+}
+
+const limit = (value: number, least = 0) => Math.min(1, Math.max(least, value));
+
+/** Small sets are harder to know. */
+export const tightnessFor = (count: number) =>
+  limit(count <= 25 ? 0.25 + (0.75 * (25 - count)) / 19 : (0.25 * (120 - count)) / 95);
+
+/** So are few clues. */
+export const countScore = (clueCount: number) => limit((8 - clueCount) / 5);
+
+export const linkDifficulty = (meta: LinkRoundMeta, clueCount: number) =>
+  limit(
+    0.4 * tightnessFor(meta.targetMatchCount) +
+      (0.35 * meta.nearMissCount) / DISTRACTORS +
+      (meta.isFact ? 0.1 : 0) +
+      0.15 * countScore(clueCount),
+  );
+
+/** Rises with each round. */
+export const targetDifficulty = (roundIndex: number, jitter = 0) =>
+  limit(0.05 + 0.06 * Math.max(0, roundIndex - 1) + jitter, 0.05);
+
+/** The round that comes closest to how hard this one should be, about something that wasn't asked for lately. */
+export function selectLinkRound(options: SelectOptions): LinkRound | null {
+  const { criteria, roundIndex, usedFamilies, recentFamilies, rng = random } = options;
+  const eligible = criteria.filter(({ matchSet }) => matchSet.size >= MIN_CLUES);
+  const fresh = eligible.filter(({ family }) => !usedFamilies.has(family));
+  const candidates = shuffle(fresh.length > 0 ? fresh : eligible, rng).slice(0, CANDIDATES);
+  const rounds = candidates.flatMap((target, i) => {
+    const k = resolveClueCount(CLUE_COUNTS[i % CLUE_COUNTS.length], target.matchSet.size);
+    const nearMissCount = NEAR_MISSES[i % NEAR_MISSES.length];
+    const round = buildLinkRound({ criteria, k, rng, target, nearMissCount });
+    return round ? [{ ...round, difficulty: linkDifficulty(round.meta, k) }] : [];
+  });
+  if (rounds.length === 0) return null;
+
+  const goal = targetDifficulty(roundIndex, (rng() - 0.5) * JITTER);
+  const costOf = ({ difficulty, meta }: LinkRound) =>
+    Math.abs(difficulty - goal) + (recentFamilies.has(meta.targetFamily) ? RECENT_COST : 0);
+  return rounds.reduce((best, round) => (costOf(round) < costOf(best) ? round : best));
+}
