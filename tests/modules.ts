@@ -24,7 +24,7 @@ export async function serveModules(): Promise<{ address: string; close(): Promis
     publicDir: 'packaged',
     appType: 'custom',
     logLevel: 'error',
-    resolve: { alias: { '@': `${root}src` } },
+    resolve: { alias: { '@shared': `${root}shared`, '@': `${root}src` } },
     optimizeDeps: { entries: ['tests/**/*.page.{ts,tsx}'] },
     server: { port: 0, hmr: false, watch: null },
     plugins: [emptyPage],
