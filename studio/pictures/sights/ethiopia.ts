@@ -41,6 +41,20 @@ const lalibela =
   tree(334, 62, 56) +
   tree(14, 232, 44);
 
+/** At the feast of epiphany priests walk under umbrellas of velvet and gold. */
+const priest = (x: number, y: number, color: string) =>
+  path(`M${x - 10} ${y}L${x - 8} ${y - 26}Q${x} ${y - 33} ${x + 8} ${y - 26}L${x + 10} ${y}z`, '#fff') +
+  line(`M${x - 8} ${y - 8}H${x + 8}`, color, 3) +
+  circle(x, y - 34, 6, '#6b3a28') +
+  path(`M${x - 6} ${y - 36}Q${x} ${y - 48} ${x + 6} ${y - 36}z`, '#fff') +
+  line(`M${x + 11} ${y - 10}V${y - 60}`, '#fcc935', 2.4) +
+  path(`M${x - 13} ${y - 52}Q${x - 8} ${y - 74} ${x + 11} ${y - 75}T${x + 35} ${y - 52}z`, color) +
+  line(`M${x - 12} ${y - 52}H${x + 34}`, '#ffd84a', 4, 'stroke-dasharray="1 5"') +
+  line(
+    `M${x + 2} ${y - 54}Q${x + 3} ${y - 68} ${x + 11} ${y - 75}Q${x + 19} ${y - 68} ${x + 20} ${y - 54}`,
+    '#ffd84a',
+    2,
+  );
 const round = (x: number, y: number, w: number, h: number) =>
   box(x - w / 2, y - h, w, h, 1, across('#f0c99a', '#c9935f', '#8f5f3f')) +
   bars(x, y - h - 2, 5, w / 5, w / 10, 6, '#c9935f') +
@@ -62,11 +76,20 @@ const gondar =
   round(100, 206, 38, 118) +
   round(268, 206, 38, 118) +
   ground(204, '#c9d867', '#7f9f42') +
-  path('M160 206H210L240 240H130z', '#efd6a4') +
+  path('M150 206H220L260 240H110z', '#efd6a4') +
   block(30, 210, 70, 34, STONE.sand) +
   bars(30, 174, 7, 10, 5, 6, STONE.sand.base) +
   block(334, 210, 66, 34, STONE.sand) +
-  bars(334, 174, 7, 10, 5, 6, STONE.sand.base);
+  bars(334, 174, 7, 10, 5, 6, STONE.sand.base) +
+  [
+    [86, 232, '#e8313f'],
+    [130, 238, '#2f9f5c'],
+    [184, 236, '#8b3fc0'],
+    [238, 238, '#2f6fd0'],
+    [282, 232, '#e8313f'],
+  ]
+    .map(([x, y, color]) => priest(Number(x), Number(y), `${color}`))
+    .join('');
 
 /** A king's pillar, cut like a house of many floors. */
 const stele = (x: number, y: number, w: number, h: number, floors: number) =>

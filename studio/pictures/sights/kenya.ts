@@ -1,9 +1,9 @@
 import { fall, lit } from '../ink';
 import { cloud, shadow } from '../parts';
-import { at, box, circle, line, oval, path } from '../shapes';
+import { at, box, circle, line, path } from '../shapes';
 import { bars, block, columns, gable, STONE } from './building';
-import { glints, ground, sky, sun, tree, wood } from './nature';
-import { acacia, flamingo, giraffe, zebra } from './wildlife';
+import { ground, sky, tree, wood } from './nature';
+import { acacia, giraffe, zebra } from './wildlife';
 
 /** One of the herdsmen in red, 100 high; `lift` is how far the jump has carried him. */
 const warrior = (x: number, y: number, size: number, lift = 0, cloth = '#e2313f') =>
@@ -42,31 +42,6 @@ const masaiMara =
   warrior(188, 212, 1.06, 40) +
   warrior(226, 206, 1, 0, '#f0503f') +
   warrior(262, 208, 1, 0, '#c9304a');
-
-const lakeNakuru =
-  sky('#7f9fe0', '#e9b5cf', '#ffdcc0') +
-  sun(70, 76, 14) +
-  path('M0 120Q60 88 130 106T260 96 360 112V140H0z', fall('#8f8fb8', '#a99fb5')) +
-  wood(-6, 370, 122, 140, 0.6, '#6f9a5a') +
-  path('M0 134H360V240H0z', fall('#cfe0f2', '#7fa9d6')) +
-  Array.from({ length: 26 }, (_, k) =>
-    oval(6 + k * 14, 144 + (k % 3) * 3, 9, 4, k % 2 ? '#ff9ab5' : '#ffb5c8'),
-  ).join('') +
-  Array.from({ length: 13 }, (_, k) => flamingo(12 + k * 28, 170 + (k % 2) * 5, 0.5, k % 3 ? 1 : -1)).join(
-    '',
-  ) +
-  glints('#fff', [30, 186, 40], [180, 190, 50], [300, 184, 36]) +
-  [
-    [40, 212, 1, 1],
-    [92, 204, 0.9, -1],
-    [214, 208, 0.94, 1],
-    [270, 214, 1, -1],
-    [326, 206, 0.9, 1],
-  ]
-    .map(([x = 0, y = 0, size = 1, turn]) => flamingo(x, y, size, turn === 1 ? 1 : -1))
-    .join('') +
-  flamingo(150, 232, 2) +
-  flamingo(246, 238, 1.5, -1);
 
 const giraffeManor =
   sky('#7fc0ee', '#d3ecf6', '#fff3dc') +
@@ -131,7 +106,6 @@ const nairobi =
 
 export const kenya = {
   'park-maasai-mara': masaiMara,
-  'lake-nakuru': lakeNakuru,
   'giraffe-manor': giraffeManor,
   'nairobi-national-park': nairobi,
 };

@@ -87,6 +87,22 @@ const rondavel = (x: number, y: number, w: number, h: number) =>
     4,
     'opacity=".4"',
   );
+/** The flower of the Cape. */
+const protea = (x: number, y: number, size: number) =>
+  at(
+    x,
+    y,
+    line('M0 0V40', '#5f8a3f', 5) +
+      path('M-4 30Q-28 26-34 8Q-12 8-2 24zM4 34Q26 32 34 14Q12 12 2 28z', '#6fa04a') +
+      [-60, -40, -20, 0, 20, 40, 60]
+        .map(
+          (turn) =>
+            `<g transform="rotate(${turn} 0 8)">${path('M-7 8Q-10-18 0-32Q10-18 7 8z', lit('#ffc4d0', '#f0708f', '#c93f68'))}</g>`,
+        )
+        .join('') +
+      path('M-14 8Q-16-16 0-18T14 8Q0 16-14 8z', lit('#fff6ea', '#f4cfc4', '#d99aa0')),
+    size,
+  );
 const blydeRiverCanyon =
   sky('#4f8fd8', '#b5d5ef', '#ffe2bf') +
   sun(70, 66, 14) +
@@ -101,7 +117,10 @@ const blydeRiverCanyon =
   path('M0 160L34 172 62 196 90 240H0z', lit('#f3a066', '#b5583a', '#7a3a30')) +
   path('M0 154Q34 158 44 178L0 176z', '#8fc24a') +
   path('M360 206L300 216 260 240H360z', lit('#e98f58', '#a54f38')) +
-  path('M360 198Q312 204 296 218L360 222z', '#8fc24a');
+  path('M360 198Q312 204 296 218L360 222z', '#8fc24a') +
+  protea(46, 214, 1.1) +
+  protea(92, 230, 0.8) +
+  protea(316, 222, 1);
 
 const CALABASH = 'M50 194Q34 150 56 118Q110 92 180 92T304 118Q326 150 310 194z';
 const soccerCity =

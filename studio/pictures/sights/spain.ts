@@ -1,7 +1,7 @@
 import { across, fall, inside, lit, stamp } from '../ink';
-import { cloud, surface } from '../parts';
+import { cloud, shadow, surface } from '../parts';
 import { box, circle, line, path } from '../shapes';
-import { arches, bars, block, roof, STONE } from './building';
+import { bars, block, STONE } from './building';
 import { cypress, glints, ground, sky, wood } from './nature';
 
 /** A tower like a cob of maize, its foot on `y`. */
@@ -20,28 +20,36 @@ const cob = (x: number, y: number, w: number, h: number, tip: string) => {
   );
 };
 
+const crane = (x: number, y: number, turn: number) =>
+  `<g transform="translate(${x} ${y}) scale(${turn} 1)">${line('M0 0V-150M-22-140H70M0-158L-20-140M0-158L64-140M0-150V-158', '#f2b52a', 3) + box(-24, -140, 10, 9, 1, '#8a8f9c') + line('M52-140V-112', '#8a8f9c', 1.6)}</g>`;
 const sagradaFamilia =
   sky('#4aa6e8', '#b5e1f7', '#fff1d8') +
-  cloud(52, 64, 0.7) +
-  cloud(316, 92, 0.6) +
-  cob(180, 190, 44, 158, '#fff7d8') +
-  cob(142, 190, 26, 112, '#ffe27a') +
-  cob(218, 190, 26, 112, '#ffe27a') +
-  path('M84 206V160L108 146H252L276 160V206z', surface(STONE.sand)) +
-  cob(112, 190, 27, 116, '#ff7a5c') +
-  cob(248, 190, 27, 116, '#7fd35c') +
-  cob(156, 190, 28, 132, '#fcc935') +
-  cob(204, 190, 28, 132, '#ff7a5c') +
+  cloud(40, 70, 0.5) +
+  cloud(322, 110, 0.5) +
+  crane(72, 206, -1) +
+  crane(296, 206, 1) +
+  cob(180, 190, 46, 176, '#fff7d8') +
+  path('M96 208V166L112 150H248L264 166V208z', surface(STONE.sand)) +
+  cob(116, 200, 27, 138, '#ff7a5c') +
+  cob(244, 200, 27, 138, '#7fd35c') +
+  cob(148, 200, 30, 160, '#fcc935') +
+  cob(212, 200, 30, 160, '#ff7a5c') +
   path(
-    'M96 208V176Q112 132 128 168Q150 96 180 92T232 168Q248 132 264 176V208z',
-    lit('#ffe3b0', '#e3b57c', '#a9774c'),
+    'M100 208V180Q114 140 128 172L136 160Q158 104 180 96T224 160L232 172Q246 140 260 180V208z',
+    lit('#ffe3b0', '#dba96f', '#9a6a44'),
   ) +
-  path('M158 208Q158 138 180 124T202 208z', '#6f4636') +
-  path('M106 208Q106 172 118 160T132 208zM228 208Q228 172 242 160T254 208z', '#6f4636') +
-  circle(180, 112, 7, '#7f5a8f') +
-  path('M172 148L180 128 188 148 184 164H176z', '#58a86b') +
-  wood(-6, 92, 196, 240, 1.2, fall('#8cc850', '#3f8a3b')) +
-  wood(268, 370, 196, 240, 1.2, fall('#8cc850', '#3f8a3b')) +
+  path('M160 208V184Q164 150 180 138T200 184V208z', '#6f4636') +
+  path('M109 208V190Q114 170 120 190V208zM240 208V190Q246 170 252 190V208z', '#6f4636') +
+  line(
+    'M146 168Q160 128 180 116T214 168M152 186Q164 142 180 128T208 186',
+    '#fff0cf',
+    2.6,
+    'stroke-dasharray="1 5"',
+  ) +
+  path('M172 122L180 92 188 122 184 134H176z', '#58a86b') +
+  [174, 180, 186].map((x, k) => circle(x, 112 + (k % 2) * 8, 1.8, '#fff')).join('') +
+  wood(-6, 84, 196, 240, 1.1, fall('#8cc850', '#3f8a3b')) +
+  wood(276, 370, 196, 240, 1.1, fall('#8cc850', '#3f8a3b')) +
   ground(208, '#9fd05a', '#69a544') +
   path('M40 216H320L350 240H10z', fall('#8fd3ea', '#4d9fc4')) +
   glints('#fff', [80, 226, 40], [170, 232, 60], [250, 223, 34]);
@@ -104,29 +112,52 @@ const cordoba =
   nave(0, 200, 72, 72, 5, 0.14) +
   nave(-45, 226, 112.5, 92, 4, 0);
 
+/** One of twelve that carry the basin; it looks to the left. */
+const marbleLion = (x: number, y: number, turn: number) =>
+  `<g transform="translate(${x} ${y}) scale(${turn} 1)">${
+    path('M-14 0L-12-16H-5L-4 0zM10 0L10-16H18L19 0z', '#b5afc0') +
+    path('M-16-14Q-18-30-4-30H12Q22-28 20-12Q4-8-16-14z', lit('#ffffff', '#dcd6e2', '#a29cb5')) +
+    circle(-13, -30, 10, lit('#ffffff', '#cfc8d8')) +
+    circle(-17, -31, 1.6, '#5a5470') +
+    line('M-23-27H-17', '#7a7490', 2.4)
+  }</g>`;
 const alhambra =
-  sky('#4f9fe2', '#b9dff5', '#ffeacb') +
-  path('M0 116L50 74 92 92 150 48 204 84 252 58 312 92 360 70V170H0z', lit('#ffffff', '#dbe7f4', '#9db8d6')) +
-  path('M150 48L140 116 204 84zM252 58L250 120 312 92zM50 74L48 120 92 92z', '#8fabcf', 'opacity=".6"') +
-  path('M0 150Q180 112 360 150V240H0z', fall('#7aa85a', '#4d8146')) +
-  path('M30 178V140H330V178z', surface(STONE.red)) +
-  bars(180, 141, 25, 12, 7, 8, STONE.red.base) +
-  block(98, 190, 50, 84, STONE.red) +
-  bars(98, 108, 5, 11, 6, 8, STONE.red.light) +
-  arches(98, 144, 3, 14, 8, 18, '#6b2e33') +
-  block(176, 184, 62, 60, STONE.sand) +
-  roof(176, 126, 70, 14, 40, STONE.tile) +
-  arches(176, 160, 4, 14, 8, 18, '#7a4432') +
-  block(246, 192, 44, 70, STONE.red) +
-  roof(246, 124, 50, 14, 10, STONE.tile) +
-  arches(246, 152, 2, 15, 8, 18, '#6b2e33') +
-  block(306, 190, 40, 54, STONE.red) +
-  bars(306, 138, 4, 11, 6, 8, STONE.red.light) +
-  block(44, 188, 34, 62, STONE.red) +
-  bars(44, 128, 4, 10, 6, 8, STONE.red.light) +
-  wood(-6, 370, 190, 240, 1.3, fall('#6fae4a', '#2f7339')) +
-  wood(-6, 370, 214, 240, 1.1, fall('#4b9141', '#24602f')) +
-  [24, 70, 134, 212, 274, 336].map((x, index) => cypress(x, 216 - (index % 2) * 8, 54)).join('');
+  path('M0 0H360V240H0z', fall('#4f9fe2', '#b9dff5', '#ffeacb')) +
+  path('M0 24L14 10H346L360 24V40H0z', lit('#ffa377', '#d9663f', '#a84a32')) +
+  path('M0 40H360V180H0z', lit('#fff0d2', '#ecc998', '#c99c6c')) +
+  `<path d="M0 50H360M0 62H360" stroke="#b5824f" stroke-width="6" stroke-dasharray="3 5" opacity=".55" stroke-linecap="butt"/>` +
+  line('M0 72H360', '#fff6e0', 3) +
+  // Stucco hangs in the arches like ice.
+  [0, 1, 2, 3, 4, 5]
+    .map((k) => {
+      const x = k * 60;
+      return (
+        path(
+          `M${x + 7} 180V112L${x + 11} 108V102L${x + 17} 98V92L${x + 23} 88 ${x + 30} 80 ${x + 37} 88 ${x + 43} 92V98L${x + 49} 102V108L${x + 53} 112V180z`,
+          '#7a4f48',
+        ) + path(`M${x + 13} 180V122Q${x + 30} 96 ${x + 47} 122V180z`, fall('#a8705a', '#d99a6c'))
+      );
+    })
+    .join('') +
+  [0, 1, 2, 3, 4, 5, 6]
+    .map(
+      (k) =>
+        [-4, 4].map((side) => box(k * 60 + side - 2, 122, 4, 58, 0, '#fffaf0')).join('') +
+        box(k * 60 - 9, 112, 18, 11, 1, lit('#fff6e0', '#d9b584')),
+    )
+    .join('') +
+  ground(178, '#f4e4cc', '#c9ad90') +
+  line('M0 206H120M240 206H360', '#6fc4e0', 7) +
+  shadow(180, 226, 110, 9) +
+  path('M168 214V180H192V214z', '#cfc8d8') +
+  path('M108 176H252Q246 196 210 198H150Q114 196 108 176z', lit('#ffffff', '#e3dcea', '#a8a0ba')) +
+  path('M112 176H248Q240 184 180 184T112 176z', '#6fcbe8') +
+  line('M180 178V146M180 148Q164 150 158 176M180 148Q196 150 202 176', '#fff', 4) +
+  marbleLion(124, 222, 1) +
+  marbleLion(156, 228, 1) +
+  marbleLion(204, 228, -1) +
+  marbleLion(236, 222, -1) +
+  [20, 340].map((x) => cypress(x, 226, 70)).join('');
 
 export const spain = {
   'sagrada-familia': sagradaFamilia,

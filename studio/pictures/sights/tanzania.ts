@@ -1,34 +1,32 @@
 import { fall, inside, lit } from '../ink';
 import { cloud, shadow } from '../parts';
-import { at, box, circle, line, oval, path } from '../shapes';
+import { at, box, circle, line, path } from '../shapes';
 import { arches, bars, block, STONE } from './building';
-import { glints, ground, palm, sky, sun } from './nature';
-import { acacia, elephant, giraffe, gnu, zebra } from './wildlife';
+import { glints, palm, sky, sun } from './nature';
+import { acacia, elephant, gnu, zebra } from './wildlife';
 
-const KIBO = 'M-10 180Q60 150 112 104Q140 74 160 66H216Q236 74 262 102Q310 150 370 176V200H-10z';
+const KIBO = 'M-20 186Q40 160 88 112Q112 82 134 58H228Q250 80 276 112Q322 160 380 180V200H-20z';
 const kilimanjaro =
   sky('#4f8fe0', '#a9d3f3', '#ffe6c0') +
-  path('M250 160L300 118 316 122 360 154V180H250z', '#8f9fc0') +
-  path(KIBO, lit('#a9b4d8', '#7a86b4', '#56628f')) +
+  path('M276 160L312 122 322 116 332 124 364 152V180H276z', '#8f9fc0') +
+  path(KIBO, lit('#b5bfe0', '#8490be', '#5a6696')) +
   inside(
     path(KIBO, '#000'),
-    path('M210 60Q240 110 260 200H370V60z', '#2f3a6c', 'opacity=".25"') +
+    path('M214 50Q240 110 262 200H380V50z', '#2f3a6c', 'opacity=".22"') +
       path(
-        'M130 60H246V92L236 104 226 94 218 118 206 98 196 124 184 102 172 128 160 104 150 116 142 98 130 106 118 102z',
+        'M120 50H246L262 92 254 104 242 92 234 118 220 98 210 128 196 102 184 134 172 104 158 124 148 100 136 114 126 96 108 104z',
         lit('#ffffff', '#f4f8ff', '#c9d6ee'),
       ),
   ) +
-  cloud(84, 146, 1, 0.9) +
-  cloud(286, 148, 1.1, 0.9) +
-  cloud(186, 156, 0.9, 0.8) +
+  path('M20 150Q70 138 120 150T220 146 350 152Q300 166 200 162T20 150z', '#fff', 'opacity=".8"') +
   path('M0 168Q180 158 360 168V240H0z', fall('#d9c05f', '#a8893f')) +
   path('M0 204Q120 192 240 206T360 200V240H0z', fall('#c9a84a', '#8f7436')) +
-  acacia(54, 196, 92) +
-  acacia(330, 186, 56) +
-  shadow(200, 212, 56, 7) +
-  elephant(196, 212, 0.9) +
-  elephant(266, 214, 0.52) +
-  elephant(126, 206, 0.44);
+  acacia(50, 198, 86) +
+  acacia(334, 190, 60) +
+  shadow(196, 216, 50, 7) +
+  elephant(192, 216, 0.8) +
+  elephant(262, 218, 0.5) +
+  elephant(124, 212, 0.42);
 
 const balloon = (x: number, y: number, size: number) =>
   at(
@@ -116,25 +114,8 @@ const stoneTown =
   palm(336, 232, 66, -1) +
   block(118, 226, 14, 5, STONE.lime);
 
-const crater =
-  sky('#6fb5ea', '#cfe8f5', '#fff3dc') +
-  path('M-10 130Q40 66 110 84T240 76T370 118V180H-10z', fall('#7fae8a', '#4f8a5c')) +
-  path('M-10 130Q60 92 130 104T260 98T370 134V180H-10z', fall('#9fc46a', '#6f9f4a')) +
-  cloud(84, 84, 0.8, 0.9) +
-  cloud(280, 82, 0.9, 0.9) +
-  ground(140, '#d9d06a', '#9fa845') +
-  oval(206, 160, 110, 12, lit('#bfeaf5', '#5fb5d8')) +
-  line('M130 156h50M160 162h80M210 155h70', '#ff9ab2', 5) +
-  acacia(42, 190, 74) +
-  shadow(240, 214, 50, 6) +
-  giraffe(300, 214, 0.9) +
-  elephant(190, 220, 0.8) +
-  zebra(100, 212, 0.8, -1) +
-  zebra(70, 226, 0.9, -1);
-
 export const tanzania = {
   kilimanjaro,
   'park-serengeti': serengeti,
   'stone-town-zanzibar': stoneTown,
-  'park-ngorongoro-crater': crater,
 };

@@ -141,7 +141,10 @@ const head = (x: number, y: number, size: number, { hair, beard = '', glasses }:
     path(hair, lit('#d9cfc4', '#ada198', '#857a78')) +
       path(face, lit('#fff4e2', '#ddcfbe', '#a99a90')) +
       inside(path(face, '#000'), path('M6-50H40V50H8Q22 0 6-50z', '#5b4f58', 'opacity=".28"')) +
-      path('M-20-12Q-12-20-4-13L-5-6H-18zM6-13Q14-20 21-12L19-6H7z', '#6f6263') +
+      path('M-21-13Q-12-21-3-13L-5-5H-18zM5-13Q14-21 22-13L19-5H7z', '#8f8280') +
+      path('M-18-9Q-12-14-6-9Q-12-5-18-9zM8-9Q14-14 20-9Q14-5 8-9z', '#e9dccb') +
+      circle(-12, -9.5, 2, '#5f5456') +
+      circle(14, -9.5, 2, '#5f5456') +
       path('M-4-12L-7 10Q0 16 8 10L4-12z', lit('#fff6e6', '#c9baac')) +
       path('M4-12L8 10Q4 14 0 13z', '#7a6c6c', 'opacity=".6"') +
       line('M-9 22Q1 19 11 22', '#75686a', 4) +

@@ -52,14 +52,6 @@ export const elephant = animal(
     line('M46-44Q52-34 49-22', '#6f7d93', 3),
 );
 
-/** 50 high. */
-export const flamingo = animal(
-  line('M-1 0V-24M4 0V-24', '#e0607f', 1.8) +
-    path('M-12-28Q-8-38 4-36Q16-34 20-24Q10-18 0-20Q-11-21-12-28z', lit('#ffc0cf', '#ff8ba8', '#ee5f86')) +
-    line('M-9-28Q-18-32-11-40T-14-50', '#ff9ab2', 4) +
-    path('M-15-52L-21-47-19-44-14-47z', '#2f2430'),
-);
-
 /** 46 high. */
 export const zebra = animal(
   line('M-13 0V-20M-7 0V-18M10 0V-20M15 0V-20', '#e9ecf2', 3.6) +
