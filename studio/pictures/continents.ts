@@ -20,28 +20,30 @@ const { acacia, boat, cactus, pagoda, palm, peak, pine, pyramid, rock, shells, t
 
 const EuropeIllustration = () =>
   journey(
-    board('europe', 6, 46, 0.33, HUES.sky),
-    pine(150, 128, 0.9),
-    pine(163, 118, 0.9),
-    pine(196, 112, 0.9),
-    peak(140, 236, 0.9),
-    peak(122, 240, 0.75),
-    stand(ironTower(), 92, 228, 0.52),
-    stand(animals.fox(), 212, 226, 0.95),
-    boat(42, 196, 0.9),
+    board('europe', 10, 44, 0.28, HUES.sky),
+    pine(120, 114, 0.85),
+    pine(131, 106, 0.85),
+    pine(160, 100, 0.85),
+    pine(228, 96, 0.85),
+    pine(240, 104, 0.85),
+    peak(128, 207, 0.8),
+    peak(113, 211, 0.7),
+    stand(ironTower(), 84, 206, 0.48),
+    stand(animals.fox(), 196, 194, 0.9),
+    boat(36, 178, 0.85),
   );
 const AsiaIllustration = () =>
   journey(
-    board('asia', 4, 46, 0.292, HUES.coral),
-    pine(120, 100, 0.9),
-    pine(136, 94, 0.9),
-    pine(206, 88, 0.9),
-    peak(92, 196, 0.9),
-    peak(112, 206, 1),
-    whiteDome(90, 248, 0.7),
-    pagoda(250, 192, 0.8),
-    stand(animals.panda(), 172, 216, 0.95),
-    boat(44, 284, 0.9),
+    board('asia', 20, 44, 0.284, HUES.coral),
+    pine(132, 98, 0.9),
+    pine(147, 92, 0.9),
+    pine(212, 84, 0.9),
+    peak(104, 188, 0.9),
+    peak(123, 198, 1),
+    whiteDome(124, 232, 0.65),
+    pagoda(256, 184, 0.75),
+    stand(animals.panda(), 180, 210, 0.92),
+    boat(62, 270, 0.9),
   );
 const AfricaIllustration = () =>
   journey(

@@ -53,7 +53,7 @@ export const SIGNS: Readonly<Record<string, string>> = {
     64,
     40,
     box(0, 0, 64, 40, 6, '#52b4fa') +
-      drawing(draw(within(move(landFrom(landsOf('europe'), 0.09), -12, -14), frame(64, 40, 6)), '#FCEACD')) +
+      drawing(draw(within(move(landFrom(landsOf('europe'), 0.093), -12, -25), frame(64, 40, 6)), '#FCEACD')) +
       shadow(33, 35, 8, 2.5) +
       pin(33, 35, 10.5, HUES.coral, circle(0, 0, 0.42, '#fff')),
   ),

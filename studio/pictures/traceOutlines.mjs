@@ -12,16 +12,69 @@ const on = (continent) => `CONTINENT=="${continent}"`;
 const countries = (...codes) => codes.map((code) => `adm0_a3=="${code}"`).join('||');
 const above = (latitude, longitude) => `+proj=laea +lat_0=${latitude} +lon_0=${longitude}`;
 
+/** Where Europe ends and Asia begins: the Ural mountains from the Kara Sea, then the river to the Caspian Sea. */
+const URAL = [
+  [68.6, 69.2],
+  [67.2, 68.4],
+  [65.4, 67.6],
+  [63.4, 66.4],
+  [61.2, 65.4],
+  [59.9, 64.2],
+  [59.5, 62.6],
+  [58.9, 61.2],
+  [59.4, 59.8],
+  [58.8, 58.4],
+  [59.7, 57.2],
+  [59.2, 56.0],
+  [60.1, 54.8],
+  [58.9, 53.4],
+  [59.0, 51.8],
+  [58.6, 51.0],
+];
+/** Without Svalbard and Novaya Zemlya. */
+const EUROPE = [
+  [-25, 34],
+  [-25, 71.5],
+  [50, 71.5],
+  [52, 70.1],
+  [58, 70.3],
+  [68.6, 70.3],
+  ...URAL,
+  [55, 47],
+  [49, 44],
+  [49, 41],
+  [30, 40.5],
+  [30, 34],
+];
+const SIBERIA = [...URAL, [58, 40], [180, 40], [180, 78], [68.6, 78]];
+/** New Guinea belongs to Oceania as a whole. */
+const ASIA = [
+  [26, -11],
+  [26, 78],
+  [180, 78],
+  [180, 4],
+  [130.7, 2],
+  [130.7, -11],
+];
+const OCEANIA = [
+  [130.7, 2],
+  [179.9, 2],
+  [179.9, -48],
+  [112, -48],
+  [112, -13],
+  [130.7, -11.2],
+];
+
 /**
- * Which lands, between which degrees, seen how; `detail` is what a border may leave out, in kilometres, and `island`
- * the least that is drawn, in square kilometres. `more` adds lands of another file.
+ * Which lands, between which degrees or within which line, seen how; `detail` is what a border may leave out, in
+ * kilometres, and `island` the least that is drawn, in square kilometres. `more` adds lands of another file.
  */
 const VIEWS = {
-  europe: { lands: on('Europe'), box: '-25,34,50,71.5', from: above(53, 15), detail: 26, island: 3500 },
+  europe: { lands: on('Europe'), box: EUROPE, from: above(53, 15), detail: 26, island: 3500 },
   asia: {
     lands: on('Asia'),
-    box: '26,-11,180,78',
-    more: ['countries-0', countries('RUS'), '60,40,180,78'],
+    box: ASIA,
+    more: ['countries-0', countries('RUS'), SIBERIA],
     from: above(38, 92),
     detail: 45,
     island: 22000,
@@ -43,8 +96,8 @@ const VIEWS = {
   },
   // Its one large country shows its states.
   oceania: {
-    lands: `${on('Oceania')}&&adm0_a3!="AUS"`,
-    box: '112,-48,179.9,2',
+    lands: `${on('Oceania')}&&adm0_a3!="AUS"||${countries('IDN')}`,
+    box: OCEANIA,
     more: ['states-0', countries('AUS'), '112,-44,155,-9'],
     from: above(-25, 145),
     detail: 32,
@@ -77,7 +130,12 @@ const VIEWS = {
   globeAtlantic: { lands: 'true', from: '+proj=ortho +lat_0=22 +lon_0=-24', detail: 95, island: 30000 },
 };
 
-const clip = (box) => (box ? `-clip bbox=${box}` : []);
+function clip(box) {
+  if (!box) return [];
+  if (typeof box === 'string') return `-clip bbox=${box}`;
+  fs.writeFileSync(`${work}/clip.json`, JSON.stringify({ type: 'Polygon', coordinates: [[...box, box[0]]] }));
+  return '-clip clip.json';
+}
 
 function cut({ lands, box, more, from, detail, island }, isGlobe) {
   const files = ['cut-0.json'];
