@@ -23,7 +23,7 @@ export default defineConfig({
   },
   webServer: {
     command: 'node_modules/.bin/tsx server/main.ts',
-    env: { PORT },
+    env: { PORT, DATA_FOLDER: ':memory:' },
     url: `http://localhost:${PORT}/api/remoteConfiguration`,
     reuseExistingServer: !process.env.CI,
   },

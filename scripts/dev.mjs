@@ -10,7 +10,13 @@ const start = (name, args, env = {}) =>
     env: { ...process.env, ...env },
   });
 const port = process.env.API_PORT ?? '8090';
-const children = [start('tsx', ['watch', 'server/main.ts'], { PORT: port }), start('vite', ['--host'])];
+const children = [
+  start('tsx', ['watch', 'server/main.ts'], {
+    PORT: port,
+    DATA_FOLDER: process.env.DATA_FOLDER ?? 'data/development',
+  }),
+  start('vite', ['--host']),
+];
 const stopAll = () => {
   for (const child of children) child.kill();
 };

@@ -5,12 +5,13 @@ import { remoteConfiguration } from './remoteConfiguration';
 
 const DAY = 86400;
 
-/** The back end: the interface under "/api", and the app itself from the folder where it was built. */
-export function createApp(appFolder: string): Hono {
+/** The back end's calls under "/api", and the app itself from the folder where it was built. */
+export function createApp(appFolder: string, calls = new Hono()): Hono {
   const app = new Hono();
 
   app.use('/api/*', cors());
   app.get('/api/remoteConfiguration', (c) => c.json(remoteConfiguration));
+  app.route('/api', calls);
   app.all('/api/*', (c) => c.json({ error: 'unknown' }, 404));
 
   // The build lays compressed copies beside its files.

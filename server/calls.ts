@@ -1,0 +1,76 @@
+import { getConnInfo } from '@hono/node-server/conninfo';
+import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
+import * as v from 'valibot';
+import { type CallName, calls, type Failure, type MethodName, methods } from '../shared/api';
+import type { Sessions } from './accounts/sessions';
+import { CallError, toFailure } from './errors';
+import type { Caller, Service } from './service';
+
+const MOST_BYTES = 10_000_000;
+
+type AnyHandler = (params: unknown, caller: Caller) => Promise<unknown>;
+
+const STATUS: Record<string, 400 | 401 | 403 | 404 | 409 | 429 | 500 | 501 | 503> = {
+  unauthenticated: 401,
+  'permission-denied': 403,
+  'not-found': 404,
+  'already-exists': 409,
+  'resource-exhausted': 429,
+  internal: 500,
+  unimplemented: 501,
+  unavailable: 503,
+};
+
+/** Outside input becomes what the schema says, without unknown fields, or is refused. */
+function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOutput<S> {
+  const result = v.safeParse(schema, input);
+  if (result.success) return result.output;
+  const [issue] = result.issues;
+  throw new CallError('invalid-argument', `${v.getDotPath(issue) ?? 'The request'}: ${issue.message}`);
+}
+
+/** One address a call: POST with its parameters as JSON; the answer is the reply, or a `Failure` with its status. */
+export function createCalls(services: Service[], sessions: Sessions): Hono {
+  const handlers = Object.assign({}, ...services.map((service) => service.calls)) as Record<
+    string,
+    AnyHandler
+  >;
+  const methodHandlers = Object.assign({}, ...services.map((service) => service.methods)) as Record<
+    string,
+    AnyHandler
+  >;
+
+  handlers.onlineAPICallable = async (request, caller) => {
+    const { method, params } = request as { method: string; params: unknown };
+    const handler = Object.hasOwn(methodHandlers, method) ? methodHandlers[method] : undefined;
+    if (!handler) throw new CallError('unimplemented', 'online_error_method_not_found');
+    const data = await handler(check(methods[method as MethodName].params, params ?? {}), caller);
+    return { serverTimestamp: Math.floor(Date.now() / 1000), data };
+  };
+
+  const app = new Hono();
+  app.use(bodyLimit({ maxSize: MOST_BYTES }));
+  for (const name of Object.keys(calls) as CallName[])
+    app.post(`/${name}`, async (c) => {
+      const handler = handlers[name];
+      if (!handler) throw new CallError('unimplemented', 'online_error_method_not_found');
+      const token = c.req.header('Authorization')?.replace(/^Bearer /, '');
+      const signIn = token ? await sessions.find(token) : null;
+      if (token && !signIn) throw new CallError('unauthenticated', 'online_error_unauthorized');
+      const caller = {
+        player: signIn && { uid: signIn.uid },
+        session: signIn?.session ?? null,
+        address: getConnInfo(c).remote.address ?? '',
+      };
+      const body = await c.req.json().catch(() => {
+        throw new CallError('invalid-argument', 'The request is no JSON.');
+      });
+      return c.json((await handler(check(calls[name].params, body), caller)) as object);
+    });
+  app.onError((error, c) => {
+    const failure: Failure = toFailure(error);
+    return c.json(failure, STATUS[failure.code] ?? 400);
+  });
+  return app;
+}

@@ -1,0 +1,63 @@
+import { Bus } from './bus';
+import { openEmbedded } from './embedded';
+import { migrate } from './migrate';
+import { openPostgres } from './postgres';
+
+type Row = Record<string, unknown>;
+
+/** Runs SQL with values as $1, $2 and so on; give objects as JSON text and cast it: `$1::jsonb`. */
+export interface Sql {
+  query<R = Row>(text: string, values?: unknown[]): Promise<R[]>;
+}
+
+/** What differs between the embedded database and a server. */
+export interface Engine extends Sql {
+  transaction<T>(work: (sql: Sql) => Promise<T>): Promise<T>;
+  /** Whether other processes may use the same database. */
+  readonly shared: boolean;
+  /** Calls back for each notice, and with null after a time in which some may have been missed. */
+  listen(channel: string, heard: (text: string | null) => void): Promise<void>;
+  close(): Promise<void>;
+}
+
+export interface Database extends Sql {
+  /** All or nothing. Runs again when it met another one, so it must change nothing but the database. */
+  transaction<T>(work: (sql: Sql) => Promise<T>): Promise<T>;
+  /** Tells the other processes on this database. */
+  readonly bus: Bus;
+  close(): Promise<void>;
+}
+
+/** Throw it in a transaction to run that again. */
+export class Conflict extends Error {}
+
+const TRIES = 20;
+/** Unique violation, serialisation failure, deadlock. */
+const MET_ANOTHER = new Set(['23505', '40001', '40P01']);
+
+const metAnother = (error: unknown) =>
+  error instanceof Conflict ||
+  (error instanceof Error && 'code' in error && MET_ANOTHER.has(String(error.code)));
+
+/** A server by its address, else a database in this process with its files in a folder, or in memory without one. */
+export async function openDatabase(place: { url?: string; folder?: string }): Promise<Database> {
+  const engine = place.url ? openPostgres(place.url) : await openEmbedded(place.folder);
+  await migrate(engine);
+  const bus = new Bus(engine);
+  await bus.start();
+  return {
+    bus,
+    query: (text, values) => engine.query(text, values),
+    async transaction(work) {
+      for (let tries = 1; ; tries++) {
+        try {
+          return await engine.transaction(work);
+        } catch (error) {
+          if (!metAnother(error) || tries === TRIES) throw error;
+          await new Promise((resolve) => setTimeout(resolve, Math.random() * tries * 5));
+        }
+      }
+    },
+    close: () => engine.close(),
+  };
+}

@@ -1,0 +1,34 @@
+import { readdir, readFile } from 'node:fs/promises';
+import path from 'node:path';
+import type { Engine } from './database';
+
+const SERVER = new URL('..', import.meta.url).pathname;
+/** Any number that nobody else locks. */
+const LOCK = 7_231_001;
+
+/** Runs every migration that this database hasn't seen, by the order of their names. See the README beside the services. */
+export async function migrate(engine: Engine): Promise<void> {
+  const files = (await readdir(SERVER, { recursive: true }))
+    .filter((file) => file.endsWith('.sql'))
+    .sort((a, b) => (path.basename(a) < path.basename(b) ? -1 : 1));
+  await engine.transaction(async (sql) => {
+    // Processes that start together wait here for the first.
+    await sql.query('select pg_advisory_xact_lock($1)', [LOCK]);
+    await sql.query(
+      'create table if not exists migrations (name text primary key, run timestamptz default now())',
+    );
+    const done = new Set(
+      (await sql.query<{ name: string }>('select name from migrations')).map((row) => row.name),
+    );
+    for (const file of files) {
+      const name = path.basename(file, '.sql');
+      if (done.has(name)) continue;
+      for (const statement of split(await readFile(path.join(SERVER, file), 'utf8')))
+        await sql.query(statement);
+      await sql.query('insert into migrations (name) values ($1)', [name]);
+    }
+  });
+}
+
+/** Statements end with a semicolon at the end of a line. */
+const split = (text: string) => text.split(/;\s*(?:\n|$)/).filter((statement) => statement.trim());

@@ -1,0 +1,232 @@
+import type { CollectionPath, DocumentPath } from '../../shared/records/common';
+import {
+  applyWrite,
+  type Fields,
+  toChanges,
+  toFields,
+  type Updates,
+  type Writable,
+  type Write,
+} from '../../shared/rules/changes';
+import { Conflict, type Database, type Sql } from '../database/database';
+import { CallError } from '../errors';
+import { type Collections, checkRecord, denied, type Player, Rights, splitPath } from './rights';
+import { type Stored, Watches } from './watches';
+
+/** The documents of one transaction. A service's own tables can change with them through `sql`. */
+export interface Transaction {
+  readonly sql: Sql;
+  /** The record as it stands now, with the changes of this transaction. Nobody else changes it until the end. */
+  get<R>(path: DocumentPath<R>): Promise<R | null>;
+  set<R>(path: DocumentPath<R>, record: Writable<R>): Promise<void>;
+  /** Changes fields of an existing document; a missing one is an error. */
+  update<R>(path: DocumentPath<R>, updates: Updates<R>): Promise<void>;
+  delete(path: DocumentPath): Promise<void>;
+}
+
+interface Held {
+  before: Stored;
+  after: Stored;
+  /** The last writes that this document got. */
+  writes: string[];
+}
+
+/** A write is known again among this many of its document. */
+const WRITES_KEPT = 5;
+
+/** Greater than the version before, also when the document was deleted in between. */
+const nextVersion = (before: number) =>
+  Math.max(before + 1, Date.now() * 1000 + Math.floor(Math.random() * 1000));
+
+export class Documents {
+  readonly rights: Rights;
+  private readonly watches: Watches;
+
+  constructor(
+    private readonly database: Database,
+    collections: Collections,
+  ) {
+    this.rights = new Rights(collections);
+    this.watches = new Watches(database, (path) => this.table(path));
+  }
+
+  private table(path: string): string {
+    return this.rights.ofDocument(path).rights.live ? 'live_documents' : 'documents';
+  }
+
+  async get<R>(path: DocumentPath<R>): Promise<R | null> {
+    return (await this.read(path)).data as R | null;
+  }
+
+  async read(path: string): Promise<Stored> {
+    const [row] = await this.database.query<Stored>(
+      `select version, data from ${this.table(path)} where path = $1`,
+      [path],
+    );
+    return row ?? { version: 0, data: null };
+  }
+
+  /** For the server's own work: rights aren't asked. */
+  async transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
+    return this.run('', async (open) => {
+      const write = (change: Write) => open.write(change);
+      return work({
+        sql: open.sql,
+        get: async <R>(path: DocumentPath<R>) => (await open.hold(path)).after.data as R | null,
+        set: (path, record) => write({ path, set: toFields(record as object) }),
+        update: (path, updates) => write({ path, update: toChanges(updates) }),
+        delete: (path) => write({ path, delete: true }),
+      });
+    });
+  }
+
+  /** A player's changes, all or none. Gives the versions that the documents have now. */
+  async write(who: Player, id: string, changes: Write[]): Promise<Record<string, number>> {
+    // All who write lock in the same order, so that they don't wait for each other in a circle.
+    const paths = [...new Set(changes.map((change) => change.path))].sort();
+    const tables = new Map(paths.map((path) => [path, this.rights.ofDocument(path)]));
+    return this.run(id, async (open) => {
+      const versions = async () => {
+        const held = await Promise.all(
+          paths.map(async (path) => [path, (await open.hold(path)).after.version]),
+        );
+        return Object.fromEntries(held) as Record<string, number>;
+      };
+      for (const path of paths) if ((await open.hold(path)).writes.includes(id)) return versions();
+      for (const change of changes) await open.write(change);
+      for (const [path, { rights, ids }] of tables) {
+        const held = await open.hold(path);
+        const after = held.after.data && checkRecord(rights, held.after.data);
+        held.after = { ...held.after, data: after };
+        const read = async <R>(other: string) => (await open.hold(other)).after.data as R | null;
+        if (!(await rights.write?.(who, { before: held.before.data, after, ids, read }))) throw denied();
+      }
+      return versions();
+    });
+  }
+
+  private async run<T>(id: string, work: (open: OpenTransaction) => Promise<T>): Promise<T> {
+    let changed: [path: string, Held][] = [];
+    const result = await this.database.transaction(async (sql) => {
+      const open = new OpenTransaction(sql, id, (path) => this.table(path));
+      const answer = await work(open);
+      changed = await open.store();
+      return answer;
+    });
+    // Whoever waits for the answer gets it before the news.
+    setImmediate(() => {
+      for (const [path, { before, after }] of changed) this.watches.tell(path, before, after);
+    });
+    return result;
+  }
+
+  /** Documents of a collection by the order of their ids. */
+  async query<R>(
+    collection: CollectionPath<R>,
+    { where = {}, from, to }: { where?: Record<string, unknown>; from?: string; to?: string } = {},
+    most = 1000,
+  ): Promise<{ id: string; data: R }[]> {
+    const table = this.rights.find(collection).rights.live ? 'live_documents' : 'documents';
+    const rows = await this.database.query<{ path: string; data: R }>(
+      `select path, data from ${table} where collection = $1 and data @> $2::jsonb
+        and path >= $3 and ($4::text is null or path <= $4) order by path limit $5`,
+      [
+        collection,
+        JSON.stringify(where),
+        `${collection}/${from ?? ''}`,
+        to === undefined ? null : `${collection}/${to}`,
+        most,
+      ],
+    );
+    return rows.map((row) => ({ id: splitPath(row.path).id, data: row.data }));
+  }
+
+  /** Calls back with the document as it is now, and again whenever it has changed, until the returned function runs. */
+  watch(path: string, changed: Parameters<Watches['watch']>[1]): () => void {
+    return this.watches.watch(path, changed);
+  }
+
+  stop(): void {
+    this.watches.stop();
+  }
+}
+
+class OpenTransaction {
+  private readonly held = new Map<string, Promise<Held>>();
+  private readonly now = Date.now();
+
+  constructor(
+    readonly sql: Sql,
+    private readonly id: string,
+    private readonly table: (path: string) => string,
+  ) {}
+
+  hold(path: string): Promise<Held> {
+    let held = this.held.get(path);
+    if (!held) {
+      held = this.load(path);
+      this.held.set(path, held);
+    }
+    return held;
+  }
+
+  private async load(path: string): Promise<Held> {
+    const [row] = await this.sql.query<Stored & { writes: string[] }>(
+      `select version, data, writes from ${this.table(path)} where path = $1 for update`,
+      [path],
+    );
+    const before = row ? { version: row.version, data: row.data } : { version: 0, data: null };
+    return { before, after: before, writes: row?.writes ?? [] };
+  }
+
+  async write(change: Write): Promise<void> {
+    const held = await this.hold(change.path);
+    const data = applyWrite(held.after.data, change, this.now);
+    if (data === undefined) throw new CallError('not-found', `There is no document "${change.path}".`);
+    held.after = { version: nextVersion(held.after.version), data };
+  }
+
+  async store(): Promise<[path: string, Held][]> {
+    const changed: [path: string, Held][] = [];
+    for (const [path, holding] of this.held) {
+      const held = await holding;
+      if (held.after.version === held.before.version) continue;
+      await this.storeOne(
+        path,
+        held.before.data,
+        held.after,
+        [this.id, ...held.writes].slice(0, WRITES_KEPT),
+      );
+      changed.push([path, held]);
+    }
+    return changed;
+  }
+
+  private async storeOne(
+    path: string,
+    before: Fields | null,
+    after: Stored,
+    writes: string[],
+  ): Promise<void> {
+    const table = this.table(path);
+    if (!after.data) {
+      await this.sql.query(`delete from ${table} where path = $1`, [path]);
+      return;
+    }
+    const values = [path, JSON.stringify(after.data), after.version, writes];
+    if (before) {
+      await this.sql.query(
+        `update ${table} set data = $2::jsonb, version = $3, writes = $4 where path = $1`,
+        values,
+      );
+      return;
+    }
+    // A missing row can't be locked: somebody else may have created it since.
+    const created = await this.sql.query(
+      `insert into ${table} (path, data, version, writes, collection) values ($1, $2::jsonb, $3, $4, $5)
+        on conflict do nothing returning path`,
+      [...values, splitPath(path).collection],
+    );
+    if (created.length === 0) throw new Conflict();
+  }
+}

@@ -1,0 +1,20 @@
+import { accountCollections } from './accounts/collections';
+import { createAccounts } from './accounts/service';
+import type { Sessions } from './accounts/sessions';
+import { createDocumentCalls } from './documents/calls';
+import type { Collections } from './documents/rights';
+import { createFeedback } from './feedback/service';
+import type { Backend, Service } from './service';
+
+/** All that players may read, write and listen to. */
+export const collections: Collections = {
+  ...accountCollections,
+};
+
+export function createServices(backend: Backend): { services: Service[]; sessions: Sessions } {
+  const accounts = createAccounts(backend);
+  return {
+    sessions: accounts.sessions,
+    services: [createDocumentCalls(backend), accounts, createFeedback(backend)],
+  };
+}

@@ -1,0 +1,187 @@
+import type { Server } from 'node:http';
+import * as v from 'valibot';
+import { type RawData, type WebSocket, WebSocketServer } from 'ws';
+import type { ToClient } from '../shared/messages';
+import type { Json, Write } from '../shared/rules/changes';
+import type { Sessions } from './accounts/sessions';
+import type { Documents } from './documents/documents';
+import { denied, type Player } from './documents/rights';
+import type { Patch, Stored } from './documents/watches';
+import { CallError, toFailure } from './errors';
+
+const PATH = '/api/socket';
+const MOST_BYTES = 2_000_000;
+const MOST_LISTENERS = 200;
+/** A device that is silent for longer is gone, ms. Devices say something every 25 seconds. */
+const SILENCE = 60_000;
+
+const path = v.pipe(v.string(), v.maxLength(500));
+const json = v.custom<Json>(() => true);
+const fieldName = v.pipe(v.string(), v.maxLength(500));
+const writeSchema: v.GenericSchema<unknown, Write> = v.union([
+  v.strictObject({ path, set: v.record(v.string(), json) }),
+  v.strictObject({
+    path,
+    update: v.array(v.strictTuple([v.pipe(v.array(fieldName), v.minLength(1), v.maxLength(10)), json])),
+  }),
+  v.strictObject({ path, delete: v.literal(true) }),
+]);
+const messageSchema = v.union([
+  v.object({ hello: v.object({ token: v.nullable(v.string()) }) }),
+  v.object({ listen: v.number(), path, version: v.optional(v.number()) }),
+  v.object({ unlisten: v.number() }),
+  v.object({
+    write: v.pipe(v.string(), v.maxLength(50)),
+    changes: v.pipe(v.array(writeSchema), v.minLength(1), v.maxLength(100)),
+  }),
+  v.object({ ping: v.literal(true) }),
+]);
+
+/** The line over which devices follow documents and write them. */
+export function openSocket(server: Server, documents: Documents, sessions: Sessions): { close(): void } {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_BYTES, perMessageDeflate: false });
+  const connections = new Set<Connection>();
+
+  server.on('upgrade', (request, socket, head) => {
+    if (request.url?.split('?')[0] !== PATH) {
+      socket.destroy();
+      return;
+    }
+    sockets.handleUpgrade(request, socket, head, (webSocket) => {
+      const connection = new Connection(webSocket, documents, sessions);
+      connections.add(connection);
+      webSocket.on('close', () => {
+        connections.delete(connection);
+        connection.end();
+      });
+    });
+  });
+
+  // One clock for all, so that an idle connection costs nothing of its own.
+  const sweep = setInterval(() => {
+    for (const connection of connections) connection.endIfSilent(Date.now() - SILENCE);
+  }, SILENCE / 4);
+
+  return {
+    close() {
+      clearInterval(sweep);
+      for (const socket of sockets.clients) socket.close(1001);
+      sockets.close();
+    },
+  };
+}
+
+interface Listening {
+  path: string;
+  /** What the device has. */
+  version: number | undefined;
+  stop(): void;
+}
+
+class Connection {
+  private player: Player | null | undefined;
+  private readonly listening = new Map<number, Listening>();
+  private heard = Date.now();
+  /** Writes of one device take effect in their order. */
+  private writing: Promise<void> = Promise.resolve();
+
+  constructor(
+    private readonly socket: WebSocket,
+    private readonly documents: Documents,
+    private readonly sessions: Sessions,
+  ) {
+    socket.on('message', (data) => this.hear(data));
+    socket.on('error', () => socket.terminate());
+  }
+
+  end(): void {
+    for (const { stop } of this.listening.values()) stop();
+    this.listening.clear();
+  }
+
+  endIfSilent(since: number): void {
+    if (this.heard < since) this.socket.terminate();
+  }
+
+  private send(message: ToClient): void {
+    if (this.socket.readyState === this.socket.OPEN) this.socket.send(JSON.stringify(message));
+  }
+
+  private async hear(data: RawData): Promise<void> {
+    this.heard = Date.now();
+    let message: v.InferOutput<typeof messageSchema>;
+    try {
+      message = v.parse(messageSchema, JSON.parse(String(data)));
+    } catch {
+      this.socket.close(1008, 'This message makes no sense.');
+      return;
+    }
+    if ('hello' in message) await this.welcome(message.hello.token);
+    else if ('ping' in message) this.send({ pong: true });
+    else if (this.player === undefined) this.socket.close(1008, 'Say hello first.');
+    else if ('listen' in message) this.listen(message.listen, message.path, message.version);
+    else if ('unlisten' in message) this.unlisten(message.unlisten);
+    else {
+      const { write, changes } = message;
+      this.writing = this.writing.then(() => this.write(write, changes));
+    }
+  }
+
+  private async welcome(token: string | null): Promise<void> {
+    try {
+      const signIn = token ? await this.sessions.find(token) : null;
+      if (token && !signIn) {
+        this.send({ signedOut: true });
+        return;
+      }
+      this.player = signIn && { uid: signIn.uid };
+      this.send({ welcome: { now: Date.now() } });
+    } catch (error) {
+      toFailure(error);
+      this.socket.close(1011);
+    }
+  }
+
+  private listen(id: number, path: string, version: number | undefined): void {
+    try {
+      this.unlisten(id);
+      if (this.listening.size >= MOST_LISTENERS)
+        throw new CallError('resource-exhausted', 'Too many listeners.');
+      this.documents.rights.ofDocument(path);
+      const listening: Listening = { path, version, stop: () => {} };
+      this.listening.set(id, listening);
+      listening.stop = this.documents.watch(path, (now, patch) => this.tell(id, listening, now, patch));
+    } catch (error) {
+      this.send({ listen: id, error: toFailure(error) });
+    }
+  }
+
+  private unlisten(id: number): void {
+    this.listening.get(id)?.stop();
+    this.listening.delete(id);
+  }
+
+  private tell(id: number, listening: Listening, now: Stored, patch: Patch | undefined): void {
+    const { version, data } = now;
+    if (!this.documents.rights.mayRead(this.player ?? null, listening.path, data)) {
+      // The right may come or go with any change, as for players who join or leave a game.
+      listening.version = undefined;
+      this.send({ listen: id, error: toFailure(denied()) });
+      return;
+    }
+    if (patch && patch.from === listening.version)
+      this.send({ listen: id, version, from: patch.from, changes: patch.changes });
+    else if (version === listening.version) this.send({ listen: id, version, from: version, changes: [] });
+    else this.send({ listen: id, version, data });
+    listening.version = version;
+  }
+
+  private async write(id: string, changes: Write[]): Promise<void> {
+    try {
+      if (!this.player) throw new CallError('unauthenticated', 'online_error_unauthorized');
+      this.send({ write: id, versions: await this.documents.write(this.player, id, changes) });
+    } catch (error) {
+      this.send({ write: id, error: toFailure(error) });
+    }
+  }
+}

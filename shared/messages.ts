@@ -1,0 +1,27 @@
+import type { Failure } from './api';
+import type { FieldChange, Fields, Write } from './rules/changes';
+
+/** What goes over the socket, each message a JSON text. */
+
+/** The first message must be the first of these. */
+export type ToServer =
+  | { hello: { token: string | null } }
+  /** Follow a document. With the version that the device still has, it isn't sent again. */
+  | { listen: number; path: string; version?: number }
+  | { unlisten: number }
+  /** All or nothing. The id stays the same when a write is sent again, so it counts once. */
+  | { write: string; changes: Write[] }
+  | { ping: true };
+
+export type ToClient =
+  | { welcome: { now: number } }
+  /** A followed document as it is now: whole, changed since the version sent before, or as the device has it. */
+  | { listen: number; version: number; data: Fields | null }
+  | { listen: number; version: number; from: number; changes: FieldChange[] }
+  | { listen: number; error: Failure }
+  /** A write has been stored; its documents have this version or a later one. */
+  | { write: string; versions: Record<string, number> }
+  | { write: string; error: Failure }
+  /** The sign-in no longer counts. */
+  | { signedOut: true }
+  | { pong: true };

@@ -1,0 +1,160 @@
+import type { CallName, CallParams, CallReply } from '@shared/api';
+import type { CloudUser } from '@shared/records/accounts';
+import { Logger } from '../logger';
+import { CloudError } from './CloudError';
+import { request } from './requests';
+
+type Entries = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+type Listener = (user: CloudUser | null) => void;
+
+/** Where the proof of the sign-in lies. */
+export interface TokenStore {
+  read(): Promise<string | null>;
+  write(token: string | null): Promise<void>;
+}
+
+const USER_KEY = 'cloud:user';
+
+/** Who is signed in on this device. It lasts over restarts and without a network. */
+export class Auth {
+  private user: CloudUser | null;
+  private token: Promise<string | null>;
+  private readonly stateListeners = new Set<Listener>();
+  private readonly userListeners = new Set<Listener>();
+  private switched = () => {};
+
+  constructor(
+    private readonly address: () => string,
+    private readonly entries: Entries,
+    private readonly tokens: TokenStore,
+  ) {
+    this.user = JSON.parse(entries.getItem(USER_KEY) ?? 'null');
+    this.token = this.user ? this.readToken() : Promise.resolve(null);
+  }
+
+  /** Readable at once, also before the server was asked. */
+  get currentUser(): CloudUser | null {
+    return this.user;
+  }
+
+  /** Reports the present state first, then each sign-in and sign-out. */
+  onStateChange(listener: Listener): () => void {
+    return this.listen(this.stateListeners, listener);
+  }
+
+  /** The same, and also when the signed-in account has changed, as with a new e-mail. */
+  onUserChange(listener: Listener): () => void {
+    return this.listen(this.userListeners, listener);
+  }
+
+  private listen(listeners: Set<Listener>, listener: Listener): () => void {
+    listeners.add(listener);
+    // After the caller has the function that ends it.
+    queueMicrotask(() => {
+      if (listeners.has(listener)) listener(this.user);
+    });
+    return () => listeners.delete(listener);
+  }
+
+  /** For the cloud itself: runs before the listeners when somebody else is signed in, or nobody. */
+  onSwitch(run: () => void): void {
+    this.switched = run;
+  }
+
+  async createAccount(email: string, password: string): Promise<CloudUser> {
+    return this.enter(await request(this.address(), 'createAccount', { email, password }, null));
+  }
+
+  async signIn(email: string, password: string): Promise<CloudUser> {
+    return this.enter(await request(this.address(), 'signIn', { email, password }, null));
+  }
+
+  /** Never waits for the network: the server ends the sign-in when it can be reached. */
+  async signOut(): Promise<void> {
+    const token = await this.token;
+    await this.change(null, null);
+    if (token) request(this.address(), 'signOut', {}, token).catch(() => {});
+  }
+
+  /** Asks for the password again, which changes of password and deletion need. */
+  async reauthenticate(email: string, password: string): Promise<void> {
+    this.refresh(await this.call('reauthenticate', { email, password }));
+  }
+
+  /** Asks the server for the account as it is now. */
+  async reload(): Promise<void> {
+    this.refresh(await this.call('currentUser', {}));
+  }
+
+  /** Signs out all other devices. */
+  async updatePassword(password: string): Promise<void> {
+    await this.call('updatePassword', { password });
+  }
+
+  async deleteUser(): Promise<void> {
+    await this.call('deleteAccount', {});
+    await this.change(null, null);
+  }
+
+  async sendPasswordResetEmail(email: string, language: string): Promise<void> {
+    await this.call('sendPasswordReset', { email, language });
+  }
+
+  /** Any call, as the signed-in player. */
+  async call<N extends CallName>(name: N, params: CallParams<N>): Promise<CallReply<N>> {
+    const token = await this.token;
+    try {
+      return await request(this.address(), name, params, token);
+    } catch (error) {
+      if (token && error instanceof CloudError && error.code === 'unauthenticated') await this.forget(token);
+      throw error;
+    }
+  }
+
+  getToken(): Promise<string | null> {
+    return this.token;
+  }
+
+  /** The server doesn't know this sign-in any more. */
+  async forget(token: string | null): Promise<void> {
+    if (token === (await this.token)) await this.change(null, null);
+  }
+
+  private async enter({ user, token }: CallReply<'signIn'>): Promise<CloudUser> {
+    await this.change(user, token);
+    return user;
+  }
+
+  private async change(user: CloudUser | null, token: string | null): Promise<void> {
+    if (!user && !this.user) return;
+    this.token = Promise.resolve(token);
+    this.setUser(user);
+    // Without a store the sign-in lasts until the app closes.
+    const stored = this.tokens.write(token).catch((error) => Logger.warn('[CLOUD] Auth:change', error));
+    this.switched();
+    for (const listener of [...this.stateListeners, ...this.userListeners]) listener(user);
+    await stored;
+  }
+
+  private refresh(user: CloudUser): void {
+    if (this.user?.uid !== user.uid || JSON.stringify(this.user) === JSON.stringify(user)) return;
+    this.setUser(user);
+    for (const listener of [...this.userListeners]) listener(user);
+  }
+
+  private setUser(user: CloudUser | null): void {
+    this.user = user;
+    if (user) this.entries.setItem(USER_KEY, JSON.stringify(user));
+    else this.entries.removeItem(USER_KEY);
+  }
+
+  private async readToken(): Promise<string | null> {
+    const token = await this.tokens.read().catch((error) => {
+      Logger.warn('[CLOUD] Auth:readToken', error);
+      return null;
+    });
+    // A user without proof is signed out.
+    if (!token) queueMicrotask(() => this.change(null, null));
+    return token;
+  }
+}

@@ -1,0 +1,126 @@
+import type { ToClient, ToServer } from '@shared/messages';
+import { onConnectivityChange } from '../connectivity';
+
+/** Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. */
+const FIRST_PAUSE = 500;
+const LAST_PAUSE = 30_000;
+/** Says that the device is still there, and so learns whether the server is, ms. */
+const PING_EVERY = 25_000;
+/** A server that is silent for so long after a question is lost, ms. */
+const PATIENCE = 10_000;
+
+interface Owner {
+  socketAddress(): string;
+  token(): Promise<string | null>;
+  /** The line is open and the server knows who we are. */
+  onOpen(): void;
+  onMessage(message: ToClient): void;
+  onSignedOut(): void;
+}
+
+export type SocketClass = new (address: string) => WebSocket;
+
+/** One line to the server, kept open as long as it is wanted. */
+export class Connection {
+  private socket: WebSocket | null = null;
+  private wanted = false;
+  private open = false;
+  private pause = FIRST_PAUSE;
+  private retry: ReturnType<typeof setTimeout> | undefined;
+  private ping: ReturnType<typeof setInterval> | undefined;
+  private patience: ReturnType<typeof setTimeout> | undefined;
+  private stopWatching = () => {};
+
+  constructor(
+    private readonly owner: Owner,
+    private readonly Socket: SocketClass,
+  ) {}
+
+  get isOpen(): boolean {
+    return this.open;
+  }
+
+  want(wanted: boolean): void {
+    if (wanted === this.wanted) return;
+    this.wanted = wanted;
+    this.stopWatching();
+    if (!wanted) {
+      this.close();
+      return;
+    }
+    this.pause = FIRST_PAUSE;
+    // Reports at once, and when the device is back on the net.
+    this.stopWatching = onConnectivityChange(({ isConnected }) => {
+      if (isConnected !== false && !this.socket) this.connect();
+    });
+    if (!this.socket) this.connect();
+  }
+
+  /** Begins anew, as somebody else. */
+  restart(): void {
+    this.close();
+    this.pause = FIRST_PAUSE;
+    if (this.wanted) this.connect();
+  }
+
+  send(message: ToServer): void {
+    if (this.open) this.socket?.send(JSON.stringify(message));
+  }
+
+  private close(): void {
+    clearTimeout(this.retry);
+    clearTimeout(this.patience);
+    clearInterval(this.ping);
+    this.open = false;
+    const { socket } = this;
+    this.socket = null;
+    socket?.close();
+  }
+
+  private connect(): void {
+    clearTimeout(this.retry);
+    const socket = new this.Socket(this.owner.socketAddress());
+    this.socket = socket;
+    this.waitForAnswer();
+    const isOurs = () => this.socket === socket;
+    socket.onopen = async () => {
+      const token = await this.owner.token();
+      if (isOurs()) socket.send(JSON.stringify({ hello: { token } } satisfies ToServer));
+    };
+    socket.onmessage = ({ data }) => {
+      if (!isOurs()) return;
+      clearTimeout(this.patience);
+      this.hear(JSON.parse(data));
+    };
+    socket.onerror = () => {};
+    socket.onclose = () => {
+      if (isOurs()) this.lose();
+    };
+  }
+
+  private hear(message: ToClient): void {
+    if ('pong' in message) return;
+    if ('signedOut' in message) this.owner.onSignedOut();
+    else if ('welcome' in message) {
+      this.open = true;
+      this.pause = FIRST_PAUSE;
+      this.ping = setInterval(() => {
+        this.send({ ping: true });
+        this.waitForAnswer();
+      }, PING_EVERY);
+      this.owner.onOpen();
+    } else this.owner.onMessage(message);
+  }
+
+  private waitForAnswer(): void {
+    clearTimeout(this.patience);
+    this.patience = setTimeout(() => this.lose(), PATIENCE);
+  }
+
+  private lose(): void {
+    this.close();
+    if (!this.wanted) return;
+    this.retry = setTimeout(() => this.connect(), this.pause * (0.5 + Math.random() / 2));
+    this.pause = Math.min(this.pause * 2, LAST_PAUSE);
+  }
+}

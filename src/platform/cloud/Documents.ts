@@ -1,0 +1,312 @@
+import type { CallName, CallParams, CallReply } from '@shared/api';
+import type { ToClient } from '@shared/messages';
+import type { CollectionPath, DocumentPath } from '@shared/records/common';
+import {
+  applyChanges,
+  applyWrite,
+  compareFields,
+  type Fields,
+  toChanges,
+  toFields,
+  type Updates,
+  type Writable,
+  type Write,
+} from '@shared/rules/changes';
+import { now } from '../clock';
+import { CloudError, tooLate } from './CloudError';
+import { Connection, type SocketClass } from './Connection';
+
+/** The longest that a write may take, ms. */
+const TIME_LIMIT = 10_000;
+const COPY_KEY = 'cloud:copy';
+
+type Entries = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+type Listener = { onValue(data: Fields | null): void; onError?(error: CloudError): void };
+
+interface Listened {
+  id: number;
+  path: string;
+  /** What the server sent last; undefined until then. */
+  stored: { version: number; data: Fields | null } | undefined;
+  /** That with the device's own changes, as it was last told. */
+  shown: Fields | null | undefined;
+  error: CloudError | undefined;
+  listeners: Set<Listener>;
+  /** Lies on the device too, for starts without a network. */
+  keep: boolean;
+}
+
+interface Pending {
+  id: string;
+  changes: Write[];
+  /** Versions with which the server stored it; its listeners may still wait for them. */
+  versions: Record<string, number> | undefined;
+  finish(error?: CloudError): void;
+}
+
+interface Owner {
+  socketAddress(): string;
+  token(): Promise<string | null>;
+  call<N extends CallName>(name: N, params: CallParams<N>): Promise<CallReply<N>>;
+  onSignedOut(): void;
+  isSignedIn(): boolean;
+}
+
+const unauthorized = () => new CloudError({ code: 'unauthenticated', message: 'online_error_unauthorized' });
+
+/** Changes that take effect together or not at all. */
+export class Batch {
+  readonly changes: Write[] = [];
+
+  set<R>(path: DocumentPath<R>, record: Writable<R>): this {
+    this.changes.push({ path, set: toFields(record as object) });
+    return this;
+  }
+
+  /** Changes fields of an existing document; keys with points lead into maps, see `field`. */
+  update<R>(path: DocumentPath<R>, updates: Updates<R>): this {
+    this.changes.push({ path, update: toChanges(updates) });
+    return this;
+  }
+
+  delete(path: DocumentPath): this {
+    this.changes.push({ path, delete: true });
+    return this;
+  }
+}
+
+/**
+ * Documents of the cloud. Listeners hear the device's own changes at once; a refused one is taken back. Unchanged
+ * parts of a record stay the same objects from one report to the next.
+ */
+export class Documents {
+  private readonly listened = new Map<string, Listened>();
+  private pending: Pending[] = [];
+  private lastId = 0;
+  private readonly connection: Connection;
+
+  constructor(
+    private readonly owner: Owner,
+    private readonly entries: Entries,
+    Socket: SocketClass,
+  ) {
+    this.connection = new Connection(
+      {
+        socketAddress: owner.socketAddress,
+        token: owner.token,
+        onSignedOut: owner.onSignedOut,
+        onOpen: () => this.resume(),
+        onMessage: (message) => this.hear(message),
+      },
+      Socket,
+    );
+  }
+
+  /**
+   * Reports the document as soon as it is known and after each change; null while there is none. With `keep` the
+   * device holds a copy for starts without a network, one document at a time.
+   */
+  listen<R>(
+    path: DocumentPath<R>,
+    onValue: (data: R | null) => void,
+    onError?: (error: CloudError) => void,
+    { keep = false } = {},
+  ): () => void {
+    const listener: Listener = { onValue: (data) => onValue(data as R | null), onError };
+    let listened = this.listened.get(path);
+    if (!listened) {
+      const id = ++this.lastId;
+      const stored = keep ? this.readCopy(path) : undefined;
+      listened = { id, path, stored, shown: undefined, error: undefined, listeners: new Set(), keep };
+      this.listened.set(path, listened);
+      listened.shown = this.work(listened);
+      this.connection.send({ listen: id, path, version: stored?.version });
+    }
+    const { listeners, id } = listened;
+    listeners.add(listener);
+    this.connection.want(true);
+    queueMicrotask(() => {
+      const current = this.listened.get(path);
+      if (current?.id !== id || !listeners.has(listener)) return;
+      if (current.error) onError?.(current.error);
+      else if (current.shown !== undefined) listener.onValue(current.shown);
+    });
+    return () => {
+      if (!listeners.delete(listener) || listeners.size > 0) return;
+      this.listened.delete(path);
+      this.connection.send({ unlisten: id });
+      this.rest();
+    };
+  }
+
+  /** The document as the server has it now, or null. */
+  async get<R>(path: DocumentPath<R>): Promise<R | null> {
+    return (await this.owner.call('readDocument', { path })).data as R | null;
+  }
+
+  /** Works also for documents that the player may not read, where the server allows the question. */
+  async exists(path: DocumentPath): Promise<boolean> {
+    return (await this.owner.call('documentExists', { path })).exists;
+  }
+
+  /** Documents whose fields have these values, or whose ids lie between two, by the order of their ids. */
+  async query<R>(
+    collection: CollectionPath<R>,
+    options: { where?: Record<string, string | number | boolean>; from?: string; to?: string },
+  ): Promise<{ id: string; data: R }[]> {
+    const { documents } = await this.owner.call('queryDocuments', { collection, ...options });
+    return documents as { id: string; data: R }[];
+  }
+
+  set<R>(path: DocumentPath<R>, record: Writable<R>): Promise<void> {
+    return this.write((batch) => batch.set(path, record));
+  }
+
+  update<R>(path: DocumentPath<R>, updates: Updates<R>): Promise<void> {
+    return this.write((batch) => batch.update(path, updates));
+  }
+
+  delete(path: DocumentPath): Promise<void> {
+    return this.write((batch) => batch.delete(path));
+  }
+
+  /** Several changes, all or none. Resolves once they are stored; fails when that takes too long. */
+  write(fill: (batch: Batch) => void): Promise<void> {
+    if (!this.owner.isSignedIn()) return Promise.reject(unauthorized());
+    const batch = new Batch();
+    fill(batch);
+    return new Promise((resolve, reject) => {
+      const timer = setTimeout(() => this.settle(write, tooLate()), TIME_LIMIT);
+      const write: Pending = {
+        id: crypto.randomUUID(),
+        changes: batch.changes,
+        versions: undefined,
+        finish(error) {
+          clearTimeout(timer);
+          if (error) reject(error);
+          else resolve();
+        },
+      };
+      this.pending.push(write);
+      this.connection.want(true);
+      this.connection.send({ write: write.id, changes: write.changes });
+      this.show(write);
+    });
+  }
+
+  /** Another player is signed in, or none: their changes don't wait for this one. */
+  reset(): void {
+    for (const write of [...this.pending]) this.settle(write, unauthorized());
+    this.entries.removeItem(COPY_KEY);
+    for (const listened of this.listened.values()) {
+      listened.stored = undefined;
+      listened.error = undefined;
+    }
+    this.connection.restart();
+  }
+
+  private rest(): void {
+    if (this.listened.size === 0 && this.pending.length === 0) this.connection.want(false);
+  }
+
+  private resume(): void {
+    for (const { id, path, stored } of this.listened.values())
+      this.connection.send({ listen: id, path, version: stored?.version });
+    // The server counts each once, however often it comes.
+    for (const { id, changes, versions } of this.pending)
+      if (!versions) this.connection.send({ write: id, changes });
+  }
+
+  private hear(message: ToClient): void {
+    if ('write' in message) {
+      const write = this.pending.find(({ id }) => id === message.write);
+      if (!write) return;
+      if ('error' in message) this.settle(write, new CloudError(message.error));
+      else {
+        write.versions = message.versions;
+        write.finish();
+        this.drop(write);
+      }
+    } else if ('listen' in message) {
+      const listened = [...this.listened.values()].find(({ id }) => id === message.listen);
+      if (listened) this.receive(listened, message);
+    }
+  }
+
+  private receive(listened: Listened, message: Extract<ToClient, { listen: number }>): void {
+    if ('error' in message) {
+      listened.stored = undefined;
+      listened.error = new CloudError(message.error);
+      for (const { onError } of [...listened.listeners]) onError?.(listened.error);
+      return;
+    }
+    const { version } = message;
+    if ('data' in message) listened.stored = { version, data: message.data };
+    else if (listened.stored?.data)
+      listened.stored = { version, data: applyChanges(listened.stored.data, message.changes, 0) };
+    listened.error = undefined;
+    if (listened.keep)
+      this.entries.setItem(COPY_KEY, JSON.stringify({ path: listened.path, ...listened.stored }));
+    for (const write of [...this.pending]) if (write.versions) this.drop(write);
+    this.report(listened);
+  }
+
+  private readCopy(path: string): Listened['stored'] {
+    const copy = JSON.parse(this.entries.getItem(COPY_KEY) ?? 'null');
+    return copy?.path === path ? { version: copy.version, data: copy.data } : undefined;
+  }
+
+  /** A refused or late write is taken back. */
+  private settle(write: Pending, error: CloudError): void {
+    if (!this.pending.includes(write)) return;
+    this.pending = this.pending.filter((other) => other !== write);
+    write.finish(error);
+    this.show(write);
+    this.rest();
+  }
+
+  /** A stored write stays in sight until what the server sends holds it. */
+  private drop(write: Pending): void {
+    const waits = write.changes.some(({ path }) => {
+      const listened = this.listened.get(path);
+      return listened && !listened.error && (listened.stored?.version ?? 0) < (write.versions?.[path] ?? 0);
+    });
+    if (waits) return;
+    this.pending = this.pending.filter((other) => other !== write);
+    this.rest();
+  }
+
+  private show({ changes }: Pending): void {
+    for (const path of new Set(changes.map((change) => change.path))) {
+      const listened = this.listened.get(path);
+      if (listened) this.report(listened);
+    }
+  }
+
+  /** The document with the device's own changes; undefined while it isn't known. */
+  private work({ path, stored }: Listened): Fields | null | undefined {
+    let data = stored?.data;
+    for (const { changes, versions } of this.pending) {
+      if (versions && (versions[path] ?? 0) <= (stored?.version ?? 0)) continue;
+      for (const change of changes)
+        if (change.path === path) {
+          const after = applyWrite(data ?? null, change, now());
+          if (after !== undefined) data = after;
+        }
+    }
+    return data;
+  }
+
+  private report(listened: Listened): void {
+    const before = listened.shown;
+    let after = this.work(listened);
+    if (after === undefined || after === before) return;
+    if (before && after) {
+      const changes = compareFields(before, after);
+      if (changes.length === 0) return;
+      after = applyChanges(before, changes, 0);
+    }
+    listened.shown = after;
+    for (const { onValue } of [...listened.listeners]) onValue(after);
+  }
+}

@@ -1,0 +1,31 @@
+import type { CallName, CallParams, CallReply, Failure } from '@shared/api';
+import { CloudError, noConnection, tooLate } from './CloudError';
+
+/** The longest that a call may take, ms. */
+const TIME_LIMIT = 15_000;
+
+/** Sends one call; `token` proves who asks. */
+export async function request<N extends CallName>(
+  address: string,
+  name: N,
+  params: CallParams<N>,
+  token: string | null,
+): Promise<CallReply<N>> {
+  const response = await fetch(`${address}/${name}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', ...(token ? { Authorization: `Bearer ${token}` } : {}) },
+    body: JSON.stringify(params),
+    signal: AbortSignal.timeout(TIME_LIMIT),
+  }).catch((error) => {
+    throw error.name === 'TimeoutError' ? tooLate() : noConnection();
+  });
+  const reply = await response.json().catch(() => {
+    throw noConnection();
+  });
+  if (!response.ok)
+    throw new CloudError(isFailure(reply) ? reply : { code: 'internal', message: 'error_generic' });
+  return reply;
+}
+
+const isFailure = (reply: unknown): reply is Failure =>
+  typeof reply === 'object' && reply !== null && 'code' in reply && 'message' in reply;
