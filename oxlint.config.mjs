@@ -64,5 +64,7 @@ export default {
     ...ROOMS.flatMap(rulesOfRoom),
     restrict('shared/**', [forbid(['@/**', '**/src/**', '**/server/**'], 'shared/ uses nothing of ours.')]),
     restrict('server/**', [forbid(['@/**', '**/src/**'], 'Server and app meet in shared/.')]),
+    // Its tests talk to it with the app's own client.
+    { files: ['server/testing/**'], rules: { 'no-restricted-imports': 'off' } },
   ],
 };

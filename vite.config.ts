@@ -5,7 +5,7 @@ import { compress } from './scripts/compress.ts';
 import { licenses } from './scripts/licenses.ts';
 
 export default defineConfig({
-  server: { proxy: { '/api': `http://localhost:${process.env.API_PORT ?? 8090}` } },
+  server: { proxy: { '/api': { target: `http://localhost:${process.env.API_PORT ?? 8090}`, ws: true } } },
   publicDir: 'packaged',
   resolve: {
     alias: {

@@ -1,8 +1,8 @@
 import * as v from 'valibot';
-import { cloudUserSchema } from './records/accounts';
-import { shortText } from './records/common';
-import { dailySubmissionSchema, dailySubmitResultSchema, dateSchema } from './records/daily';
-import { onlineAnswerSchema } from './records/online';
+import { cloudUserSchema } from './checks/accounts';
+import { shortText } from './checks/common';
+import { dailySubmissionSchema, dailySubmitResultSchema, dateSchema } from './checks/daily';
+import { onlineAnswerSchema } from './checks/online';
 
 /**
  * Every call from the app to the server: what it takes and what it answers, each as a schema that gives both the

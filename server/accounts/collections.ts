@@ -1,5 +1,4 @@
-import { userDocumentSchema } from '../../shared/records/accounts';
-import { compareFields } from '../../shared/rules/changes';
+import { userDocumentSchema } from '../../shared/checks/accounts';
 import { type Collections, collection } from '../documents/rights';
 
 /** What players change themselves; names and mail go through calls. */
@@ -9,9 +8,7 @@ export const accountCollections: Collections = {
   Users: collection({
     record: userDocumentSchema,
     read: (who, _, [uid]) => who?.uid === uid,
-    write(who, { before, after, ids: [uid] }) {
-      if (who.uid !== uid || !before || !after) return false;
-      return compareFields(before, after).every(([[name = '']]) => OWN_FIELDS.has(name));
-    },
+    write: (who, { before, after, changed, ids: [uid] }) =>
+      who.uid === uid && !!before && !!after && changed.every(([[name = '']]) => OWN_FIELDS.has(name)),
   }),
 };

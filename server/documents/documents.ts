@@ -1,6 +1,7 @@
 import type { CollectionPath, DocumentPath } from '../../shared/records/common';
 import {
   applyWrite,
+  compareFields,
   type Fields,
   toChanges,
   toFields,
@@ -10,7 +11,7 @@ import {
 } from '../../shared/rules/changes';
 import { Conflict, type Database, type Sql } from '../database/database';
 import { CallError } from '../errors';
-import { type Collections, checkRecord, denied, type Player, Rights, splitPath } from './rights';
+import { type Change, type Collections, checkRecord, denied, type Player, Rights, splitPath } from './rights';
 import { type Stored, Watches } from './watches';
 
 /** The documents of one transaction. A service's own tables can change with them through `sql`. */
@@ -98,8 +99,15 @@ export class Documents {
         const held = await open.hold(path);
         const after = held.after.data && checkRecord(rights, held.after.data);
         held.after = { ...held.after, data: after };
-        const read = async <R>(other: string) => (await open.hold(other)).after.data as R | null;
-        if (!(await rights.write?.(who, { before: held.before.data, after, ids, read }))) throw denied();
+        const before = held.before.data;
+        const change: Change<unknown> = {
+          before,
+          after,
+          changed: before && after ? compareFields(before, after) : [],
+          ids,
+          get: async <O>(other: DocumentPath<O>) => (await open.hold(other)).after.data as O | null,
+        };
+        if (!(await rights.write?.(who, change))) throw denied();
       }
       return versions();
     });

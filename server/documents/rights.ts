@@ -1,5 +1,6 @@
 import * as v from 'valibot';
-import type { Fields } from '../../shared/rules/changes';
+import type { DocumentPath } from '../../shared/records/common';
+import type { FieldChange, Fields } from '../../shared/rules/changes';
 import { CallError } from '../errors';
 
 /** A signed-in player. */
@@ -7,8 +8,19 @@ export interface Player {
   uid: string;
 }
 
-/** Reads other documents as they would stand after the write. */
-export type ReadAfter = <R>(path: string) => Promise<R | null>;
+/** What a player wants to change. */
+export interface Change<R> {
+  /** Null for a new document. */
+  before: R | null;
+  /** Null for a deleted one. */
+  after: R | null;
+  /** The changed fields of a document that stood before and stands after. */
+  changed: FieldChange[];
+  /** As in `read`. */
+  ids: string[];
+  /** Another document as it would stand after the same write. */
+  get<O>(path: DocumentPath<O>): Promise<O | null>;
+}
 
 /** What players may do with the documents of a collection. What isn't named here, only the server may do. */
 export interface Collection<R> {
@@ -16,10 +28,7 @@ export interface Collection<R> {
   record: v.GenericSchema<unknown, R>;
   /** `ids` are the parts of the path that the collection's name leaves open, the document's own id last. */
   read?(who: Player | null, record: R, ids: string[]): boolean;
-  write?(
-    who: Player,
-    change: { before: R | null; after: R | null; ids: string[]; read: ReadAfter },
-  ): boolean | Promise<boolean>;
+  write?(who: Player, change: Change<R>): boolean | Promise<boolean>;
   /** Whether players may ask for all documents that match. Of the answer they get what they may read. */
   list?(who: Player, where: Record<string, unknown>, ids: string[]): boolean;
   /** Whether signed-in players may ask if a document exists. */

@@ -3,6 +3,9 @@
  * so they never change. What one app writes another one reads: fields may be missing in records of older apps.
  */
 
+import type { Timestamp } from '../rules/changes';
+import type { CollectionPath, DocumentPath } from './common';
+
 /** Apps that write another version can't play live games together. */
 export const ONLINE_GAME_VERSION = 12;
 
@@ -17,13 +20,6 @@ export type RoundStates = (typeof RoundStates)[keyof typeof RoundStates];
 /** `SERVER` is the host, whose device runs live rounds. */
 export const UserRoles = { SERVER: 'server', USER: 'user' } as const;
 export type UserRoles = (typeof UserRoles)[keyof typeof UserRoles];
-
-/** A time that the server sets. Null in what a device shows of its own writes before the server has them. */
-export interface Timestamp {
-  /** Since 1970. */
-  seconds: number;
-  nanoseconds: number;
-}
 
 /** "OnlineGames/CODE" */
 export interface OnlineGame {
@@ -118,3 +114,19 @@ export interface OnlineGameSettings {
 
 /** What is given while a live round runs, by question and player. */
 export type LiveAnswers = Record<string, Record<string, OnlineAnswer>>;
+
+/** "games/v12/CODE": the clock and the answers of a live game. */
+export interface LiveGameNode {
+  serverUserId: string;
+  updated?: Timestamp | null;
+  answers?: LiveAnswers;
+  /** Seconds left for the running question. */
+  currentTimer?: number;
+}
+
+export const onlineGames: CollectionPath<OnlineGame> = 'OnlineGames';
+export const onlineGamePath = (code: string): DocumentPath<OnlineGame> => `OnlineGames/${code}`;
+export const onlineRoundPath = (code: string, round: 'current' | 'last'): DocumentPath<OnlineRound> =>
+  `OnlineGames/${code}/Rounds/${round}`;
+export const liveGamePath = (code: string): DocumentPath<LiveGameNode> =>
+  `games/v${ONLINE_GAME_VERSION}/${code}`;

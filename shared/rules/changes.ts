@@ -3,7 +3,7 @@
 export type Json = null | boolean | number | string | Json[] | { [field: string]: Json };
 export type Fields = { [field: string]: Json };
 
-/** A moment by the server's clock. */
+/** A moment by the server's clock, since 1970. */
 export type Timestamp = { seconds: number; nanoseconds: number };
 
 /** In a write: the server's time when the write reaches it. */

@@ -1,0 +1,71 @@
+import * as v from 'valibot';
+import { count, shortText } from './common';
+
+/** A UTC day, "2027-03-01". */
+export const dateSchema = v.pipe(v.string(), v.regex(/^\d{4}-\d\d-\d\d$/));
+
+const languageMap = v.record(v.string(), v.string());
+
+export const dailyTargetSchema = v.object({
+  locationId: v.string(),
+  coordinates: v.object({ lat: v.number(), lon: v.number() }),
+  localizedPrompt: languageMap,
+  localizedWikipedia: v.optional(languageMap),
+  /** "question" when the prompt asks for the place without naming it. */
+  promptType: v.optional(v.string()),
+  targetName: v.optional(v.string()),
+  customType: v.optional(v.string()),
+});
+
+export const leaderboardEntrySchema = v.object({
+  uid: v.string(),
+  displayName: v.string(),
+  score: v.number(),
+});
+
+/** The day's questions and its board, the same for everybody. The document's id is the date. */
+export const dailyManifestSchema = v.object({
+  targets: v.array(dailyTargetSchema),
+  leaderboard: v.optional(v.object({ entries: v.array(leaderboardEntrySchema) })),
+});
+
+/** One answer, in the order of the questions. */
+export const dailyTapSchema = v.object({
+  idx: count,
+  lat: v.pipe(v.number(), v.minValue(-90), v.maxValue(90)),
+  lon: v.pipe(v.number(), v.minValue(-180), v.maxValue(180)),
+  msSinceQuestionStart: v.pipe(v.number(), v.minValue(0)),
+  msToCommit: v.pipe(v.number(), v.minValue(0)),
+  kind: v.picklist(['committed', 'no-tap-timeout']),
+});
+
+export const dailyQuestionScoreSchema = v.object({
+  distanceKm: v.nullable(v.number()),
+  accuracyScore: v.number(),
+  speedBonus: v.number(),
+  score: v.number(),
+});
+
+/** What came of a player's day. The document's id is the date. */
+export const dailyHistorySchema = v.object({
+  score: v.number(),
+  rank: v.nullable(v.number()),
+  msTotal: v.number(),
+  perQuestion: v.array(dailyQuestionScoreSchema),
+});
+
+export const dailySubmissionSchema = v.object({
+  date: dateSchema,
+  taps: v.pipe(v.array(dailyTapSchema), v.maxLength(20)),
+  clientMeta: v.object({ buildFlavor: shortText, version: shortText }),
+});
+
+export const dailySubmitResultSchema = v.object({
+  authoritativeScore: v.number(),
+  rank: v.number(),
+  personalBest: v.number(),
+  perQuestion: v.array(dailyQuestionScoreSchema),
+  leaderboardTop10: v.array(leaderboardEntrySchema),
+  aroundMe: v.array(leaderboardEntrySchema),
+  aroundMeRank: v.number(),
+});
