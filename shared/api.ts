@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { cloudUserSchema } from './checks/accounts';
 import { shortText } from './checks/common';
 import { dailySubmissionSchema, dailySubmitResultSchema, dateSchema } from './checks/daily';
-import { onlineAnswerSchema } from './checks/onlineGames';
+import { onlineAnswerSchema } from './checks/online';
 
 /**
  * Every call from the app to the server: what it takes and what it answers, each as a schema that gives both the

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { LiveGameNode, OnlineAnswer, OnlineGame, OnlineRound } from '../records/onlineGames';
+import type { LiveGameNode, OnlineAnswer, OnlineGame, OnlineRound } from '../records/online';
 import { count, mapOf, shortText, timestampSchema } from './common';
 
 const time = v.optional(v.nullable(timestampSchema));
