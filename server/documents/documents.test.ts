@@ -4,9 +4,10 @@ import { field, serverTime } from '../../shared/rules/changes';
 import { signUp, startBackend, until } from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
+// The embedded database takes its time on a busy machine.
 beforeAll(async () => {
   backend = await startBackend();
-});
+}, 60_000);
 afterAll(() => backend.stop());
 
 test('a change shows on its own device at once and on the other one soon', async () => {
