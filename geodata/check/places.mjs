@@ -53,12 +53,6 @@ function checkNames(where, names, required = LANGUAGES) {
 }
 
 const codes = new Set(countries.map(({ code }) => code));
-// The app finds countries and capitals by their English title, so no place may carry the same one.
-const countryName = new Intl.DisplayNames('en', { type: 'region' });
-const taken = new Set(
-  countries.flatMap(({ alpha2, capital }) => [alpha2 ? countryName.of(alpha2) : '', capital]).filter(Boolean),
-);
-
 const files = fs.readdirSync(lists).filter((name) => name.endsWith('.json'));
 const categories = files.map((file) => [file, readJson(lists, file)]);
 const places = new Map();
@@ -71,8 +65,9 @@ for (const [file, { places: entries }] of categories) {
     if (!/^[a-z0-9]+(-[a-z0-9]+)*$/.test(place.key)) fault(where, 'key is no slug');
     if (!(Math.abs(place.lat) <= 90 && Math.abs(place.lng) <= 180)) fault(where, 'coordinates out of range');
     if (!(place.score >= 0 && place.score <= 100)) fault(where, 'score out of range');
-    if (place.country !== null && !codes.has(place.country)) fault(where, `country ${place.country}?`);
-    if (taken.has(place.names.en)) fault(where, `a country or capital is called ${place.names.en}`);
+    for (const code of [place.country, place.also]) {
+      if (code && !codes.has(code)) fault(where, `country ${code}?`);
+    }
     checkNames(where, place.names, BRANDS.has(file) ? ['ja', 'ko', 'zh'] : Object.keys(SCRIPTS));
     if (!place.wikipedia?.en) fault(where, 'no English article');
   }

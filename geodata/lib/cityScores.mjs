@@ -1,5 +1,6 @@
 import fs from 'node:fs';
 import path from 'node:path';
+import { countryOfCapital } from './capitalCities.mjs';
 import { englishName, missingNames } from './cityNames.mjs';
 import { readTable } from './csv.mjs';
 import { readJson, sources, work } from './files.mjs';
@@ -39,10 +40,20 @@ export function titleOfCity(city) {
 
 const places = new Map(famousCities.map(({ cityId }, i) => [cityId, i]));
 
-/** 100 to 50 for famous cities, less for others by their people and their rank on maps. */
+/** So many of the famous cities are better known than the capitals of most countries. */
+const WORLD_CITIES = 110;
+
+/**
+ * 100 to 75 for the cities of the world, 75 to 62 for other capitals in the order of their countries, 60 to 50 for other
+ * famous cities, less for towns by their people and their rank on maps.
+ */
 export function scoreOfCity(place) {
   const { cityId, population } = place;
-  if (places.has(cityId)) return 100 - (50 * places.get(cityId)) / places.size;
+  const fame = places.get(cityId) ?? Number.POSITIVE_INFINITY;
+  if (fame < WORLD_CITIES) return 100 - (25 * fame) / WORLD_CITIES;
+  const country = countryOfCapital(place);
+  if (country) return country.of ? country.fame / 2 : 60 + (15 * country.fame) / 100;
+  if (places.has(cityId)) return 60 - (10 * fame) / places.size;
   const size = 10 * Math.log10(population + 1) - 30 + (10 - (ranks.get(cityId) ?? 10));
-  return Math.max(1, size - 2 * missingNames(place));
+  return Math.min(49, Math.max(1, size - 2 * missingNames(place)));
 }

@@ -16,7 +16,6 @@ export const SHAPES_WITHOUT_LOCATION = {
   HMD: 'Africa',
   IOA: 'Asia',
   IOT: 'Asia',
-  KAS: 'Asia',
   PGA: 'Asia',
   SGS: 'South America',
   UMI: 'Oceania',

@@ -55,7 +55,8 @@ export function enlargeSmall(shapes, unit, dotOf, tightest) {
     const others = areas.filter((other) => other !== area && other.size < 2 * wanted);
     const room = Math.min(...others.map((other) => distance(centre, other.centre))) / unit;
     const dot = Math.min(wanted, Math.max(tightest, room));
-    return size < dot ? { ...shape, parts: shape.parts.with(main, drawDot(centre, dot * unit)) } : shape;
+    if (size >= dot) return shape;
+    return { ...shape, isDot: true, parts: shape.parts.with(main, drawDot(centre, dot * unit)) };
   });
 }
 

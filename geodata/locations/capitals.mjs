@@ -1,11 +1,12 @@
+import { articleFields, articlesOfTown } from '../lib/articles.mjs';
+import { findCapital } from '../lib/capitalCities.mjs';
 import { namesOfCity } from '../lib/cityNames.mjs';
-import { famousCities, scoreOfCity } from '../lib/cityScores.mjs';
+import { scoreOfCity } from '../lib/cityScores.mjs';
 import { correct } from '../lib/corrections.mjs';
 import { countries } from '../lib/countries.mjs';
 import { authored, readJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage } from '../lib/languages.mjs';
-import { fold, placesOf } from '../lib/places.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';
 
 const corrections = readJson(authored, 'names/capitals.json');
@@ -28,21 +29,11 @@ export function capitalLocations() {
       lng,
       disputed,
       dependent: of !== '',
-      // Cities that everybody knows come first, the others follow their countries.
-      influence_score: famousCities.includes(place) ? scoreOfCity(place) : country.fame / 2,
+      influence_score: place ? scoreOfCity(place) : country.fame / 2,
       countryLocation: countryId(code),
       ...inEachLanguage('title', names),
       ...inEachLanguage('subtitle', namesOfCountry(country)),
-      ...inEachLanguage('wikipedia', { ...names, ...articles[code] }),
+      ...articleFields(articlesOfTown(names, articles[code])),
     };
   });
-}
-
-export function findCapital({ alpha2, capital }) {
-  const places = placesOf(alpha2);
-  const named = places.filter((place) => fold(place.name) === fold(capital));
-  return (
-    named.sort((a, b) => b.population - a.population)[0] ??
-    places.find((place) => place.featureCode === 'PPLC')
-  );
 }

@@ -1,28 +1,30 @@
+import { articleFields, articlesOfTown } from '../lib/articles.mjs';
+import { countryOfCapital } from '../lib/capitalCities.mjs';
 import { articlesOfCity, missingNames, namesOfCity } from '../lib/cityNames.mjs';
 import { famousCities, ranks, scoreOfCity, titleOfCity } from '../lib/cityScores.mjs';
 import { correct } from '../lib/corrections.mjs';
 import { countries } from '../lib/countries.mjs';
 import { authored, readJson } from '../lib/files.mjs';
 import { kilometres } from '../lib/geometry.mjs';
+import { tellingArticles } from '../lib/homonyms.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
 import { MAP_BOXES } from '../lib/mapBoxes.mjs';
 import { fold, placesOf } from '../lib/places.mjs';
-import { findCapital } from './capitals.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';
 
 const IN_WORLD = 200;
-const IN_CONTINENT = 90;
+const IN_CONTINENT = 110;
 const SUBURB = 14; // km: a place nearer than this to a larger one is part of it
+/** But a city of its own with so many people, if it has this share of the larger one's. */
+const OWN_CITY = { people: 100_000, share: 0.15 };
+const LARGEST = 10;
 /** National capitals that aren't the seat of a state as well. */
-const NOT_OF_A_STATE = new Set(['USA', 'CAN']);
+const NOT_OF_A_STATE = new Set(['USA', 'CAN', 'NLD']);
 
 const byCode = new Map(countries.map((country) => [country.code, country]));
 const titles = readJson(authored, 'city-titles.json');
 const articles = readJson(authored, 'names/city-articles.json');
-const capitals = new Map(
-  countries.filter(({ capital }) => capital).map((country) => [findCapital(country)?.cityId, country]),
-);
 
 /** Cities of the world, of the continents and of many countries, and the capitals of states and provinces. */
 export function cityLocations() {
@@ -34,7 +36,7 @@ export function cityLocations() {
   const all = new Set(categories.flatMap(({ cities }) => cities));
   return {
     locations: [...all]
-      .filter((city) => !capitals.has(city.cityId))
+      .filter((city) => !countryOfCapital(city))
       .map((city) => toLocation(city, seats.has(city))),
     categories: categories.map(({ cities, ...category }) => ({
       ...category,
@@ -43,8 +45,8 @@ export function cityLocations() {
   };
 }
 
-const idOfCity = ({ cityId }) =>
-  capitals.has(cityId) ? idOf('capital', capitals.get(cityId).code) : idOf('city', cityId);
+const idOfCity = (city) =>
+  countryOfCapital(city) ? idOf('capital', countryOfCapital(city).code) : idOf('city', city.cityId);
 
 function toLocation(city, isSeat) {
   const country = countries.find(({ alpha2 }) => alpha2 === city.country);
@@ -59,22 +61,27 @@ function toLocation(city, isSeat) {
     countryLocation: countryId(country.code),
     ...inEachLanguage('title', names),
     ...inEachLanguage('subtitle', namesOfCountry(country)),
-    ...inEachLanguage('wikipedia', {
-      ...names,
-      ...articlesOfCity(city),
-      ...articles[`${country.code} ${names.en}`],
-    }),
+    ...articleFields(
+      articlesOfTown(names, {
+        ...articlesOfCity(city),
+        ...(articles[`${country.code} ${names.en}`] ??
+          tellingArticles(city, names, namesOfCountry(country).en)),
+      }),
+    ),
   };
 }
 
 function worldCategories() {
   return readJson(authored, 'country-groups.json')
     .filter(({ all, continent }) => all || continent)
-    .map(({ key, mapType, priority, all, continent, short, cities }) => {
+    .map(({ key, mapType, priority, all, continent, short, cities, citiesAlso = [] }) => {
       const members = new Set(
         countries.filter((c) => all || c.continent === continent).map(({ alpha2 }) => alpha2),
       );
-      const known = famousCities.filter(({ country }) => members.has(country));
+      const known = famousCities.filter(
+        (city) => members.has(city.country) || citiesAlso.includes(titleOfCity(city)),
+      );
+      const capitals = known.length && !all ? [...members].flatMap(placesOf).filter(isCapital) : [];
       const large = [...members]
         .flatMap(placesOf)
         .filter((place) => ranks.get(place.cityId) <= 6 && isCity(place));
@@ -86,7 +93,7 @@ function worldCategories() {
         priority,
         titles: cities,
         shorttitles: short,
-        cities: choose([...known, ...large], all ? IN_WORLD : IN_CONTINENT),
+        cities: choose([...known, ...large], all ? IN_WORLD : IN_CONTINENT, capitals),
       };
     });
 }
@@ -134,7 +141,8 @@ function seatsOf(places, code, { also = [], not = [] } = {}) {
   return [...places.filter(isSeat), ...also.map(find)];
 }
 
-const SEATS = new Set(['PPLC', 'PPLA', 'PPLA2']);
+const SEATS_OF_STATES = new Set(['PPLC', 'PPLA']);
+const SEATS = new Set([...SEATS_OF_STATES, 'PPLA2']);
 
 /** Places that hardly any language has a name for are no fun to learn; one that all have a name for is known. */
 const isCity = (place) =>
@@ -143,19 +151,47 @@ const isCity = (place) =>
     ? missingNames(place) <= 1
     : missingNames(place) === 0 && place.featureCode !== 'PPLX');
 
-/** The best known, without suburbs and without two of one name. */
-function choose(places, count) {
+/** Of a state that is no territory of another. */
+const isCapital = (place) => countryOfCapital(place)?.of === '' && !countryOfCapital(place).disputed;
+
+/**
+ * The best known, without suburbs and without two of one name. Cities of their own beside a larger one and those of
+ * `also` come on top of the count.
+ */
+function choose(places, count, also = []) {
+  const scores = new Map([...also, ...places].map((place) => [place, scoreOfCity(place)]));
+  const ranked = [...scores.keys()].sort((a, b) => scores.get(b) - scores.get(a));
+  const largest = new Set(places.toSorted((a, b) => b.population - a.population).slice(0, LARGEST));
+  const wanted = new Set(also);
   const chosen = [];
-  for (const place of [...new Set(places)].sort((a, b) => scoreOfCity(b) - scoreOfCity(a))) {
-    const clash = chosen.some(
-      (other) =>
-        fold(titleOfCity(other)) === fold(titleOfCity(place)) ||
-        kilometres(other.loc.coordinates, place.loc.coordinates) < SUBURB,
+  const names = new Set();
+  let counted = 0;
+  for (const place of ranked) {
+    if (counted >= count && !wanted.has(place)) continue;
+    const name = fold(titleOfCity(place));
+    if (names.has(name)) continue;
+    const near = chosen.filter(
+      (other) => kilometres(other.loc.coordinates, place.loc.coordinates) < SUBURB,
     );
-    if (!clash) chosen.push(place);
-    if (chosen.length === count) break;
+    const isOwn =
+      SEATS_OF_STATES.has(place.featureCode) ||
+      largest.has(place) ||
+      near.every((other) => isCityBeside(place, other));
+    if (near.length > 0 && !isOwn && !wanted.has(place)) continue;
+    chosen.push(place);
+    names.add(name);
+    if (near.length === 0) counted++;
   }
   return chosen;
+}
+
+function isCityBeside(place, other) {
+  const { people, share } = OWN_CITY;
+  return (
+    place.featureCode !== 'PPLX' &&
+    place.population >= people &&
+    place.population >= share * other.population
+  );
 }
 
 /** Countries without a map of their own are shown on their continent's, closer up. */

@@ -1,9 +1,10 @@
 import fs from 'node:fs';
 import path from 'node:path';
+import { articleFields, articlesOfPlace } from '../lib/articles.mjs';
 import { countries } from '../lib/countries.mjs';
 import { authored, packaged, readJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
-import { inEachLanguage } from '../lib/languages.mjs';
+import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';
 
@@ -36,11 +37,12 @@ export function authoredPlaces() {
   return { locations, categories };
 }
 
-function toLocation({ key, lat, lng, country, names, subtitles, wikipedia }, category, score) {
+function toLocation(place, category, score) {
+  const { key, lat, lng, country, also, names, subtitles, wikipedia } = place;
   const sight = category.categoryType === 'sights';
   const pictured = pictures.has(`${key}.svg`);
-  const land = country && byCode.get(country);
-  const below = subtitles ?? (land && namesOfCountry(land));
+  const lands = [country, also].filter(Boolean).map((code) => byCode.get(code));
+  const below = subtitles ?? (lands.length ? joinNames(lands.map(namesOfCountry)) : null);
   return {
     uuid: idOf('place', key),
     // Whatever has a picture can be guessed from it, as sights are.
@@ -50,10 +52,20 @@ function toLocation({ key, lat, lng, country, names, subtitles, wikipedia }, cat
     lat,
     lng,
     influence_score: score,
-    countryLocation: land ? countryId(country) : null,
+    countryLocation: country ? countryId(country) : null,
     imageUrl: pictured ? `sights/${key}.svg` : null,
     ...inEachLanguage('title', names),
     ...(below && inEachLanguage('subtitle', below)),
-    ...(wikipedia?.en && inEachLanguage('wikipedia', { ...names, ...wikipedia })),
+    ...(wikipedia?.en && articleFields(articlesOfPlace(names, wikipedia))),
   };
+}
+
+/** What lies on a border belongs to both: "Canada, United States". */
+function joinNames(names) {
+  const joined = (language) =>
+    names
+      .map((each) => each[language] || each.en)
+      .sort((a, b) => a.localeCompare(b, language))
+      .join(', ');
+  return Object.fromEntries(LANGUAGES.map((language) => [language, joined(language)]));
 }

@@ -1,11 +1,12 @@
 import { describeArea } from '../lib/areas.mjs';
+import { articleFields, articlesOfState } from '../lib/articles.mjs';
 import { correct } from '../lib/corrections.mjs';
 import { countries } from '../lib/countries.mjs';
 import { readTable } from '../lib/csv.mjs';
 import { authored, readJson, sources, work } from '../lib/files.mjs';
 import { isInside, polygonsOf } from '../lib/geometry.mjs';
 import { idOf } from '../lib/ids.mjs';
-import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
+import { inEachLanguage } from '../lib/languages.mjs';
 import { MAP_BOXES } from '../lib/mapBoxes.mjs';
 import { placesOf } from '../lib/places.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
@@ -58,7 +59,7 @@ export function stateLocations() {
         ...describeArea(geometry, { points: 160 }),
         influence_score: score,
         ...inEachLanguage('title', names),
-        ...inEachLanguage('wikipedia', { ...names, ...article }),
+        ...articleFields(articlesOfState(category.mapType, names, article)),
       });
     }
     const custom = CUSTOM[category.mapType];
@@ -116,7 +117,7 @@ function entriesOf({ mapType, field, country }, drawn, described) {
         dependent: DEPENDENT.has(p.adm1_code) || p.gu_a3 !== country,
         geometry,
         names: correct('state', country, namesOfState(source, corrections[p.adm1_code])),
-        article: Object.fromEntries(LANGUAGES.map((code) => [code, source[`name_${code}`]])),
+        article: source,
       };
     });
 }

@@ -1,5 +1,7 @@
 import path from 'node:path';
 import { neighbors } from 'topojson-client';
+import { bordersOf } from '../lib/borderLines.mjs';
+import { colourAreas } from '../lib/colours.mjs';
 import { detailLevel } from '../lib/detail.mjs';
 import { readJson, work, writeJson } from '../lib/files.mjs';
 import { areaOf, pointCount } from '../lib/geometry.mjs';
@@ -18,13 +20,22 @@ export default function countryTiles() {
     const { features } = readJson(work, `countries-${level}.json`);
     addIslands(features, readJson(work, `islands-${level}.json`).features, keyOf);
     for (const feature of features) feature.properties = properties.get(keyOf(feature));
+    let drawn;
     const refine = (shapes, unit) => {
       const thinned = thinIslets(shapes, unit, (country) => scattered.has(country), zoom === MAX_ZOOM);
-      const drawn = enlargeSmall(thinned, unit, (country) => dotOf(islands.has(country), zoom), CROWDED);
+      drawn = enlargeSmall(thinned, unit, (country) => dotOf(islands.has(country), zoom), CROWDED);
       writeJson(path.join(work, `land-${zoom}.json`), toGeoJson(drawn));
       return drawn;
     };
-    for (const [key, tile] of cutTiles([{ name: 'countries', features, refine }], zoom)) tiles.set(key, tile);
+    const layers = [
+      { name: 'countries', features, refine },
+      {
+        name: 'countries_borders',
+        features: readControl(level),
+        refine: (control) => bordersOf(drawn, control, describeBorder),
+      },
+    ];
+    for (const [key, tile] of cutTiles(layers, zoom)) tiles.set(key, tile);
   }
   writeArchive('countries', tiles);
 }
@@ -37,6 +48,23 @@ function dotOf(island, zoom) {
   if (zoom === MAX_ZOOM) return 12;
   if (island) return 28;
   return zoom < 2 ? 12 : 20;
+}
+
+const readControl = (level) =>
+  readJson(work, `control-${level}.json`).features.map(({ geometry, properties: { ADM0_A3, CONTINENT } }) => ({
+    geometry,
+    properties: { ADM0_A3, GU_A3: ADM0_A3, CONTINENT },
+  }));
+
+/** A border belongs to both of its countries, so it carries the codes of both. Dashed is what the law doesn't know. */
+function describeBorder({ tags: country }, { tags: other } = {}, isControl) {
+  return {
+    ADM0_A3: country.ADM0_A3,
+    GU_A3: country.GU_A3,
+    CONTINENT: country.CONTINENT,
+    ...(other && { ADM0_A3_2: other.ADM0_A3, GU_A3_2: other.GU_A3, CONTINENT_2: other.CONTINENT }),
+    ...(isControl && { CONTROL: 1 }),
+  };
 }
 
 const keyOf = ({ properties: p }) => `${p.adm0_a3} ${p.gu_a3}`;
@@ -77,17 +105,10 @@ function tininess(geometry, island) {
   return island && area < 12000 ? 2 : 0;
 }
 
-/** One of 13 colours for each country, no two neighbours alike. */
+/** One of 13 colours for each country: the usual one where no neighbour's looks like it. */
 function colourMap(shapes, touching, wanted) {
-  const colours = new Map();
-  const order = shapes.map((_, i) => i).sort((a, b) => touching[b].length - touching[a].length);
-  for (const i of order) {
-    const taken = new Set(touching[i].map((j) => colours.get(keyOf(shapes[j]))));
-    const usual = wanted.get(shapes[i].properties.adm0_a3);
-    const free = Array.from({ length: 13 }, (_, n) => ((usual + n - 1) % 13) + 1).find((n) => !taken.has(n));
-    colours.set(keyOf(shapes[i]), free);
-  }
-  return colours;
+  const colours = colourAreas(touching, (i) => wanted.get(shapes[i].properties.adm0_a3));
+  return new Map(shapes.map((shape, i) => [keyOf(shape), colours[i]]));
 }
 
 /** The colour that the source gives most states of a country. */

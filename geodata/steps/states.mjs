@@ -1,3 +1,4 @@
+import { bordersOf } from '../lib/borderLines.mjs';
 import { authored, readJson, work } from '../lib/files.mjs';
 import { pointCount } from '../lib/geometry.mjs';
 import { enlargeSmall } from '../lib/islands.mjs';
@@ -14,6 +15,8 @@ const OTHER_CODES = {
   MEX: 'postal',
   USA: 'postal',
 };
+/** Of these codes a region of several states has one. */
+const REGIONS = new Set(['region', 'region_cod']);
 /** Countries so large that their states are seen on a map of half the world. */
 const LARGE = new Set(['AUS', 'BRA', 'CAN', 'CHN', 'IND', 'KAZ', 'MEX', 'RUS', 'USA']);
 const mapped = new Set(readJson(authored, 'state-categories.json').map(({ country }) => country));
@@ -42,8 +45,27 @@ export default function stateTiles() {
       const codes = other && { [other]: feature.properties[other] ?? '' };
       feature.properties = { adm0_a3, adm1_code, ...codes, POINTS: points.get(adm1_code) };
     }
-    const refine = (shapes, unit) => enlargeSmall(shapes, unit, () => (zoom === MAX_ZOOM ? 0 : DOT), 0);
-    for (const [key, tile] of cutTiles([{ name: 'states', features, refine }], zoom)) tiles.set(key, tile);
+    let drawn;
+    const refine = (shapes, unit) => {
+      drawn = enlargeSmall(shapes, unit, () => (zoom === MAX_ZOOM ? 0 : DOT), 0);
+      return drawn;
+    };
+    const layers = [
+      { name: 'states', features, refine },
+      { name: 'states_borders', features: [], refine: () => bordersOf(drawn, [], describeBorder) },
+    ];
+    for (const [key, tile] of cutTiles(layers, zoom)) tiles.set(key, tile);
   }
   writeArchive('states', tiles);
+}
+
+/**
+ * Borders within a country; its own outline is that of the country. Maps that ask for regions, each of many states, only
+ * show the borders between those.
+ */
+function describeBorder({ tags: state, isDot }, { tags: other } = {}) {
+  const { adm0_a3 } = state;
+  if (other ? other.adm0_a3 !== adm0_a3 : !isDot) return null;
+  const region = REGIONS.has(OTHER_CODES[adm0_a3]) && OTHER_CODES[adm0_a3];
+  return region && state[region] !== other?.[region] ? { adm0_a3, REGION: 1 } : { adm0_a3 };
 }

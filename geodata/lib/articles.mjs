@@ -1,0 +1,76 @@
+import { authored, readJson } from './files.mjs';
+import { LANGUAGES } from './languages.mjs';
+
+// Names of encyclopedia pages. Where a language has none of its own the field stays empty, and the app opens the
+// English page: better another language than another place.
+
+const byMap = readJson(authored, 'names/state-articles.json');
+
+/** Names that say what kind of place they mean: バーリ県, 바리현, 巴里省, Псковская область. */
+const TELLS_KIND = {
+  ja: /[県州省府都道]$|[^都]市$|地方$|共和国$|島$/,
+  ko: /[도주현성]$|지역$|지방$|공화국$/,
+  ru: /область$|край$|Республика/,
+  zh: /[县州省府区郡邦]$|共和国$|地区$/,
+};
+
+/** The fields "wikipedia_de", "wikipedia_en" and so on. */
+export function articleFields(pages) {
+  if (!pages.en) throw new Error(`No English article: ${JSON.stringify(pages)}`);
+  return Object.fromEntries(
+    LANGUAGES.map((language) => [`wikipedia_${language}`, (pages[language] ?? '').replaceAll('’', "'") || null]),
+  );
+}
+
+/**
+ * Pages of a state. Most provinces share their name with their capital, so the page is called "Province of Bari". `named`
+ * are the names on the map, `source` those of the source, which sometimes say the kind already.
+ */
+export function articlesOfState(mapType, named, source) {
+  const { pages, oblasts, own = {} } = byMap[mapType] ?? {};
+  const usual = Object.fromEntries(LANGUAGES.map((language) => [language, source?.[`name_${language}`]]));
+  const pattern = oblasts && /область$/.test(usual.ru ?? '') ? oblasts : pages;
+  const isPlain = own[named.en] && !own[named.en].en;
+  if (isPlain || (!pattern && !own[named.en])) return { ...named, ...clean(usual) };
+  const telling = Object.entries(TELLS_KIND)
+    .map(([language, kind]) => [language, [usual[language], named[language]].find((name) => kind.test(name ?? ''))])
+    .filter(([, name]) => name);
+  const made = Object.entries(own[named.en] ? {} : pattern).map(([language, text]) => [
+    language,
+    fill(text, bare(named[language] || named.en), language),
+  ]);
+  return { ...Object.fromEntries(telling), ...Object.fromEntries(made), ...own[named.en] };
+}
+
+const clean = (names) => Object.fromEntries(Object.entries(names).filter(([, name]) => name));
+/** "Kyiv Oblast" is called so on the map already. */
+const bare = (name) => name.replace(/^Oblast(?:'| of| de| di)? | Oblast$/, '');
+
+/** French leaves out a vowel: province d'Ancône. */
+function fill(text, name, language) {
+  const filled = text.replace('{}', () => name);
+  return language === 'fr' ? filled.replace(/ de (?=[AEIOUYÉÈÂÎŒ])/i, " d'") : filled;
+}
+
+/**
+ * Pages of a city or capital, as far as they aren't called like the place. Where the English one says which place is
+ * meant ("Toledo, Spain"), the plain name would open another one or a list in other languages too.
+ */
+export function articlesOfTown(names, pages = {}) {
+  const isAmbiguous = pages.en !== names.en && pages.en?.startsWith(names.en);
+  return isAmbiguous ? pages : { ...inLatin(names.en), ...names, ...pages };
+}
+
+/** Languages with Latin letters call a place without a name of its own as English does. */
+const inLatin = (name) => Object.fromEntries(['de', 'es', 'fr', 'it', 'nl', 'pt'].map((code) => [code, name]));
+
+/**
+ * Pages of a sight or themed place. Single words mean many things ("Pudong" is a district, not the airport), so they only
+ * serve where the English page has the plain name as well.
+ */
+export function articlesOfPlace(names, pages) {
+  const usual = Object.entries(articlesOfTown(names, pages)).filter(
+    ([language, page]) => pages[language] || pages.en === names.en || / /.test(page),
+  );
+  return Object.fromEntries(usual);
+}
