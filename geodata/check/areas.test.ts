@@ -22,7 +22,8 @@ describe('a tap on water means one sea', () => {
 
 test('the pin of a sea or mountain range lies in it', () => {
   const kinds: Record<string, string> = { marine: 'marine', mountain: 'mountains' };
-  const astray = locations.filter(({ locationType, sourceId, lat, lng }) => {
+  const asked = locations.filter((location) => location.categories.length > 0);
+  const astray = asked.filter(({ locationType, sourceId, lat, lng }) => {
     const source = kinds[locationType];
     const hits = source ? shapesAt(source, lat ?? 0, lng ?? 0, 5) : [];
     return source && !hits.some(({ properties }) => String(properties.ne_id) === sourceId);

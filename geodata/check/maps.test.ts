@@ -20,7 +20,7 @@ const countryShapes = readProperties('countries', 'countries', 5);
 
 describe('areas and the shapes on the map find each other', () => {
   /** Land that is never asked for: uninhabited, or claimed by several. */
-  const NOBODYS = ['ATA', 'ATC', 'ATF', 'CLP', 'CSI', 'HMD', 'IOA', 'IOT', 'KAS', 'PGA', 'SGS', 'UMI'];
+  const NOBODYS = ['ATA', 'ATC', 'ATF', 'CLP', 'CSI', 'HMD', 'IOA', 'IOT', 'PGA', 'SGS', 'UMI'];
   const areas = categories.filter((category) => category.isBoundaryCategory);
   const shapesOf = (category: (typeof categories)[number]) => {
     const { categoryType, mapType, customType } = category;

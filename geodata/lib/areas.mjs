@@ -1,5 +1,5 @@
 import polylabel from 'polylabel';
-import { polygonArea, polygonsOf, ringLength } from './geometry.mjs';
+import { isInside, polygonArea, polygonsOf, ringLength } from './geometry.mjs';
 
 /** What a location stores about an area: a point well inside it, its bounds and its outline. */
 export function describeArea(geometry, { bounds, centre, points = 1400 } = {}) {
@@ -22,7 +22,7 @@ export function describeArea(geometry, { bounds, centre, points = 1400 } = {}) {
 
 const round = (value, digits) => Math.round(value * 10 ** digits) / 10 ** digits;
 /** To 1/1024 of a degree, about 100 metres: such numbers have few bits and take a third less room when compressed. */
-const toStep = (value) => Math.round(value * 1024) / 1024;
+export const toStep = (value) => Math.round(value * 1024) / 1024;
 
 function boxOf(ring) {
   const box = [90, 180, -90, -180].map((value) => -value); // north, east, south, west
@@ -35,11 +35,54 @@ function boxOf(ring) {
   return box;
 }
 
+/** How far off its edges the middle of an area lies, as a share of what is possible. */
+const INLAND = 0.3;
+const GRID = 40;
+
+/** The point nearest to the centre of gravity that lies well inside: the widest place of a long country may be at its end. */
 function middleOf({ rings, box }) {
   const squeeze = Math.cos((((box[0] + box[2]) / 2) * Math.PI) / 180) || 1;
   const flat = rings.map((ring) => ring.map(([lng, lat]) => [lng * squeeze, lat]));
-  const [x, y] = polylabel(flat, (box[0] - box[2]) / 200 || 0.001);
+  const widest = polylabel(flat, (box[0] - box[2]) / 200 || 0.001);
+  const centre = centreOf(flat[0]);
+  const [north, east, south, west] = [box[0], box[1] * squeeze, box[2], box[3] * squeeze];
+  const points = Array.from({ length: GRID * GRID }, (_, i) => [
+    west + ((east - west) * ((i % GRID) + 0.5)) / GRID,
+    south + ((north - south) * (Math.floor(i / GRID) + 0.5)) / GRID,
+  ]);
+  const away = ([x, y]) => Math.hypot(x - centre[0], y - centre[1]);
+  const geometry = { type: 'Polygon', coordinates: flat };
+  const [x, y] =
+    [centre, ...points.sort((a, b) => away(a) - away(b))].find(
+      (point) => isInside(point, geometry) && distanceToEdge(point, flat) >= INLAND * widest.distance,
+    ) ?? widest;
   return [x / squeeze, y];
+}
+
+function centreOf(ring) {
+  let [sum, sumX, sumY] = [0, 0, 0];
+  for (let i = 1; i < ring.length; i++) {
+    const [[xa, ya], [xb, yb]] = [ring[i - 1], ring[i]];
+    const cross = xa * yb - xb * ya;
+    sum += cross;
+    sumX += (xa + xb) * cross;
+    sumY += (ya + yb) * cross;
+  }
+  return [sumX / (3 * sum), sumY / (3 * sum)];
+}
+
+function distanceToEdge([x, y], rings) {
+  let nearest = Number.POSITIVE_INFINITY;
+  for (const ring of rings) {
+    for (let i = 1; i < ring.length; i++) {
+      const [[xa, ya], [xb, yb]] = [ring[i - 1], ring[i]];
+      const length = (xb - xa) ** 2 + (yb - ya) ** 2;
+      const along = length ? ((x - xa) * (xb - xa) + (y - ya) * (yb - ya)) / length : 0;
+      const share = Math.min(1, Math.max(0, along));
+      nearest = Math.min(nearest, Math.hypot(xa + share * (xb - xa) - x, ya + share * (yb - ya) - y));
+    }
+  }
+  return nearest;
 }
 
 /** Bounds of the main land: remote islands are left out, so that a camera that fits the bounds shows the country. */
@@ -87,8 +130,8 @@ function outlineOf(parts, total, most) {
   }
 }
 
-/** Equally spaced points on a closed line. */
-function pointsAlong(ring, count) {
+/** Equally spaced points on a line. */
+export function pointsAlong(ring, count) {
   const lengths = ring.slice(1).map((point, i) => ringLength([ring[i], point]));
   const step = lengths.reduce((sum, length) => sum + length, 0) / count;
   const result = [];

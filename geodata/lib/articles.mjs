@@ -18,7 +18,10 @@ const TELLS_KIND = {
 export function articleFields(pages) {
   if (!pages.en) throw new Error(`No English article: ${JSON.stringify(pages)}`);
   return Object.fromEntries(
-    LANGUAGES.map((language) => [`wikipedia_${language}`, (pages[language] ?? '').replaceAll('’', "'") || null]),
+    LANGUAGES.map((language) => [
+      `wikipedia_${language}`,
+      (pages[language] ?? '').replaceAll('’', "'") || null,
+    ]),
   );
 }
 
@@ -33,7 +36,10 @@ export function articlesOfState(mapType, named, source) {
   const isPlain = own[named.en] && !own[named.en].en;
   if (isPlain || (!pattern && !own[named.en])) return { ...named, ...clean(usual) };
   const telling = Object.entries(TELLS_KIND)
-    .map(([language, kind]) => [language, [usual[language], named[language]].find((name) => kind.test(name ?? ''))])
+    .map(([language, kind]) => [
+      language,
+      [usual[language], named[language]].find((name) => kind.test(name ?? '')),
+    ])
     .filter(([, name]) => name);
   const made = Object.entries(own[named.en] ? {} : pattern).map(([language, text]) => [
     language,
@@ -62,7 +68,8 @@ export function articlesOfTown(names, pages = {}) {
 }
 
 /** Languages with Latin letters call a place without a name of its own as English does. */
-const inLatin = (name) => Object.fromEntries(['de', 'es', 'fr', 'it', 'nl', 'pt'].map((code) => [code, name]));
+const inLatin = (name) =>
+  Object.fromEntries(['de', 'es', 'fr', 'it', 'nl', 'pt'].map((code) => [code, name]));
 
 /**
  * Pages of a sight or themed place. Single words mean many things ("Pudong" is a district, not the airport), so they only

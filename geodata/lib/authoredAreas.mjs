@@ -46,3 +46,12 @@ export function mapIdsOf(area) {
   const number = numberOf(area);
   return { ne_id: number, wikidataid: String(number) };
 }
+
+/**
+ * The areas on which a tap counts for a whole as well. The rest of a sea, drawn on maps that tell its parts apart, stands for
+ * all of it.
+ */
+export function partsOf({ key, name, parts = [] }, areas) {
+  const whole = name && areas.find((area) => area.key === name);
+  return [...parts, ...(whole?.joins ?? [])].filter((part) => part !== key);
+}

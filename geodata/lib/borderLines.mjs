@@ -5,7 +5,8 @@
  * run inside an area keep their own tags.
  */
 export function bordersOf(shapes, control, describe) {
-  const edgeKey = ([xa, ya], [xb, yb]) => (xa < xb || (xa === xb && ya < yb) ? `${xa} ${ya} ${xb} ${yb}` : `${xb} ${yb} ${xa} ${ya}`);
+  const edgeKey = ([xa, ya], [xb, yb]) =>
+    xa < xb || (xa === xb && ya < yb) ? `${xa} ${ya} ${xb} ${yb}` : `${xb} ${yb} ${xa} ${ya}`;
   const owners = new Map();
   const eachEdge = (shape, done) => {
     for (const ring of shape.parts.flat()) {
@@ -19,8 +20,7 @@ export function bordersOf(shapes, control, describe) {
   for (const line of control) eachEdge(line, (key) => controlled.add(key));
 
   const lines = new Map();
-  const add = (owner, other, isControl, points) => {
-    const tags = describe(shapes[owner], shapes[other], isControl);
+  const add = (tags, points) => {
     if (!tags) return;
     const name = JSON.stringify(tags);
     if (!lines.has(name)) lines.set(name, { line: true, tags, parts: [] });
@@ -34,7 +34,10 @@ export function bordersOf(shapes, control, describe) {
         return { other, isControl: controlled.has(key) };
       });
       const isSame = (a, b) => a.other === b.other && a.isControl === b.isControl;
-      const start = Math.max(0, kinds.findIndex((kind, i) => !isSame(kind, kinds.at(i - 1))));
+      const start = Math.max(
+        0,
+        kinds.findIndex((kind, i) => !isSame(kind, kinds.at(i - 1))),
+      );
       let points = [];
       for (let step = 0; step < kinds.length; step++) {
         const i = (start + step) % kinds.length;
@@ -43,28 +46,28 @@ export function bordersOf(shapes, control, describe) {
         const next = (i + 1) % kinds.length;
         if (step < kinds.length - 1 && isSame(kinds[i], kinds[next])) continue;
         // Of two neighbours the first draws their border.
-        if (kinds[i].other < 0 || owner < kinds[i].other) add(owner, kinds[i].other, kinds[i].isControl, points);
+        const { other, isControl } = kinds[i];
+        if (other < 0 || owner < other) add(describe(shape, shapes[other], isControl), points);
         points = [];
       }
     }
   });
   for (const { tags, parts } of control) {
-    const inside = parts.flatMap(([points]) =>
-      points.slice(1).flatMap((point, i) => (owners.has(edgeKey(points[i], point)) ? [] : [[[points[i], point]]])),
-    );
-    if (inside.length > 0) lines.set(JSON.stringify(tags), { line: true, tags: { ...tags, CONTROL: 1 }, parts: joinUp(inside) });
+    for (const [points] of parts) {
+      const inside = points.slice(1).map((point, i) => !owners.has(edgeKey(points[i], point)));
+      for (const piece of runsOf(points, inside)) add({ ...tags, CONTROL: 1 }, piece);
+    }
   }
   return [...lines.values()];
 }
 
-/** Edges that follow each other as one line. */
-function joinUp(edges) {
-  const joined = [];
-  for (const [[from, to]] of edges) {
-    const last = joined.at(-1)?.[0];
-    const end = last?.at(-1);
-    if (end && end[0] === from[0] && end[1] === from[1]) last.push(to);
-    else joined.push([[from, to]]);
-  }
-  return joined;
+/** The stretches of a line whose edges are wanted. */
+function runsOf(points, wanted) {
+  const runs = [];
+  wanted.forEach((isWanted, i) => {
+    if (!isWanted) return;
+    if (i > 0 && wanted[i - 1]) runs.at(-1).push(points[i + 1]);
+    else runs.push([points[i], points[i + 1]]);
+  });
+  return runs;
 }

@@ -40,20 +40,24 @@ export function titleOfCity(city) {
 
 const places = new Map(famousCities.map(({ cityId }, i) => [cityId, i]));
 
-/** So many of the famous cities are better known than the capitals of most countries. */
-const WORLD_CITIES = 110;
-
-/**
- * 100 to 75 for the cities of the world, 75 to 62 for other capitals in the order of their countries, 60 to 50 for other
- * famous cities, less for towns by their people and their rank on maps.
- */
-export function scoreOfCity(place) {
+/** 100 to 50 for famous cities, less for others by their people and their rank on maps: which ones are asked for. */
+export function fameOfCity(place) {
   const { cityId, population } = place;
-  const fame = places.get(cityId) ?? Number.POSITIVE_INFINITY;
-  if (fame < WORLD_CITIES) return 100 - (25 * fame) / WORLD_CITIES;
-  const country = countryOfCapital(place);
-  if (country) return country.of ? country.fame / 2 : 60 + (15 * country.fame) / 100;
-  if (places.has(cityId)) return 60 - (10 * fame) / places.size;
+  if (places.has(cityId)) return 100 - (50 * places.get(cityId)) / places.size;
   const size = 10 * Math.log10(population + 1) - 30 + (10 - (ranks.get(cityId) ?? 10));
   return Math.min(49, Math.max(1, size - 2 * missingNames(place)));
+}
+
+/** So many of the famous cities are better known than most capitals, and so many at least as well. */
+const WORLD_CITIES = 110;
+const GREAT_CITIES = 220;
+
+/** In which order they are learnt: the cities of the world, then capitals as well known as their countries, then towns. */
+export function scoreOfCity(place) {
+  const rank = places.get(place.cityId) ?? Number.POSITIVE_INFINITY;
+  if (rank < WORLD_CITIES) return 100 - (24 * rank) / WORLD_CITIES;
+  const country = countryOfCapital(place);
+  if (country) return country.of ? country.fame / 2 : 62 + (14 * country.fame) / 100;
+  if (rank < GREAT_CITIES) return 75 - (12 * (rank - WORLD_CITIES)) / (GREAT_CITIES - WORLD_CITIES);
+  return places.has(place.cityId) ? 60 - (10 * rank) / places.size : fameOfCity(place);
 }

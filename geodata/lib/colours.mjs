@@ -32,9 +32,7 @@ export function colourAreas(touching, usual = (i) => (i % COLOURS) + 1) {
     const free = all.filter((colour) => !around.some((other) => isAlike(colour, other)));
     const choice = free.length > 0 ? free : all.filter((colour) => !around.includes(colour));
     const wanted = usual(next);
-    const colour = choice.includes(wanted)
-      ? wanted
-      : choice.reduce((a, b) => (used[b] < used[a] ? b : a));
+    const colour = choice.includes(wanted) ? wanted : choice.reduce((a, b) => (used[b] < used[a] ? b : a));
     colours[next] = colour;
     used[colour]++;
     open.delete(next);

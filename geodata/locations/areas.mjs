@@ -1,5 +1,5 @@
 import { describeArea } from '../lib/areas.mjs';
-import { areaCategories, mapIdsOf, ranges, seas } from '../lib/authoredAreas.mjs';
+import { areaCategories, mapIdsOf, partsOf, ranges, seas } from '../lib/authoredAreas.mjs';
 import { authored, readJson, work } from '../lib/files.mjs';
 import { areaOf } from '../lib/geometry.mjs';
 import { idOf } from '../lib/ids.mjs';
@@ -22,8 +22,24 @@ export function areaLocations() {
     const shapes = new Map([...readShapes(fine), ...readShapes(coarse).filter(isVast)]);
     const scores = spreadScores(areas, ({ score }) => score);
     return areas
-      .filter(({ key }) => asked.has(key))
-      .map((area) => toLocation(area, locationType, shapes.get(area.key), scores.get(area)));
+      .filter(({ key, retired }) => asked.has(key) || retired)
+      .map((area) => {
+        // Where a whole is asked beside its parts, only the rest of it can be tapped, but all of it is meant.
+        const whole = areas.find(({ key }) => key === area.name) ?? area;
+        const parts = partsOf(area, areas).map(
+          (key) => mapIdsOf(areas.find((part) => part.key === key)).ne_id,
+        );
+        return {
+          ...toLocation(
+            area,
+            locationType,
+            shapes.get(whole.key) ?? shapes.get(area.joins?.[0]),
+            scores.get(area),
+          ),
+          wikidataId: mapIdsOf(whole).wikidataid,
+          alt_iso: parts.join(',') || null,
+        };
+      });
   });
   const categories = areaCategories.map(({ areas, ...category }) => ({
     ...category,
@@ -40,12 +56,10 @@ const isVast = ([, geometry]) => areaOf(geometry) > VAST;
 function toLocation(area, locationType, shape, score) {
   const { key, name, names, bounds, centre } = area;
   if (!shape) throw new Error(`Nothing is left of the outline of ${key}`);
-  const { ne_id, wikidataid } = mapIdsOf(area);
   return {
     uuid: idOf('area', key),
     locationType,
-    sourceId: String(ne_id),
-    wikidataId: wikidataid,
+    sourceId: String(mapIdsOf(area).ne_id),
     ...describeArea(shape, { bounds, centre, points: 700 }),
     influence_score: score,
     ...inEachLanguage('title', names),

@@ -1,7 +1,7 @@
 import { articleFields, articlesOfTown } from '../lib/articles.mjs';
 import { countryOfCapital } from '../lib/capitalCities.mjs';
 import { articlesOfCity, missingNames, namesOfCity } from '../lib/cityNames.mjs';
-import { famousCities, ranks, scoreOfCity, titleOfCity } from '../lib/cityScores.mjs';
+import { fameOfCity, famousCities, ranks, scoreOfCity, titleOfCity } from '../lib/cityScores.mjs';
 import { correct } from '../lib/corrections.mjs';
 import { countries } from '../lib/countries.mjs';
 import { authored, readJson } from '../lib/files.mjs';
@@ -14,11 +14,13 @@ import { fold, placesOf } from '../lib/places.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';
 
 const IN_WORLD = 200;
-const IN_CONTINENT = 110;
+const IN_CONTINENT = 90;
 const SUBURB = 14; // km: a place nearer than this to a larger one is part of it
 /** But a city of its own with so many people, if it has this share of the larger one's. */
-const OWN_CITY = { people: 100_000, share: 0.15 };
+const OWN_CITY = { people: 80_000, share: 0.15 };
 const LARGEST = 10;
+/** How the list of places marks a part of a city. */
+const SECTION = 'PPLX';
 /** National capitals that aren't the seat of a state as well. */
 const NOT_OF_A_STATE = new Set(['USA', 'CAN', 'NLD']);
 
@@ -74,14 +76,18 @@ function toLocation(city, isSeat) {
 function worldCategories() {
   return readJson(authored, 'country-groups.json')
     .filter(({ all, continent }) => all || continent)
-    .map(({ key, mapType, priority, all, continent, short, cities, citiesAlso = [] }) => {
+    .map(({ key, mapType, priority, all, continent, also: shared = [], short, cities, citiesAlso = [] }) => {
       const members = new Set(
         countries.filter((c) => all || c.continent === continent).map(({ alpha2 }) => alpha2),
       );
-      const known = famousCities.filter(
-        (city) => members.has(city.country) || citiesAlso.includes(titleOfCity(city)),
-      );
-      const capitals = known.length && !all ? [...members].flatMap(placesOf).filter(isCapital) : [];
+      const known = famousCities.filter(({ country }) => members.has(country));
+      // A continent has all of its capitals.
+      const capitals = all ? [] : [...members].flatMap(placesOf).filter(isCapital);
+      // Some lie in a country that the continent shares with another one.
+      const around = countries
+        .filter(({ code, alpha2 }) => shared.includes(code) || members.has(alpha2))
+        .flatMap(({ alpha2 }) => placesOf(alpha2));
+      const also = citiesAlso.map((name) => findCity(around, name));
       const large = [...members]
         .flatMap(placesOf)
         .filter((place) => ranks.get(place.cityId) <= 6 && isCity(place));
@@ -93,16 +99,20 @@ function worldCategories() {
         priority,
         titles: cities,
         shorttitles: short,
-        cities: choose([...known, ...large], all ? IN_WORLD : IN_CONTINENT, capitals),
+        cities: choose([...known, ...large], all ? IN_WORLD : IN_CONTINENT, [...capitals, ...also]),
       };
     });
 }
 
-function nationCategories({ code, mapType, cities: count, capitals: kind, seats, names }) {
+function nationCategories({ code, mapType, cities: count, also = [], capitals: kind, seats, names }) {
   const country = byCode.get(code);
   const places = placesOf(country.alpha2);
   const shared = { mapType, shorttitles: namesOfCountry(country), box: boxOf(mapType, code) };
-  const chosen = choose(places.filter(isCity), count);
+  const chosen = choose(
+    places.filter(isCity),
+    count,
+    also.map((name) => findCity(places, name)),
+  );
   const result = [
     {
       ...shared,
@@ -133,12 +143,14 @@ function seatsOf(places, code, { also = [], not = [] } = {}) {
   const isSeat = (place) =>
     (place.featureCode === 'PPLA' || (place.featureCode === 'PPLC' && !NOT_OF_A_STATE.has(code))) &&
     !not.includes(titleOfCity(place));
-  const find = (name) => {
-    const named = places.filter((place) => titleOfCity(place) === name);
-    if (!named.length) throw new Error(`No city ${name} in ${code}`);
-    return named.sort((a, b) => b.population - a.population)[0];
-  };
-  return [...places.filter(isSeat), ...also.map(find)];
+  return [...places.filter(isSeat), ...also.map((name) => findCity(places, name))];
+}
+
+/** The largest of that name. */
+function findCity(places, name) {
+  const named = places.filter((place) => titleOfCity(place) === name);
+  if (!named.length) throw new Error(`No city ${name}`);
+  return named.sort((a, b) => b.population - a.population)[0];
 }
 
 const SEATS_OF_STATES = new Set(['PPLC', 'PPLA']);
@@ -149,7 +161,7 @@ const isCity = (place) =>
   famousCities.includes(place) ||
   (ranks.has(place.cityId) || SEATS.has(place.featureCode)
     ? missingNames(place) <= 1
-    : missingNames(place) === 0 && place.featureCode !== 'PPLX');
+    : missingNames(place) === 0 && place.featureCode !== SECTION);
 
 /** Of a state that is no territory of another. */
 const isCapital = (place) => countryOfCapital(place)?.of === '' && !countryOfCapital(place).disputed;
@@ -159,36 +171,38 @@ const isCapital = (place) => countryOfCapital(place)?.of === '' && !countryOfCap
  * `also` come on top of the count.
  */
 function choose(places, count, also = []) {
-  const scores = new Map([...also, ...places].map((place) => [place, scoreOfCity(place)]));
-  const ranked = [...scores.keys()].sort((a, b) => scores.get(b) - scores.get(a));
+  const fame = new Map(places.map((place) => [place, fameOfCity(place)]));
+  const ranked = [...fame.keys()].sort((a, b) => fame.get(b) - fame.get(a));
   const largest = new Set(places.toSorted((a, b) => b.population - a.population).slice(0, LARGEST));
-  const wanted = new Set(also);
-  const chosen = [];
   const names = new Set();
-  let counted = 0;
-  for (const place of ranked) {
-    if (counted >= count && !wanted.has(place)) continue;
-    const name = fold(titleOfCity(place));
-    if (names.has(name)) continue;
-    const near = chosen.filter(
-      (other) => kilometres(other.loc.coordinates, place.loc.coordinates) < SUBURB,
-    );
-    const isOwn =
-      SEATS_OF_STATES.has(place.featureCode) ||
-      largest.has(place) ||
-      near.every((other) => isCityBeside(place, other));
-    if (near.length > 0 && !isOwn && !wanted.has(place)) continue;
+  const chosen = [];
+  const take = (place) => {
     chosen.push(place);
-    names.add(name);
-    if (near.length === 0) counted++;
+    names.add(nameOf(place));
+  };
+  const near = (place) =>
+    chosen.filter((other) => kilometres(other.loc.coordinates, place.loc.coordinates) < SUBURB);
+  const beside = [];
+  for (const place of ranked) {
+    if (chosen.length === count) break;
+    if (names.has(nameOf(place))) continue;
+    if (near(place).length === 0) take(place);
+    else beside.push(place);
   }
+  const isOwn = (place) =>
+    SEATS_OF_STATES.has(place.featureCode) ||
+    (largest.has(place) && place.featureCode !== SECTION) ||
+    near(place).every((other) => isCityBeside(place, other));
+  for (const place of [...also, ...beside.filter(isOwn)]) if (!names.has(nameOf(place))) take(place);
   return chosen;
 }
+
+const nameOf = (place) => fold(titleOfCity(place));
 
 function isCityBeside(place, other) {
   const { people, share } = OWN_CITY;
   return (
-    place.featureCode !== 'PPLX' &&
+    place.featureCode !== SECTION &&
     place.population >= people &&
     place.population >= share * other.population
   );

@@ -9,6 +9,8 @@ import { spreadScores } from '../lib/ranking.mjs';
 
 // This one is left out of rounds that ask for flags: it has none of its own.
 const FIXED_IDS = { CYN: '2cc4607b-5b7c-44d9-880c-c0e29be1bdca' };
+/** Disputed areas that belong to a country by law: whoever taps one has found the country as well. */
+const BY_LAW = { CYP: 'CYN', SOM: 'SOL' };
 /** Below this many square kilometres a country is a dot on most maps. */
 const TINY = 1200;
 
@@ -38,6 +40,7 @@ export function countryLocations() {
       uuid: countryId(code),
       locationType: 'country',
       adm0_a3: subunit ? of : code,
+      alt_adm0_a3: BY_LAW[code] ?? null,
       gu_a3: subunit || code === 'FRA' ? code : null,
       ...describeArea(shapes.get(code), frames[code]),
       tiny: areaOf(shapes.get(code)) < TINY,

@@ -2,6 +2,7 @@ import fs from 'node:fs';
 import path from 'node:path';
 import { articleFields, articlesOfPlace } from '../lib/articles.mjs';
 import { countries } from '../lib/countries.mjs';
+import { extentOf } from '../lib/extents.mjs';
 import { authored, packaged, readJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
@@ -51,6 +52,7 @@ function toLocation(place, category, score) {
     adm0_a3: country,
     lat,
     lng,
+    boundary: extentOf(place, category.key),
     influence_score: score,
     countryLocation: country ? countryId(country) : null,
     imageUrl: pictured ? `sights/${key}.svg` : null,

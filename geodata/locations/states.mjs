@@ -13,8 +13,10 @@ import { spreadScores } from '../lib/ranking.mjs';
 import { namesOfState } from '../lib/stateNames.mjs';
 import { namesOfCountry } from './countries.mjs';
 
-/** Areas that are found under another state's name: remote islands that belong to it. */
-const PARTS = { 'AUS-2654': 'AUS-2659' };
+/** Areas that are found under another state's name: a remote island, a naval base on its coast. */
+const PARTS = { 'AUS-2654': ['AUS-2659', 'AUS-1932'] };
+/** Parts that used to be asked for: their locations stay, as players may have progress there. */
+const RETIRED = new Set(['AUS-1932']);
 /** Territories that a map of states shows only on request. */
 const DEPENDENT = new Set(['USA-3556', 'NLD-5147', 'NLD-5148', 'NLD-5149', 'NZL-5470', 'NZL-5472']);
 /** Uninhabited islands without a location. */
@@ -52,7 +54,7 @@ export function stateLocations() {
   const categories = readJson(authored, 'state-categories.json').map((category) => {
     const entries = entriesOf(category, drawn, described);
     rank(entries, category);
-    for (const { names, article, geometry, score, ...fields } of entries) {
+    for (const { names, article, geometry, score, isRetired, ...fields } of entries) {
       locations.push({
         ...fields,
         adm0_a3: category.country,
@@ -74,7 +76,7 @@ export function stateLocations() {
       priority: category.priority,
       titles: category.titles,
       shorttitles: category.short ?? namesOfCountry(countries.find(({ code }) => code === category.country)),
-      locations: entries.map(({ uuid }) => uuid),
+      locations: entries.filter(({ isRetired }) => !isRetired).map(({ uuid }) => uuid),
     };
   });
   return { locations, categories };
@@ -108,12 +110,12 @@ function entriesOf({ mapType, field, country }, drawn, described) {
     .filter(({ properties: p }) => isWanted(p, country, mapType))
     .map(({ geometry, properties: p }) => {
       const source = described.get(p.adm1_code);
-      const part = PARTS[p.adm1_code];
       return {
         uuid: idOf('state', p.adm1_code),
         locationType: 'state',
         iso: p[field],
-        alt_iso: part && field === 'adm1_code' ? part : null,
+        alt_iso: PARTS[p.adm1_code]?.join(',') ?? null,
+        isRetired: RETIRED.has(p.adm1_code),
         dependent: DEPENDENT.has(p.adm1_code) || p.gu_a3 !== country,
         geometry,
         names: correct('state', country, namesOfState(source, corrections[p.adm1_code])),
@@ -124,7 +126,7 @@ function entriesOf({ mapType, field, country }, drawn, described) {
 
 function isWanted(p, country, mapType) {
   if (p.adm0_a3 !== country || /\?/.test(p.adm1_code) || SKIPPED.has(p.adm1_code)) return false;
-  if (Object.values(PARTS).includes(p.adm1_code)) return false;
+  if (Object.values(PARTS).flat().includes(p.adm1_code) && !RETIRED.has(p.adm1_code)) return false;
   // The map of England shows the boroughs of its capital.
   return mapType !== 'england' || /London$/.test(p.eng_counties ?? '');
 }

@@ -78,7 +78,14 @@ export default function buildBorders() {
   mapshaper(
     '-i states.json aut_bezirke.json combine-files',
     '-clean target=*',
-    ['-lines', `where=B && ${isControl}`, 'each=ADM0_A3 = A.adm0_a3, CONTINENT = A.CONTINENT', '+', 'name=control', 'target=states'],
+    [
+      '-lines',
+      `where=Boolean(B) && ${isControl}`,
+      'each=ADM0_A3 = A.adm0_a3, CONTINENT = A.CONTINENT',
+      '+',
+      'name=control',
+      'target=states',
+    ],
     `-dissolve adm1_code copy-fields=${fields} target=states`,
     '-dissolve adm0_a3,gu_a3 copy-fields=CONTINENT + name=countries target=states',
     ...layers.flatMap((layer) => [

@@ -51,10 +51,12 @@ function dotOf(island, zoom) {
 }
 
 const readControl = (level) =>
-  readJson(work, `control-${level}.json`).features.map(({ geometry, properties: { ADM0_A3, CONTINENT } }) => ({
-    geometry,
-    properties: { ADM0_A3, GU_A3: ADM0_A3, CONTINENT },
-  }));
+  readJson(work, `control-${level}.json`).features.map(
+    ({ geometry, properties: { ADM0_A3, CONTINENT } }) => ({
+      geometry,
+      properties: { ADM0_A3, GU_A3: ADM0_A3, CONTINENT },
+    }),
+  );
 
 /** A border belongs to both of its countries, so it carries the codes of both. Dashed is what the law doesn't know. */
 function describeBorder({ tags: country }, { tags: other } = {}, isControl) {

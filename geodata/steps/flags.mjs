@@ -8,7 +8,7 @@ const NOMINAL_HEIGHT = 270; // the app's table of widths belongs to this height
 /** Names that differ from the country's code. */
 const KEYS = { in: 'ind', do: 'dom' };
 
-/** Flag pictures in packaged/flags and the table of their widths, which the app needs before it has a picture. */
+/** Flag pictures in packaged/flags, the table of their widths, which the app needs before it has a picture, and twins. */
 export default async function drawFlags() {
   const set = path.join(sources, 'svg-country-flags/svg');
   const own = path.join(authored, 'flags');
@@ -22,6 +22,7 @@ export default async function drawFlags() {
   fs.rmSync(path.join(packaged, 'flags'), { recursive: true, force: true });
   fs.mkdirSync(path.join(packaged, 'flags'), { recursive: true });
   const widths = {};
+  const pictures = new Map();
   let bytes = 0;
   for (const [code, file] of [...files].sort(([a], [b]) => (a < b ? -1 : 1))) {
     const { width, height } = await sharp(file, { limitInputPixels: false }).metadata();
@@ -31,8 +32,12 @@ export default async function drawFlags() {
     const key = KEYS[code] ?? code;
     fs.writeFileSync(path.join(packaged, 'flags', `${key}.png`), data);
     widths[key] = Math.round((width * NOMINAL_HEIGHT) / height);
+    const content = data.toString('base64');
+    pictures.set(content, [...(pictures.get(content) ?? []), key]);
     bytes += data.length;
   }
   writeCodeTable('data/static/flagWidths.json', widths);
+  const shared = [...pictures.values()].filter((keys) => keys.length > 1);
+  writeCodeTable('data/static/sharedFlags.json', shared.flat().sort());
   console.log(`  ${files.size} flags, ${(bytes / 1e6).toFixed(2)} MB`);
 }

@@ -14,7 +14,8 @@ export default function marineTiles() {
   mapshaper('-i rough.json', '-clean overlap-rule=max-id', '-o seas.json format=geojson force');
   const pieces = readJson(work, 'seas.json').features;
   const joined = seas
-    .filter(({ joins }) => joins)
+    // Wholes may not overlap here, and those that are no longer asked for do.
+    .filter(({ joins, retired }) => joins && !retired)
     .flatMap(({ key, joins }) =>
       pieces
         .filter(({ properties }) => joins.includes(properties.key))

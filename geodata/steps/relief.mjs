@@ -2,7 +2,7 @@ import sharp from 'sharp';
 import { HEIGHT, readHeights, smooth, WIDTH } from '../lib/heights.mjs';
 import { writeArchive } from '../lib/tiler.mjs';
 
-const MAX_ZOOM = 5;
+const MAX_ZOOM = 4;
 const TILE = 256;
 const LIGHT = (315 * Math.PI) / 180; // from the north-west, as maps are used to
 const STEEP = 12; // how much heights are exaggerated

@@ -2,7 +2,13 @@ import { DETAIL } from '../lib/detail.mjs';
 import { mapshaper } from '../lib/mapshaper.mjs';
 import { REGION_LAYERS, STATE_GROUPS } from '../lib/regions.mjs';
 
-const LAYERS = ['states', 'countries', 'control', 'aut_bezirke', ...Object.keys({ ...REGION_LAYERS, ...STATE_GROUPS })];
+const LAYERS = [
+  'states',
+  'countries',
+  'control',
+  'aut_bezirke',
+  ...Object.keys({ ...REGION_LAYERS, ...STATE_GROUPS }),
+];
 
 /**
  * Border lines for each level of detail: work/<layer>-<level>.json. Neighbours keep sharing every point. Most islets

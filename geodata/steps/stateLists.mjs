@@ -1,3 +1,5 @@
+import { neighbors } from 'topojson-client';
+import { colourAreas } from '../lib/colours.mjs';
 import { readJson, work, writeCodeTable } from '../lib/files.mjs';
 
 // Maps whose states are known by "adm1_code". The junk ids stand for slivers of land that the map data once had:
@@ -29,17 +31,53 @@ const MAPS = {
 };
 const CARIBBEAN = new Set(['NLD-5147', 'NLD-5148', 'NLD-5149']);
 
-/** src/core/geo/stateLists.json: the states of each map in the order of their colours. */
+/** Maps whose states the app lists itself, by country and the property that names them. */
+const LISTED = {
+  austria: ['AUT', 'postal'],
+  italy: ['ITA', 'region_cod'],
+  japan: ['JPN', 'region_cod'],
+  mexico: ['MEX', 'postal'],
+  uk: ['GBR', 'region'],
+  usa: ['USA', 'postal'],
+};
+
+/** src/core/geo/stateLists.json: the states of each map in their order, with their places in the palette. */
 export default function writeStateLists() {
-  const states = readJson(work, 'states-6.json').features.map(({ properties }) => properties);
+  const shapes = readJson(work, 'borders.json').objects.states.geometries;
+  const touching = neighbors(shapes);
+  const colours = (country, field) => colourStates(shapes, touching, country, field);
   const lists = Object.entries(MAPS).map(([map, { country, first, also = [] }]) => {
-    const codes = states
+    const codes = shapes
+      .map(({ properties }) => properties)
       .filter((p) => p.adm0_a3 === country && p.gu_a3 === country && (country !== 'GBR' || p.eng_regions))
       .map((p) => p.adm1_code)
       .filter((code) => (!/\?/.test(code) || code === 'PFA+00?') && !CARIBBEAN.has(code));
     const sorted = [...codes, ...also].sort();
-    return [map, first ? [first, ...sorted.filter((code) => code !== first)] : sorted];
+    const own = colours(country, 'adm1_code');
+    const ordered = first ? [first, ...sorted.filter((code) => code !== first)] : sorted;
+    return [map, Object.fromEntries(ordered.map((code) => [code, own.get(code) ?? 1]))];
   });
-  for (const [map, codes] of lists) console.log(`  ${map} ${codes.length}, ${codes[0]} to ${codes.at(-1)}`);
-  writeCodeTable('core/geo/stateLists.json', Object.fromEntries(lists));
+  for (const [map, states] of lists) {
+    const codes = Object.keys(states);
+    console.log(`  ${map} ${codes.length}, ${codes[0]} to ${codes.at(-1)}`);
+  }
+  const listed = Object.entries(LISTED).map(([map, [country, field]]) => [
+    map,
+    Object.fromEntries([...colours(country, field)].filter(([code]) => code)),
+  ]);
+  writeCodeTable('core/geo/stateLists.json', Object.fromEntries([...lists, ...listed]));
+}
+
+/** Colours of a country's states, or of the regions that several of them share, by their code. */
+function colourStates(shapes, touching, country, field) {
+  const codeOf = (i) => shapes[i].properties[field] ?? '';
+  const own = [...shapes.keys()].filter((i) => shapes[i].properties.adm0_a3 === country);
+  const codes = [...new Set(own.map(codeOf))];
+  const around = codes.map((code) => {
+    const beside = own.filter((i) => codeOf(i) === code).flatMap((i) => touching[i]);
+    return [...new Set(beside.filter((j) => own.includes(j)).map((j) => codes.indexOf(codeOf(j))))].filter(
+      (j) => codes[j] !== code,
+    );
+  });
+  return new Map(colourAreas(around).map((colour, i) => [codes[i], colour]));
 }

@@ -1,5 +1,6 @@
 import path from 'node:path';
-import { authored, readJson, sources, work } from '../lib/files.mjs';
+import { detailLevel } from '../lib/detail.mjs';
+import { authored, readJson, sources, work, writeJson } from '../lib/files.mjs';
 import { mapshaper } from '../lib/mapshaper.mjs';
 import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
@@ -8,23 +9,16 @@ const DETAIL = [25000, 12000, 6000, 3000, 1500, 500]; // metres, by zoom level
 const SMALLEST_LAKE = [8000, 2500, 800, 200, 60, 15]; // square kilometres, by zoom level
 const LEAST_RIVER = [4, 5, 6, 7, 8, 10]; // highest scale rank drawn, by zoom level
 
-/** Lakes of the Alps that the source leaves out. */
-const MISSING_FROM = 4; // zoom level
-const missingLakes = Object.values(readJson(authored, 'lakes.json')).map((ring) => ({
-  type: 'Feature',
-  properties: {},
-  geometry: { type: 'Polygon', coordinates: [[...ring, ring[0]]] },
-}));
-
-/** The archive "water": lakes and rivers. */
+/** The archive "water": rivers, and lakes that know the countries on their shores. */
 export default function waterTiles() {
   const folder = path.join(sources, 'debian/usr/share/magics/10m');
+  findShores(path.join(folder, 'ne_10m_ocean.shp'));
   const tiles = new Map();
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
     const simplify = `-simplify interval=${DETAIL[zoom]} keep-shapes`;
     mapshaper(
-      ['-i', path.join(folder, 'ne_10m_ocean.shp'), 'name=lakes'],
-      ['-filter', `featurecla != "Ocean" && this.area > ${SMALLEST_LAKE[zoom]}e6`],
+      '-i all-lakes.json',
+      ['-filter', `this.area > ${SMALLEST_LAKE[zoom]}e6`],
       simplify,
       '-o lakes.json format=geojson precision=0.0001 force',
     );
@@ -35,8 +29,10 @@ export default function waterTiles() {
       simplify,
       '-o rivers.json format=geojson precision=0.0001 force',
     );
-    const lakes = readJson(work, 'lakes.json').features.map((lake) => ({ ...lake, properties: {} }));
-    if (zoom >= MISSING_FROM) lakes.push(...missingLakes);
+    const lakes = readJson(work, 'lakes.json').features.map(({ geometry, properties }) => ({
+      geometry,
+      properties: Object.fromEntries(properties.shores.map((country) => [country, 1])),
+    }));
     const rivers = readJson(work, 'rivers.json').features.map((river) => ({
       ...river,
       properties: { scalerank: Math.max(3, river.properties.scalerank) },
@@ -48,4 +44,27 @@ export default function waterTiles() {
     for (const [key, tile] of cutTiles(layers, zoom)) tiles.set(key, tile);
   }
   writeArchive('water', tiles);
+}
+
+/** Lakes with the codes of the countries around them: work/all-lakes.json. */
+function findShores(ocean) {
+  // Lakes of the Alps that the source leaves out.
+  const missing = Object.values(readJson(authored, 'lakes.json')).map((ring) => ({
+    type: 'Feature',
+    properties: {},
+    geometry: { type: 'Polygon', coordinates: [[...ring, ring[0]]] },
+  }));
+  writeJson(path.join(work, 'missing-lakes.json'), { type: 'FeatureCollection', features: missing });
+  mapshaper(
+    ['-i', ocean, 'name=lakes'],
+    ['-filter', `featurecla != "Ocean" && this.area > ${SMALLEST_LAKE.at(-1)}e6`],
+    '-explode',
+    '-filter-fields',
+    '-i missing-lakes.json name=missing',
+    '-merge-layers target=lakes,missing name=lakes force',
+    `-join countries-${detailLevel(MAX_ZOOM, MAX_ZOOM)}.json target=lakes`
+      .split(' ')
+      .concat('calc=shores = collect(adm0_a3)'),
+    '-o all-lakes.json format=geojson precision=0.0001 force target=lakes',
+  );
 }

@@ -7,7 +7,7 @@ test('a layer is written in the order and the words of the style format', () => 
   layer.id = 'id';
   expect(JSON.stringify(layer)).toBe(
     '{"id":"id","type":"line","paint":{"line-color":"#ffffff","line-width":1.2,"line-opacity":0.3,' +
-      '"line-dasharray":[2,2]},"source":"states","source-layer":"states","layout":{"visibility":"visible"},' +
+      '"line-dasharray":[2,2]},"source":"states","source-layer":"states_borders","layout":{"visibility":"visible"},' +
       '"filter":["==","adm0_a3","DEU"],"minzoom":2,"maxzoom":22}',
   );
 });
@@ -19,9 +19,16 @@ test('several filters are joined by "all" unless the layer says otherwise', () =
   layer.filters = [['==', 'a', 1]];
   expect(layer.toJSON()).toMatchObject({ 'filter-type': 'all', filter: ['all', ['==', 'a', 1]] });
 
-  expect(MapLayer.getCountryOutlines('#fff', 1, []).filter).toEqual(['any']);
   expect(MapLayer.getCountryFill('#fff', 1, []).filter).toEqual(['all']);
   expect(MapLayer.getCountryFill('#fff', 1, null, 'any').toJSON()).not.toHaveProperty('filter-type');
+});
+
+test('a border is drawn for the countries on both of its sides, and dashed where no law knows it', () => {
+  const [border, control] = MapLayer.getCountryOutlines('#fff', 1, [['==', 'ADM0_A3', 'CYP']]);
+  const ofCyprus = ['any', ['==', 'ADM0_A3', 'CYP'], ['==', 'ADM0_A3_2', 'CYP']];
+  expect(border.filter).toEqual(['all', ['!has', 'CONTROL'], ofCyprus]);
+  expect(control.filter).toEqual(['all', ['has', 'CONTROL'], ofCyprus]);
+  expect([border, control].map(({ paint }) => Boolean(paint?.lineDasharray))).toEqual([false, true]);
 });
 
 test('the first two places of a palette share a colour, and each turn is darker', () => {

@@ -26,6 +26,7 @@ const { darken } = styleUtils;
 
 const LINE_WIDTH = 1.2;
 const DASHES = [2, 2];
+const CONTROL_DASHES = [4, 3];
 /** Faint outlines would only blur a small map. */
 const FAINT_LINES_FROM_ZOOM = 2;
 const MATCHES_NOTHING: Expression = ['==', 'id', 'impossiblevalue'];
@@ -69,18 +70,23 @@ export class MapLayer {
 
   // Outlines
 
-  static getCountryOutlines(color: string, width: number, filters?: Filters | null): MapLayer {
-    const layer = buildLayer('line', LAYER_NAMES.COUNTRIES, LAYER_NAMES.COUNTRIES, {
-      lineColor: color,
-      lineWidth: width,
-    });
-    if (filters) layer.filterType = 'any';
-    layer.filters = filters;
-    return layer;
+  /** Borders and coasts. What no law knows, a line of control, is dashed. */
+  static getCountryOutlines(color: string, width: number, filters?: Filters | null): MapLayer[] {
+    const build = (isControl: Expression, paint?: Partial<MapPaint>) => {
+      const layer = buildBorders(LAYER_NAMES.COUNTRIES, LAYER_NAMES.COUNTRIES, {
+        lineColor: color,
+        lineWidth: width,
+        ...paint,
+      });
+      layer.filters = [isControl, ...(filters ? [['any', ...filters.flatMap(onEitherSide)] as const] : [])];
+      return layer;
+    };
+    return [build(['!has', 'CONTROL']), build(['has', 'CONTROL'], { lineDasharray: CONTROL_DASHES })];
   }
 
+  /** The borders between the states of a country. */
   static getStateOutlines(color: string, opacity: number, filter?: Expression | null): MapLayer {
-    const layer = buildLayer('line', LAYER_NAMES.STATES, LAYER_NAMES.STATES, {
+    const layer = buildBorders(LAYER_NAMES.STATES, LAYER_NAMES.STATES, {
       lineColor: color,
       lineWidth: LINE_WIDTH,
       lineOpacity: opacity,
@@ -98,7 +104,7 @@ export class MapLayer {
     width?: number,
     solid = false,
   ): MapLayer {
-    const layer = buildLayer('line', LAYER_NAMES.CUSTOM, sourceLayer, {
+    const layer = buildBorders(LAYER_NAMES.CUSTOM, sourceLayer, {
       lineColor: color,
       lineWidth: width || LINE_WIDTH,
       lineOpacity: opacity,
@@ -152,11 +158,14 @@ export class MapLayer {
     return buildFeatureFill(LAYER_NAMES.MARINE, color, category);
   }
 
-  static getLakesLayer(color: string): MapLayer {
-    return buildLayer('fill', LAYER_NAMES.WATER, 'lakes', {
+  /** All lakes, or those on whose shores a country lies. */
+  static getLakesLayer(color: string, adm0_a3?: string): MapLayer {
+    const layer = buildLayer('fill', LAYER_NAMES.WATER, 'lakes', {
       fillColor: color,
       fillOutlineColor: darken(color, 20),
     });
+    if (adm0_a3) layer.filter = ['has', adm0_a3];
+    return layer;
   }
 
   /** Large rivers are drawn wider; all grow clearer as the map comes nearer. */
@@ -178,9 +187,10 @@ export class MapLayer {
     });
   }
 
-  /** The relief, as a veil over everything. */
+  /** The relief, as a veil over everything. Close up its coarse hills would only be stains, so there it fades. */
   static getRaster(): MapLayer {
-    const layer = buildLayer('raster', LAYER_NAMES.RASTER, undefined, { rasterOpacity: 0.2 });
+    const rasterOpacity: Expression = ['interpolate', ['linear'], ['zoom'], 3, 0.2, 4, 0];
+    const layer = buildLayer('raster', LAYER_NAMES.RASTER, undefined, { rasterOpacity });
     layer.id = LAYER_NAMES.RASTER;
     return layer;
   }
@@ -220,17 +230,13 @@ export class MapLayer {
     return buildColoredFeatures(LAYER_NAMES.MARINE, category, (index) => getFlatColor(index, theme));
   }
 
-  /** The regions take their colours from south to north. */
-  static getColoredCustomFill(category: QVStaticCategory | null, theme: MapTheme): MapLayer[] {
-    const sourceLayer = MapConstants.getCustomLayerForCustomType(category?.customType);
-    if (!category || !sourceLayer) return [];
-    const southFirst = [...category.locations].sort((a, b) => (a.lat ?? 0) - (b.lat ?? 0));
-    return southFirst.flatMap(({ sourceId }, place) => {
-      if (!sourceId) return [];
+  /** The regions of one layer, each in the colour that the map data gives it, as countries have theirs. */
+  static getColoredCustomFill(sourceLayer: string | null | undefined, theme: MapTheme): MapLayer[] {
+    if (!sourceLayer) return [];
+    return theme.colors.COLORED_MAP_COLORS.map((_, place) => {
       const layer = buildFill(LAYER_NAMES.CUSTOM, getFlatColor(place, theme));
       layer.sourceLayer = sourceLayer;
-      layer.id = sourceId;
-      layer.filter = ['==', 'uuid', sourceId];
+      layer.filter = ['==', 'MAPCOLOR13', place + 1];
       return layer;
     });
   }
@@ -322,6 +328,17 @@ export function buildLayer(
   layer.paint = Object.assign(new MapPaint(), paint);
   return layer;
 }
+
+/** Beside the areas of a layer their borders, each of which stands once between two of them. */
+function buildBorders(source: string, sourceLayer: string, paint: Partial<MapPaint>): MapLayer {
+  return buildLayer('line', source, `${sourceLayer}_borders`, paint);
+}
+
+/** A border carries the properties of both of its countries, those of the second with "_2". */
+const onEitherSide = (filter: Expression): Expression[] => {
+  const [operator, property, ...values] = filter;
+  return [filter, [operator, `${property}_2`, ...values]];
+};
 
 /** For sources whose one layer bears their name. */
 function buildFill(source: AreaSource, color: string, outline = darken(color, 20)): MapLayer {

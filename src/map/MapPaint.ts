@@ -13,7 +13,7 @@ export class MapPaint {
   lineBlur?: number;
   lineDasharray?: readonly number[];
   lineTranslate?: readonly [x: number, y: number];
-  rasterOpacity?: number;
+  rasterOpacity?: number | Expression;
   fillExtrusionColor?: string;
   fillExtrusionHeight?: number;
   fillExtrusionBase?: number;

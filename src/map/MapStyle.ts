@@ -7,7 +7,7 @@ const MAX_ZOOMS = {
   bathymetry: 4,
   water: 5,
   urban: 5,
-  raster: 5,
+  raster: 4,
   states: 6,
   mountains: 6,
   marine: 5,

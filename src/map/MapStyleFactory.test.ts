@@ -75,26 +75,26 @@ const TOP = 'highlight x63, raster raster';
 
 describe('a game map', () => {
   test.each([
-    [WORLD_ID, PLAIN, 'countries fill x2, countries line, lakes fill, rivers line'],
-    [WORLD_ID, COLOR, 'countries fill x29, countries line, lakes fill, rivers line'],
+    [WORLD_ID, PLAIN, 'countries fill x2, countries_borders line x2, lakes fill, rivers line'],
+    [WORLD_ID, COLOR, 'countries fill x29, countries_borders line x2, lakes fill, rivers line'],
     // The look has no colour for outlines.
     [WORLD_ID, RELIEF, 'countries fill'],
     [
       'mountains',
       PLAIN,
-      'countries fill x2, lakes fill, rivers line, urban_areas fill, states line, mountains fill',
+      'countries fill x2, lakes fill, rivers line, urban_areas fill, states_borders line, mountains fill',
     ],
     ['marine', COLOR, 'countries fill x2, lakes fill, rivers line, marine fill x2'],
-    [EUROPE_ID, PLAIN, 'countries fill, countries line, lakes fill, rivers line, countries fill'],
+    [EUROPE_ID, PLAIN, 'countries fill, lakes fill, rivers line, countries fill, countries_borders line x2'],
     [
       'capitals-of-europe',
       COLOR,
-      'countries fill, countries line, lakes fill, rivers line, urban_areas fill, states line, countries fill',
+      'countries fill, lakes fill, rivers line, urban_areas fill, states_borders line, countries fill, countries_borders line x2',
     ],
     [
       'us-states',
       PLAIN,
-      'countries fill, states fill, states line, lakes fill, countries fill, countries line',
+      'countries fill, states fill, states_borders line, countries fill, lakes fill, countries_borders line x2',
     ],
   ])('of %s in look %i', async (id, mapVersion, region) => {
     const theme = { settings: { mapVersion }, colors: MapConstants.getDefaultMapColors(mapVersion) };

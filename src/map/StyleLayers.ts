@@ -25,6 +25,8 @@ const DEPTHS = [200, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10000
 /** Countries in two continents: on the maps of both they count as a part. */
 const SHARED_COUNTRIES = ['RUS', 'TUR', 'CYP'];
 const COLOR_GROUPS = 14;
+/** Properties that several states share: those of a region. */
+const REGION_FIELDS = ['region', 'region_cod'];
 
 /** The layers that a map's style is put together from, as its category, region and theme ask for them. */
 export class StyleLayers {
@@ -154,7 +156,7 @@ export class StyleLayers {
     width = 1.2,
     filters: readonly Expression[] | null = null,
     forced = false,
-  ): MapLayer | null {
+  ): MapLayer[] | null {
     const { showCountryBoundaries, mapVersion } = this.mapTheme.settings;
     const isWanted =
       showCountryBoundaries || forced || this.mode !== 'game' || mapVersion === MapVersion.COLOR;
@@ -170,6 +172,28 @@ export class StyleLayers {
     return this.showsStateOutlines ? MapLayer.getStateOutlines(color, opacity, filter) : null;
   }
 
+  /** Whether the map tells regions apart, each of several states. */
+  private get hasRegions(): boolean {
+    return REGION_FIELDS.includes(this.getStateFieldType());
+  }
+
+  /** Between the states of the map's country, or only between its regions. */
+  getOwnStateOutlines(color: string, opacity: number): MapLayer | null {
+    const filter = this.getCountryFilter();
+    return this.getStateOutlines(
+      color,
+      opacity,
+      this.hasRegions ? ['all', filter, ['has', 'REGION']] : filter,
+    );
+  }
+
+  /** The states of the map's country, to be tapped. */
+  getOwnStateFill(color: string): MapLayer {
+    const layer = MapLayer.getStateFill(color, this.getCountryFilter());
+    if (this.hasRegions && layer.paint) layer.paint.fillOutlineColor = color;
+    return layer;
+  }
+
   getCustomOutlines(
     color: string,
     opacity: number,
@@ -182,7 +206,6 @@ export class StyleLayers {
       : null;
   }
 
-  static getStateFill = (color: string, filter?: Expression) => MapLayer.getStateFill(color, filter);
   static getCustomFill = (color: string, sourceLayer: string) => MapLayer.getCustomFill(color, sourceLayer);
 
   // Details
@@ -192,9 +215,10 @@ export class StyleLayers {
     return settings.showUrbanAreas ? MapLayer.getUrbanAreasLayer(colors.LAND) : null;
   }
 
-  getLakes(): MapLayer | null {
+  /** All of them, or with a country's code those that it has a part of. */
+  getLakes(adm0_a3?: string): MapLayer | null {
     const { settings, colors } = this.mapTheme;
-    return settings.showRivers ? MapLayer.getLakesLayer(colors.WATER) : null;
+    return settings.showRivers ? MapLayer.getLakesLayer(colors.WATER, adm0_a3) : null;
   }
 
   getRivers(): MapLayer[] | null {
@@ -216,14 +240,17 @@ export class StyleLayers {
 
   getColoredStates(): MapLayer[] {
     const property = this.getStateFieldType();
+    const colors = MapConstants.getStateColorsForMapType(this.mapType);
+    const regions = MapConstants.getRegionLayerForMapType(this.mapType);
+    if (regions) return MapLayer.getColoredCustomFill(regions, this.mapTheme);
     return this.getStates().flatMap(
-      (state, place) => MapLayer.getColoredStateFill(place, property, state, this.mapTheme) ?? [],
+      (state) => MapLayer.getColoredStateFill(colors[state], property, state, this.mapTheme) ?? [],
     );
   }
 
   getColoredMountains = () => MapLayer.getColoredMountainsFill(this.qvStaticCategory, this.mapTheme);
   getColoredMarine = () => MapLayer.getColoredMarineFill(this.qvStaticCategory, this.mapTheme);
-  getColoredCustom = () => MapLayer.getColoredCustomFill(this.qvStaticCategory, this.mapTheme);
+  getColoredCustom = () => MapLayer.getColoredCustomFill(this.getCustomLayer(), this.mapTheme);
 
   /** Empty until a screen has something to highlight. */
   getHighlightingLayers(source: AreaSource, sourceLayer?: string | null): MapLayer[] {

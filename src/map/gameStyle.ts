@@ -100,7 +100,6 @@ function getContinentLayers(map: StyleLayers, look: Look): Layers {
   return [
     (look.hasMountains || look.isPlain) && map.getCountryFill(LAND, look.landOpacity, included),
     !look.hasMountains && look.isColored && map.getColoredCountries(included),
-    map.getCountryOutlines(look.line, look.lineWidth, included),
     !look.isRelief && [
       map.getLakes(),
       map.getRivers(),
@@ -110,6 +109,8 @@ function getContinentLayers(map: StyleLayers, look: Look): Layers {
       ],
       others && map.getCountryFill(LAND_DIM, 1, others, true, true),
     ],
+    // On top, or the land around would cover half of the outer ones.
+    map.getCountryOutlines(look.line, look.lineWidth, included),
   ];
 }
 
@@ -120,27 +121,28 @@ function getRegionsOfCountry(map: StyleLayers, look: Look, customLayer: string):
       StyleLayers.getCustomFill(map.mapTheme.colors.LAND, customLayer),
       look.isColored && map.getColoredCustom(),
       map.getCustomOutlines(look.line, look.stateOpacity, customLayer),
+      getDetailsOfCountry(map, look),
+      map.getLakes(map.getADM0_A3()),
     ],
-    getDetailsOfCountry(map, look),
   ];
 }
 
 function getStatesOfCountry(map: StyleLayers, look: Look): Layers {
   const { LAND, LAND_DIM } = map.mapTheme.colors;
-  const ownStates = map.getCountryFilter();
   return [
     !look.isRelief && [
       map.getSingleCountryFill(LAND, false),
-      StyleLayers.getStateFill(LAND, ownStates),
+      map.getOwnStateFill(LAND),
       look.isColored && map.getColoredStates(),
-      map.getStateOutlines(look.line, look.stateOpacity, ownStates),
+      map.getOwnStateOutlines(look.line, look.stateOpacity),
+      getDetailsOfCountry(map, look),
+      map.getCountryFill(LAND_DIM, 1, [map.getSingleCountryFilter(true)], true, true),
+      map.getLakes(map.getADM0_A3()),
     ],
-    getDetailsOfCountry(map, look),
-    !look.isRelief && map.getCountryFill(LAND_DIM, 1, [map.getSingleCountryFilter(true)], true, true),
     map.getCountryOutlines(look.line, 1.2, [map.getSingleCountryFilter(false)], true),
   ];
 }
 
 function getDetailsOfCountry(map: StyleLayers, look: Look): Layers {
-  return !look.isRelief && [look.showsDetails && [map.getUrbanAreas(), map.getRivers()], map.getLakes()];
+  return look.showsDetails && [map.getUrbanAreas(), map.getRivers()];
 }

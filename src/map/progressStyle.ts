@@ -67,11 +67,10 @@ function getCountryLayers(map: StyleLayers, land: string, line: string): Layers 
       map.getCustomOutlines(line, lineOpacity, customLayer),
     ];
   }
-  const ownStates = map.getCountryFilter();
   return [
     map.getSingleCountryFill(land, false),
-    StyleLayers.getStateFill(land, ownStates),
-    map.getStateOutlines(line, lineOpacity, ownStates),
+    map.getOwnStateFill(land),
+    map.getOwnStateOutlines(line, lineOpacity),
   ];
 }
 

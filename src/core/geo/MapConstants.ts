@@ -1,4 +1,4 @@
-import { CategoryTypes, CustomLayers, CustomLocationTypes, type MapType, MapVersion } from '../enumerations';
+import { CategoryTypes, CustomLayers, CustomLocationTypes, MapType, MapVersion } from '../enumerations';
 import { StyleConstants, scaledTable } from '../look/StyleConstants';
 import { styleUtils } from '../look/styleUtils';
 import { MapUtils } from './MapUtils';
@@ -149,6 +149,12 @@ function getColorForIndex(index: number, showHillshade: boolean, palette: readon
   return MapUtils.getAdjustedColor(turn > 0 ? styleUtils.darken(color, 2 * turn) : color, showHillshade);
 }
 
+/** Maps without a list of states: where the regions are drawn that they have instead. */
+const REGION_MAPS: Partial<Record<MapType, CustomLayers>> = {
+  [MapType.NORWAY]: CustomLayers.NOR_REGIONS,
+  [MapType.IRELAND]: CustomLayers.IRL_COUNTIES,
+};
+
 /** A new record on each call. A look that this version doesn't know is drawn plain, without outlines. */
 function getDefaultMapColors(mapVersion: MapVersion): MapColors {
   const look: MapColors | undefined = MAP_LOOKS[mapVersion];
@@ -199,10 +205,12 @@ export const MapConstants = {
   getStateFieldForMapType: (mapType: MapType) => MapTypeTable[mapType]?.stateField,
   getContinentForMapType: (mapType: MapType) => MapTypeTable[mapType]?.continent,
   getStatesForMapType: (mapType: MapType) => MapTypeTable[mapType]?.states,
+  getStateColorsForMapType: (mapType: MapType) => MapTypeTable[mapType]?.stateColors,
   getZoomBoundsForMapType: (mapType: MapType) => MapTypeTable[mapType]?.zoomBounds,
 
   // Records hold both as plain texts.
   getSourceForCategoryType: (categoryType: string) => SOURCES[categoryType],
+  getRegionLayerForMapType: (mapType: MapType) => REGION_MAPS[mapType],
   getCustomLayerForCustomType: (customType: string | null | undefined) => CUSTOM_LAYERS[customType ?? ''],
 
   /** The country whose flag stands for a map (alpha-2 code), to be drawn `GAME.CATEGORY_VIEW_FLAG_HEIGHT` high. */

@@ -1,6 +1,6 @@
 import { MapType } from '../enumerations';
 import type { CoordinateBounds } from './CoordinateBounds';
-import { STATE_LISTS } from './stateLists';
+import { STATE_COLORS, STATE_LISTS } from './stateLists';
 
 type Box = [south: number, west: number, north: number, east: number];
 type StateField = 'adm1_code' | 'postal' | 'region' | 'region_cod' | 'uuid';
@@ -16,8 +16,10 @@ export interface MapTypeEntry {
   stateField: '' | StateField;
   /** Value of the countries' "CONTINENT" that selects the map's countries. */
   continent: string;
-  /** The states in the order of their colours; none means the same as an empty list. */
+  /** The states; none means the same as an empty list. */
   states?: readonly string[];
+  /** Their places in the palette of the coloured look, from 1 on. */
+  stateColors: Readonly<Record<string, number>>;
   zoomBounds: CoordinateBounds;
   /** Lower-case ISO 3166-1 alpha-2 code of the flag that stands for the map. */
   flag?: string;
@@ -94,6 +96,7 @@ function region(continent: string, box: Box): MapTypeEntry {
     stateField: '',
     continent,
     states: [],
+    stateColors: {},
     zoomBounds: toBounds(box),
   };
 }
@@ -114,6 +117,7 @@ function country(
     stateField,
     continent: '',
     states: STATE_LISTS[states] ?? [],
+    stateColors: STATE_COLORS[states] ?? {},
     zoomBounds: toBounds(box),
     flag,
   };

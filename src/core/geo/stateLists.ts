@@ -1,15 +1,21 @@
 import generated from './stateLists.json';
 
+type StateColors = Readonly<Record<string, number>>;
+
 /**
- * The states of each map in the order in which the coloured look takes its colours. An id is a value of the map's
- * state field; an empty id keeps its colour and draws nothing.
+ * Where the states of a map have their colours in the palette, from 1 on, by the ids of `STATE_LISTS`. Whoever builds the
+ * map tiles writes them, so that no two neighbours look alike.
+ */
+export const STATE_COLORS: Readonly<Record<string, StateColors | undefined>> = generated;
+
+/**
+ * The states of each map in their order. An id is a value of the map's state field; an empty id draws nothing.
  *
- * The lists of "adm1_code" ids follow from the map tiles, so whoever builds the tiles writes them to
- * `stateLists.json`: an object from map type name ("germany", "japan_prefectures") to the ids, sorted by code unit.
- * Only England begins out of order, with "GBR-2105".
+ * The lists of "adm1_code" ids follow from the map tiles, sorted by code unit. Only England begins out of order, with
+ * "GBR-2105".
  */
 export const STATE_LISTS: Readonly<Record<string, readonly string[] | undefined>> = {
-  ...generated,
+  ...Object.fromEntries(Object.entries(generated).map(([map, colors]) => [map, Object.keys(colors)])),
   uk: [
     'South Western',
     'North Eastern',

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react';
 import flagWidths from './flagWidths.json';
+import sharedFlags from './sharedFlags.json';
 
 /** How wide each flag is at this height. The pictures themselves are packaged as "flags/<key>.png". */
 const HEIGHT = 270;
@@ -24,6 +25,10 @@ export function getFlag(isoCode: string | null | undefined): Flag | null {
   const width = widths[key];
   return width === undefined ? null : { address: `${base}flags/${key}.png`, height: HEIGHT, width };
 }
+
+/** Whether another country or territory has the same flag. */
+export const isFlagShared = (isoCode: string | null): boolean =>
+  sharedFlags.includes(isoCode?.toLowerCase() ?? '');
 
 interface CountryFlagProps {
   isoCode: string;

@@ -59,6 +59,11 @@ const AREA_LAYERS: Readonly<Record<string, readonly string[] | null | undefined>
   [CategoryTypes.CUSTOM]: null,
 };
 
+/** By which some still ask for a category. */
+const FORMER_TITLES: Readonly<Record<string, string | undefined>> = {
+  'Portugese districts': 'Portuguese districts',
+};
+
 /** Kinds of place that are asked for by a question of their own. */
 const QUESTION_TYPES: readonly (string | null)[] = ['airline', 'airport', 'corporation'];
 
@@ -490,9 +495,9 @@ export class QVStaticCategory extends CategoryRecord {
     return findInWorld(QVStaticCategory, uuid);
   }
 
-  /** By the exact English title. */
+  /** By the exact English title, or one that it used to have. */
   static getByTitle(title: string): QVStaticCategory | null {
-    return worldRecords(QVStaticCategory).where({ title_en: title }).first;
+    return worldRecords(QVStaticCategory).where({ title_en: FORMER_TITLES[title] ?? title }).first;
   }
 
   static getDefault(): QVStaticCategory | null {

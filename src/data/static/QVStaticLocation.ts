@@ -79,6 +79,14 @@ export class QVStaticLocation extends LocationRecord {
     return allCodes(this.adm0_a3, this.alt_adm0_a3);
   }
 
+  /** Whether whoever finds this has found the other one too: the Adriatic is a part of the Mediterranean. */
+  isPartOf(whole: QVStaticLocation): boolean {
+    if (this.locationType !== whole.locationType) return false;
+    return this.locationType === LocationTypes.COUNTRY
+      ? allCodes(null, whole.alt_adm0_a3).includes(this.adm0_a3 ?? '')
+      : this.sourceId !== null && allCodes(null, whole.alt_iso).includes(this.sourceId);
+  }
+
   /** The two-letter code of a country. */
   getAdm0A2(): string | null {
     if (this.locationType !== LocationTypes.COUNTRY || !this.adm0_a3) return null;

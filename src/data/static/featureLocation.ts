@@ -82,7 +82,9 @@ function codesOfLocation(location: QVStaticLocation, categoryType: string): stri
   if (location.locationType !== LocationTypes.COUNTRY) return [];
   const country = codeOf(location.adm0_a3);
   const others = allCodes(null, location.alt_adm0_a3).map((code) => `also ${codeOf(code)}`);
-  return [`${country}/${codeOf(location.gu_a3)}`, country, ...others];
+  // A territory shares the code of its state, but doesn't stand for the rest of it.
+  const state = location.dependent && location.gu_a3 ? [] : [country];
+  return [`${country}/${codeOf(location.gu_a3)}`, ...state, ...others];
 }
 
 /** Codes are compared whole and without regard to case. Feature ids may be numbers; a missing code is empty. */

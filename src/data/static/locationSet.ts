@@ -1,9 +1,14 @@
 import { levelSizes } from '../rules/levels';
+import { isFlagShared } from './CountryFlag';
 import type { QVStaticCategory } from './QVStaticCategory';
 import type { QVStaticLocation } from './QVStaticLocation';
 
 /** Has no flag of its own, so no flag question can ask for it. */
 const LOCATION_WITHOUT_FLAG = '2cc4607b-5b7c-44d9-880c-c0e29be1bdca';
+
+/** Nor for a territory that flies its state's flag. */
+const isAskedByFlag = (location: QVStaticLocation) =>
+  location.uuid !== LOCATION_WITHOUT_FLAG && !(location.dependent && isFlagShared(location.getAdm0A2()));
 
 /** Which of a category's locations the player wants to see. */
 export interface LocationFilter {
@@ -47,7 +52,7 @@ export function getLocationSet(category: QVStaticCategory, filter: LocationFilte
       (location) =>
         (filter.dependent || !location.dependent) &&
         (filter.disputed || !location.disputed) &&
-        !(filter.flagsOnly && location.uuid === LOCATION_WITHOUT_FLAG),
+        !(filter.flagsOnly && !isAskedByFlag(location)),
     ),
   );
   return sets[choice];

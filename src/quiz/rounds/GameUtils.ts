@@ -64,7 +64,8 @@ function getResult(
   closeness: boolean,
   countryMode: CountryModes,
 ): AnswerResult {
-  let target = QVStaticLocation.getById(targetId);
+  const asked = QVStaticLocation.getById(targetId);
+  let target = asked;
   let goal = targetCoordinate;
   let coordinate = tap;
   if (target?.locationType === LocationTypes.COUNTRY && countryMode === CountryModes.CAPITAL) {
@@ -77,7 +78,9 @@ function getResult(
   }
 
   const namesPlace = Boolean(tappedId);
-  const isTarget = namesPlace && tappedId === targetId;
+  const isTarget =
+    namesPlace &&
+    (tappedId === targetId || (asked !== null && QVStaticLocation.getById(tappedId)?.isPartOf(asked)));
   const measure = () =>
     target?.getDistanceTo(coordinate) ?? MapUtils.distanceBetweenCoordinates(goal, coordinate);
   const distance = isTarget ? 0 : measure();
