@@ -1,4 +1,5 @@
 import type { ReviewHandlers } from '@/core/settings/reviewHandlers';
+import { activateAllTouchedCategories } from './activateAllTouchedCategories';
 import { changeProgress } from './databases';
 import { QVStaticTopic } from './static/QVStaticTopic';
 import { LearnSchedule } from './userdata/LearnSchedule';
@@ -18,6 +19,7 @@ export const settingsHandlers: ReviewHandlers = {
       }
     });
   },
+  activateReviewedCategories: activateAllTouchedCategories,
   refreshNotifications: () => LearnSchedule.refreshAllNotifications(),
   getFirstCategoryId: (topicId) => QVStaticTopic.getById(topicId)?.getOrderedCategories().at(0)?.uuid ?? null,
 };

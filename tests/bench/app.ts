@@ -54,7 +54,7 @@ async function buildBarePage(): Promise<(request: Request) => Response | undefin
     configFile: false,
     publicDir: false,
     logLevel: 'error',
-    resolve: { alias: { '@': `${ROOT}src` } },
+    resolve: { alias: { '@': `${ROOT}src`, '@shared': `${ROOT}shared` } },
     build: { write: false, rolldownOptions: { input: `${ROOT}tests/bench/bareMap.ts` } },
   });
   const files = new Map<string, string>();

@@ -146,6 +146,7 @@ describe('with learning records', () => {
         for (const { categoryId, userId, reviewState } of changes)
           states[`${userId}/${categoryId}`] = reviewState;
       },
+      activateReviewedCategories: vi.fn(),
       refreshNotifications: vi.fn(),
       getFirstCategoryId: (topicId) => ({ flags: 'flags of europe' })[topicId] ?? null,
     };
@@ -186,6 +187,7 @@ describe('with learning records', () => {
       setReviewStates: () => {
         throw new Error('the app ends here');
       },
+      activateReviewedCategories: () => {},
       refreshNotifications: () => {},
       getFirstCategoryId: () => null,
     });

@@ -11,6 +11,8 @@ export interface ReviewHandlers {
   getReviewState(categoryId: string, userId: string): string | null;
   /** Changes all of them in one go. */
   setReviewStates(changes: readonly ReviewStateChange[]): void;
+  /** Switches reviews on in every category in which a user has something to review, muted ones included. */
+  activateReviewedCategories(userId: string): void;
   /** Schedules the review reminders of the current user anew. */
   refreshNotifications(): void;
   /** The category that a topic shows first; null for an unknown topic. */
@@ -28,6 +30,7 @@ let handlers: ReviewHandlers = {
   getActiveCategoryIds: () => [],
   getReviewState: () => null,
   setReviewStates: () => {},
+  activateReviewedCategories: () => {},
   refreshNotifications: () => {},
   getFirstCategoryId: () => null,
 };

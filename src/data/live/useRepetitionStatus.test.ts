@@ -2,12 +2,9 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { answer, at } from '@/data/testing/answer';
 import { EUROPE_ID, openFixture } from '@/data/testing/fixture';
-import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { resetClock, setClock } from '@/platform/clock';
 import { readStatus } from './useRepetitionStatus';
-
-const readDue = () => readStatus(LearnScheduleTask.getDueTasksCount);
 
 beforeEach(async () => {
   await openFixture();
@@ -17,12 +14,12 @@ beforeEach(async () => {
 afterEach(resetClock);
 
 test('counts what a round would ask, else the days to the next review', () => {
-  expect(readDue()).toBeNull();
+  expect(readStatus()).toBeNull();
   answer('germany');
   answer('france');
-  expect(readDue()).toEqual({ state: 'idle', nextDays: 1 });
+  expect(readStatus()).toEqual({ state: 'idle', nextDays: 1 });
   setClock(at('2031-05-10 00:01'));
-  expect(readDue()).toMatchObject({ state: 'active', dueCount: 2 });
+  expect(readStatus()).toMatchObject({ state: 'active', dueCount: 2 });
   UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
-  expect(readDue()).toBeNull();
+  expect(readStatus()).toBeNull();
 });

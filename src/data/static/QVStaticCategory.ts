@@ -536,18 +536,19 @@ function withProgress(categories: Iterable<QVStaticCategory>): QVStaticCategory[
   return [...categories].filter((category) => category.getUserdata(false));
 }
 
+/** Reviews go with what they ask for, whichever category they were stored under. */
 function reset(categories: readonly QVStaticCategory[]): void {
+  const places = new Set(categories.flatMap((category) => category.getLocationsFiltered()));
   changeProgress(() => {
+    for (const { record } of UserdataLocation.withRecords([...places])) record?.initializeLearnMode();
     for (const category of categories) {
-      for (const { record } of UserdataLocation.withRecords(category.getLocationsFiltered())) {
-        record?.initializeLearnMode();
-      }
       category.getUserdata(false)?.initializeLearnMode();
+      LearnScheduleTask.deleteTasksForCategoryId(category.uuid);
     }
+    LearnScheduleTask.deleteTasksForLocations(toIds([...places]));
   });
   const sharing = categories.flatMap(({ locations }) => locations.flatMap((location) => location.categories));
   QVStaticCategory.saveProgress(withProgress(new Set(sharing)));
-  for (const category of categories) LearnScheduleTask.deleteTasksForCategoryId(category.uuid);
   LearnSchedule.clearLearnSchedules();
 }
 

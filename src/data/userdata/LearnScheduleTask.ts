@@ -53,21 +53,16 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
   /** Schedules the review, or moves it if there is one already. */
   static createFromGameTask(gameTask: GameTask, repetitionDate: string): void {
     const task = LearnScheduleTask.getFromGameTask(gameTask, repetitionDate);
-    if (!task) return;
-    try {
-      changeProgress((database) => database.create(LearnScheduleTask, task, 'update'));
-    } catch (error) {
-      Logger.error('[DATA] error', error);
-    }
+    if (task) changeProgress((database) => database.create(LearnScheduleTask, task, 'update'));
   }
 
-  /** Moves reviews to so many seconds from now. */
+  /** Moves reviews to the day that it will be in so many seconds; like all others they are due from its start. */
   static deferTasksForLocations(locationIds: readonly string[], seconds: number): void {
-    const due = nowInSeconds() + seconds;
+    const day = dayOf(nowInSeconds() + seconds);
     changeProgress(() => {
       for (const task of tasksOfCurrentUser().where({ locationId: { in: locationIds } })) {
-        task.repetitionTimestamp = due;
-        task.repetitionDate = dayOf(due);
+        task.repetitionTimestamp = startOfDay(day);
+        task.repetitionDate = day;
       }
     });
   }
@@ -78,6 +73,10 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
 
   static deleteTasksForCategoryId(categoryId: string): void {
     deleteTasks(tasksOfCurrentUser().where({ categoryId }));
+  }
+
+  static deleteTasksForLocations(locationIds: readonly string[]): void {
+    deleteTasks(tasksOfCurrentUser().where({ locationId: { in: locationIds } }));
   }
 
   static deleteTaskForLocationId(locationId: string): void {

@@ -4,7 +4,7 @@ import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { changeProgress, findInProgress, progressRecords } from '../databases';
-import { nowInSeconds } from '../present';
+import { currentDay, nowInSeconds } from '../present';
 import { addDays, dayOf } from '../rules/calendar';
 import { CONFIGURATION, nextCombinedScore, nextReviewState } from '../rules/learningScore';
 import type { QVStaticLocation } from '../static/QVStaticLocation';
@@ -50,38 +50,33 @@ export class UserdataLocation extends UserdataLocationRecord {
 
   // Answers
 
-  /** Books a confirmed answer of the current player. */
+  /** Books a confirmed answer of the current player: everything that follows from it, or nothing. */
   static recordAnswerForGameTask(gameTask: GameTask, answer: GameAnswer, gameMode: GameMode): void {
-    const record = UserdataLocation.getForLocation(gameTask.locationId);
-    if (!record) return;
     changeProgress(() => {
+      const record = UserdataLocation.getForLocation(gameTask.locationId);
+      if (!record) return;
       record.lastPlayedTimestamp = nowInSeconds();
       record.lastCategoryId = gameTask.categoryId;
       record.lastSource = LOCAL;
-    });
-    if (gameMode === GameMode.LEARN) record._recordLearnStatsForGameTask(gameTask, answer);
-    if (gameMode === GameMode.PLAY) {
-      changeProgress(() => {
+      if (gameMode === GameMode.LEARN) record._recordLearnStatsForGameTask(gameTask, answer);
+      if (gameMode === GameMode.PLAY) {
         record.totalDistance = (record.totalDistance ?? 0) + (answer.distance ?? 0);
         record.totalRoundsDistance = (record.totalRoundsDistance ?? 0) + 1;
-      });
-    }
+      }
+    });
   }
 
-  /** The score moves with each answer, the next review only once the last one is due. */
+  /** The score moves with each answer, the next review only on the day on which the last one is due. */
   _recordLearnStatsForGameTask(gameTask: GameTask, answer: GameAnswer): void {
     this._recordCombinedScoreForGameTask(gameTask, answer);
     const due = this.sm2_repetitionTimestamp;
-    if (due === null || nowInSeconds() > due) this._recordSM2AnswerForGameTask(gameTask, answer);
+    if (due === null || dayOf(due) <= currentDay()) this._recordSM2AnswerForGameTask(gameTask, answer);
   }
 
   _recordCombinedScoreForGameTask(_gameTask: GameTask, answer: GameAnswer): void {
-    changeProgress(() => {
-      this.combinedScore = nextCombinedScore(this.combinedScore, answer.resultStatus === ResultStatus.RIGHT);
-      this.combinedRepetitions = (this.combinedRepetitions ?? 0) + 1;
-      this.lastResultStatus = answer.resultStatus;
-      this.lastSource = LOCAL;
-    });
+    this.combinedScore = nextCombinedScore(this.combinedScore, answer.resultStatus === ResultStatus.RIGHT);
+    this.combinedRepetitions = (this.combinedRepetitions ?? 0) + 1;
+    this.lastResultStatus = answer.resultStatus;
   }
 
   _recordSM2AnswerForGameTask(gameTask: GameTask, answer: GameAnswer): void {
@@ -95,14 +90,11 @@ export class UserdataLocation extends UserdataLocationRecord {
       answer.resultStatus === ResultStatus.RIGHT,
     );
     const due = addDays(nowInSeconds(), next.interval);
-    changeProgress(() => {
-      this.sm2_repetitions = next.repetitions;
-      this.sm2_q = next.quality;
-      this.sm2_ef = next.easeFactor;
-      this.sm2_interval = next.interval;
-      this.sm2_repetitionTimestamp = due;
-      this.lastSource = LOCAL;
-    });
+    this.sm2_repetitions = next.repetitions;
+    this.sm2_q = next.quality;
+    this.sm2_ef = next.easeFactor;
+    this.sm2_interval = next.interval;
+    this.sm2_repetitionTimestamp = due;
     LearnSchedule.addToSchedule(gameTask, dayOf(due));
     if (next.repetitions === 1 && AppSettings.getLearnScheduleEnabled(false))
       startReviews(gameTask.categoryId);

@@ -40,7 +40,7 @@ afterEach(() => {
 
 const record = (locationId: string) => UserdataLocation.getForLocation(locationId, false);
 
-test('an answer moves the score at once and the review only when it is due', () => {
+test('an answer moves the score at once and the review only from the day on which it is due', () => {
   answer('france', WRONG);
   expect(record('france')).toMatchObject({
     combinedScore: 10,
@@ -50,13 +50,13 @@ test('an answer moves the score at once and the review only when it is due', () 
   });
   expect(record('france')?.sm2_repetitionTimestamp).toBe(at('2031-05-10 20:00') / 1000);
 
-  setClock(at('2031-05-10 09:00'));
-  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+  setClock(at('2031-05-09 23:59'));
   answer('france');
   expect(record('france')).toMatchObject({ combinedScore: 11, combinedRepetitions: 2, sm2_q: 2 });
-  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
 
-  setClock(at('2031-05-10 20:01'));
+  // The day counts, not the hour of the last answer.
+  setClock(at('2031-05-10 00:01'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
   answer('france');
   expect(record('france')).toMatchObject({ combinedScore: 12, sm2_q: 3 });
   expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
@@ -95,7 +95,18 @@ test('only categories with reviews switched on are counted and reminded of', () 
   expect(LearnScheduleTask.getDueTasksGroupedAsGameTasks()).toEqual({ groups: [], gameTasks: {} });
 });
 
-test('all reviews can be muted and come back as they were', () => {
+test('an answer counts with all that follows from it, or not at all', () => {
+  answer('france');
+  setClock(at('2031-05-10 09:00'));
+  vi.spyOn(LearnScheduleTask, 'createFromGameTask').mockImplementationOnce(() => {
+    throw new Error('full');
+  });
+  answer('france');
+  expect(record('france')).toMatchObject({ combinedRepetitions: 1, sm2_repetitions: 1 });
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+});
+
+test('all reviews can be muted together, and the same switch brings back every category', () => {
   answer('france');
   answer('japan', RIGHT, { categoryId: WORLD_ID });
   UserdataCategory.setReviewState(WORLD_ID, 'me', 'muted');
@@ -103,8 +114,19 @@ test('all reviews can be muted and come back as they were', () => {
   expect(reminders.size).toBe(0);
   expect(LearnSchedule.isAnyCategoryActive()).toBe(false);
   AppSettings.setRepetitionModeEnabled(true);
-  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual([EUROPE_ID]);
+  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual(
+    expect.arrayContaining([EUROPE_ID, WORLD_ID]),
+  );
   expect(reminders.size).toBe(1);
+});
+
+test('the switch starts reviews for players who were never asked', () => {
+  SettingsManager.setValue('LEARN_SCHEDULE', false);
+  answer('france');
+  expect(LearnSchedule.isAnyCategoryActive()).toBe(false);
+  AppSettings.setRepetitionModeEnabled(true);
+  setClock(at('2031-05-10 09:00'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
 });
 
 test('a category first learnt while reviews are off waits until they are on again', () => {
@@ -112,7 +134,7 @@ test('a category first learnt while reviews are off waits until they are on agai
   answer('france');
   expect(LearnSchedule.isAnyCategoryActive()).toBe(false);
   AppSettings.setRepetitionModeEnabled(true);
-  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual([EUROPE_ID]);
+  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toContain(EUROPE_ID);
 });
 
 test('due reviews make a round, one group a category', () => {
@@ -129,12 +151,12 @@ test('due reviews make a round, one group a category', () => {
   expect(gameTasks['japan-me']).toMatchObject({ index: 2, locationId: 'japan', categoryId: WORLD_ID });
 });
 
-test('deferred reviews wait so many seconds', () => {
+test('deferred reviews are due from the start of a later day', () => {
   answer('france');
   setClock(at('2031-05-10 20:15'));
   LearnScheduleTask.deferTasksForLocations(['france'], 86_400);
   expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
-  expect(LearnScheduleTask.getNextDueTimestamp()).toBe(at('2031-05-11 20:15') / 1000);
+  expect(LearnScheduleTask.getNextDueTimestamp()).toBe(at('2031-05-11 00:00') / 1000);
   expect(LearnScheduleTask.getTaskCountForRepetitionDate('2031-05-11')).toBe(1);
 });
 

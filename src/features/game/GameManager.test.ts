@@ -288,15 +288,14 @@ describe('at the wrong moment', () => {
     expect(Score.getAll().items).toMatchObject([{ locations: 1, totalLocations: 1 }]);
   });
 
-  test('an answer that was just confirmed is in the score of the round and in the progress', () => {
+  test('a confirmed answer is stored before anything is drawn, and in the score of the round', () => {
     start(CAPITALS, ROUND_OF_TEN);
     const asked = currentTask()?.locationId;
     GameManager.setAnswer({ latitude: 0, longitude: 0 });
     GameManager.confirmAnswer();
     expect(statusOf()).toBe(DISTANCE);
-    expect(recordOf(asked)).toBeNull();
-    GameManager.endGame();
     expect(recordOf(asked)?.totalRoundsDistance).toBe(1);
+    GameManager.endGame();
     expect(Score.getAll().items).toMatchObject([{ locations: 1, totalLocations: 1 }]);
   });
 

@@ -81,10 +81,16 @@ export const accessors = {
   undoMuteAllReviews,
 
   isRepetitionModeEnabled: reads('REPETITION_MODE_ENABLED'),
+  /** On is on for all: it also starts reviews that never began, and brings back what was muted one by one. */
   setRepetitionModeEnabled(on: boolean): void {
     set('REPETITION_MODE_ENABLED', on);
-    if (on) undoMuteAllReviews();
-    else muteAllReviews();
+    if (!on) {
+      muteAllReviews();
+      return;
+    }
+    set('LEARN_SCHEDULE', true);
+    reviews().activateReviewedCategories(reviews().getCurrentUserId());
+    undoMuteAllReviews();
   },
   /** Reviews that are muted together mean that the mode is off. */
   migrateRepetitionModeFromMuteSnapshot(): void {

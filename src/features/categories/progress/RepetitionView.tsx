@@ -4,7 +4,6 @@ import { Test } from '@/core/build/testIdentifiers';
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { useRepetitionStatus } from '@/data/live/useRepetitionStatus';
-import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -21,7 +20,7 @@ export function RepetitionView({ onPress }: { onPress: () => void }) {
 }
 
 function Banner({ onPress }: { onPress: () => void }) {
-  const reviews = useRepetitionStatus(LearnScheduleTask.getDueTasksCount);
+  const reviews = useRepetitionStatus();
   if (!reviews) return null;
   const isDue = reviews.state === 'active';
   return (

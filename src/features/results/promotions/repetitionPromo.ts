@@ -4,6 +4,7 @@ import { AlertManager } from '@/core/AlertManager';
 import { GameMode, GameRoundType } from '@/core/enumerations';
 import { estimateTimeFormatted } from '@/core/reviewTime';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { activateAllTouchedCategories } from '@/data/activateAllTouchedCategories';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { User } from '@/data/userdata/User';
@@ -13,7 +14,6 @@ import { Logger } from '@/platform/logger';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { NotificationsManager } from '@/services/NotificationsManager';
 import { useAppSelector } from '@/store/hooks';
-import { activateAllTouchedCategories } from './activateAllTouchedCategories';
 import type { PromoDefinition, PromoPayload } from './PromoDefinition';
 
 /** The name of this offer in statistics. */

@@ -1,8 +1,8 @@
-import { changeProgress } from '@/data/databases';
-import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { tellCategoryProgress } from '@/data/ticks';
-import { UserdataCategory } from '@/data/userdata/UserdataCategory';
-import { UserdataLocation } from '@/data/userdata/UserdataLocation';
+import { changeProgress } from './databases';
+import { QVStaticCategory } from './static/QVStaticCategory';
+import { tellCategoryProgress } from './ticks';
+import { UserdataCategory } from './userdata/UserdataCategory';
+import { UserdataLocation } from './userdata/UserdataLocation';
 
 /** Switches reviews on in every category with a place that the player has reviewed, muted ones included. */
 export function activateAllTouchedCategories(userId: string): void {

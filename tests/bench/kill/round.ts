@@ -1,0 +1,43 @@
+// Runs in the browser: a player who answers without end, on the app's own road from the answer to the disk.
+import { GameMode } from '@/core/enumerations';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { DatabaseManager } from '@/data/DatabaseManager';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { UserdataLocation } from '@/data/userdata/UserdataLocation';
+import { GameManager, gameSelectors } from '@/features/game';
+import { store } from '@/store/store';
+
+declare global {
+  interface Window {
+    tellAnswer(time: number): void;
+  }
+}
+
+/** Ms between an answer and the next one. */
+const PACE = 150;
+
+/** Gives the number of answers that are stored. */
+export async function openProgress(): Promise<number> {
+  await SettingsManager.initialize(store.dispatch);
+  await DatabaseManager.initialize();
+  return UserdataLocation.getAll().items.reduce((sum, record) => sum + (record.combinedRepetitions ?? 0), 0);
+}
+
+export function play(): void {
+  const category = QVStaticCategory.getDefault();
+  if (!category) throw new Error('There is nothing to learn.');
+  GameManager.initialize(store.getState, store.dispatch);
+  GameManager.startGameWithCategory(category, { gameMode: GameMode.LEARN });
+  GameManager.startGame();
+  setInterval(answer, PACE);
+}
+
+function answer(): void {
+  const asked = QVStaticLocation.getById(gameSelectors.getCurrentGameTask(store.getState())?.locationId);
+  if (!asked) throw new Error('No question is open.');
+  GameManager.setAnswer(asked.getCoordinates(), asked);
+  GameManager.confirmAnswer();
+  window.tellAnswer(Date.now());
+  GameManager.closeGameTask();
+}
