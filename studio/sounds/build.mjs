@@ -10,7 +10,7 @@ const FOLDER = new URL('../../packaged/sounds/', import.meta.url).pathname;
 
 /** Greatest momentary loudness in LUFS. */
 const EFFECT = -21;
-const MUSIC = -27;
+const MUSIC = -19;
 
 /** The encoder's other ways spoil the first milliseconds, which are all that counts in a short sound. */
 const AAC = ['-c:a', 'aac', '-aac_coder', 'fast'];

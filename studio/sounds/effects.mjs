@@ -1,7 +1,7 @@
 /** The short sounds. A tenth of a second is their pulse, a sixteenth of the music's bar their half. */
 import { bell, marimba, string, whistle, wood } from './instruments.mjs';
 import { inRoom } from './room.mjs';
-import { cut, fade, hertz, mix, RATE, ring, silence, touch } from './signal.mjs';
+import { cut, fade, hertz, mix, RATE, raise, ring, silence, touch } from './signal.mjs';
 
 /** A drop that closes: the pitch springs up to its note while it dies away. */
 function pop(note, fall) {
@@ -18,8 +18,14 @@ function pop(note, fall) {
 /** Strings struck one after the other by one thumb. */
 const strum = (notes, force) => mix(...notes.map((note, i) => [0.018 * i, string(note, force)]));
 
-/** A bell over wood of the same pitch: round, and clear on a small loudspeaker too. */
-const chime = (note) => mix([0, marimba(note, 0.7)], [0, bell(note, 0.9)], [0.004, bell(note, 0.3), 0.3]);
+/** A bell over wood of the same pitch: round, and clear on a small loudspeaker too. Light falls on it from far above. */
+const chime = (note) =>
+  mix(
+    [0, marimba(note, 0.7)],
+    [0, bell(note, 0.9)],
+    [0.004, bell(note, 0.3), 0.3],
+    [0.03, bell(raise(note, 2), 0.5), 0.16],
+  );
 
 /** A finished level: the game's own call, taken up by everybody, over subdominant, dominant and home. */
 const TUNE = [
@@ -53,6 +59,8 @@ export const effects = {
         [0.1, marimba('D6', 0.9)],
         [0.1, bell('D6', 0.35)],
         [0.11, bell('F#6', 0.35)],
+        [0.15, bell('A6', 0.5), 0.4],
+        [0.2, bell('D7', 0.5), 0.35],
       ),
     ),
 
@@ -67,9 +75,19 @@ export const effects = {
       ),
     ),
 
-  pin: () => mix([0, pop('A5', 0.22)], [0, touch(700, 0.03, 7), 0.15]),
+  pin: () =>
+    mix([0, pop('A5', 0.22)], [0, touch(700, 0.03, 7), 0.15], [0.004, wood(hertz('A7'), 0.05), 0.07]),
   next: () =>
-    cut(mix([0, string('A4', 0.6)], [0.07, string('D5', 0.8)], [0.07, marimba('D5', 0.3)]), 0.5, 0.2),
+    cut(
+      mix(
+        [0, string('A4', 0.6)],
+        [0.07, string('D5', 0.8)],
+        [0.07, marimba('D5', 0.3)],
+        [0.08, bell('D7', 0.5), 0.2],
+      ),
+      0.5,
+      0.2,
+    ),
   menu_click: () => wood(hertz('D6'), 0.16),
   /** A clock in a wooden case. */
   tick: () => mix([0, wood(hertz('A5'), 0.2)], [0, wood(hertz('D7'), 0.05), 0.15]),
@@ -100,7 +118,7 @@ export const effects = {
         ...TUNE.map(([at, note]) => [at, marimba(note, 0.8)]),
         ...marked,
         [0, whistle(whistled), 0.25],
-        ...GLITTER.map(([at, note]) => [at, bell(note, 0.28)]),
+        ...GLITTER.map(([at, note]) => [at, bell(note, 0.45)]),
       ),
     );
   },

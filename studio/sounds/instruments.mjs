@@ -7,8 +7,8 @@ export function marimba(note, force = 1) {
   const fall = 1.5 * (300 / hz) ** 0.6;
   const bar = [
     { hz, level: 1, fall },
-    { hz: 3.98 * hz, level: 0.2 * force, fall: 0.2 * fall },
-    { hz: 9.6 * hz, level: 0.05 * force ** 2, fall: 0.07 * fall },
+    { hz: 3.98 * hz, level: 0.36 * force, fall: 0.24 * fall },
+    { hz: 9.6 * hz, level: 0.14 * force ** 2, fall: 0.09 * fall },
   ];
   return mix([0, ring(bar, 0.0025), force], [0, touch(1.5 * hz, 0.03, 1), 0.12 * force ** 2]);
 }
@@ -20,9 +20,9 @@ export function bell(note, force = 1) {
   const bars = [
     { hz: 0.9996 * hz, level: 0.6, fall },
     { hz: 1.0005 * hz, level: 0.4, fall: 0.8 * fall },
-    { hz: 2 * hz, level: 0.1, fall: 0.4 * fall },
-    { hz: 2.76 * hz, level: 0.09 * force, fall: 0.2 * fall },
-    { hz: 5.4 * hz, level: 0.04 * force ** 2, fall: 0.08 * fall },
+    { hz: 2 * hz, level: 0.16, fall: 0.4 * fall },
+    { hz: 2.76 * hz, level: 0.24 * force, fall: 0.25 * fall },
+    { hz: 5.4 * hz, level: 0.12 * force ** 2, fall: 0.12 * fall },
   ];
   return mix([0, ring(bars, 0.003), force]);
 }
@@ -35,7 +35,7 @@ export function string(note, force = 1) {
   for (let n = 1; n <= 18; n++)
     partials.push({
       hz: n * hz * (1 + 0.00006 * n * n),
-      level: (Math.sin(0.27 * Math.PI * n) / n ** 1.3) * force ** (n / 8) * Math.exp((-n * hz) / 4500),
+      level: (Math.sin(0.27 * Math.PI * n) / n ** 1.3) * force ** (n / 8) * Math.exp((-n * hz) / 9000),
       fall: fall / (1 + 0.25 * (n - 1)),
     });
   return mix([0, ring(partials, 0.002), force], [0, touch(900, 0.025, 2), 0.06 * force]);
@@ -46,7 +46,7 @@ export function wood(hz, fall) {
   const block = [
     { hz, level: 1, fall },
     { hz: 1.53 * hz, level: 0.25, fall: 0.4 * fall },
-    { hz: 2.71 * hz, level: 0.1, fall: 0.2 * fall },
+    { hz: 2.71 * hz, level: 0.2, fall: 0.25 * fall },
   ];
   return mix([0, ring(block, 0.003)], [0, touch(2 * hz, 0.02, 3), 0.1]);
 }

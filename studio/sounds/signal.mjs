@@ -12,6 +12,9 @@ export function hertz(note) {
   return 440 * 2 ** (semitones / 12);
 }
 
+/** The same note, higher by some octaves. */
+export const raise = (note, octaves) => note.replace(/\d/, (octave) => Number(octave) + octaves);
+
 export const silence = (seconds) => new Float32Array(Math.round(seconds * RATE));
 
 /** Even numbers from 0 to 1, the same at every build. */

@@ -5,7 +5,7 @@
  */
 import { bell, marimba, string, strings, whistle } from './instruments.mjs';
 import { echo } from './room.mjs';
-import { chance, hertz, RATE, silence } from './signal.mjs';
+import { chance, hertz, RATE, raise, silence } from './signal.mjs';
 
 const BEAT = 0.8;
 const BAR = 4 * BEAT;
@@ -129,6 +129,22 @@ const PHRASES = [
   },
 ];
 
+/** Light on the harp's upper notes, two octaves higher, bar by bar: [beat, which note]. */
+const GLINTS = [
+  [[2.5, 5]],
+  [
+    [1, 4],
+    [1.5, 5],
+  ],
+  [[3, 3]],
+  [
+    [0.5, 3],
+    [1, 4],
+    [2.5, 5],
+  ],
+  [],
+];
+
 /** Seconds until the music is where it began. */
 const LOOP = PHRASES.length * PHRASE;
 /** The first beat comes a moment after the turn, which so lies in the last chord's dying echo. */
@@ -141,6 +157,7 @@ const PLACES = {
   strings: [0.5, 0.075, 0.5],
   marimba: [0.62, 0.42, 0.35],
   bell: [0.76, 0.15, 0.6],
+  glint: [0.24, 0.08, 0.8],
   whistle: [0.46, 0.075, 0.7],
 };
 
@@ -170,6 +187,8 @@ export function soundtrack() {
       play('strings', strings(held.split(' '), BAR - 0.8, { seed: 10 * index + bar }), at);
       for (const [beat, note] of HARP[ways[bar]])
         play('harp', string(harp.split(' ')[note], softly(random)), at + beat * BEAT, beat === 0 ? 1 : 0.8);
+      for (const [beat, note] of GLINTS[(4 * index + bar) % GLINTS.length])
+        play('glint', bell(raise(harp.split(' ')[note], 2), 0.6), at + beat * BEAT);
     }
     for (const { name, at } of read(phrase.marimba))
       play('marimba', marimba(name, softly(random)), start + at);
