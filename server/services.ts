@@ -4,17 +4,20 @@ import type { Sessions } from './accounts/sessions';
 import { createDocumentCalls } from './documents/calls';
 import type { Collections } from './documents/rights';
 import { createFeedback } from './feedback/service';
+import { onlineCollections } from './online/collections';
+import { createOnlineGames } from './online/service';
 import type { Backend, Service } from './service';
 
 /** All that players may read, write and listen to. */
 export const collections: Collections = {
   ...accountCollections,
+  ...onlineCollections,
 };
 
 export function createServices(backend: Backend): { services: Service[]; sessions: Sessions } {
   const accounts = createAccounts(backend);
   return {
     sessions: accounts.sessions,
-    services: [createDocumentCalls(backend), accounts, createFeedback(backend)],
+    services: [createDocumentCalls(backend), accounts, createFeedback(backend), createOnlineGames(backend)],
   };
 }

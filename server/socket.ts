@@ -142,14 +142,15 @@ class Connection {
     }
   }
 
-  private listen(id: number, path: string, version: number | undefined): void {
+  private async listen(id: number, path: string, version: number | undefined): Promise<void> {
     try {
       this.unlisten(id);
       if (this.listening.size >= MOST_LISTENERS)
         throw new CallError('resource-exhausted', 'Too many listeners.');
-      this.documents.rights.ofDocument(path);
       const listening: Listening = { path, version, stop: () => {} };
       this.listening.set(id, listening);
+      if (!(await this.documents.mayOpen(this.player ?? null, path))) throw denied();
+      if (this.listening.get(id) !== listening) return;
       listening.stop = this.documents.watch(path, (now, patch) => this.tell(id, listening, now, patch));
     } catch (error) {
       this.send({ listen: id, error: toFailure(error) });

@@ -1,14 +1,28 @@
 import { userDocumentSchema } from '../../shared/checks/accounts';
+import { onlineGamePath } from '../../shared/records/online';
 import { type Collections, collection } from '../documents/rights';
 
 /** What players change themselves; names and mail go through calls. */
-const OWN_FIELDS = new Set(['displayName', 'updated', 'lastActive', 'pushTokens', 'notificationsEnabled']);
+const OWN_FIELDS = new Set([
+  'displayName',
+  'updated',
+  'lastActive',
+  'pushTokens',
+  'notificationsEnabled',
+  'games',
+]);
 
 export const accountCollections: Collections = {
   Users: collection({
     record: userDocumentSchema,
     read: (who, _, [uid]) => who?.uid === uid,
-    write: (who, { before, after, changed, ids: [uid] }) =>
-      who.uid === uid && !!before && !!after && changed.every(([[name = '']]) => OWN_FIELDS.has(name)),
+    write: async (who, { before, after, changed, ids: [uid], get }) => {
+      if (who.uid !== uid || !before || !after) return false;
+      if (!changed.every(([[name = '']]) => OWN_FIELDS.has(name))) return false;
+      // A game is listed only by those who play it; whoever creates one writes both together.
+      const added = Object.keys(after.games ?? {}).filter((code) => !before.games?.[code]);
+      const games = await Promise.all(added.map((code) => get(onlineGamePath(code))));
+      return games.every((game) => game?.users?.[uid]);
+    },
   }),
 };

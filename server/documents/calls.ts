@@ -5,6 +5,7 @@ import { denied } from './rights';
 export const createDocumentCalls = ({ documents }: Backend): Service => ({
   calls: {
     async readDocument({ path }, { player }) {
+      if (!(await documents.mayOpen(player, path))) throw denied();
       const stored = await documents.read(path);
       if (!documents.rights.mayRead(player, path, stored.data)) throw denied();
       return stored;

@@ -67,6 +67,15 @@ export class Documents {
     return row ?? { version: 0, data: null };
   }
 
+  /** Whether a player may read a document at all, as far as that depends on another one. */
+  async mayOpen(who: Player | null, path: string): Promise<boolean> {
+    const { rights, ids } = this.rights.ofDocument(path);
+    const other = rights.readersOf?.(ids);
+    if (!other) return true;
+    const { data } = await this.read(other);
+    return data !== null && this.rights.mayRead(who, other, data);
+  }
+
   /** For the server's own work: rights aren't asked. */
   async transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
     return this.run('', async (open) => {

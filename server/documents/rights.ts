@@ -28,6 +28,8 @@ export interface Collection<R> {
   record: v.GenericSchema<unknown, R>;
   /** `ids` are the parts of the path that the collection's name leaves open, the document's own id last. */
   read?(who: Player | null, record: R, ids: string[]): boolean;
+  /** Instead of `read`: who may read the document of this path may read these too. */
+  readersOf?(ids: string[]): DocumentPath;
   write?(who: Player, change: Change<R>): boolean | Promise<boolean>;
   /** Whether players may ask for all documents that match. Of the answer they get what they may read. */
   list?(who: Player, where: Record<string, unknown>, ids: string[]): boolean;
@@ -75,10 +77,13 @@ export class Rights {
     return { rights, ids: [...ids, id] };
   }
 
-  /** Missing documents may be read by all who may ask whether they exist, and by those who follow their own. */
+  /**
+   * Missing documents may be read by all who may ask whether they exist, and by those who follow their own. Where the
+   * readers are those of another document, `Documents.mayOpen` has asked for them before.
+   */
   mayRead(who: Player | null, path: string, record: Fields | null): boolean {
     const { rights, ids } = this.ofDocument(path);
-    return record === null || (rights.read?.(who, record, ids) ?? false);
+    return record === null || rights.readersOf !== undefined || (rights.read?.(who, record, ids) ?? false);
   }
 }
 

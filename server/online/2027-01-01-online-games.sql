@@ -1,0 +1,5 @@
+-- Live games are few, and looked after every few seconds.
+create index live_games on documents (path) where collection = 'OnlineGames' and data ->> 'type' = 'live';
+
+-- Those that nobody has touched for long.
+create index games_by_age on documents (version) where collection = 'OnlineGames';

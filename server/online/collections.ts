@@ -1,0 +1,107 @@
+import { liveGameNodeSchema, onlineGameSchema, onlineRoundSchema } from '../../shared/checks/online';
+import { userPath } from '../../shared/records/accounts';
+import { type OnlineGame, type OnlineRound, onlineGamePath } from '../../shared/records/online';
+import type { FieldChange } from '../../shared/rules/changes';
+import { type Change, type Collections, collection, type Player } from '../documents/rights';
+
+const isPlayer = (who: Player | null, game: OnlineGame | null) => !!who && !!game?.users?.[who.uid];
+const isHost = (who: Player, game: OnlineGame | null) => game?.serverUserId === who.uid;
+
+// Games
+
+const HOST_FIELDS = ['updated', 'version', 'currentCategoryId', 'currentRoundState', 'numRounds'];
+
+/** In a live game the host's device counts the points, else the server does. */
+const LIVE_SCORES = [
+  'totalScore',
+  'totalRoundsPlayed',
+  'currentRoundStarted',
+  'currentRoundFinished',
+  'currentRoundScore',
+  'currentRoundDistance',
+  'lastRoundScore',
+];
+const FRESH_START: Record<string, unknown> = {
+  currentRoundStarted: false,
+  currentRoundFinished: false,
+  currentRoundScore: 0,
+  currentRoundDistance: 0,
+};
+
+/** Players come and go by calls: the host changes what stands in their entries, never the entries. */
+function mayHostChange(game: OnlineGame, [way, value]: FieldChange): boolean {
+  const [name = '', , entry = ''] = way;
+  if (name !== 'users') return HOST_FIELDS.includes(name);
+  if (way.length !== 3) return false;
+  return game.type === 'live' ? LIVE_SCORES.includes(entry) : FRESH_START[entry] === value;
+}
+
+/** A new game has nobody in it but its host, whose list names it. */
+async function mayCreateGame(who: Player, game: OnlineGame, code: string, get: Change<OnlineGame>['get']) {
+  const { users = {}, numUsers, numRounds, currentRoundState } = game;
+  const isNew = numUsers === 1 && numRounds === 0 && currentRoundState === 'idle';
+  const host = users[who.uid];
+  const isAlone = Object.keys(users).length === 1 && host?.role === 'server' && host.totalScore === 0;
+  const account = await get(userPath(who.uid));
+  return isHost(who, game) && isNew && isAlone && account?.games?.[code] === true;
+}
+
+// Rounds
+
+/** What a running live round is about stays; a new one can't take its place. */
+const ROUND_PROGRESS = ['gameState', 'currentGameTaskId', 'gameTasks'];
+
+function mayHostChangeRound({ type }: OnlineGame, { before, after, changed }: Change<OnlineRound>): boolean {
+  if (!before) return true;
+  if (type !== 'live') return false;
+  return !after || changed.every(([[name = '']]) => ROUND_PROGRESS.includes(name));
+}
+
+// What is live
+
+/** Answers belong to their players. The host makes room for them, and clears them for the next round. */
+function mayChangeLive(who: Player, hosts: boolean, [way, value]: FieldChange): boolean {
+  if (way[0] !== 'answers') return hosts;
+  return way.length > 2 ? way[2] === who.uid : hosts && holdsNoAnswer(value);
+}
+
+const holdsNoAnswer = (value: unknown): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  Object.values(value).every((item) => item === 'delete' || holdsNoAnswer(item));
+
+export const onlineCollections: Collections = {
+  OnlineGames: collection({
+    record: onlineGameSchema,
+    read: isPlayer,
+    findable: true,
+    list: (who, where) => where.serverUserId === who.uid,
+    write: (who, { before, after, changed, ids: [code], get }) => {
+      if (!after) return false;
+      if (!before) return mayCreateGame(who, after, code, get);
+      return isHost(who, before) && changed.every((change) => mayHostChange(before, change));
+    },
+  }),
+  'OnlineGames/*/Rounds': collection({
+    record: onlineRoundSchema,
+    readersOf: ([code]) => onlineGamePath(code),
+    write: async (who, change) => {
+      const [code, id] = change.ids;
+      const game = await change.get(onlineGamePath(code));
+      return id === 'current' && !!game && isHost(who, game) && mayHostChangeRound(game, change);
+    },
+  }),
+  'games/*': collection({
+    record: liveGameNodeSchema,
+    live: true,
+    readersOf: ([, code]) => onlineGamePath(code),
+    write: async (who, { before, after, changed, ids: [, code], get }) => {
+      const game = await get(onlineGamePath(code));
+      if (!after) return false;
+      // It lies ready before the game does.
+      if (!before || !game)
+        return after.serverUserId === who.uid && !after.answers && (!game || isHost(who, game));
+      return isPlayer(who, game) && changed.every((change) => mayChangeLive(who, isHost(who, game), change));
+    },
+  }),
+};

@@ -1,0 +1,63 @@
+import { ONLINE_GAME_VERSION, onlineGamePath } from '../../shared/records/online';
+import type { Database } from '../database/database';
+import type { Documents } from '../documents/documents';
+import { removeGame } from './removeGame';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+
+/** How often the server looks, ms. */
+const LOOK_EVERY = 15 * SECOND;
+
+/**
+ * How long a live game may stand still, ms. While a question runs its host's device writes every second: it is gone, and
+ * the others would wait for ever.
+ */
+const PATIENCE = { question: 90 * SECOND, round: 5 * MINUTE, lobby: 6 * HOUR };
+/** Games that are played in rounds may rest for long. */
+const LONGEST_REST = 90 * 24 * HOUR;
+
+/** Codes of games that stand still at a time in ms. Versions of documents grow with the time, in thousandths of a ms. */
+export async function findDeadGames(database: Database, now: number): Promise<string[]> {
+  const before = (patience: number) => (now - patience) * 1000;
+  const rows = await database.query<{ path: string }>(
+    `select game.path from documents game
+      left join documents round on round.path = game.path || '/Rounds/current'
+      left join live_documents live on live.path = $1 || split_part(game.path, '/', 2)
+      where game.collection = 'OnlineGames' and game.data ->> 'type' = 'live'
+        and greatest(game.version, round.version, live.version) < case
+          when round.data ->> 'gameState' = 'active' then $2::bigint
+          when round.path is not null then $3::bigint
+          else $4::bigint end
+      union all
+      select path from documents where collection = 'OnlineGames' and version < $5::bigint`,
+    [
+      `games/v${ONLINE_GAME_VERSION}/`,
+      before(PATIENCE.question),
+      before(PATIENCE.round),
+      before(PATIENCE.lobby),
+      before(LONGEST_REST),
+    ],
+  );
+  return [...new Set(rows.map(({ path }) => path.split('/')[1]))];
+}
+
+export async function removeDeadGames(documents: Documents, database: Database, now: number): Promise<void> {
+  for (const code of await findDeadGames(database, now)) {
+    await documents.transaction(async (change) => {
+      const game = await change.get(onlineGamePath(code));
+      if (game) await removeGame(change, code, game);
+    });
+  }
+}
+
+/** Takes games away that nobody can go on with, until it is stopped. */
+export function watchGames(documents: Documents, database: Database): { stop(): void } {
+  const timer = setInterval(() => {
+    removeDeadGames(documents, database, Date.now()).catch((error) =>
+      console.warn(`online: ${error.message}`),
+    );
+  }, LOOK_EVERY);
+  return { stop: () => clearInterval(timer) };
+}

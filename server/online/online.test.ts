@@ -1,0 +1,261 @@
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { userPath } from '../../shared/records/accounts';
+import type { DocumentPath } from '../../shared/records/common';
+import {
+  liveGamePath,
+  type OnlineAnswer,
+  type OnlineGame,
+  onlineGamePath,
+  onlineGames,
+  onlineRoundPath,
+} from '../../shared/records/online';
+import { deleteField, field, increment, serverTime } from '../../shared/rules/changes';
+import { makeAnswer, makeGame, makeRound, makeTask, makeUser } from '../../shared/testing/online';
+import { type Device, signUp, startBackend } from '../testing/backend';
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+let host: Player;
+let guest: Player;
+let stranger: Player;
+beforeAll(async () => {
+  backend = await startBackend();
+  [host, guest, stranger] = await Promise.all(['Ada', 'Bo', 'Cy'].map(enter));
+});
+afterAll(() => backend.stop());
+
+interface Player {
+  uid: string;
+  device: Device;
+}
+
+async function enter(name: string): Promise<Player> {
+  const device = backend.device();
+  return { device, uid: await signUp(device, name) };
+}
+
+const call = ({ device }: Player, method: string, params: object) =>
+  device.call('onlineAPICallable', { method, params, language: 'en', appVersion: '7.0.0' });
+
+const newGame = ({ uid }: Player, type: OnlineGame['type']) =>
+  makeGame({
+    type,
+    serverUserId: uid,
+    numUsers: 1,
+    users: { [uid]: makeUser(uid, { role: 'server', displayName: 'Ada' }) },
+  });
+
+async function createGame(code: string, type: OnlineGame['type'], by = host): Promise<void> {
+  if (type === 'live')
+    await by.device.documents.set(liveGamePath(code), { serverUserId: by.uid, updated: serverTime });
+  await by.device.documents.write((batch) =>
+    batch
+      .set(onlineGamePath(code), newGame(by, type))
+      .update(userPath(by.uid), { [field('games', code)]: true }),
+  );
+}
+
+const startRound = (code: string, values: Parameters<typeof makeRound>[1] = {}, tasks = 2) =>
+  host.device.documents.write((batch) =>
+    batch
+      .set(
+        onlineRoundPath(code, 'current'),
+        makeRound(
+          Array.from({ length: tasks }, (_, i) => makeTask(i + 1)),
+          { creatorUserId: host.uid, ...values },
+        ),
+      )
+      .update(onlineGamePath(code), { currentRoundState: 'active', numRounds: increment(1) }),
+  );
+
+const answer = (player: Player, code: string, gameTaskId: string, values: Partial<OnlineAnswer>) =>
+  call(player, 'send_answer', { gameId: code, gameTaskId, answer: makeAnswer(values) });
+
+const read = (code: string, by = host) => by.device.documents.get(onlineGamePath(code));
+
+describe('a game', () => {
+  test('is joined by its code, however it is typed, and as often as one likes', async () => {
+    await createGame('JOINS', 'rounds');
+    await call(guest, 'join_game', { gameId: ' joins ' });
+    await call(guest, 'join_game', { gameId: 'JOINS' });
+    const game = await read('JOINS');
+    expect(game).toMatchObject({ numUsers: 2, users: { [guest.uid]: { role: 'user', displayName: 'Bo' } } });
+    expect(await guest.device.documents.get(userPath(guest.uid))).toMatchObject({ games: { JOINS: true } });
+    await expect(call(guest, 'join_game', { gameId: 'NOONE' })).rejects.toThrow(
+      'online_error_game_not_found',
+    );
+  });
+
+  test('goes to another host, and ends with its last player', async () => {
+    await createGame('HEIRS', 'rounds');
+    await call(guest, 'join_game', { gameId: 'HEIRS' });
+    await call(host, 'leave_game', { gameId: 'HEIRS' });
+    const game = await read('HEIRS', guest);
+    expect(game).toMatchObject({
+      serverUserId: guest.uid,
+      numUsers: 1,
+      users: { [guest.uid]: { role: 'server' } },
+    });
+    expect(game?.users).not.toHaveProperty(host.uid);
+    await call(guest, 'leave_game', { gameId: 'HEIRS' });
+    expect(await guest.device.documents.exists(onlineGamePath('HEIRS'))).toBe(false);
+  });
+
+  test('that is live ends with its host', async () => {
+    await createGame('LIVES', 'live');
+    await call(guest, 'join_game', { gameId: 'LIVES' });
+    await call(host, 'leave_game', { gameId: 'LIVES' });
+    expect(await read('LIVES')).toBeNull();
+    const account = await guest.device.documents.get(userPath(guest.uid));
+    expect(account?.games).not.toHaveProperty('LIVES');
+    expect(
+      await host.device.documents.query(onlineGames, { where: { serverUserId: host.uid, type: 'live' } }),
+    ).toEqual([]);
+  });
+});
+
+describe('a round that each plays alone', () => {
+  test('counts every answer once and ends with the last player', async () => {
+    await createGame('ROUND', 'rounds');
+    await call(guest, 'join_game', { gameId: 'ROUND' });
+    await startRound('ROUND', { scoreMode: 'options' });
+    for (const player of [host, guest]) await call(player, 'start_round', { gameId: 'ROUND' });
+    const right = { resultStatus: 'right', distance: 0, score: 1, locationId: 'paris' } as const;
+    await answer(host, 'ROUND', '1', right);
+    await answer(host, 'ROUND', '1', right);
+    await answer(host, 'ROUND', '2', { resultStatus: 'wrong', score: 1 });
+    await call(host, 'end_round', { gameId: 'ROUND' });
+    await call(host, 'end_round', { gameId: 'ROUND' });
+    await expect(call(host, 'start_round', { gameId: 'ROUND' })).rejects.toThrow(
+      'online_error_user_finished',
+    );
+    expect(await read('ROUND')).toMatchObject({
+      currentRoundState: 'active',
+      users: {
+        [host.uid]: { currentRoundScore: 1, totalScore: 1, totalRoundsPlayed: 1, currentRoundDistance: 1000 },
+      },
+    });
+    await call(guest, 'end_round', { gameId: 'ROUND' });
+    expect(await read('ROUND')).toMatchObject({
+      currentRoundState: 'idle',
+      users: { [host.uid]: { lastRoundScore: 1, totalScore: 1 }, [guest.uid]: { lastRoundScore: 0 } },
+    });
+    const last = await guest.device.documents.get(onlineRoundPath('ROUND', 'last'));
+    expect(last?.gameTasks[1].answers).toMatchObject({ [host.uid]: { score: 1 } });
+    await expect(answer(guest, 'ROUND', '1', right)).rejects.toThrow('online_error_round_ended');
+  });
+
+  test('gives the nearest answers their points when all are there', async () => {
+    await createGame('NEARS', 'rounds');
+    await call(guest, 'join_game', { gameId: 'NEARS' });
+    await startRound('NEARS');
+    await answer(host, 'NEARS', '1', { distance: 50 });
+    await answer(guest, 'NEARS', '1', { distance: 70 });
+    await answer(guest, 'NEARS', '2', { distance: 9_999_000, resultStatus: 'timer_ended' });
+    expect((await read('NEARS'))?.users?.[host.uid].totalScore).toBe(0);
+    await expect(call(guest, 'server_end_round', { gameId: 'NEARS' })).rejects.toThrow();
+    await call(host, 'server_end_round', { gameId: 'NEARS' });
+    expect(await read('NEARS')).toMatchObject({
+      users: { [host.uid]: { totalScore: 1, lastRoundScore: 1 }, [guest.uid]: { totalScore: 0 } },
+    });
+  });
+
+  test('goes on when the one for whom all waited leaves', async () => {
+    await createGame('WAITS', 'rounds');
+    await call(guest, 'join_game', { gameId: 'WAITS' });
+    await startRound('WAITS');
+    await call(host, 'end_round', { gameId: 'WAITS' });
+    await call(guest, 'leave_game', { gameId: 'WAITS' });
+    expect((await read('WAITS'))?.currentRoundState).toBe('idle');
+  });
+});
+
+describe('nobody may', () => {
+  const denied = { code: 'permission-denied' };
+  beforeAll(async () => {
+    await createGame('RIGHT', 'live');
+    await call(guest, 'join_game', { gameId: 'RIGHT' });
+    await startRound('RIGHT');
+    await host.device.documents.update(liveGamePath('RIGHT'), {
+      [field('answers', '1')]: {},
+      currentTimer: 30,
+    });
+  });
+  const game = onlineGamePath('RIGHT');
+  const round = onlineRoundPath('RIGHT', 'current');
+  const live = liveGamePath('RIGHT');
+
+  test.each<DocumentPath>([game, round, live])('look into %s from outside', async (path) => {
+    await expect(stranger.device.documents.get(path)).rejects.toMatchObject(denied);
+    const heard = await new Promise((resolve) => {
+      stranger.device.documents.listen(path, resolve, resolve);
+    });
+    expect(heard).toMatchObject(denied);
+    expect(await guest.device.documents.get(path)).not.toBeNull();
+  });
+
+  test.each<[string, () => Player, (player: Player) => Promise<unknown>]>([
+    ['change a game of others', () => guest, ({ device }) => device.documents.update(game, { numRounds: 7 })],
+    [
+      'give themselves points',
+      () => guest,
+      ({ device, uid }) => device.documents.update(game, { [field('users', uid, 'totalScore')]: 99 }),
+    ],
+    [
+      'throw players out by hand',
+      () => host,
+      ({ device }) => device.documents.update(game, { [field('users', guest.uid)]: deleteField }),
+    ],
+    [
+      'run the round of others',
+      () => guest,
+      ({ device }) => device.documents.update(round, { gameState: 'final_results' }),
+    ],
+    [
+      'put another round over a running one',
+      () => host,
+      ({ device }) => device.documents.set(round, makeRound([], { categoryId: 'x' })),
+    ],
+    [
+      'answer for others',
+      () => guest,
+      ({ device }) => device.documents.update(live, { [field('answers', '1', host.uid)]: makeAnswer() }),
+    ],
+    [
+      'answer for their guests',
+      () => host,
+      ({ device }) => device.documents.update(live, { [field('answers', '1', guest.uid)]: makeAnswer() }),
+    ],
+    [
+      'stop the clock of others',
+      () => guest,
+      ({ device }) => device.documents.update(live, { currentTimer: 99 }),
+    ],
+    [
+      'answer from outside',
+      () => stranger,
+      ({ device, uid }) => device.documents.update(live, { [field('answers', '1', uid)]: makeAnswer() }),
+    ],
+    ['take the code of another game', () => stranger, (player) => createGame('RIGHT', 'rounds', player)],
+    [
+      'list a game that they are not in',
+      () => stranger,
+      ({ device, uid }) => device.documents.update(userPath(uid), { [field('games', 'RIGHT')]: true }),
+    ],
+    [
+      'look for the games of others',
+      () => stranger,
+      ({ device }) => device.documents.query(onlineGames, { where: { serverUserId: host.uid } }),
+    ],
+  ])('%s', async (_, who, act) => {
+    await expect(act(who())).rejects.toMatchObject(denied);
+  });
+
+  test('but everybody gives their own answer', async () => {
+    for (const { device, uid } of [host, guest])
+      await device.documents.update(live, { [field('answers', '1', uid)]: makeAnswer({ userId: uid }) });
+    const node = await guest.device.documents.get(live);
+    expect(Object.keys(node?.answers?.[1] ?? {}).sort()).toEqual([host.uid, guest.uid].sort());
+    await host.device.documents.update(live, { answers: deleteField, currentTimer: deleteField });
+    expect(await guest.device.documents.get(live)).not.toHaveProperty('answers');
+  });
+});

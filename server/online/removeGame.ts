@@ -1,0 +1,20 @@
+import { userPath } from '../../shared/records/accounts';
+import { liveGamePath, type OnlineGame, onlineGamePath, onlineRoundPath } from '../../shared/records/online';
+import { deleteField, field } from '../../shared/rules/changes';
+import type { Transaction } from '../documents/documents';
+
+/** All of a game goes in one go: its records, and its code in the players' lists. */
+export async function removeGame(
+  change: Transaction,
+  code: string,
+  { users = {} }: OnlineGame,
+): Promise<void> {
+  await change.delete(onlineGamePath(code));
+  await change.delete(onlineRoundPath(code, 'current'));
+  await change.delete(onlineRoundPath(code, 'last'));
+  for (const uid of Object.keys(users).sort()) {
+    const account = await change.get(userPath(uid));
+    if (account?.games?.[code]) await change.update(userPath(uid), { [field('games', code)]: deleteField });
+  }
+  await change.delete(liveGamePath(code));
+}

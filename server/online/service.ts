@@ -1,0 +1,218 @@
+import { userPath } from '../../shared/records/accounts';
+import {
+  type OnlineAnswer,
+  type OnlineGame,
+  type OnlineGameUser,
+  type OnlineRound,
+  onlineGamePath,
+  onlineRoundPath,
+} from '../../shared/records/online';
+import { deleteField, field, increment, serverTime } from '../../shared/rules/changes';
+import { getTaskPoints, normalizeGameCode } from '../../shared/rules/onlineGames';
+import type { Transaction } from '../documents/documents';
+import { CallError } from '../errors';
+import { type Backend, type Caller, playerOf, type Service } from '../service';
+import { watchGames } from './expiry';
+import { removeGame } from './removeGame';
+
+const MOST_PLAYERS = 100;
+
+/** A game, its code, and who asks for what in it. */
+interface Visit {
+  code: string;
+  game: OnlineGame;
+  uid: string;
+  change: Transaction;
+}
+
+const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
+
+/** Games with friends: what more than one player's device has a part in. */
+export function createOnlineGames({ documents, database }: Backend): Service {
+  /** Does one thing in a game, as long as nobody else changes it. */
+  const visit = (gameId: string, caller: Caller, act: (visit: Visit) => Promise<void>) =>
+    documents.transaction(async (change) => {
+      const code = normalizeGameCode(gameId);
+      const game = /^[A-Z]+$/.test(code) ? await change.get(onlineGamePath(code)) : null;
+      if (!game) throw new CallError('not-found', 'online_error_game_not_found');
+      await act({ code, game, uid: playerOf(caller).uid, change });
+      return {};
+    });
+
+  /** The same for a round that each player plays alone. */
+  const visitRound = (
+    gameId: string,
+    caller: Caller,
+    act: (visit: Visit & { round: OnlineRound; user: OnlineGameUser }) => Promise<void>,
+  ) =>
+    visit(gameId, caller, async (visit) => {
+      const user = visit.game.users?.[visit.uid];
+      if (!user) throw new CallError('permission-denied', 'online_error_game_not_found');
+      const round = await visit.change.get(onlineRoundPath(visit.code, 'current'));
+      if (!round || visit.game.type !== 'rounds')
+        throw new CallError('failed-precondition', 'online_error_round_ended');
+      await act({ ...visit, round, user });
+    });
+
+  const expiry = watchGames(documents, database);
+
+  return {
+    stop: expiry.stop,
+    methods: {
+      join_game: ({ gameId }, caller) => visit(gameId, caller, join),
+      leave_game: ({ gameId }, caller) => visit(gameId, caller, leave),
+
+      start_round: ({ gameId }, caller) =>
+        visitRound(gameId, caller, async ({ code, uid, user, change }) => {
+          if (user.currentRoundFinished)
+            throw new CallError('failed-precondition', 'online_error_user_finished');
+          await change.update(onlineGamePath(code), {
+            [field('users', uid, 'currentRoundStarted')]: true,
+            [field('users', uid, 'lastActive')]: serverTime,
+          });
+        }),
+
+      send_answer: ({ gameId, gameTaskId, answer }, caller) =>
+        visitRound(gameId, caller, async ({ code, uid, user, round, change }) => {
+          const task = round.gameTasks[gameTaskId];
+          if (!task || user.currentRoundFinished)
+            throw new CallError('failed-precondition', 'online_error_round_ended');
+          // The reply to the first time may have been lost.
+          if (task.answers?.[uid]) return;
+          const score = answer.resultStatus === 'right' ? 1 : 0;
+          const stored: OnlineAnswer = { ...answer, confirmed: true, score };
+          await change.update(onlineRoundPath(code, 'current'), {
+            [field('gameTasks', gameTaskId, 'answers', uid)]: stored,
+          });
+          // By distance, the points are worked out when all answers are there.
+          const points = round.scoreMode === 'distance' ? 0 : score;
+          await change.update(onlineGamePath(code), {
+            updated: serverTime,
+            [field('users', uid, 'currentRoundScore')]: increment(points),
+            [field('users', uid, 'totalScore')]: increment(points),
+            [field('users', uid, 'currentRoundDistance')]: increment(answer.distance),
+          });
+        }),
+
+      end_round: ({ gameId }, caller) =>
+        visit(gameId, caller, async (visit) => {
+          const { code, game, uid, change } = visit;
+          const user = game.users?.[uid];
+          if (
+            !user ||
+            game.type !== 'rounds' ||
+            game.currentRoundState !== 'active' ||
+            user.currentRoundFinished
+          )
+            return;
+          await change.update(onlineGamePath(code), {
+            updated: serverTime,
+            [field('users', uid, 'currentRoundFinished')]: true,
+            [field('users', uid, 'totalRoundsPlayed')]: increment(1),
+          });
+          await endRoundIfFinished(visit);
+        }),
+
+      server_end_round: ({ gameId }, caller) =>
+        visitRound(gameId, caller, async (visit) => {
+          if (visit.game.serverUserId !== visit.uid)
+            throw new CallError('permission-denied', 'You may not do this.');
+          await endRound(visit, visit.round);
+        }),
+    },
+  };
+}
+
+/** Joining again is no mistake, and changes the game, so that it opens once more. */
+async function join({ code, game, uid, change }: Visit): Promise<void> {
+  const account = await change.get(userPath(uid));
+  if (!account) throw new CallError('unauthenticated', 'online_error_unauthorized');
+  const isNew = !game.users?.[uid];
+  if (isNew && usersOf(game).length >= MOST_PLAYERS)
+    throw new CallError('resource-exhausted', 'online_error_game_full');
+  await change.update(
+    onlineGamePath(code),
+    isNew
+      ? {
+          updated: serverTime,
+          numUsers: increment(1),
+          [field('users', uid)]: {
+            userId: uid,
+            role: 'user',
+            created: serverTime,
+            lastActive: serverTime,
+            username: account.username,
+            displayName: account.displayName,
+            totalScore: 0,
+            totalRoundsPlayed: 0,
+            currentRoundStarted: false,
+            currentRoundFinished: false,
+            currentRoundScore: 0,
+            currentRoundDistance: 0,
+            lastRoundScore: 0,
+          },
+        }
+      : { [field('users', uid, 'lastActive')]: serverTime },
+  );
+  await change.update(userPath(uid), { [field('games', code)]: true });
+}
+
+/** A live game ends with its host, whose device runs it. Any other game lives as long as somebody is in it. */
+async function leave(visit: Visit): Promise<void> {
+  const { code, game, uid, change } = visit;
+  const isHost = game.serverUserId === uid;
+  const others = usersOf(game).filter(([other]) => other !== uid);
+  if (others.length === 0 || (isHost && game.type === 'live')) {
+    await removeGame(change, code, game);
+    return;
+  }
+  if (!game.users?.[uid]) return;
+  const joinedAt = ([, { created }]: (typeof others)[number]) => created?.seconds ?? 0;
+  const [[heir]] = others.toSorted((a, b) => joinedAt(a) - joinedAt(b));
+  await change.update(onlineGamePath(code), {
+    updated: serverTime,
+    numUsers: others.length,
+    [field('users', uid)]: deleteField,
+    ...(isHost && { serverUserId: heir, [field('users', heir, 'role')]: 'server' }),
+  });
+  await change.update(userPath(uid), { [field('games', code)]: deleteField });
+  await endRoundIfFinished(visit);
+}
+
+/** The last player who finishes, or leaves, ends a round that each plays alone. */
+async function endRoundIfFinished({ code, change }: Visit): Promise<void> {
+  const game = await change.get(onlineGamePath(code));
+  const round = await change.get(onlineRoundPath(code, 'current'));
+  if (!game || !round || game.type !== 'rounds') return;
+  if (usersOf(game).every(([, { currentRoundFinished }]) => currentRoundFinished))
+    await endRound({ code, game, change }, round);
+}
+
+/** Keeps the round as the last one, and counts the points that only now can be told. */
+async function endRound({ code, game, change }: Omit<Visit, 'uid'>, round: OnlineRound): Promise<void> {
+  const isByDistance = round.scoreMode === 'distance';
+  const late: Record<string, number> = {};
+  const gameTasks = Object.fromEntries(
+    Object.entries(round.gameTasks).map(([id, task]) => {
+      const answers = task.answers ?? {};
+      const points = getTaskPoints(round.scoreMode, answers);
+      for (const uid in points) if (isByDistance) late[uid] = (late[uid] ?? 0) + points[uid];
+      const scored = Object.entries(answers).map(([uid, answer]) => [uid, { ...answer, score: points[uid] }]);
+      return [id, { ...task, answers: Object.fromEntries(scored) }];
+    }),
+  );
+  await change.set(onlineRoundPath(code, 'last'), { ...round, gameTasks });
+  await change.delete(onlineRoundPath(code, 'current'));
+  await change.update(onlineGamePath(code), {
+    updated: serverTime,
+    currentRoundState: 'idle',
+    ...Object.fromEntries(
+      usersOf(game).flatMap(([uid, { currentRoundScore }]) => [
+        [field('users', uid, 'totalScore'), increment(late[uid] ?? 0)],
+        [field('users', uid, 'lastRoundScore'), currentRoundScore + (late[uid] ?? 0)],
+        [field('users', uid, 'currentRoundScore'), 0],
+        [field('users', uid, 'currentRoundDistance'), 0],
+      ]),
+    ),
+  });
+}
