@@ -24,6 +24,9 @@ const WelcomeNameScreen = later(
   async () => (await import('@/features/accounts/WelcomeNameScreen')).WelcomeNameScreen,
 );
 const GameScreen = later(async () => (await import('@/features/game/GameScreen')).GameScreen);
+const GameOnlineScreen = later(
+  async () => (await import('@/features/online/round/GameOnlineScreen')).GameOnlineScreen,
+);
 const ResultsScreen = later(async () => (await import('@/features/results/ResultsScreen')).ResultsScreen);
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
@@ -34,7 +37,7 @@ export const routes: Route[] = [
   { name: 'WelcomeName', screen: WelcomeNameScreen },
   { name: 'Game', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'Results', screen: ResultsScreen, options: { transition: 'own' } },
-  { name: 'GameOnline', screen: Unbuilt, options: anyOrientation },
+  { name: 'GameOnline', screen: GameOnlineScreen, options: anyOrientation },
   { name: 'Screenshots', screen: Unbuilt },
   { name: 'Multiplayer', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'DailyChallenge', screen: Unbuilt, options: anyOrientation },

@@ -1,4 +1,4 @@
-export const GAME_VARIANT = { STANDARD: 'standard' } as const;
+export const GAME_VARIANT = { STANDARD: 'standard', ONLINE: 'online' } as const;
 
 /** Counts of what players do. It isn't built yet: nothing is recorded or sent. */
 export const AppAnalyticsManager = {
@@ -7,10 +7,23 @@ export const AppAnalyticsManager = {
   trackGameStart: (_category: string | null, _settings: object) => {},
   trackGameRoundPlayed: (_round: {
     gameVariant: string;
-    gameMode: string;
-    gameRoundType: string;
+    gameMode: string | null;
+    gameRoundType: string | null;
     durationSec: number | null;
   }) => {},
+  trackOnlineGameStarted: (
+    _category: string | null,
+    _settings: object,
+    _mapSettings: object,
+    _type: string,
+  ) => {},
+  trackOnlineGameClosed: (
+    _category: string,
+    _settings: object,
+    _mapSettings: object,
+    _numLocations: number,
+    _type: string,
+  ) => {},
   trackFirstLocationCompleted: (_category: string | null) => {},
   trackFirstCategoryFinished: (_title: string) => {},
   trackLevelCompleted: (_title: string, _level: number, _numLevels: number, _accuracy: number) => {},

@@ -1,7 +1,7 @@
 import type { LiveAnswers, OnlineAnswer, OnlineRound } from '@shared/records/online';
 import { GameStates } from '@/core/enumerations';
 import { IDLE, type LoadableState } from './loadable';
-import { AnswerStates, keepUnchanged, replaceData } from './onlineRecords';
+import { AnswerStates } from './onlineRecords';
 
 type LoadableRound = LoadableState<OnlineRound>;
 
@@ -89,11 +89,11 @@ export function reducer(
     case ACTION.SET_GAME_STATE:
       return { ...state, gameState: action.payload.gameState };
     case ACTION.UPDATE_LIVE_GAME_ANSWERS:
-      return { ...state, liveGameAnswers: keepUnchanged(state.liveGameAnswers, action.payload.answers) };
+      return { ...state, liveGameAnswers: action.payload.answers };
     case ACTION.UPDATE_CURRENT_ROUND:
-      return { ...state, currentRound: replaceData(state.currentRound, action.payload) };
+      return { ...state, currentRound: action.payload };
     case ACTION.UPDATE_LAST_ROUND:
-      return { ...state, lastRound: replaceData(state.lastRound, action.payload) };
+      return { ...state, lastRound: action.payload };
     case ACTION.RESET:
       return initialState;
     default:

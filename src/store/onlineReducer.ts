@@ -1,7 +1,6 @@
 import type { OnlineGame } from '@shared/records/online';
 import { LoadingStates } from '@/core/enumerations';
 import { IDLE, type LoadableState } from './loadable';
-import { replaceData } from './onlineRecords';
 
 export interface OnlineSlice {
   /** The player's games, by their codes. */
@@ -30,8 +29,7 @@ export function reducer(state: OnlineSlice = initialState, action: OnlineGamesAc
   switch (action.type) {
     case ACTION.UPDATE_GAME: {
       const { gameId, data } = action.payload;
-      const game = { loadingState: LoadingStates.SUCCESS, error: null, data };
-      return withGame(state, gameId, replaceData(state.Games[gameId] ?? IDLE, game));
+      return withGame(state, gameId, { loadingState: LoadingStates.SUCCESS, error: null, data });
     }
     case ACTION.UPDATE_GAME_STATE: {
       const { gameId, loadingState, error } = action.payload;

@@ -1,4 +1,4 @@
-import { GUEST, HOST, makeAnswer, makeGame, makeRound, makeTask } from '@shared/testing/online';
+import { HOST, makeAnswer, makeGame, makeRound, makeTask } from '@shared/testing/online';
 import { expect, test } from 'vitest';
 import { onlineActiveActions } from './onlineActiveActions';
 import { type OnlineActiveAction, reducer as onlineActive } from './onlineActiveReducer';
@@ -24,18 +24,6 @@ test('a game that fails to load keeps what was known of it', () => {
     AAAAA: { loadingState: 'error', error: 'offline', data: game },
     BBBBB: { loadingState: 'loading', error: null, data: null },
   });
-});
-
-test('a new copy of the round changes nothing but what is new in it', () => {
-  const copy = (answers = {}) => makeRound([makeTask(1), makeTask(2, { answers })]);
-  const load = (round = copy()) => onlineActiveActions.updateCurrentRound('success', null, round);
-  const before = run(load()).currentRound.data;
-  expect(run(load(), load()).currentRound.data).toEqual(before);
-  const first = run(load());
-  const answered = onlineActive(first, load(copy({ [GUEST]: makeAnswer() }))).currentRound.data;
-  expect(answered?.gameTasks[1]).toBe(first.currentRound.data?.gameTasks[1]);
-  expect(answered?.gameTasks[2].answers).toHaveProperty(GUEST);
-  expect(onlineActive(first, load()).currentRound.data).toBe(first.currentRound.data);
 });
 
 test("the player's answer stands in the round before the server has it", () => {

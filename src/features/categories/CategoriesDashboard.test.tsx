@@ -14,6 +14,7 @@ import { EUROPE_ID, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { GameManager } from '@/features/game';
+import { onlineActiveActions } from '@/store/onlineActiveActions';
 import { store } from '@/store/store';
 import { CategoriesDashboard } from './CategoriesDashboard';
 
@@ -40,7 +41,8 @@ beforeEach(async () => {
   SettingsManager.setValue('LAST_CATEGORY', EUROPE_ID);
   GameSettings.setGameMode(GameMode.LEARN);
   startGame.mockClear();
-  render(<CategoriesDashboard />, {
+  store.dispatch(onlineActiveActions.reset());
+  render(<CategoriesDashboard OnlineTab={() => 'games with friends'} OnlineGame={() => 'open game'} />, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
 });
@@ -111,6 +113,16 @@ test('passing the phone around starts with two players, and asks for them before
   await tap(screen.getByLabelText('Close'));
   await start();
   expect(startGame).toHaveBeenCalledTimes(1);
+});
+
+test('online there are games instead of categories, and an open one takes all the room', async () => {
+  await act(async () => GameSettings.setGameMode(GameMode.MULTIPLAYER));
+  expect(screen.queryByText('games with friends')).not.toBeNull();
+  expect(screen.queryByText('Capitals of Europe')).toBeNull();
+  await act(async () => void store.dispatch(onlineActiveActions.setActiveGameId('AAAAA')));
+  await settle();
+  expect(screen.getByText('open game')).toBeDefined();
+  expect(screen.queryByText('games with friends')).toBeNull();
 });
 
 test('on the last level the next category of the journey is offered, once', async () => {

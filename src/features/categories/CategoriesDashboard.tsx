@@ -1,81 +1,100 @@
-import { useMemo } from 'react';
+import { AnimatePresence, motion } from 'motion/react';
+import type { ComponentType, CSSProperties } from 'react';
 import { GameMode } from '@/core/enumerations';
 import { useCurrentCategory } from '@/data/live/categoryHooks';
-import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { useAppSelector } from '@/store/hooks';
-import { getStyles } from './CategoriesDashboard.styles';
+import { DashboardFrame } from './DashboardFrame';
 import { HomeButton } from './HomeButton';
-import { HeaderView } from './header/HeaderView';
-import { DashboardMapView } from './map/DashboardMapView';
 import { PlayStyleTabs } from './PlayStyleTabs';
 import { LocalPlayersSheet } from './players/LocalPlayersSheet';
 import { DashboardProgressBars } from './progress/DashboardProgressBars';
 import { JourneySuggestionCard } from './progress/JourneySuggestionCard';
 import { StartPanel } from './StartPanel';
 import { BottomSheetModalStartGame } from './startGame/BottomSheetModalStartGame';
-import { useDrawerRoom } from './useDrawerRoom';
-import { useLowWindow } from './useLowWindow';
 import { useOpenParts } from './useOpenParts';
 
 interface Props {
   /** Without it there is no way home from here. */
   onPressHome?: () => void;
+  /** The games with friends: where one is chosen, and the one that is open. */
+  OnlineTab: ComponentType;
+  OnlineGame: ComponentType;
 }
 
-/** Chooses a category and how to play it, over the map of what the player knows of it. */
-export function CategoriesDashboard({ onPressHome }: Props) {
-  const insets = useSafeArea();
-  const isLow = useLowWindow();
-  const styles = useMemo(() => getStyles(insets, isLow), [insets, isLow]);
+/** In seconds. */
+const FADE = 0.45;
+const wholeScreen: CSSProperties = { position: 'absolute', inset: 0 };
+
+/** Chooses what to play and how. A game with friends that is open takes all the room. */
+export function CategoriesDashboard({ onPressHome, OnlineTab, OnlineGame }: Props) {
+  const isOnline = useAppSelector((state) => state.settings.GAME_MODE === GameMode.MULTIPLAYER);
+  const isGameOpen = useAppSelector((state) => state.onlineActive.activeGameId !== null) && isOnline;
+  return (
+    <AnimatePresence initial={false}>
+      <motion.div
+        key={isGameOpen ? 'game' : 'categories'}
+        style={wholeScreen}
+        initial={{ opacity: 0 }}
+        animate={{ opacity: 1 }}
+        exit={{ opacity: 0, pointerEvents: 'none' }}
+        transition={{ duration: FADE }}
+      >
+        {isGameOpen ? (
+          <OnlineGame />
+        ) : (
+          <Categories onPressHome={onPressHome} OnlineTab={isOnline ? OnlineTab : null} />
+        )}
+      </motion.div>
+    </AnimatePresence>
+  );
+}
+
+interface CategoriesProps extends Pick<Props, 'onPressHome'> {
+  /** Takes the place of everything that belongs to a category. */
+  OnlineTab: ComponentType | null;
+}
+
+function Categories({ onPressHome, OnlineTab }: CategoriesProps) {
   const isLearning = useAppSelector((state) => state.settings.GAME_MODE === GameMode.LEARN);
   const category = useCurrentCategory();
-  const { drawerRoom, measureScreen, measureTopRow, measureBottomPanel } = useDrawerRoom(insets.top, isLow);
-  const { startSheet, playersSheet, isDrawerOpen, closeAll, ...parts } = useOpenParts();
-  /** The touch still reaches what lies under the finger. */
-  const noticeTouch = isDrawerOpen ? closeAll : undefined;
-
+  const parts = useOpenParts();
+  const { startSheet, playersSheet } = parts;
   return (
-    <div ref={measureScreen} style={styles.screen}>
-      <div style={styles.map}>
-        <DashboardMapView gameMode={GameMode.LEARN} category={category} interactionBlock={closeAll} />
-      </div>
-      {isDrawerOpen && <div style={styles.overlay} onPointerUp={closeAll} />}
-
-      <div style={styles.top}>
-        <div ref={measureTopRow} style={styles.topRow} onPointerDownCapture={noticeTouch}>
-          {onPressHome && <HomeButton onPress={onPressHome} />}
-          <PlayStyleTabs />
-        </div>
-        <div style={styles.header}>
-          <HeaderView
-            gameMode={GameMode.LEARN}
-            currentCategory={category}
-            lastInteraction={parts.drawerTrigger}
-            interactionBlock={parts.closeAllButDrawer}
-            onExpandedChange={parts.setIsDrawerOpen}
-            maxCategoryHeight={drawerRoom}
-          />
-        </div>
+    <>
+      <DashboardFrame
+        gameMode={OnlineTab ? GameMode.MULTIPLAYER : GameMode.LEARN}
+        category={OnlineTab ? null : category}
+        parts={parts}
+        topRow={
+          <>
+            {onPressHome && <HomeButton onPress={onPressHome} />}
+            <PlayStyleTabs />
+          </>
+        }
+        header={OnlineTab ? undefined : {}}
+        bottom={
+          OnlineTab ? (
+            <OnlineTab />
+          ) : (
+            <StartPanel
+              category={category}
+              dismissTrigger={parts.panelTrigger}
+              isPlayersSheetOpen={parts.isPlayersSheetOpen}
+              onOpenPlayers={parts.openPlayersSheet}
+              onOpenSettings={parts.openStartSheet}
+            />
+          )
+        }
+      >
         {isLearning && (
-          <div style={styles.main}>
-            <JourneySuggestionCard category={category} onSwitch={closeAll} />
+          <>
+            <JourneySuggestionCard category={category} onSwitch={parts.closeAll} />
             <DashboardProgressBars />
-          </div>
+          </>
         )}
-      </div>
-
-      <div ref={measureBottomPanel} style={styles.bottom} onPointerDownCapture={noticeTouch}>
-        <StartPanel
-          category={category}
-          dismissTrigger={parts.panelTrigger}
-          isPlayersSheetOpen={parts.isPlayersSheetOpen}
-          onOpenPlayers={parts.openPlayersSheet}
-          onOpenSettings={parts.openStartSheet}
-        />
-      </div>
-
+      </DashboardFrame>
       <BottomSheetModalStartGame modalRef={startSheet} category={category} />
       <LocalPlayersSheet modalRef={playersSheet} onDismiss={parts.onPlayersSheetClosed} />
-    </div>
+    </>
   );
 }

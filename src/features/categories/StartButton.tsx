@@ -12,20 +12,50 @@ import { arePlayersWrong, getStartButtonTexts, type StartButtonState } from './s
 import { useCategoryRecord } from './useCategoryRecord';
 
 interface Props extends Omit<StartButtonState, 'roundType' | 'hasPlayed'> {
-  /** Dots replace the texts. */
-  isLoading?: boolean;
   onStartGame: () => void;
   /** The press while players are missing. */
   onOpenPlayers?: () => void;
 }
 
-/** The large button that starts a round. It is never disabled: its host decides what a press does. */
-export function StartButton({ isLoading, onStartGame, onOpenPlayers = onStartGame, ...props }: Props) {
-  const insets = useSafeArea();
+/** The large button that starts a round on this device. */
+export function StartButton({ onStartGame, onOpenPlayers = onStartGame, ...props }: Props) {
   const roundType = useAppSelector((state) => state.settings.GAME_ROUND_TYPE);
   const hasPlayed = useCategoryRecord(props.category ?? null) !== null;
   const state = { ...props, roundType, hasPlayed };
-  const { title, subtitle, color } = getStartButtonTexts(state);
+  return (
+    <BigButton
+      {...getStartButtonTexts(state)}
+      isLong={!props.category}
+      isSheetOpen={props.showStartGame}
+      onPress={arePlayersWrong(state) ? onOpenPlayers : onStartGame}
+    />
+  );
+}
+
+interface BigButtonProps {
+  title: string;
+  subtitle: string | null;
+  color: string;
+  /** The title is a sentence. */
+  isLong?: boolean;
+  /** The sheet with the settings of the round. */
+  isSheetOpen?: boolean;
+  /** Dots replace the texts. */
+  isLoading?: boolean;
+  onPress: () => void;
+}
+
+/** What comes next, at the foot of a dashboard. It is never disabled: its host decides what a press does. */
+export function BigButton({
+  title,
+  subtitle,
+  color,
+  isLong,
+  isSheetOpen,
+  isLoading,
+  onPress,
+}: BigButtonProps) {
+  const insets = useSafeArea();
   const styles = getStyles(insets, subtitle !== null);
   return (
     <div style={styles.area}>
@@ -33,16 +63,16 @@ export function StartButton({ isLoading, onStartGame, onOpenPlayers = onStartGam
         type="button"
         className={`${control.control} ${classes.card}`}
         style={{ ...styles.card, backgroundColor: color, '--fill': color }}
-        data-testid={`${Test.ID.BUTTON_START}_${props.showStartGame ? 'startgame' : 'dashboard'}`}
+        data-testid={`${Test.ID.BUTTON_START}_${isSheetOpen ? 'startgame' : 'dashboard'}`}
         aria-busy={isLoading}
-        onClick={arePlayersWrong(state) ? onOpenPlayers : onStartGame}
+        onClick={onPress}
         {...pressFeedback}
       >
         {isLoading ? (
           <BouncingDots size={StyleConstants.HEIGHT.SMALL_BUTTON} color={StyleConstants.COLORS.WHITE} />
         ) : (
           <>
-            <StyledTextNew bold center size={props.category ? 'xxl' : 'm'} numberOfLines={1}>
+            <StyledTextNew bold center size={isLong ? 'm' : 'xxl'} numberOfLines={1}>
               {title}
             </StyledTextNew>
             {subtitle && (

@@ -1,1 +1,7 @@
 export { CategoriesDashboard } from './CategoriesDashboard';
+export { DashboardFrame } from './DashboardFrame';
+export { SettingsPills } from './pills/SettingsPills';
+export { BigButton } from './StartButton';
+export { BottomSheetModalStartGame } from './startGame/BottomSheetModalStartGame';
+export { useLowWindow } from './useLowWindow';
+export { useOpenParts } from './useOpenParts';

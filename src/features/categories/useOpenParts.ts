@@ -51,3 +51,5 @@ export function useOpenParts() {
     panelTrigger: Math.max(lastInteraction, headerInteraction),
   };
 }
+
+export type OpenParts = ReturnType<typeof useOpenParts>;

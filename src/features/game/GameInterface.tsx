@@ -3,6 +3,8 @@ import { GameType } from '@/core/enumerations';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import hud from '@/quiz/controls/hud.module.css';
+import { getRoundLayout } from '@/quiz/controls/roundLayout';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { useAppSelector } from '@/store/hooks';
 import { GameLocationView } from './cards/GameLocationView';
@@ -15,8 +17,6 @@ import {
   GameWikipediaView,
   RevealButton,
 } from './controls/GameControls';
-import classes from './GameInterface.module.css';
-import { getStyles } from './GameInterface.styles';
 import { GameManager } from './GameManager';
 import { gameSelectors } from './gameSelectors';
 import { GameplayHint } from './overlays/GameplayHint';
@@ -40,7 +40,7 @@ export function GameInterface({ uiVisible, hint, isArticleOpen, setIsArticleOpen
   const [card, measureCard] = useComponentSize();
   const cardHeight = card?.height ?? 0;
   const styles = useMemo(
-    () => getStyles(insets, orientation, gameType, cardHeight),
+    () => getRoundLayout(insets, orientation, gameType, cardHeight),
     [insets, orientation, gameType, cardHeight],
   );
   const openArticle = () => PrivacyManager.showForcedAgeGate(() => setIsArticleOpen(true));
@@ -49,14 +49,14 @@ export function GameInterface({ uiVisible, hint, isArticleOpen, setIsArticleOpen
   return (
     <>
       {hint.isShown && <GameplayHint dismissed={hint.isDismissed} bottom={styles.buttons.bottom} />}
-      <div className={classes.hud} style={styles.interface} inert={!uiVisible}>
+      <div className={hud.hud} style={styles.interface} inert={!uiVisible}>
         <ScoreView />
         {uiVisible && <PlayerOverlayView />}
       </div>
-      <div className={`${classes.hud} ${classes.left}`} style={styles.close} inert={!uiVisible}>
+      <div className={`${hud.hud} ${hud.left}`} style={styles.close} inert={!uiVisible}>
         <GameCloseButton onPress={GameManager.endGame} />
       </div>
-      <div className={classes.hud} style={styles.buttons} inert={!uiVisible}>
+      <div className={hud.hud} style={styles.buttons} inert={!uiVisible}>
         <GameWikipediaButton onPress={isArticleOpen ? closeArticle : openArticle} />
         <GameNextButton />
         <GameConfirmButton />

@@ -5,6 +5,7 @@ import { GameRoundType } from '@/core/enumerations';
 import { appStyles } from '@/kit/appStyles';
 import { useElapsed } from '@/kit/hooks/useElapsed';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { createHeldStore } from '@/store/heldStore';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/store';
 import { GameInterface } from './GameInterface';
@@ -14,7 +15,6 @@ import { IntroBanner } from './overlays/IntroBanner';
 import { LevelCompletionOverlay } from './overlays/LevelCompletionOverlay';
 import { MultiplayerResultsView } from './overlays/MultiplayerResultsView';
 import { ReviewCard } from './overlays/ReviewCard';
-import { createRoundStore } from './roundStore';
 import { useGuessHint } from './useGuessHint';
 import { useLevelCompletion } from './useLevelCompletion';
 import { useRoundStart } from './useRoundStart';
@@ -28,7 +28,7 @@ const SEE_THROUGH: CSSProperties = { ...appStyles.standardView, backgroundColor:
 /** Every round on this device is played here. Rounds may follow each other without the screen being left. */
 export function GameScreen() {
   const store = useStore<RootState>();
-  const [roundStore] = useState(() => createRoundStore(store, (gameId) => gameId !== null));
+  const [roundStore] = useState(() => createHeldStore(store, ({ game }) => game.gameId !== null));
   return (
     <Provider store={roundStore}>
       <Round />

@@ -1,6 +1,5 @@
 export { GameManager } from './GameManager';
 export { gameSelectors } from './gameSelectors';
 export { getNextCategory } from './overlays/nextCategory';
-export { createRoundStore } from './roundStore';
 export { AverageDistanceBox } from './score/AverageDistanceBox';
 export { LearnProgressLabel } from './score/LearnProgressLabel';

@@ -16,6 +16,8 @@ const faceStyle = { position: 'absolute', inset: 0 } as const;
 
 // Neither is needed for the first look.
 const CategoriesDashboard = later(async () => (await import('@/features/categories')).CategoriesDashboard);
+const OnlineTab = later(async () => (await import('@/features/online')).TabView);
+const OnlineGame = later(async () => (await import('@/features/online')).GameView);
 const SettingsSheet = later(async () => (await import('./SettingsSheet')).SettingsSheet, true);
 
 /** The place to which the player returns after every game. It has two faces: the home view and the categories. */
@@ -54,7 +56,7 @@ export function DashboardScreen() {
           {isHome ? (
             <HomeView onSelectDashboardMode={selectMode} onPressSettings={() => setIsSettingsOpen(true)} />
           ) : (
-            <CategoriesDashboard onPressHome={goHome} />
+            <CategoriesDashboard onPressHome={goHome} OnlineTab={OnlineTab} OnlineGame={OnlineGame} />
           )}
         </motion.div>
       </AnimatePresence>

@@ -1,4 +1,4 @@
 import type { Feature } from '@/app/features';
-import { OnlineManager } from './OnlineManager';
+import { OnlineManager } from './managers/OnlineManager';
 
 export const feature: Feature = { start: OnlineManager.initialize };

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameRoundType } from '@/core/enumerations';
-import { createRoundStore, GameManager, gameSelectors } from '@/features/game';
+import { GameManager, gameSelectors } from '@/features/game';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -10,6 +10,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { useGuardedPress } from '@/quiz/controls/useGuardedPress';
+import { createHeldStore } from '@/store/heldStore';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/store';
 import { ContinueButton } from './ContinueButton';
@@ -26,7 +27,7 @@ export function ResultsScreen() {
   const store = useStore<RootState>();
   const [roundStore] = useState(() => {
     const { gameId } = store.getState().game;
-    return createRoundStore(store, (id) => id === gameId);
+    return createHeldStore(store, ({ game }) => game.gameId === gameId);
   });
   useBackHandler(GameManager.handleBack);
   return (

@@ -1,11 +1,25 @@
 import type { TextTable } from './TextTable';
 
 export const onlineTexts = {
-  online_unavailable: {
-    en: "Online games aren't available yet",
-    de: 'Online-Spiele sind noch nicht verfügbar',
-    fr: 'Les parties en ligne ne sont pas encore disponibles',
-    it: 'Le partite online non sono ancora disponibili',
-    es: 'Las partidas en línea todavía no están disponibles',
+  online_error_no_locations: {
+    en: 'No locations match your settings',
+    de: 'Keine Orte passen zu deinen Einstellungen',
+    fr: 'Aucun lieu ne correspond à tes réglages',
+    it: 'Nessun luogo corrisponde alle tue impostazioni',
+    es: 'Ningún lugar coincide con tus ajustes',
+  },
+  online_error_game_full: {
+    en: 'This game is full',
+    de: 'Dieses Spiel ist voll',
+    fr: 'Cette partie est complète',
+    it: 'Questa partita è al completo',
+    es: 'Esta partida está completa',
+  },
+  online_previous_question: {
+    en: 'Previous question',
+    de: 'Vorige Frage',
+    fr: 'Question précédente',
+    it: 'Domanda precedente',
+    es: 'Pregunta anterior',
   },
 } as const satisfies TextTable;

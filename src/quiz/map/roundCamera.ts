@@ -1,5 +1,5 @@
 import { type CountryModes, MapType, ResultStatus } from '@/core/enumerations';
-import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
+import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/CoordinateBounds';
 import { MapUtils } from '@/core/geo/MapUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -33,7 +33,7 @@ export interface Question {
 
 export interface ShownAnswer {
   coordinate: Coordinate;
-  locationId?: string;
+  locationId?: string | null;
   resultStatus: ResultStatus;
 }
 
@@ -81,12 +81,6 @@ function getScene(
 ): ResultsScene {
   const misses = answers.filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);
   const place = target && getShownPlace(target, countryMode).coordinate;
-  const markers = answers.map(({ coordinate }) => coordinate);
-  const areas = answers.map(getAnsweredArea);
-  if (target && place && misses.length === answers.length) {
-    markers.push(place);
-    areas.push(target.getMixedBounds());
-  }
   const getNameLength = ({ locationId }: ShownAnswer) => {
     const location = QVStaticLocation.getById(locationId);
     return location ? getShownPlace(location, countryMode).title.length : 0;
@@ -94,11 +88,26 @@ function getScene(
   return {
     longestName: Math.max(0, ...misses.map(getNameLength)),
     points: [...(place ? [place] : []), ...misses.map(({ coordinate }) => coordinate)],
-    zoomBounds: getZoomBounds(markers, areas),
+    zoomBounds: getAnswerBounds({ target, countryMode }, answers),
     map: mapType === MapType.WORLD ? 'world' : CONTINENTS.includes(mapType) ? 'continent' : 'country',
     growOnly: isChoice,
     hasMiss: !isChoice && misses.length > 0,
   };
+}
+
+/** Around all answers, and around the asked place if nobody found it. */
+export function getAnswerBounds(
+  { target, countryMode }: Pick<Question, 'target' | 'countryMode'>,
+  answers: readonly ShownAnswer[],
+): ZoomBounds | null {
+  const markers = answers.map(({ coordinate }) => coordinate);
+  const areas = answers.map(getAnsweredArea);
+  const isFound = answers.some(({ resultStatus }) => resultStatus === ResultStatus.RIGHT);
+  if (target && !isFound) {
+    markers.push(getShownPlace(target, countryMode).coordinate);
+    areas.push(target.getMixedBounds());
+  }
+  return getZoomBounds(markers, areas);
 }
 
 const getAnsweredArea = ({ locationId, coordinate }: ShownAnswer) =>

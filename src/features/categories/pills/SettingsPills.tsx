@@ -29,6 +29,8 @@ const GAME_TYPES = [
 interface Props {
   /** Opens the sheet with all settings. */
   onOpenMore: () => void;
+  /** Somebody else chooses: only the sheet can be opened. */
+  disabled?: boolean;
   onOpenPlayers?: () => void;
   /** Another value closes the open panel. */
   dismissTrigger: number;
@@ -36,7 +38,7 @@ interface Props {
 }
 
 /** The settings that change most often between rounds, a tap away. */
-export function SettingsPills({ onOpenMore, onOpenPlayers, dismissTrigger, category }: Props) {
+export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrigger, category }: Props) {
   const gameMode = useAppSelector((state) => state.settings.GAME_MODE);
   const gameType = useAppSelector((state) => state.settings.GAME_TYPE);
   const mapVersion = useAppSelector((state) => state.settings.MAP_VERSION);
@@ -60,6 +62,17 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, dismissTrigger, categ
     MapSettings.setMapVersion(value);
   });
 
+  const more = (
+    <Touchable
+      onPress={onOpenMore}
+      style={styles.pill}
+      accessibilityLabel={localizedString('Settings')}
+      testID={gameMode === GameMode.MULTIPLAYER ? Test.ID.ONLINE_LOBBY_SETTINGS : undefined}
+    >
+      <Icon icon={faBars} size={StyleConstants.FONTSIZE.TITLE} color={StyleConstants.COLORS.WHITE} />
+    </Touchable>
+  );
+  if (disabled) return <div style={styles.row}>{more}</div>;
   return (
     <div style={styles.row}>
       {panel && (
@@ -109,9 +122,7 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, dismissTrigger, categ
         onToggle={() => toggle('mapVersion')}
         testID={Test.ID.MAP_VERSION}
       />
-      <Touchable onPress={onOpenMore} style={styles.pill} accessibilityLabel={localizedString('Settings')}>
-        <Icon icon={faBars} size={StyleConstants.FONTSIZE.TITLE} color={StyleConstants.COLORS.WHITE} />
-      </Touchable>
+      {more}
     </div>
   );
 }

@@ -6,8 +6,11 @@ import type { Edges } from '@/platform/windowEdges';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
-/** `cardHeight`: of the location card, which is higher than usual where there is much to say. */
-export function getStyles(
+/**
+ * Where score, close button and round buttons stand on the map of a round. `cardHeight`: of the location card, which is
+ * higher than usual where there is much to say.
+ */
+export function getRoundLayout(
   insets: Edges,
   orientation: Orientation,
   gameType: GameType | undefined,

@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { NavigationManager } from '@/core/NavigationManager';
+import { appStyles } from '@/kit/appStyles';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { LoadingView } from '@/kit/LoadingView';
+import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { CloseButton } from '@/quiz/controls/CloseButton';
+import { useAppSelector } from '@/store/hooks';
+import { OnlineActiveManager } from '../managers/OnlineActiveManager';
+import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { LobbyMainView } from './LobbyMainView';
+import { ResultsView } from './ResultsView';
+
+const { PADDING } = StyleConstants;
+
+/** Which page of an open game is shown. */
+const GameViewModes = { MAIN: 'main', LAST_ROUND_RESULTS: 'last_round_results' } as const;
+type GameViewModes = (typeof GameViewModes)[keyof typeof GameViewModes];
+
+/** The open game between its rounds. A live round takes everybody along. */
+export function GameView() {
+  const entry = useAppSelector(active.getActiveGameDataItem);
+  const [mode, setMode] = useState<GameViewModes>(GameViewModes.MAIN);
+  const isLiveRound = useAppSelector((state) => {
+    const game = active.getActiveGame(state);
+    return (
+      game?.type === 'live' && game.currentRoundState === 'active' && active.getActiveRound(state) !== null
+    );
+  });
+  useEffect(() => {
+    if (isLiveRound) NavigationManager.navigate('GameOnline');
+  }, [isLiveRound]);
+
+  if (!entry?.data) return <WaitingForGame error={entry?.error} />;
+  return mode === GameViewModes.MAIN ? (
+    <LobbyMainView onShowLastRound={() => setMode(GameViewModes.LAST_ROUND_RESULTS)} />
+  ) : (
+    <ResultsView goBack={() => setMode(GameViewModes.MAIN)} />
+  );
+}
+
+/** The way back is there from the start: the game may never come. */
+function WaitingForGame({ error }: { error: Error | string | null | undefined }) {
+  const insets = useSafeArea();
+  const close = () => OnlineActiveManager.closeGame(false);
+  useBackHandler(() => {
+    close();
+    return true;
+  });
+  const message = error instanceof Error ? error.message : error;
+  return (
+    <div style={appStyles.standardView}>
+      <LoadingView light fullscreen error={message ? { message } : null} />
+      <CloseButton
+        onPress={close}
+        style={{ top: insets.top || PADDING.MEDIUM, left: insets.left || PADDING.MEDIUM }}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,241 @@
+import {
+  ONLINE_GAME_VERSION,
+  type OnlineGame,
+  type OnlineRound,
+  onlineGamePath,
+  onlineRoundPath,
+} from '@shared/records/online';
+import { AlertManager } from '@/core/AlertManager';
+import { GameMode, GameStates, GameType, ScoreModes } from '@/core/enumerations';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import { NavigationManager } from '@/core/NavigationManager';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { MapSettings } from '@/core/settings/MapSettings';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { localizedString } from '@/localisation/localizedString';
+import { cloud, field, increment, serverTime } from '@/platform/cloud';
+import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
+import { onlineActiveActions } from '@/store/onlineActiveActions';
+import { onlineGamesActions } from '@/store/onlineGamesActions';
+import { authSelectors } from '@/store/selectors/authSelectors';
+import { onlineGameTaskUtils } from '../rules/gameTasks';
+import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { OnlineDataManager } from './OnlineDataManager';
+import { OnlineLiveManager } from './OnlineLiveManager';
+import { OnlineRoundsManager } from './OnlineRoundsManager';
+import { dispatch, select, showFailure } from './session';
+
+const { documents } = cloud;
+
+const getActiveOnlineGameType = () => select(active.getActiveGame)?.type ?? null;
+const isLive = () => getActiveOnlineGameType() === 'live';
+
+/** The host chooses what the next round asks. */
+async function changeCategory(currentCategoryId: string): Promise<boolean> {
+  const gameId = select(active.getActiveGameId);
+  if (!gameId || !select(active.getActiveGameUserIsServer)) return false;
+  await documents
+    .update(onlineGamePath(gameId), { updated: serverTime, currentCategoryId })
+    .catch(showFailure);
+  return true;
+}
+
+// Rounds
+
+let isCreatingRound = false;
+
+/** Makes a round for everybody, out of the host's settings. */
+async function createRound(): Promise<boolean> {
+  const gameId = select(active.getActiveGameId);
+  const game = select(active.getActiveGame);
+  const category = select(active.getActiveGameCategory);
+  const uid = select(authSelectors.getUserId);
+  if (!gameId || !game || !category || !uid || !select(active.getActiveGameUserIsServer)) return false;
+  if (isCreatingRound || game.currentRoundState === 'active') return false;
+
+  isCreatingRound = true;
+  try {
+    const round = buildRound(category, uid);
+    if (Object.keys(round.gameTasks).length === 0) throw new Error('online_error_no_locations');
+    if (game.type === 'live') await OnlineLiveManager.serverStartRound(gameId);
+    await storeRound(gameId, game, round);
+    const { gameSettings, mapSettings } = round;
+    AppAnalyticsManager.trackOnlineGameStarted(category.title_en, gameSettings, mapSettings, game.type);
+    AppSettings.increaseRoundsStarted();
+  } catch (error) {
+    return showFailure(error);
+  } finally {
+    isCreatingRound = false;
+  }
+  if (game.type === 'rounds') await OnlineRoundsManager.startRound();
+  return true;
+}
+
+function buildRound(category: QVStaticCategory, creatorUserId: string) {
+  const gameSettings = GameSettings.getOnlineGameSettings();
+  const { gameType, showPins } = gameSettings;
+  const locationIds = category.getLocationIdsForGameRoundType(
+    GameSettings.getGameRoundType(),
+    GameMode.MULTIPLAYER,
+  );
+  const hasChoice = category.isBoundaryCategory || gameType === GameType.OPTIONS || showPins;
+  return {
+    creatorUserId,
+    version: ONLINE_GAME_VERSION,
+    created: serverTime,
+    categoryId: category.uuid,
+    gameTasks: onlineGameTaskUtils.getGameTasksFromLocationIds(
+      locationIds,
+      category.uuid,
+      gameType,
+      showPins,
+    ),
+    gameState: GameStates.IDLE,
+    currentGameTaskId: null,
+    gameSettings,
+    scoreMode: hasChoice ? ScoreModes.OPTIONS : ScoreModes.DISTANCE,
+    mapSettings: { ...MapSettings.getMapSettings() },
+    mapTheme: { ...MapSettings.getMapTheme() },
+  };
+}
+
+/** The round and everybody's fresh start in it. Whoever joins or leaves at this moment is neither lost nor kept. */
+const storeRound = (gameId: string, { users = {} }: OnlineGame, round: ReturnType<typeof buildRound>) =>
+  documents.write((batch) =>
+    batch.set(onlineRoundPath(gameId, 'current'), round).update(onlineGamePath(gameId), {
+      updated: serverTime,
+      version: ONLINE_GAME_VERSION,
+      currentRoundState: 'active',
+      numRounds: increment(1),
+      ...Object.fromEntries(
+        Object.keys(users).flatMap((uid) => [
+          [field('users', uid, 'currentRoundScore'), 0],
+          [field('users', uid, 'currentRoundDistance'), 0],
+          [field('users', uid, 'currentRoundFinished'), false],
+          [field('users', uid, 'currentRoundStarted'), false],
+        ]),
+      ),
+    }),
+  );
+
+/** Starts the player's own play of a round; in a live game the round takes everybody along. */
+async function startRound(): Promise<boolean> {
+  const game = select(active.getActiveGame);
+  if (!game) return false;
+  if (game.currentRoundState !== 'active')
+    AlertManager.showError(localizedString('online_error_round_ended'));
+  else if (game.type === 'rounds') await OnlineRoundsManager.startRound();
+  return true;
+}
+
+// Closing
+
+/** A live game is left with that: it can't wait for anybody. */
+function closeGame(leave: boolean): void {
+  const gameId = select(active.getActiveGameId);
+  if (!gameId) return;
+  const leaves = leave || isLive();
+  const isKnown = getActiveOnlineGameType() !== null;
+  stopGame();
+  if (leaves && isKnown) void leaveGame(gameId);
+}
+
+/** Back to the list of games. */
+function stopGame(): void {
+  if (isLive()) OnlineLiveManager.closeGame();
+  else OnlineLiveManager.stop();
+  OnlineRoundsManager.closeGame();
+  dispatch(onlineActiveActions.reset());
+  OnlineDataManager.resetActiveGameListener();
+  NavigationManager.navigate('Dashboard');
+}
+
+async function leaveGame(gameId: string): Promise<boolean> {
+  try {
+    await FirebaseManager.callAPI(API_METHODS.LEAVE_GAME, { gameId }, AuthorizationTypes.MANDATORY);
+  } catch (error) {
+    return showFailure(error);
+  }
+  dispatch(onlineGamesActions.removeGame(gameId));
+  return true;
+}
+
+// What the others do
+
+/** Tells who has come and gone. */
+function handleDataUpdateGame(before: OnlineGame | null): void {
+  const game = select(active.getActiveGame);
+  if (!game) return;
+  if (game.type === 'live') OnlineLiveManager.handleDataUpdateGame(before);
+  else OnlineRoundsManager.handleDataUpdateGame();
+  const users = game.users ?? {};
+  const usersBefore = before?.users ?? {};
+  if (!before || Object.keys(users).length === Object.keys(usersBefore).length) return;
+  announce('multiplayer_alert_player_joined', users, usersBefore);
+  announce('multiplayer_alert_player_left', usersBefore, users);
+}
+
+type Users = NonNullable<OnlineGame['users']>;
+
+/** Names the first other player who is among some and not among others. */
+function announce(key: string, among: Users, notAmong: Users): void {
+  const own = select(authSelectors.getUserId);
+  const found = Object.entries(among).find(([uid]) => uid !== own && !notAmong[uid]);
+  if (found) AlertManager.showSuccess(localizedString(key, { name: found[1].displayName }));
+}
+
+/** The game is gone, or the account with which it was played. Without its host a live game ends. */
+function handleGameRemoved(game: OnlineGame | null, isDeleted: boolean): void {
+  stopGame();
+  const host = game?.users?.[game.serverUserId];
+  if (isDeleted && host)
+    AlertManager.showInfo(localizedString('multiplayer_alert_player_left', { name: host.displayName }));
+}
+
+function handleDataUpdateRound(before: OnlineRound | null): void {
+  if (isLive()) OnlineLiveManager.handleDataUpdateRound(before);
+}
+
+// The course of the round, live or each in their own time
+
+const COURSES = {
+  live: {
+    handleMapLoaded: OnlineLiveManager.serverHandleMapLoaded,
+    moveToNextLocation: OnlineLiveManager.serverStartGameTask,
+    setAnswer: OnlineLiveManager.setAnswer,
+    confirmAnswer: OnlineLiveManager.confirmAnswer,
+    endRound: OnlineLiveManager.serverEndRound,
+  },
+  rounds: OnlineRoundsManager,
+};
+
+function getCourse() {
+  const type = getActiveOnlineGameType();
+  return type && COURSES[type];
+}
+
+/** The game that is open, as the screens see it. What its type asks for is done by the manager of that type. */
+export const OnlineActiveManager = {
+  getActiveGameId: () => select(active.getActiveGameId),
+  getActiveGame: () => select(active.getActiveGame),
+  getIsServer: () => select(active.getActiveGameUserIsServer),
+  getActiveOnlineGameType,
+  /** While it is, the player can't go elsewhere. */
+  getIsLiveSessionActive: isLive,
+  changeCategory,
+  createRound,
+  startRound,
+  closeGame,
+  leaveGame,
+  handleDataUpdateGame,
+  handleDataUpdateRound,
+  handleGameRemoved,
+  handleMapLoaded: () => void getCourse()?.handleMapLoaded(),
+  moveToNextLocation: () => void getCourse()?.moveToNextLocation(),
+  setAnswer: (coordinate: Coordinate, locationId?: string | null) =>
+    void getCourse()?.setAnswer(coordinate, locationId),
+  confirmAnswer: () => void getCourse()?.confirmAnswer(),
+  endRound: async () => void (await getCourse()?.endRound()),
+};

@@ -1,0 +1,280 @@
+import type { OnlineAnswer } from '@shared/records/online';
+import { AlertManager } from '@/core/AlertManager';
+import { AudioManager } from '@/core/AudioManager';
+import { GameStates, ResultStatus } from '@/core/enumerations';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import { NavigationManager } from '@/core/NavigationManager';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { recordRoundCompletion } from '@/data/recordRoundCompletion';
+import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { localizedString } from '@/localisation/localizedString';
+import { now } from '@/platform/clock';
+import { startInterval, startTimer, stopTimer } from '@/platform/timers';
+import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
+import { DialogsManager } from '@/services/DialogsManager';
+import { onlineActiveActions } from '@/store/onlineActiveActions';
+import { AnswerStates } from '@/store/onlineRecords';
+import { authSelectors } from '@/store/selectors/authSelectors';
+import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { onlineSelectors } from '../selectors/onlineSelectors';
+import { trackRoundClosed, trackRoundPlayed } from './analytics';
+import { buildAnswer } from './answers';
+import { dispatch, logFailure, select, showFailure } from './session';
+
+const TIMER = 'ROUNDS_GAME_TIMER_INTERVAL';
+const SECOND = 1000;
+const CONFIRM_TIMER = 'ONLINE_CONFIRM_TIMEOUT';
+/** After a choice, ms. */
+const CONFIRM_DELAY = 250;
+
+/** The answer of whoever lets the time run out. */
+const LATE: OnlineAnswer = {
+  coordinate: { latitude: 0, longitude: 0 },
+  locationId: null,
+  resultStatus: ResultStatus.TIMER_ENDED,
+  distance: 9_999_000,
+  confirmed: true,
+  score: 0,
+};
+
+/** Milliseconds since 1970. */
+let gameStartedAt: number | null = null;
+/** The player wants to go on as soon as the answer is sent. */
+let shouldMoveToNextLocation = false;
+/** The round that is being played, and the one that was counted last. */
+let playedRound: string | null = null;
+let trackedRound: string | null = null;
+
+/** Tells the rounds of all games apart. */
+const getRoundKey = () => `${select(active.getActiveGameId)} ${select(active.getActiveGame)?.numRounds}`;
+
+const setState = (state: GameStates) => dispatch(onlineActiveActions.setGameState(state));
+const setAnswerState = (state: AnswerStates) => dispatch(onlineActiveActions.setActiveAnswerState(state));
+const getState = () => select(active.getActiveGameState);
+
+function refuse(key: string): false {
+  AlertManager.showError(localizedString(key));
+  return false;
+}
+
+// The round
+
+/** Starts or resumes the player's own play of the round. */
+async function startRound(): Promise<boolean> {
+  const gameId = select(active.getActiveGameId);
+  const user = select(active.getActiveGameUser);
+  if (!gameId || !user || user.currentRoundFinished) return refuse('online_error_user_finished');
+  if (!select(active.getActiveRound)) return refuse('online_error_round_not_found');
+  if (select(active.getActiveRoundVersionMismatch) || !select(active.getActiveRoundCategory))
+    return refuse('multiplayer_error_version_mismatch');
+  if (!user.currentRoundStarted) {
+    try {
+      await FirebaseManager.callAPI(API_METHODS.START_ROUND, { gameId }, AuthorizationTypes.MANDATORY);
+    } catch (error) {
+      return showFailure(error);
+    }
+    // The player may have closed the game meanwhile.
+    if (select(active.getActiveGameId) !== gameId) return false;
+  }
+  stop();
+  playedRound = getRoundKey();
+  gameStartedAt = now();
+  setState(GameStates.START_GAME);
+  dispatch(onlineActiveActions.setActiveGameTaskId(null));
+  NavigationManager.navigate('GameOnline');
+  return true;
+}
+
+const STARTS_FROM: readonly GameStates[] = [GameStates.IDLE, GameStates.ROUND_RESULTS, GameStates.START_GAME];
+
+/** The next question that the player hasn't answered, or the final results. */
+function startGameTask(): boolean {
+  const uid = select(authSelectors.getUserId);
+  const round = select(active.getActiveRound);
+  const isRunning = select(active.getActiveGame)?.currentRoundState === 'active';
+  if (!uid || !round || !isRunning || !STARTS_FROM.includes(getState())) return false;
+  const taskIds = select(active.getActiveRoundSortedGameTaskIds);
+  if (taskIds.length === 0) return false;
+  // The server's copy of the round may not have the last answer yet.
+  const justAnswered = select(active.getActiveGameTaskId);
+  const next = taskIds.find((id) => !round.gameTasks[id].answers?.[uid] && id !== justAnswered);
+  if (!next) return showFinalResults();
+
+  shouldMoveToNextLocation = false;
+  const { locationId } = round.gameTasks[next];
+  AppSettings.setLastLocationID(locationId);
+  QVStaticLocation.recordLastPlayedForLocationId(locationId);
+  const { gameTimer } = round.gameSettings;
+  dispatch(onlineActiveActions.setActiveGameTaskId(next));
+  dispatch(onlineActiveActions.setActiveTimerValue(gameTimer));
+  setState(GameStates.ACTIVE);
+  if (gameTimer) startInterval(TIMER, SECOND, updateGameTimer);
+  return true;
+}
+
+/** Counts down; at the end what the player has is the answer. */
+function updateGameTimer(): boolean {
+  const timer = select(active.getActiveGameTimer);
+  if (!timer || getState() !== GameStates.ACTIVE) return false;
+  const secondsLeft = timer.currentValue - 1;
+  dispatch(onlineActiveActions.setActiveTimerValue(secondsLeft));
+  if (secondsLeft > 0) return true;
+  if (!select(active.getOwnAnswer)) keepAnswer(LATE);
+  confirmAnswer();
+  return true;
+}
+
+// The answer
+
+function keepAnswer(answer: OnlineAnswer): void {
+  const uid = select(authSelectors.getUserId);
+  const taskId = select(active.getActiveGameTaskId);
+  if (!uid || !taskId) return;
+  dispatch(onlineActiveActions.setActiveAnswer(taskId, uid, answer));
+  setAnswerState(AnswerStates.SET);
+}
+
+function setAnswer(coordinate: Coordinate, locationId?: string | null): boolean {
+  const uid = select(authSelectors.getUserId);
+  const isOpen = getState() === GameStates.ACTIVE && !select(active.getOwnAnswer)?.confirmed;
+  const answer = isOpen && uid && buildAnswer(uid, coordinate, locationId);
+  if (!answer) return false;
+  AudioManager.playSound('PIN');
+  keepAnswer(answer);
+  if (answer.confirmed) startTimer(CONFIRM_TIMER, CONFIRM_DELAY, confirmAnswer);
+  return true;
+}
+
+function confirmAnswer(): void {
+  const answer = select(active.getOwnAnswer);
+  if (!answer || select(active.getActiveAnswerState) !== AnswerStates.SET) return;
+  keepAnswer({ ...answer, confirmed: true });
+  setAnswerState(AnswerStates.CONFIRMED);
+  setState(GameStates.ROUND_RESULTS);
+  if (answer.resultStatus === ResultStatus.WRONG) AudioManager.playSound('FAIL');
+  if (answer.resultStatus === ResultStatus.RIGHT) {
+    AudioManager.playVoice();
+    AudioManager.playSound('WIN');
+  }
+  void sendAnswer(false);
+}
+
+const CAN_BE_SENT: readonly AnswerStates[] = [AnswerStates.CONFIRMED, AnswerStates.ERROR];
+
+async function sendAnswer(showsError: boolean): Promise<boolean> {
+  const gameId = select(active.getActiveGameId);
+  const gameTaskId = select(active.getActiveGameTaskId);
+  const answer = select(active.getOwnAnswer);
+  if (!gameId || !gameTaskId || !answer || !CAN_BE_SENT.includes(select(active.getActiveAnswerState)))
+    return false;
+  setAnswerState(AnswerStates.SENDING);
+  // The reply may come when the player has left the game.
+  const isCurrent = () =>
+    select(active.getActiveGameId) === gameId && select(active.getActiveGameTaskId) === gameTaskId;
+  try {
+    const params = { gameId, gameTaskId, answer };
+    await FirebaseManager.callAPI(API_METHODS.SEND_ANSWER, params, AuthorizationTypes.MANDATORY);
+  } catch (error) {
+    if (!isCurrent()) return logFailure(error);
+    setAnswerState(AnswerStates.ERROR);
+    return showsError ? showFailure(error) : logFailure(error);
+  }
+  if (!isCurrent()) return true;
+  setAnswerState(AnswerStates.SENT);
+  if (shouldMoveToNextLocation) moveToNextLocation();
+  return true;
+}
+
+/** Goes on once the answer is sent, and sends it again if that has failed. */
+function moveToNextLocation(): void {
+  if (select(active.getActiveAnswerState) === AnswerStates.SENT) {
+    startGameTask();
+    return;
+  }
+  shouldMoveToNextLocation = true;
+  void sendAnswer(true);
+}
+
+// The end
+
+function showFinalResults(): boolean {
+  stop();
+  if (!select(active.getActiveGame)) return false;
+  setState(GameStates.FINAL_RESULTS);
+  // Whoever couldn't end the round comes here again.
+  if (trackedRound !== playedRound) {
+    trackedRound = playedRound;
+    trackRoundPlayed(gameStartedAt);
+    recordRoundCompletion(ENGAGEMENT_MODE.ONLINE);
+  }
+  gameStartedAt = null;
+  trackRoundClosed();
+  return true;
+}
+
+/** The player's round is over; the game stays open. */
+async function endRound(): Promise<void> {
+  const gameId = select(active.getActiveGameId);
+  if (gameId) {
+    try {
+      await FirebaseManager.callAPI(API_METHODS.END_ROUND, { gameId }, AuthorizationTypes.MANDATORY);
+    } catch (error) {
+      showFailure(error);
+    }
+    if (select(active.getActiveGameId) !== gameId) return;
+  }
+  closeRound();
+  if (!select(onlineSelectors.getUser)?.notificationsEnabled) DialogsManager.showNotificationsPrompt();
+}
+
+function closeRound(): void {
+  stop();
+  playedRound = null;
+  setState(GameStates.CLOSED);
+  NavigationManager.navigate('Dashboard');
+}
+
+/** The host may end the round, and begin another one, while the player is in the middle of it. */
+function handleDataUpdateGame(): void {
+  const isRunning = select(active.getActiveGame)?.currentRoundState === 'active';
+  if (!playedRound || (isRunning && playedRound === getRoundKey())) return;
+  if (getState() !== GameStates.FINAL_RESULTS) refuse('online_error_round_ended');
+  closeRound();
+}
+
+/** The host ends the round for all, when some don't come any more. */
+async function serverEndRound(): Promise<boolean> {
+  const gameId = select(active.getActiveGameId);
+  if (!gameId || !select(active.getActiveGameUserIsServer)) return false;
+  try {
+    await FirebaseManager.callAPI(API_METHODS.SERVER_END_ROUND, { gameId }, AuthorizationTypes.MANDATORY);
+    return true;
+  } catch (error) {
+    return logFailure(error);
+  }
+}
+
+/** Nothing of a round may reach into the next one. */
+function stop(): void {
+  stopTimer(TIMER);
+  stopTimer(CONFIRM_TIMER);
+  shouldMoveToNextLocation = false;
+}
+
+/** Games in which everybody plays the round in their own time. */
+export const OnlineRoundsManager = {
+  startRound,
+  handleMapLoaded: startGameTask,
+  setAnswer,
+  confirmAnswer,
+  moveToNextLocation,
+  endRound,
+  serverEndRound,
+  handleDataUpdateGame,
+  closeGame(): void {
+    stop();
+    playedRound = null;
+    gameStartedAt = null;
+  },
+};

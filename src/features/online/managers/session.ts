@@ -1,0 +1,28 @@
+import { AlertManager } from '@/core/AlertManager';
+import { localizedString } from '@/localisation/localizedString';
+import { Logger } from '@/platform/logger';
+import { type Dispatch, type GetState, type RootState, store } from '@/store/store';
+
+let getState: GetState = store.getState;
+export let dispatch: Dispatch = store.dispatch;
+
+export function connectStore(newDispatch: Dispatch, newGetState: GetState): void {
+  dispatch = newDispatch;
+  getState = newGetState;
+}
+
+export const select = <Result>(selector: (state: RootState) => Result): Result => selector(getState());
+
+/** Tells the player why something failed. The server names texts of the app by their keys. */
+export function showFailure(error: unknown): false {
+  Logger.warn('[ONLINE]', error);
+  const message = error instanceof Error ? error.message : String(error);
+  AlertManager.showError(localizedString(message));
+  return false;
+}
+
+/** For what the player can't help, and what will be tried again. */
+export function logFailure(error: unknown): false {
+  Logger.warn('[ONLINE]', error);
+  return false;
+}

@@ -1,0 +1,106 @@
+import { type CSSProperties, useState } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
+import { ScoreModes } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
+import { Button } from '@/kit/Button';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { CardTitle } from '@/quiz/cards/cardParts';
+import { OverlayCard } from '@/quiz/cards/OverlayCard';
+import { useAppSelector } from '@/store/hooks';
+import { OnlineActiveManager } from '../managers/OnlineActiveManager';
+import type { RoundHighscoreRow } from '../records';
+import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import classes from './round.module.css';
+
+const { COLORS, HEIGHT, PADDING } = StyleConstants;
+
+const styles = {
+  row: {
+    display: 'flex',
+    alignItems: 'center',
+    height: HEIGHT.LARGE_BUTTON,
+    paddingRight: PADDING.MEDIUM,
+    borderRadius: HEIGHT.LARGE_BUTTON / 2,
+  },
+  rank: { flex: 'none', width: HEIGHT.LARGE_BUTTON },
+  name: { flex: 1, minWidth: 0 },
+  badge: {
+    flex: 'none',
+    padding: `${PADDING.TINY}px ${PADDING.SMALL}px`,
+    borderRadius: HEIGHT.SMALL_BUTTON / 2,
+    backgroundColor: COLORS.SUCCESS,
+  },
+} as const satisfies Record<string, CSSProperties>;
+
+const OTHERS = styleUtils.lighten(COLORS.DARK_OVERLAY, 7);
+
+/** The ranking of the round, and the way out of it. */
+export function FinalResultsView() {
+  const rows = useAppSelector(active.getActiveRoundHighscores);
+  const isByDistance = useAppSelector(active.getActiveScoreMode) === ScoreModes.DISTANCE;
+  const isGuest = useAppSelector(
+    (state) => active.getActiveGame(state)?.type === 'live' && !active.getActiveGameUserIsServer(state),
+  );
+  const [isSure, setIsSure] = useState(false);
+  const [isEnding, setIsEnding] = useState(false);
+  const title = localizedString('multiplayer_results_title');
+
+  const leave = () => (isSure ? OnlineActiveManager.closeGame(false) : setIsSure(true));
+  const endRound = async () => {
+    setIsEnding(true);
+    await OnlineActiveManager.endRound();
+    setIsEnding(false);
+  };
+  return (
+    <OverlayCard title={title} onBack={isGuest ? leave : endRound}>
+      <CardTitle>{title}</CardTitle>
+      {rows?.map((row) => (
+        <Row key={row.userId} row={row} isByDistance={isByDistance} />
+      ))}
+      {isGuest ? (
+        <Button
+          pill
+          size="large"
+          color={COLORS.DARK_BUTTON}
+          title={localizedString(isSure ? 'settings_confirm_button' : 'multiplayer_leave_button')}
+          onPress={leave}
+        />
+      ) : (
+        <Button
+          pill
+          size="large"
+          title={localizedString('online_button_end_round')}
+          showLoading={isEnding}
+          onPress={endRound}
+          testID={Test.ID.ONLINE_END_ROUND}
+        />
+      )}
+    </OverlayCard>
+  );
+}
+
+function Row({ row, isByDistance }: { row: RoundHighscoreRow; isByDistance: boolean }) {
+  const color = row.self ? COLORS.DARK_TEXT : COLORS.WHITE;
+  return (
+    <div style={{ ...styles.row, backgroundColor: row.self ? COLORS.SELF : OTHERS }}>
+      <span style={styles.rank}>
+        <StyledTextNew bold center color={color}>
+          {!row.duplicateRank && `${row.rank}.`}
+        </StyledTextNew>
+      </span>
+      <span style={styles.name}>
+        <StyledTextNew size="l" numberOfLines={1} color={color}>
+          {row.username}
+        </StyledTextNew>
+      </span>
+      <span className={isByDistance ? classes.slowPulse : undefined} style={styles.badge}>
+        <StyledTextNew size="s">
+          {isByDistance ? stringUtils.distanceString(row.roundDistance) : `+${row.roundScore}`}
+        </StyledTextNew>
+      </span>
+    </div>
+  );
+}

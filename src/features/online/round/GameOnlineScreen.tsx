@@ -1,0 +1,120 @@
+import { type CSSProperties, useEffect, useMemo, useState } from 'react';
+import { Provider, useStore } from 'react-redux';
+import { GameStates, GameType } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
+import { NavigationManager } from '@/core/NavigationManager';
+import { appStyles } from '@/kit/appStyles';
+import { useComponentSize } from '@/kit/hooks/useComponentSize';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { LoadingView } from '@/kit/LoadingView';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { CloseButton } from '@/quiz/controls/CloseButton';
+import hud from '@/quiz/controls/hud.module.css';
+import { getRoundLayout } from '@/quiz/controls/roundLayout';
+import { createHeldStore } from '@/store/heldStore';
+import { useAppSelector } from '@/store/hooks';
+import type { RootState } from '@/store/store';
+import { OnlineActiveManager } from '../managers/OnlineActiveManager';
+import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { onlineSelectors } from '../selectors/onlineSelectors';
+import { FinalResultsView } from './FinalResultsView';
+import { OnlineGameMapView } from './OnlineGameMapView';
+import { OnlineScoreView } from './OnlineScoreView';
+import { OnlineLocationView, OnlineOptionsView } from './questionCards';
+import { OnlineConfirmButton, OnlineNextButton } from './roundButtons';
+
+const { COLORS, CORNER_RADIUS, PADDING } = StyleConstants;
+
+const errorStyle: CSSProperties = {
+  position: 'absolute',
+  padding: PADDING.SMALL,
+  borderRadius: CORNER_RADIUS,
+  backgroundColor: styleUtils.withAlpha(COLORS.ERROR, 0.8),
+  pointerEvents: 'none',
+};
+
+const OVER: readonly GameStates[] = [GameStates.ENDED, GameStates.CLOSED];
+
+const hasRound = (state: RootState) =>
+  active.getActiveRound(state) !== null && !OVER.includes(active.getActiveGameState(state));
+
+/** Every online round is played here, live or each player in their own time. */
+export function GameOnlineScreen() {
+  const store = useStore<RootState>();
+  const [roundStore] = useState(() => createHeldStore(store, hasRound));
+  // Whoever gets here without a round, or stays when it is over, goes back.
+  const isOver = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ENDED);
+  useEffect(() => {
+    if (isOver) NavigationManager.navigate('Dashboard');
+  }, [isOver]);
+  return (
+    <Provider store={roundStore}>
+      <Round />
+    </Provider>
+  );
+}
+
+function Round() {
+  const isThere = useAppSelector(hasRound);
+  const isFinished = useAppSelector((state) => active.getActiveGameState(state) === GameStates.FINAL_RESULTS);
+  const [confirmClose, setConfirmClose] = useState(false);
+  const close = () => (confirmClose ? OnlineActiveManager.closeGame(false) : setConfirmClose(true));
+  useBackHandler(() => {
+    close();
+    return true;
+  });
+  if (!isThere) {
+    return (
+      <main style={appStyles.standardView}>
+        <LoadingView light fullscreen />
+      </main>
+    );
+  }
+  return (
+    <main style={appStyles.standardView}>
+      <OnlineGameMapView mapLoadedBlock={OnlineActiveManager.handleMapLoaded} />
+      {isFinished ? <FinalResultsView /> : <RoundInterface onClose={close} confirmClose={confirmClose} />}
+    </main>
+  );
+}
+
+function RoundInterface({ onClose, confirmClose }: { onClose: () => void; confirmClose: boolean }) {
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  const gameType = useAppSelector(active.getActiveGameType);
+  const error = useAppSelector(onlineSelectors.getInternetError);
+  const [card, measureCard] = useComponentSize();
+  const cardHeight = card?.height ?? 0;
+  const layout = useMemo(
+    () => getRoundLayout(insets, orientation, gameType, cardHeight),
+    [insets, orientation, gameType, cardHeight],
+  );
+  return (
+    <>
+      <div className={hud.hud} style={layout.interface}>
+        <OnlineScoreView />
+      </div>
+      <div className={hud.hud} style={layout.close}>
+        <CloseButton onPress={onClose} confirmClose={confirmClose} />
+      </div>
+      <div className={hud.hud} style={layout.buttons}>
+        <OnlineNextButton />
+        <OnlineConfirmButton />
+      </div>
+      {error && (
+        <div
+          style={{ ...errorStyle, bottom: layout.buttons.bottom + PADDING.TINY, left: layout.close.left }}
+          role="alert"
+        >
+          <StyledTextNew center size="s">
+            {error}
+          </StyledTextNew>
+        </div>
+      )}
+      {gameType === GameType.OPTIONS ? <OnlineOptionsView /> : <OnlineLocationView ref={measureCard} />}
+    </>
+  );
+}

@@ -1,0 +1,132 @@
+import type { CSSProperties } from 'react';
+import { GameStates } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
+import { StyledText } from '@/kit/StyledText';
+import { localizedString } from '@/localisation/localizedString';
+import { ScoreBox } from '@/quiz/score/ScoreBox';
+import { scoreStyles } from '@/quiz/score/scoreStyles';
+import { useAppSelector } from '@/store/hooks';
+import { type RoundHighscoreRow, ScoreDisplayModes } from '../records';
+import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import classes from './round.module.css';
+
+const { COLORS, GAME, HEIGHT, PADDING } = StyleConstants;
+
+const NEUTRAL = styleUtils.lighten(COLORS.DARK_OVERLAY, 35);
+
+const styles = {
+  column: { ...scoreStyles.column, width: HEIGHT.STACKED_BUTTON * 2.2 },
+  players: {
+    maxHeight: 8 * HEIGHT.SMALL_BUTTON,
+    overflowY: 'auto',
+    overscrollBehavior: 'contain',
+    backgroundColor: COLORS.BACKGROUND,
+  },
+  player: {
+    display: 'flex',
+    alignItems: 'center',
+    gap: PADDING.TINY,
+    height: HEIGHT.SMALL_BUTTON,
+    padding: `0 ${PADDING.TINY}px 0 ${PADDING.SMALL}px`,
+  },
+  name: { flex: 1, minWidth: 0 },
+  badge: {
+    display: 'grid',
+    placeContent: 'center',
+    minWidth: HEIGHT.SMALL_BUTTON,
+    height: HEIGHT.TEXT,
+    padding: `0 ${PADDING.TINY}px`,
+    borderRadius: HEIGHT.TEXT / 2,
+  },
+  timer: {
+    display: 'flex',
+    alignItems: 'center',
+    gap: PADDING.SMALL,
+    height: HEIGHT.SMALL_BUTTON,
+    padding: `0 ${PADDING.MEDIUM}px 0 0`,
+    borderRadius: HEIGHT.SMALL_BUTTON / 2,
+    backgroundColor: COLORS.DARK_OVERLAY,
+  },
+  seconds: { width: HEIGHT.BUTTON },
+  track: { flex: 1, height: 4, overflow: 'hidden', borderRadius: 2, backgroundColor: COLORS.FAINT_WHITE },
+  bar: { height: '100%', backgroundColor: COLORS.PRIMARY, transformOrigin: 'left' },
+} as const satisfies Record<string, CSSProperties>;
+
+const WITH_SCORE: readonly GameStates[] = [GameStates.ACTIVE, GameStates.ROUND_RESULTS];
+
+/** How far the round is, how its players stand, and how much time is left. */
+export function OnlineScoreView() {
+  const hasScore = useAppSelector((state) => WITH_SCORE.includes(active.getActiveGameState(state)));
+  const index = useAppSelector((state) => active.getActiveGameTask(state)?.index);
+  const total = useAppSelector(active.getActiveTotalLocations);
+  if (!hasScore || !index) return null;
+  return (
+    <div style={styles.column}>
+      <div style={scoreStyles.panel}>
+        <ScoreBox title={localizedString('Locations')} value={`${index}/${total}`} />
+        <OnlineRoundHighscores />
+      </div>
+      <OnlineRoundTimer />
+    </div>
+  );
+}
+
+function OnlineRoundHighscores() {
+  const rows = useAppSelector(active.getActiveRoundHighscores);
+  const isActive = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ACTIVE);
+  if (!rows?.length) return null;
+  return (
+    <div style={styles.players}>
+      {rows.map((row) => (
+        <Player key={row.userId} {...row} isPlaying={row.self && isActive} />
+      ))}
+    </div>
+  );
+}
+
+function Player(row: RoundHighscoreRow & { isPlaying: boolean }) {
+  const isByDistance = row.displayMode === ScoreDisplayModes.DISTANCE;
+  const color = row.self ? COLORS.SELF : NEUTRAL;
+  return (
+    <div style={styles.player}>
+      <span style={styles.name}>
+        <StyledText dark size={GAME.MULTIPLAYER_VIEW_USERNAME_FONTSIZE} numberOfLines={1}>
+          {row.username}
+        </StyledText>
+      </span>
+      <span
+        className={row.isPlaying ? classes.pulse : undefined}
+        style={{ ...styles.badge, backgroundColor: color }}
+      >
+        <StyledText
+          size={GAME.MULTIPLAYER_VIEW_SCORE_FONTSIZE}
+          color={styleUtils.getTextColorForBackground(color)}
+          numberOfLines={1}
+        >
+          {isByDistance ? stringUtils.distanceString(row.roundDistance) : row.roundScore}
+        </StyledText>
+      </span>
+    </div>
+  );
+}
+
+/** The only part that follows the clock, so that a second's tick draws nothing else. */
+function OnlineRoundTimer() {
+  const timer = useAppSelector(active.getActiveGameTimer);
+  const isActive = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ACTIVE);
+  if (!timer || !isActive) return null;
+  return (
+    <div style={styles.timer} role="timer" data-testid="ONLINE_TIMER">
+      <span style={styles.seconds}>
+        <StyledText center size={GAME.SCORE_VIEW_LABEL_VALUE_FONTSIZE}>
+          {timer.currentValue}
+        </StyledText>
+      </span>
+      <span style={styles.track}>
+        <span style={{ ...styles.bar, display: 'block', transform: `scaleX(${timer.percentage / 100})` }} />
+      </span>
+    </div>
+  );
+}
