@@ -1,6 +1,8 @@
 import { accountCollections } from './accounts/collections';
 import { createAccounts } from './accounts/service';
 import type { Sessions } from './accounts/sessions';
+import { dailyCollections } from './daily/collections';
+import { createDaily } from './daily/service';
 import { createDocumentCalls } from './documents/calls';
 import type { Collections } from './documents/rights';
 import { createFeedback } from './feedback/service';
@@ -12,12 +14,19 @@ import type { Backend, Service } from './service';
 export const collections: Collections = {
   ...accountCollections,
   ...onlineCollections,
+  ...dailyCollections,
 };
 
 export function createServices(backend: Backend): { services: Service[]; sessions: Sessions } {
   const accounts = createAccounts(backend);
   return {
     sessions: accounts.sessions,
-    services: [createDocumentCalls(backend), accounts, createFeedback(backend), createOnlineGames(backend)],
+    services: [
+      createDocumentCalls(backend),
+      accounts,
+      createFeedback(backend),
+      createOnlineGames(backend),
+      createDaily(backend),
+    ],
   };
 }

@@ -14,6 +14,8 @@ export const dailyTargetSchema = v.object({
   /** "question" when the prompt asks for the place without naming it. */
   promptType: v.optional(v.string()),
   targetName: v.optional(v.string()),
+  /** The same in the languages of the prompt. */
+  localizedTargetName: v.optional(languageMap),
   customType: v.optional(v.string()),
 });
 

@@ -1,3 +1,4 @@
+import { distanceBetweenCoordinates } from '@shared/rules/distance';
 import type { Polygon, Position } from 'geojson';
 import type { ReactNode } from 'react';
 import type { Box, MapFeature } from '@/platform/map-view';
@@ -9,7 +10,6 @@ import type { AnnotationPlayer, MapAnnotation } from './MapAnnotation';
 import type { MapCamera, ZoomPadding } from './MapCamera';
 
 const EARTH_RADIUS_KM = 6371;
-const EARTH_DIAMETER_KM = 12742;
 const RADIANS = 0.017453292519943295;
 /** The Mercator map ends here, in degrees. */
 const MAX_MERCATOR_LATITUDE = 85;
@@ -23,18 +23,6 @@ interface LooseCoordinate {
 }
 
 // Distances and shapes
-
-/** Great-circle distance in whole metres. Called for every boundary point of every place: it must not allocate. */
-function distanceBetweenCoordinates(a: Coordinate, b: Coordinate): number {
-  const latitudeA = a.latitude * RADIANS;
-  const latitudeB = b.latitude * RADIANS;
-  const haversine =
-    0.5 -
-    Math.cos(latitudeB - latitudeA) / 2 +
-    (Math.cos(latitudeA) * Math.cos(latitudeB) * (1 - Math.cos((b.longitude - a.longitude) * RADIANS))) / 2;
-  // Rounding can push opposite points beyond 1 and equal ones below 0, where there is no distance.
-  return Math.round(EARTH_DIAMETER_KM * Math.asin(Math.sqrt(Math.min(Math.max(haversine, 0), 1))) * 1000);
-}
 
 /** A circle on the globe. Near the antimeridian its longitudes pass 180 degrees. */
 function generateCirclePolygon(center: Coordinate, radiusKm: number, steps = 64): Polygon {

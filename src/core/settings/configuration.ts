@@ -1,3 +1,4 @@
+import { DAILY_CHALLENGE } from '@shared/rules/dailyChallenge';
 import { deployment } from '../build/deployment';
 
 /**
@@ -32,20 +33,7 @@ export const CONFIGURATION = {
     /** Least app version for online games. */
     MINIMUM_VERSION: '7.0.0',
   },
-  DAILY_CHALLENGE: {
-    accuracyMaxPoints: 700,
-    /** Up to this distance a tap earns full accuracy. */
-    bullseyeKm: 5,
-    /** Scale of the accuracy's decay beyond the bullseye. */
-    scoreRadiusKm: 400,
-    speedBonusMaxPoints: 300,
-    speedBonusDurationMs: 15000,
-    timeoutMs: 15000,
-    /** Time to read before a tap counts. */
-    readPhaseMs: 800,
-    /** 0 or less: no countdown. */
-    startCountdownMs: 3000,
-  },
+  DAILY_CHALLENGE,
   LANDMARK_IMAGE_CHALLENGE: {
     /** "Countries of the World", whose map the mode shows. */
     categoryId: 'Cf4kzAVMfmKfl02IItWO',

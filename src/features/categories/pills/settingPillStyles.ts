@@ -37,7 +37,7 @@ export const settingPillStyles = {
     backgroundColor: COLORS.DARK_OVERLAY,
     pointerEvents: 'auto',
   },
-  picturePill: { padding: 0 },
+  picturePill: { padding: 0, boxShadow: `0 0 0 2px ${COLORS.DARK_OVERLAY}` },
   picture: { width: 52, height: HEIGHT.BUTTON, borderRadius: HEIGHT.BUTTON / 2, objectFit: 'cover' },
   image: { width: 32, height: 20, borderRadius: CORNER_RADIUS },
   /** Hangs from the panel over the pill that opened it. */

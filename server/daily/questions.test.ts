@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import { places } from './places';
+import { choosePlaces, toTarget } from './questions';
+
+const FIRST = Date.parse('2027-01-01');
+const days = Array.from({ length: 200 }, (_, day) => {
+  const date = new Date(FIRST + day * 86_400_000).toISOString().slice(0, 10);
+  return { date, chosen: choosePlaces(places, date) };
+});
+
+test('each day asks for five places of five kinds and regions, the easiest first', () => {
+  for (const { date, chosen } of days) {
+    expect([date, chosen.length, new Set(chosen.map(({ family }) => family)).size]).toEqual([date, 5, 5]);
+    expect([date, new Set(chosen.map(({ region }) => region)).size]).toEqual([date, 5]);
+    const [first, second, , fourth, last] = chosen.map(({ fame }) => fame);
+    expect([date, first + second > fourth + last]).toEqual([date, true]);
+  }
+});
+
+test('nothing comes back within 30 days, and little within half a year', () => {
+  const last = new Map<string, number>();
+  let again = 0;
+  for (const [day, { chosen }] of days.entries()) {
+    for (const { id } of chosen) {
+      const before = last.get(id);
+      if (before !== undefined) {
+        expect(day - before).toBeGreaterThan(30);
+        again++;
+      }
+      last.set(id, day);
+    }
+  }
+  expect(again).toBeLessThan(160);
+});
+
+test('every question can be asked in every language, and never names its answer', () => {
+  for (const place of places) {
+    const { localizedPrompt, localizedTargetName, promptType } = toTarget(place);
+    for (const language of ['de', 'en', 'es', 'fr', 'it']) {
+      const prompt = localizedPrompt[language];
+      expect(prompt, `${place.names.en} ${language}`).toBeTruthy();
+      const answer = localizedTargetName?.[language];
+      if (!promptType) continue;
+      expect(answer, `${place.names.en} ${language}`).toBeTruthy();
+      expect(prompt).not.toContain(answer);
+    }
+  }
+});

@@ -1,0 +1,83 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type DailyTap, dailyHistoryCollection, dailyManifestPath } from '../../shared/records/daily';
+import { signUp, startBackend, until } from '../testing/backend';
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+afterAll(() => backend.stop());
+
+const today = () => new Date().toISOString().slice(0, 10);
+const clientMeta = { buildFlavor: 'free', version: '7.0.0' };
+type Device = ReturnType<typeof backend.device>;
+
+/** Taps that hit, each after so many ms. */
+async function answerAll(device: Device, ms: number, latitudeOff = 0): Promise<DailyTap[]> {
+  const day = await until(() => device.documents.get(dailyManifestPath(today())));
+  return (day?.targets ?? []).map(({ coordinates: { lat, lon } }, idx) => ({
+    idx,
+    lat: Math.max(-90, lat - latitudeOff),
+    lon,
+    msSinceQuestionStart: ms,
+    msToCommit: ms,
+    kind: 'committed' as const,
+  }));
+}
+
+test('everybody reads the day, nobody the next one', async () => {
+  const guest = backend.device();
+  const day = await guest.documents.get(dailyManifestPath(today()));
+  expect(day?.targets).toHaveLength(5);
+  const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10);
+  await expect(guest.documents.get(dailyManifestPath(tomorrow))).rejects.toMatchObject({
+    code: 'permission-denied',
+  });
+});
+
+test('a result counts once, by its taps, and has its place among the others', async () => {
+  const players = await Promise.all(
+    ['Ada', 'Bob', 'Cleo'].map(async (name) => {
+      const device = backend.device();
+      return { device, uid: await signUp(device, name) };
+    }),
+  );
+  const [ada, bob, cleo] = players;
+  const submit = async (device: Device, taps: DailyTap[]) =>
+    device.call('submitDaily', { date: today(), taps, clientMeta });
+
+  const first = await submit(ada.device, await answerAll(ada.device, 3000));
+  expect(first).toMatchObject({ authoritativeScore: 4700, rank: 1, personalBest: 4700, aroundMeRank: 1 });
+  expect(await submit(bob.device, await answerAll(bob.device, 3000, 3))).toMatchObject({ rank: 2 });
+  const last = await submit(cleo.device, await answerAll(cleo.device, 1500));
+  expect(last.leaderboardTop10.map(({ displayName }) => displayName)).toEqual(['Cleo', 'Ada', 'Bob']);
+  expect(last.aroundMe.map(({ uid }) => uid)).toEqual([cleo.uid, ada.uid, bob.uid]);
+
+  await expect(submit(bob.device, await answerAll(bob.device, 1500))).rejects.toMatchObject({
+    code: 'already-exists',
+    details: { rank: 3, aroundMeRank: 3 },
+  });
+  const own = { from: today(), to: today() };
+  const history = dailyHistoryCollection(ada.uid);
+  expect(await ada.device.documents.query(history, own)).toMatchObject([{ data: { score: 4700, rank: 1 } }]);
+  await expect(bob.device.documents.query(history, own)).rejects.toMatchObject({ code: 'permission-denied' });
+});
+
+test.each<[string, { date?: string; count?: number; ms?: number }, string]>([
+  ['a day that is over', { date: '2020-01-01' }, 'failed-precondition'],
+  ['a missing answer', { count: 4 }, 'invalid-argument'],
+  ['more speed than anybody has', { ms: 150 }, 'failed-precondition'],
+])('%s is refused', async (_, { date = today(), count = 5, ms = 3000 }, code) => {
+  const device = backend.device();
+  await signUp(device, 'Dora');
+  const taps = (await answerAll(device, ms)).slice(0, count);
+  await expect(device.call('submitDaily', { date, taps, clientMeta })).rejects.toMatchObject({ code });
+});
+
+test('nobody takes part without an account', async () => {
+  const device = backend.device();
+  const taps = await answerAll(device, 3000);
+  await expect(device.call('submitDaily', { date: today(), taps, clientMeta })).rejects.toMatchObject({
+    code: 'unauthenticated',
+  });
+});

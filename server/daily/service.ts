@@ -1,0 +1,165 @@
+import { userPath } from '../../shared/records/accounts';
+import {
+  type DailySubmitResult,
+  type DailyTap,
+  type DailyTargetRecord,
+  dailyHistoryPath,
+  dailyManifestPath,
+} from '../../shared/records/daily';
+import { DAILY_CHALLENGE, scoreQuestion } from '../../shared/rules/dailyChallenge';
+import type { Sql } from '../database/database';
+import type { Transaction } from '../documents/documents';
+import { CallError } from '../errors';
+import { remoteConfiguration } from '../remoteConfiguration';
+import { type Backend, playerOf, type Service } from '../service';
+import { Board } from './board';
+import { places } from './places';
+import { choosePlaces, toTarget } from './questions';
+
+const DAY = 86_400_000;
+const HOUR = 3_600_000;
+/** How many the day's document names, how many a player sees at once, and how many around themselves. */
+const [BOARD, TOP, AROUND] = [100, 10, 3];
+/** The document's board is written again at most so often, ms. */
+const BOARD_PAUSE = 5000;
+
+const toDate = (time: number) => new Date(time).toISOString().slice(0, 10);
+
+/** The values in force, as the apps have them. */
+function readConfiguration(): typeof DAILY_CHALLENGE {
+  const changed = remoteConfiguration.DAILY_CHALLENGE;
+  return { ...DAILY_CHALLENGE, ...(typeof changed === 'object' && changed) };
+}
+
+/** The day's questions, and results that count once. */
+export function createDaily({ database, documents }: Backend): Service {
+  /** Makes the documents of a day and the next one, unless another process did. */
+  async function prepare(): Promise<void> {
+    for (const date of [toDate(Date.now()), toDate(Date.now() + DAY)]) {
+      const path = dailyManifestPath(date);
+      if (await documents.get(path)) continue;
+      const targets = choosePlaces(places, date).map(toTarget);
+      await documents.transaction(async ({ get, set }) => {
+        if (!(await get(path))) await set(path, { targets, leaderboard: { entries: [] } });
+      });
+    }
+  }
+
+  const report = (error: unknown) => console.error('daily challenge:', error);
+  const ready = prepare();
+  ready.catch(report);
+  const preparation = setInterval(() => void prepare().catch(report), HOUR);
+
+  const boardTimers = new Map<string, NodeJS.Timeout>();
+  /** Later, for many results at once. */
+  function refreshBoard(date: string): void {
+    if (boardTimers.has(date)) return;
+    const write = async () => {
+      boardTimers.delete(date);
+      const entries = await new Board(database, date).top(BOARD);
+      await documents.transaction(({ update }) =>
+        update(dailyManifestPath(date), { leaderboard: { entries } }),
+      );
+    };
+    boardTimers.set(
+      date,
+      setTimeout(() => void write().catch(report), BOARD_PAUSE),
+    );
+  }
+
+  async function getTargets(date: string): Promise<DailyTargetRecord[]> {
+    await ready;
+    const { submissionGraceWindowMs } = readConfiguration();
+    const now = Date.now();
+    const manifest = date === toDate(now) || date === toDate(now - submissionGraceWindowMs);
+    const day = manifest && (await documents.get(dailyManifestPath(date)));
+    if (day) return day.targets;
+    throw new CallError('failed-precondition', 'This day is over.');
+  }
+
+  async function describe(sql: Sql, date: string, uid: string, history: History): Promise<DailySubmitResult> {
+    const board = new Board(sql, date);
+    const result = { uid, score: history.score, msTotal: history.msTotal };
+    const aroundMe = await board.around(result, AROUND);
+    const rank = await board.rankOf(result);
+    return {
+      authoritativeScore: history.score,
+      rank,
+      personalBest: await board.bestOf(uid),
+      perQuestion: history.perQuestion,
+      leaderboardTop10: await board.top(TOP),
+      aroundMe,
+      aroundMeRank: rank,
+    };
+  }
+
+  return {
+    calls: {
+      async submitDaily({ date, taps }, caller) {
+        const { uid } = playerOf(caller);
+        const targets = await getTargets(date);
+        const history = score(targets, taps);
+        const path = dailyHistoryPath(uid, date);
+        const answer = await documents.transaction(async ({ sql, get, set }) => {
+          const earlier = await get(path);
+          if (earlier) return { isNew: false, result: await describe(sql, date, uid, earlier) };
+          const { score: total, msTotal } = history;
+          const displayName = await getDisplayName(get, uid);
+          await new Board(sql, date).add({ uid, score: total, msTotal, displayName });
+          const result = await describe(sql, date, uid, history);
+          await set(path, { ...history, rank: result.rank });
+          return { isNew: true, result };
+        });
+        if (!answer.isNew)
+          throw new CallError('already-exists', 'This day has been played before.', answer.result);
+        if (answer.result.rank <= BOARD) refreshBoard(date);
+        return answer.result;
+      },
+
+      async setDailyDisplayName({ date }, caller) {
+        const { uid } = playerOf(caller);
+        await documents.transaction(async ({ sql, get }) =>
+          new Board(sql, date).rename(uid, await getDisplayName(get, uid)),
+        );
+        refreshBoard(date);
+        return {};
+      },
+    },
+
+    stop() {
+      clearInterval(preparation);
+      for (const timer of boardTimers.values()) clearTimeout(timer);
+    },
+  };
+}
+
+interface History extends Pick<DailySubmitResult, 'perQuestion'> {
+  score: number;
+  msTotal: number;
+}
+
+/** Whoever has no name yet stands on the board under a number. */
+async function getDisplayName(get: Transaction['get'], uid: string): Promise<string> {
+  const user = await get(userPath(uid));
+  return user?.username || `Player ${Number.parseInt(uid.slice(0, 6), 16) % 10_000}`;
+}
+
+/** What the answers are worth. Answers that no person gives are refused. */
+function score(targets: readonly DailyTargetRecord[], taps: readonly DailyTap[]): History {
+  const config = readConfiguration();
+  const isWhole = taps.length === targets.length && taps.every(({ idx }, index) => idx === index);
+  if (!isWhole) throw new CallError('invalid-argument', 'Each question needs one answer.');
+  const perQuestion = taps.map((tap, index) => {
+    const { lat, lon } = targets[index].coordinates;
+    return scoreQuestion({ target: { coordinates: { latitude: lat, longitude: lon } }, tap, config });
+  });
+  const total = perQuestion.reduce((sum, question) => sum + question.score, 0);
+  const msTotal = Math.round(
+    taps.reduce((sum, { msToCommit }) => sum + Math.min(msToCommit, config.timeoutMs), 0),
+  );
+  const isTooFast =
+    msTotal < config.plausibilityMinSessionMs ||
+    total / (msTotal / 1000) > config.plausibilityMaxScorePerSecond;
+  if (isTooFast) throw new CallError('failed-precondition', 'Nobody is that fast.');
+  return { score: total, msTotal, perQuestion };
+}
