@@ -73,7 +73,7 @@ const Annotation = memo(function Annotation({ annotation, place, onSelect }: Ann
       at={[coordinate.longitude, coordinate.latitude]}
       zIndex={zIndex + place}
       opacity={opacity}
-      touchable={type === AnnotationTypes.PIN_OPTION}
+      touchable={onSelect !== undefined}
     >
       {Kind && <Kind annotation={annotation} onSelect={onSelect} />}
     </MapMarker>

@@ -36,6 +36,7 @@ function setUp({
   manager.attach({
     queryAtPoint: () => exact,
     queryInBox,
+    hasLoaded: () => true,
     visibleBounds: () => visible,
     project: () => [10, 20],
     move: (camera, how) => moves.push({ camera, how }),

@@ -24,6 +24,7 @@ async function zoom(visible: Box, { region = WORLD, ...scene }: Scene) {
     queryAtPoint: () => [],
     queryInBox: () => [],
     project: ([x, y]) => [((x - visible[0]) / 40) * SIZE.width, ((y - visible[1]) / 80) * SIZE.height],
+    hasLoaded: () => true,
     visibleBounds: () => visible,
     move: (camera) => {
       target = camera;
@@ -53,12 +54,7 @@ test.each<[string, Box, Scene, unknown]>([
   ],
   ['three close together fill half of the view', NEAR, { points: [at(0), at(2), at(4, 4)] }, [-2, -2, 6, 6]],
   ['a miss out of view on the world', NEAR, { points: [at(0), at(60)] }, [-8, -8, 68, 8]],
-  [
-    'a miss too far for an upright map: the place counts',
-    NEAR,
-    { points: [at(-80), at(97)] },
-    [-88, -8, 92, 8],
-  ],
+  ['a miss on the other side of the world', NEAR, { points: [at(-80), at(97)] }, [-88, -8, 105, 8]],
   [
     'a chosen answer west of the view widens it westwards',
     NEAR,
@@ -77,7 +73,13 @@ test.each<[string, Box, Scene, unknown]>([
     { map: 'continent', region: [-30, -30, 50, 30], points: [at(90), at(10)] },
     [2, -8, 98, 8],
   ],
-  ['a miss in a country', NEAR, { map: 'country', points: [at(0), at(10)] }, [-8, -8, 18, 8]],
+  ['a miss in view of a country', NEAR, { map: 'country', points: [at(0), at(12)] }, null],
+  [
+    'a miss beyond a country keeps all of it',
+    NEAR,
+    { map: 'country', region: [-15, -5, 15, 5], points: [at(0), at(30)] },
+    [-15, -5, 30, 5],
+  ],
   [
     'a right answer out of view is panned to',
     NEAR,

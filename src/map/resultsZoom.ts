@@ -5,7 +5,7 @@ import { MapUtils } from '@/core/geo/MapUtils';
 import type { Box } from '@/platform/map-view';
 import type { MapViewManager } from './MapViewManager';
 import { besideLongitude, containsBox, joinBoxes, toBounds, toBox } from './mapBox';
-import { getSpreads, includePoints, insetBox, limitLatitudes, narrowBox } from './zoomRules';
+import { getSpreads, includePoints, insetBox, limitLatitudes } from './zoomRules';
 
 /** What the players answered, for the camera. */
 export interface ResultsScene {
@@ -39,13 +39,15 @@ export async function zoomToResults(map: MapViewManager, scene: ResultsScene): P
     await zoomOnLargeMap(map, scene, zoomBounds);
     return;
   }
-  if (scene.hasMiss) {
-    await map.zoomToPaddedBounds(zoomBounds, true);
-    return;
-  }
   const visible = await map.getVisibleBounds();
   const box = toBox(zoomBounds);
   if (visible && containsBox(toBox(visible), box)) return;
+  if (scene.hasMiss) {
+    // Areas at the border may reach a little beyond the region of their map.
+    const region = toBox(map.mapStyleFactory.getZoomInfo().coordinateBounds);
+    map.fitBounds(toBounds(joinBoxes(region, box)), true, 'resultsRegion');
+    return;
+  }
   if (visible && isSmaller(box, toBox(visible))) {
     const center = { latitude: (box[1] + box[3]) / 2, longitude: (box[0] + box[2]) / 2 };
     map.setCamera(
@@ -153,28 +155,18 @@ async function zoomOnLargeMap(
   else if (scene.map === 'continent' && containsBox(home, box))
     show(joinBoxes(toBox(region.coordinateBounds), box), 'resultsDefault');
   // Some places lie far off the region of their map, such as Hawaii.
-  else map.fitBounds(toBounds(getWorldBox(map, box, scene.points[0])), true, 'worldResultsZoom');
+  else map.fitBounds(toBounds(limitLatitudes(widen(box, WORLD_MARGIN))), true, 'worldResultsZoom');
 }
+
+const widen = ([west, south, east, north]: Box, margin: number): Box => [
+  west - margin,
+  south - margin,
+  east + margin,
+  north + margin,
+];
 
 const withSides = (padding: ZoomPadding, least: number): ZoomPadding => ({
   ...padding,
   paddingLeft: Math.max(padding.paddingLeft, least),
   paddingRight: Math.max(padding.paddingRight, least),
 });
-
-/** A map always fills its height, so an upright one shows half the world at most: then the place asked for counts. */
-function getWorldBox(
-  { width, height, zoomPadding }: MapViewManager,
-  [west, south, east, north]: Box,
-  target: Coordinate,
-): Box {
-  const box = limitLatitudes([
-    west - WORLD_MARGIN,
-    south - WORLD_MARGIN,
-    east + WORLD_MARGIN,
-    north + WORLD_MARGIN,
-  ]);
-  if (!width || !height) return box;
-  const widest = ((width - zoomPadding.paddingLeft - zoomPadding.paddingRight) / height) * 360;
-  return narrowBox(box, target.longitude, widest);
-}

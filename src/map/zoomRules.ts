@@ -135,15 +135,6 @@ export function includePoints(box: Readonly<Box>, points: readonly Coordinate[])
   return limitLatitudes([west, south, east, north]);
 }
 
-/** The part of a box around a longitude, for maps that can't show so many degrees at once. */
-export function narrowBox(box: Readonly<Box>, longitude: number, widest: number): Box {
-  const [west, south, east, north] = box;
-  if (east - west <= widest) return [...box];
-  const start = besideLongitude(longitude, (west + east) / 2) - widest / 2;
-  const from = clamp(start, west, east - widest);
-  return [from, south, from + widest, north];
-}
-
 /** The box around a task's markers and areas; null if nothing has a place. */
 export function getZoomBounds(
   markers: readonly Coordinate[],

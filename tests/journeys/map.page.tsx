@@ -48,11 +48,15 @@ const root = createRoot(document.body);
 readMapFilesWith(async (path) => {
   if (!path.endsWith('.pbf')) return new TextEncoder().encode(writeStyle(path)).buffer;
   tilesRead++;
+  if (path.startsWith('/late/')) return new Promise(() => {});
   if (path.startsWith('/broken/1/')) return WORLD.slice(0, WORLD.byteLength / 2);
   return WORLD.slice(0);
 });
 
-/** The path says what it is like: "/red", "/blue", "/bad" with wrong layers, "/broken" with wrong tiles. */
+/**
+ * The path says what it is like: "/red", "/blue", "/bad" with wrong layers, "/broken" with wrong tiles, "/late" with other
+ * layers, whose tiles never come.
+ */
 function writeStyle(path: string): string {
   const areas = { source: 'areas', 'source-layer': 'areas', type: 'fill' };
   const bad = [
@@ -60,15 +64,20 @@ function writeStyle(path: string): string {
     { ...areas, id: 'land', paint: { 'fill-color': 'black' } },
     { ...areas, id: 'filtered by nothing', filter: ['==', 'name', null] },
   ];
+  const sea = { id: 'sea', type: 'background', paint: { 'background-color': 'lightblue' } };
+  const late = { type: 'vector', tiles: ['file:///late/{z}/{x}/{y}.pbf'], maxzoom: 0 };
   const [folder, maxzoom] = path === '/broken' ? ['broken', 1] : ['tiles', 0];
+  const land = [
+    { ...areas, id: 'land', paint: { 'fill-color': path === '/blue' ? 'darkblue' : 'darkred' } },
+    { ...areas, id: `coast ${path}`, type: 'line', paint: { 'line-color': 'white' } },
+    { ...areas, id: 'highlight', filter: ['==', 'name', 'nobody'], paint: { 'fill-color': 'gold' } },
+  ];
   return JSON.stringify({
     version: 8,
-    sources: { areas: { type: 'vector', tiles: [`file:///${folder}/{z}/{x}/{y}.pbf`], maxzoom } },
+    sources: { areas: { type: 'vector', tiles: [`file:///${folder}/{z}/{x}/{y}.pbf`], maxzoom }, late },
     layers: [
-      { id: 'sea', type: 'background', paint: { 'background-color': 'lightblue' } },
-      { ...areas, id: 'land', paint: { 'fill-color': path === '/blue' ? 'darkblue' : 'darkred' } },
-      { ...areas, id: `coast ${path}`, type: 'line', paint: { 'line-color': 'white' } },
-      { ...areas, id: 'highlight', filter: ['==', 'name', 'nobody'], paint: { 'fill-color': 'gold' } },
+      sea,
+      ...(path === '/late' ? [{ ...areas, id: 'late', source: 'late' }] : land),
       ...(path === '/bad' ? bad : []),
     ],
   });
@@ -112,7 +121,13 @@ function TestScreen() {
           </MapMarker>
         ))}
       </MapView>
-      {screen.front && <MapView style={screen.front} onMapLoaded={() => heard.push('picture in front')} />}
+      {screen.front && (
+        <MapView
+          style={screen.front}
+          onStyleLoaded={() => heard.push('style in front')}
+          onMapLoaded={() => heard.push('picture in front')}
+        />
+      )}
     </div>
   );
 }

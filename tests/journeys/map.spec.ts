@@ -161,6 +161,18 @@ test('a screen in front takes the map over, and gives it back', async ({ page })
   expect(await run(page, 'countContexts')).toBe(1);
 });
 
+test('a map that is taken back before it was drawn has all its layers', async ({ page }) => {
+  await open(page);
+  const land = await find(page, MIDDLE);
+  const picture = await photograph(page);
+  await run(page, 'show', { front: 'file:///late' });
+  await hear(page, 'style in front');
+  await run(page, 'show', { front: null });
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
+  await expect.poll(() => run(page, 'layersAt', land)).toEqual(['land']);
+  expect(picture.equals(await photograph(page))).toBe(true);
+});
+
 test('a move ends where it was meant to, whatever happens on its way', async ({ page }) => {
   await open(page);
   const onItsWay = { duration: 5000 };

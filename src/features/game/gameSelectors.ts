@@ -56,6 +56,10 @@ const getLocationOptions = createSelector(
   (ids) => ids?.flatMap((id) => QVStaticLocation.getById(id) ?? []) ?? null,
 );
 
+/** The options that stand on the map; null where there are none. */
+const getLocationPins = (state: RootState) =>
+  getCurrentShowLocationOptions(state) ? getLocationOptions(state) : null;
+
 /** How the round is scored: by distance, or by right and wrong answers. */
 function getScoreMode(state: RootState): ScoreModes {
   const { settings } = state.game;
@@ -120,6 +124,7 @@ export const gameSelectors = {
   getCurrentShowPins,
   getCurrentShowLocationOptions,
   getLocationOptions,
+  getLocationPins,
   getScoreMode,
   getGamePlayers,
   getCurrentPlayer,

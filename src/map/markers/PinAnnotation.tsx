@@ -27,8 +27,11 @@ const PICTURES: Partial<Record<AnnotationTypes, readonly [phone: string, tablet:
   [AnnotationTypes.PIN_LOCATION_RESULTS]: [locationPinResults, locationPinResultsTablet],
 };
 
+/** In points. */
+export const PIN_SIZE = DeviceManager.getDeviceResource({ width: 36, height: 50 }, { width: 50, height: 70 });
+
 const LOOK = {
-  ...DeviceManager.getDeviceResource({ width: 36, height: 50 }, { width: 50, height: 70 }),
+  ...PIN_SIZE,
   opacity: MapConstants.ANNOTATION_OPACITY,
 };
 /** From this many points on a touch is a drag, which moves the map. */

@@ -34,7 +34,7 @@ export class MapContent {
   private drawnSources = new Map<string, object>();
   private drawnLayers: DrawnLayer[] = [];
   /** Layers of the last style. They stay until the new ones are drawn, else bare land would flash up. */
-  private outgoing: string[] = [];
+  private outgoing: DrawnLayer[] = [];
   private refused = new Set<string>();
   /** Filters that the map hasn't got yet, by the ids of its layers. */
   private dueFilters = new Map<string, unknown>();
@@ -50,8 +50,9 @@ export class MapContent {
   takeOver(map: LibraryMap, other: MapContent): void {
     other.setFilters(map);
     this.drawnSources = new Map(other.drawnSources);
-    this.drawnLayers = other.drawnLayers;
-    this.outgoing = other.outgoing;
+    // What was on its way out may be just what this screen shows.
+    this.drawnLayers = [...other.outgoing, ...other.drawnLayers];
+    this.outgoing = [];
     this.refused = new Set(other.refused);
     for (const name of map.listImages()) if (other.images[name] !== this.images[name]) map.removeImage(name);
   }
@@ -63,6 +64,12 @@ export class MapContent {
     this.outgoing = [];
     this.refused.clear();
     this.dueFilters.clear();
+  }
+
+  /** The colour below all layers. */
+  get ground(): string {
+    const paint = this.style?.layers.find(({ type }) => type === 'background')?.paint;
+    return String(paint?.['background-color'] ?? '');
   }
 
   mapIdOf(layerId: string): string | undefined {
@@ -91,13 +98,14 @@ export class MapContent {
     const wanted = matchLayers(
       usable,
       layers.filter((layer) => !this.isRefused(layer)),
+      this.outgoing.map(({ mapId }) => mapId),
     );
 
     if (isNewStyle || outdated.size > 0) this.removeOutgoing(map);
     const stays = new Set(wanted.map(({ mapId }) => mapId));
     for (const entry of this.drawnLayers) {
       if (isUsable(entry) && stays.has(entry.mapId)) continue;
-      if (isUsable(entry) && isNewStyle) this.outgoing.push(entry.mapId);
+      if (isUsable(entry) && isNewStyle) this.outgoing.push(entry);
       else map.removeLayer(entry.mapId);
     }
     for (const id of outdated) {
@@ -126,7 +134,7 @@ export class MapContent {
   }
 
   removeOutgoing(map: LibraryMap): void {
-    for (const mapId of this.outgoing) map.removeLayer(mapId);
+    for (const { mapId } of this.outgoing) map.removeLayer(mapId);
     this.outgoing = [];
   }
 
@@ -158,7 +166,8 @@ export class MapContent {
   /** Goes from the top down, so that each layer finds the one above it in place. */
   private drawLayers(map: LibraryMap, drawn: readonly DrawnLayer[], wanted: readonly DrawnLayer[]) {
     const before = new Map(drawn.map(({ mapId, layer }) => [mapId, layer]));
-    const order = map.getLayersOrder().filter((mapId) => !this.outgoing.includes(mapId));
+    const outgoing = new Set(this.outgoing.map(({ mapId }) => mapId));
+    const order = map.getLayersOrder().filter((mapId) => !outgoing.has(mapId));
     const result: DrawnLayer[] = [];
     let above: string | undefined;
     let place = order.length - 1;

@@ -1,12 +1,13 @@
 import type { Map as LibraryMap, MapOptions, Subscription } from 'maplibre-gl';
 import { Logger } from '../logger';
-import { moveCamera } from './camera';
+import { CameraDriver } from './CameraDriver';
 import { readStyle, toOwnScheme } from './files';
 import { allowGestures, type Gestures, getSlop, OTHER_GESTURES_OFF, zoomInAt } from './gestures';
 import { holdFrames } from './holdFrames';
 import { loadLibrary } from './library';
 import { EMPTY_STYLE, MapContent } from './MapContent';
 import { MarkerBoard } from './MarkerBoard';
+import { PolarEdges } from './PolarEdges';
 import { PressRecognizer } from './PressRecognizer';
 import { takeStill, whenComplete } from './picture';
 import { boundsOf, nearestCopy, pointOf, queryFeatures } from './queries';
@@ -24,6 +25,7 @@ import type {
   Position,
   Press,
 } from './types';
+import { keepWorldInView, ZOOMS } from './worldEdges';
 
 export type MapEvents = Pick<
   MapViewProps,
@@ -38,8 +40,8 @@ export type MapEvents = Pick<
 
 const OPTIONS: Partial<MapOptions> = {
   ...OTHER_GESTURES_OFF,
-  minZoom: 0,
-  maxZoom: 22,
+  minZoom: ZOOMS.min,
+  maxZoom: ZOOMS.max,
   transformRequest: toOwnScheme,
   trackResize: false,
   attributionControl: false,
@@ -48,13 +50,29 @@ const OPTIONS: Partial<MapOptions> = {
 const RETRY = 1000;
 /** How long a covered map waits for another screen to take it over, in ms. */
 const COVERING = 1500;
-
-const WHOLE_WORLD = { center: [0, 0], zoom: 0 } satisfies Partial<MapOptions>;
+/** By then a new map shows as far as it is drawn, in ms. */
+const LATE = 2000;
 
 /** Whose map another screen may take over: that saves a graphics context, its programs and most tiles. */
 let covered: MapEngine | null = null;
 
-/** The map of one screen: makes it, draws its content, moves it, and takes it down while it is covered. */
+/**
+ * How far the map of a screen is.
+ *
+ *     none -> styling -> drawing <-> shown
+ *
+ * "none": it has no size, style or library yet, or another screen lies in front. "styling": it reads its first style.
+ * "drawing": it takes layers and tells what is drawn, but its picture isn't whole. "shown": it takes touches. A new style
+ * leads back to "drawing", and from each stage a map can go.
+ */
+type Stage =
+  | { name: 'none' }
+  | { name: 'styling' | 'shown'; map: LibraryMap }
+  | { name: 'drawing'; map: LibraryMap; stop: () => void };
+
+const NONE: Stage = { name: 'none' };
+
+/** The map of one screen: makes it, draws its content, and takes it down while it is covered. */
 export class MapEngine implements MapHandle {
   events: MapEvents = {};
   holdPress = false;
@@ -63,12 +81,30 @@ export class MapEngine implements MapHandle {
   readonly content = new MapContent();
   readonly markers = new MarkerBoard();
 
+  private stage: Stage = NONE;
+  private readonly camera = new CameraDriver();
+  private readonly edges = new PolarEdges();
+  private listeners: Subscription[] = [];
+  /** A picture of the last map, until the next one is drawn. */
+  private still: HTMLElement | null = null;
+
+  // What the screen wishes
   private host: HTMLElement | null = null;
   private size = { width: 0, height: 0 };
   private isActive = true;
   private gestures: Gestures = { pan: true, zoom: true };
-  private slop = getSlop();
-  private recognizer = new PressRecognizer<Press | null>(
+  private stylesAsked = 0;
+  private cameraAsked: Camera | null | undefined;
+  /** What it hasn't heard yet of its newest style. */
+  private untold = new Set<'onStyleLoaded' | 'onMapLoaded'>();
+
+  // What is to come
+  private isDrawingDue = false;
+  private retry: ReturnType<typeof setTimeout> | undefined;
+  private covering: ReturnType<typeof setTimeout> | undefined;
+
+  private readonly slop = getSlop();
+  private readonly recognizer = new PressRecognizer<Press | null>(
     {
       rules: () => ({
         doubleTaps: this.gestures.zoom,
@@ -83,31 +119,26 @@ export class MapEngine implements MapHandle {
     this.slop,
   );
 
-  private map: LibraryMap | null = null;
-  private listeners: Subscription[] = [];
-  /** The map has its style: it takes layers and answers what is drawn. */
-  private isReady = false;
-  /** Taps count once all that can be tapped is drawn. */
-  private isComplete = false;
-  private stopWaiting = () => {};
-  private isDrawingDue = false;
-  private retry: ReturnType<typeof setTimeout> | undefined;
-  private covering: ReturnType<typeof setTimeout> | undefined;
-
-  private stylesAsked = 0;
-  private cameraAsked: Camera | null | undefined;
-  /** What the screen hasn't heard yet of the newest style. */
-  private untold = new Set<'onStyleLoaded' | 'onMapLoaded'>();
-  /** Where the map stood that was taken down last. */
-  private lastView: { center: Position; zoom: number } | null = null;
-  /** A move that waits for a map, or that a map hasn't finished. */
-  private goal: Camera | null = null;
-  private isOwnMove = false;
-  private still: HTMLElement | null = null;
-
   constructor() {
     this.overlay.className = 'map-view-overlay';
   }
+
+  private get map(): LibraryMap | null {
+    return this.stage.name === 'none' ? null : this.stage.map;
+  }
+
+  /** The map, once it takes layers and tells what is drawn. */
+  private get styledMap(): LibraryMap | null {
+    return this.stage.name === 'styling' ? null : this.map;
+  }
+
+  private enter(stage: Stage): void {
+    if (this.stage.name === 'drawing') this.stage.stop();
+    this.stage = stage;
+    if (this.host) this.host.ariaBusy = String(stage.name === 'drawing');
+  }
+
+  // The screen
 
   /** React's place for the map. Called before the children of the map view run their effects. */
   attach = (host: HTMLElement | null) => {
@@ -125,7 +156,7 @@ export class MapEngine implements MapHandle {
     return () => {
       observer.disconnect();
       stopTouches();
-      this.takeDown();
+      discard(this.letGo());
       this.size = { width: 0, height: 0 };
     };
   }
@@ -172,12 +203,35 @@ export class MapEngine implements MapHandle {
     });
   }
 
+  private resize(): void {
+    const width = this.host?.clientWidth ?? 0;
+    const height = this.host?.clientHeight ?? 0;
+    const isHidden = width === 0 || height === 0;
+    if (isHidden || (width === this.size.width && height === this.size.height)) return;
+    this.size = { width, height };
+    this.removeStill();
+    this.map?.setTransformConstrain(keepWorldInView(width, height));
+    this.camera.resize();
+    this.events.onLayout?.(width, height);
+    void this.build();
+  }
+
+  private tell(event: 'onStyleLoaded' | 'onMapLoaded'): void {
+    if (this.untold.delete(event)) this.events[event]?.();
+  }
+
+  // What a screen asks of its map
+
   queryAtPoint(point: Point, layers?: readonly string[]): MapFeature[] {
-    return this.isReady && this.map ? queryFeatures(this.map, this.content, point, layers) : [];
+    return this.styledMap ? queryFeatures(this.styledMap, this.content, point, layers) : [];
   }
 
   queryInBox(from: Point, to: Point, layers?: readonly string[]): MapFeature[] {
-    return this.isReady && this.map ? queryFeatures(this.map, this.content, [from, to], layers) : [];
+    return this.styledMap ? queryFeatures(this.styledMap, this.content, [from, to], layers) : [];
+  }
+
+  hasLoaded(source: string): boolean {
+    return this.styledMap?.getSource(source) !== undefined && this.styledMap.isSourceLoaded(source);
   }
 
   visibleBounds(): Box | null {
@@ -189,119 +243,49 @@ export class MapEngine implements MapHandle {
   }
 
   move(camera: Camera, how?: Movement): void {
-    const { map } = this;
-    if (!map) {
-      this.goal = camera;
-      return;
-    }
-    this.moveByItself(() => moveCamera(map, camera, how));
-    // A move that this one replaces has ended just now, and took the goal with it.
-    this.goal = map.isMoving() ? camera : null;
+    this.camera.move(camera, how);
   }
 
-  /** Any other movement is the player's doing. */
-  private moveByItself(move: () => void): void {
-    this.isOwnMove = true;
-    try {
-      move();
-    } finally {
-      this.isOwnMove = false;
-    }
+  /** What a touch at a point means; nothing before all that can be touched is drawn. */
+  private locate(point: Point): Press | null {
+    if (this.stage.name !== 'shown') return null;
+    const { lng, lat } = this.stage.map.unproject(point).wrap();
+    return { coordinate: [lng, lat], point };
   }
 
-  private resize(): void {
-    const width = this.host?.clientWidth ?? 0;
-    const height = this.host?.clientHeight ?? 0;
-    const isHidden = width === 0 || height === 0;
-    if (isHidden || (width === this.size.width && height === this.size.height)) return;
-    this.size = { width, height };
-    this.removeStill();
-    // Drawn at once, because a canvas loses its picture with its size.
-    this.moveByItself(() => this.map?.resize().redraw());
-    // A move on its way was worked out for the old size.
-    if (this.goal) this.move(this.goal);
-    this.events.onLayout?.(width, height);
-    void this.build();
-  }
+  // The way of a map: made or taken over, drawn, given away
 
   private async build(): Promise<void> {
     clearTimeout(this.retry);
     try {
       const { Map: NewMap } = await loadLibrary();
-      const { host, lastView, slop } = this;
-      if (this.map || !this.isActive || !host || this.size.width === 0 || !this.content.style) return;
+      const { host, slop } = this;
+      const { width, height } = this.size;
+      if (this.map || !this.isActive || !host || width === 0 || !this.content.style) return;
       if (covered && this.takeOver(covered)) return;
       const container = document.createElement('div');
       container.className = 'map-view-host';
       // What lies below the map, or its still, is a better sight than a sea without land.
       if (!this.still) container.dataset.new = '';
       host.append(container);
-      const style = this.content.wholeStyle();
       const map = new NewMap({
         ...OPTIONS,
-        ...lastView,
+        ...this.camera.view,
         container,
-        style,
+        style: this.content.wholeStyle(),
         clickTolerance: slop,
+        transformConstrain: keepWorldInView(width, height),
         canvasContextAttributes: { antialias: hasLargePixels() },
       });
+      setTimeout(() => uncover(map), LATE);
+      this.enter({ name: 'styling', map });
       this.use(map);
       this.waitForStyle(map);
     } catch (error) {
       Logger.error('[MAP] MapEngine:no map', error);
-      this.takeDown();
+      discard(this.letGo());
       this.retry = setTimeout(() => void this.build(), RETRY);
     }
-  }
-
-  /** False if the other screen has no map to give. */
-  private takeOver(other: MapEngine): boolean {
-    const { size, content, isReady } = other;
-    const map = isReady ? other.letGo() : null;
-    if (!map || !this.host) return false;
-    this.content.takeOver(map, content);
-    this.host.append(map.getContainer());
-    const isSameSize = same(size, this.size);
-    if (!isSameSize) map.resize();
-    map.stop().jumpTo(this.lastView ?? WHOLE_WORLD);
-    this.use(map);
-    this.isReady = true;
-    this.draw();
-    // The sooner it asks for its tiles, the better. The screen may have taken it away meanwhile.
-    if (this.map !== map) return true;
-    if (isSameSize) askForTiles(map);
-    else map.redraw();
-    return true;
-  }
-
-  private use(map: LibraryMap): void {
-    this.map = map;
-    map.getCanvas().tabIndex = -1;
-    map.getCanvas().ariaHidden = 'true';
-    if (this.still) map.getCanvasContainer().append(this.still);
-    map.getCanvasContainer().append(this.overlay);
-    allowGestures(map, this.gestures);
-    const { goal } = this;
-    // Forgotten first: a camera that the library refuses would fail the next map too.
-    this.goal = null;
-    if (goal) this.move(goal);
-    this.markers.standOn(map);
-
-    map.setMissingStyleImageResolver((name) => this.loadImage(map, name));
-    this.listeners = [
-      map.on('error', ({ error }) => Logger.warn('[MAP] MapEngine:error', error.message)),
-      // With its first style the map takes a place by itself.
-      map.on('movestart', () =>
-        this.events.onRegionWillChange?.({ byUser: this.isReady && !this.isOwnMove }),
-      ),
-      map.on('moveend', () => {
-        this.goal = null;
-      }),
-      map.on('webglcontextlost', () => {
-        this.takeDown();
-        void this.build();
-      }),
-    ];
   }
 
   private waitForStyle(map: LibraryMap): void {
@@ -313,47 +297,96 @@ export class MapEngine implements MapHandle {
     map.on('error', startEmpty);
     map.once('style.load', () => {
       map.off('error', startEmpty);
-      this.isReady = true;
-      this.draw();
+      if (this.map === map) this.drawAnew(map);
     });
   }
 
+  /** False if the other screen has no map to give. */
+  private takeOver(other: MapEngine): boolean {
+    const { size, content } = other;
+    const map = other.styledMap && other.letGo();
+    if (!map || !this.host) return false;
+    this.content.takeOver(map, content);
+    this.host.append(map.getContainer());
+    const isSameSize = same(size, this.size);
+    if (!isSameSize) {
+      map.setTransformConstrain(keepWorldInView(this.size.width, this.size.height));
+      map.resize();
+    }
+    map.stop().jumpTo(this.camera.view);
+    this.enter({ name: 'shown', map });
+    this.use(map);
+    this.drawAnew(map);
+    // The sooner it asks for its tiles, the better. The screen may have taken it away meanwhile.
+    if (this.map !== map) return true;
+    if (isSameSize) askForTiles(map);
+    else map.redraw();
+    return true;
+  }
+
+  private use(map: LibraryMap): void {
+    map.getCanvas().tabIndex = -1;
+    map.getCanvas().ariaHidden = 'true';
+    this.edges.standOn(map);
+    if (this.still) map.getCanvasContainer().append(this.still);
+    map.getCanvasContainer().append(this.overlay);
+    allowGestures(map, this.gestures);
+    this.camera.take(map);
+    this.markers.standOn(map);
+
+    map.setMissingStyleImageResolver((name) => this.loadImage(map, name));
+    this.listeners = [
+      map.on('error', ({ error }) => Logger.warn('[MAP] MapEngine:error', error.message)),
+      // With its first style the map takes a place by itself.
+      map.on('movestart', () =>
+        this.events.onRegionWillChange?.({ byUser: this.styledMap !== null && !this.camera.isDriving }),
+      ),
+      map.on('webglcontextlost', () => {
+        discard(this.letGo());
+        void this.build();
+      }),
+    ];
+  }
+
+  /** Brings the map up to date with the screen's wishes. What a style brings is waited for. */
   private draw(): void {
-    const { map, host } = this;
-    if (!map || !host || !this.isReady) return;
-    const isNewStyle = this.untold.has('onStyleLoaded');
-    this.content.draw(map, isNewStyle);
-    if (this.isComplete && !isNewStyle) return;
-    this.isComplete = false;
-    host.ariaBusy = 'true';
-    this.stopWaiting();
+    const { stage } = this;
+    if (stage.name === 'none' || stage.name === 'styling') return;
+    if (stage.name === 'drawing' || this.untold.has('onStyleLoaded')) this.drawAnew(stage.map);
+    else this.content.draw(stage.map, false);
+  }
+
+  private drawAnew(map: LibraryMap): void {
+    this.content.draw(map, this.untold.has('onStyleLoaded'));
+    // Where the world ends, the sea goes on.
+    map.getContainer().style.setProperty('--ground', this.content.ground);
     const release = holdFrames(map);
-    const stop = whenComplete(map, () => {
-      release();
-      this.isComplete = true;
-      host.ariaBusy = 'false';
-      delete map.getContainer().dataset.new;
-      this.content.removeOutgoing(map);
-      // In the same frame, so that nobody sees a mixture of the old style and the new.
-      map.redraw();
-      this.removeStill();
-      this.tell('onMapLoaded');
+    const stopWaiting = whenComplete(map, () => this.show(map));
+    this.enter({
+      name: 'drawing',
+      map,
+      stop: () => {
+        stopWaiting();
+        release();
+      },
     });
-    this.stopWaiting = () => {
-      stop();
-      release();
-    };
     // Last, because the screen may answer by taking the map away.
     this.tell('onStyleLoaded');
   }
 
-  private tell(event: 'onStyleLoaded' | 'onMapLoaded'): void {
-    if (this.untold.delete(event)) this.events[event]?.();
+  private show(map: LibraryMap): void {
+    this.enter({ name: 'shown', map });
+    uncover(map);
+    this.content.removeOutgoing(map);
+    // In the same frame, so that nobody sees a mixture of the old style and the new.
+    map.redraw();
+    this.removeStill();
+    this.tell('onMapLoaded');
   }
 
   /** Leaves a picture of the map, and gives the map away. */
   private cover(): LibraryMap | null {
-    if (this.map && this.isComplete) this.still = takeStill(this.map);
+    if (this.stage.name === 'shown') this.still = takeStill(this.stage.map, this.edges.element);
     const map = this.letGo();
     if (this.still) this.host?.prepend(this.still);
     return map;
@@ -364,33 +397,20 @@ export class MapEngine implements MapHandle {
     this.still = null;
   }
 
-  private takeDown(): void {
-    discard(this.letGo());
-  }
-
   private letGo(): LibraryMap | null {
     clearTimeout(this.retry);
     clearTimeout(this.covering);
     if (covered === this) covered = null;
     const { map } = this;
     if (!map) return null;
-    const { lng, lat } = map.getCenter();
-    this.lastView = { center: [lng, lat], zoom: map.getZoom() };
     for (const listener of this.listeners) listener.unsubscribe();
-    this.stopWaiting();
-    this.recognizer.reset();
+    this.camera.letGo();
+    this.edges.standOn(null);
     this.markers.standOn(null);
+    this.recognizer.reset();
     this.host?.append(this.overlay);
-    this.map = null;
-    this.isReady = false;
-    this.isComplete = false;
+    this.enter(NONE);
     return map;
-  }
-
-  private locate(point: Point): Press | null {
-    if (!this.map || !this.isComplete) return null;
-    const { lng, lat } = this.map.unproject(point).wrap();
-    return { coordinate: [lng, lat], point };
   }
 
   private async loadImage(map: LibraryMap, name: string): Promise<void> {
@@ -402,6 +422,10 @@ export class MapEngine implements MapHandle {
     await image.decode();
     map.addImage(name, image);
   }
+}
+
+function uncover(map: LibraryMap): void {
+  delete map.getContainer().dataset.new;
 }
 
 /** There coasts look frayed. Phones and tablets have small pixels, or better use for their time. */

@@ -74,7 +74,12 @@ function dataOf({ sourceLayer, filter }: DeclaredLayer): Partial<StyleLayer> {
  * Finds for each wanted layer the drawn one that it can go on with. Most ids of a style are new at each
  * build, so layers that keep no id are known by what they draw; then only their paint changes.
  */
-export function matchLayers(drawn: readonly DrawnLayer[], wanted: readonly StyleLayer[]): DrawnLayer[] {
+export function matchLayers(
+  drawn: readonly DrawnLayer[],
+  wanted: readonly StyleLayer[],
+  /** Ids that the map has given to yet other layers. */
+  otherIds: readonly string[] = [],
+): DrawnLayer[] {
   const byId = new Map(drawn.map((entry) => [entry.layer.id, entry]));
   const kept = new Map<StyleLayer, string>();
   for (const layer of wanted) {
@@ -88,7 +93,7 @@ export function matchLayers(drawn: readonly DrawnLayer[], wanted: readonly Style
     const key = describe(layer);
     left.set(key, [...(left.get(key) ?? []), mapId]);
   }
-  const taken = new Set(drawn.map((entry) => entry.mapId));
+  const taken = new Set([...drawn.map((entry) => entry.mapId), ...otherIds]);
   return wanted.map((layer) => {
     const mapId = kept.get(layer) ?? left.get(describe(layer))?.shift() ?? freeId(layer.id, taken);
     taken.add(mapId);

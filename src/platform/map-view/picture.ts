@@ -23,13 +23,17 @@ export function whenComplete(map: LibraryMap, run: () => void): () => void {
 }
 
 /** Copies what the map shows. Its own drawing is gone as soon as the browser has shown it, hence drawn anew. */
-export function takeStill(map: LibraryMap): HTMLCanvasElement {
+export function takeStill(map: LibraryMap, edges: HTMLElement): HTMLElement {
   map.redraw();
   const canvas = map.getCanvas();
-  const still = document.createElement('canvas');
-  [still.width, still.height] = [canvas.width, canvas.height];
+  const copy = document.createElement('canvas');
+  [copy.width, copy.height] = [canvas.width, canvas.height];
   // The map's size in points has fractions, so that its pixels are the screen's.
-  [still.style.width, still.style.height] = [canvas.style.width, canvas.style.height];
-  still.getContext('2d')?.drawImage(canvas, 0, 0);
+  [copy.style.width, copy.style.height] = [canvas.style.width, canvas.style.height];
+  copy.getContext('2d')?.drawImage(canvas, 0, 0);
+  const still = document.createElement('div');
+  still.className = 'map-view-still';
+  still.style.setProperty('--ground', map.getContainer().style.getPropertyValue('--ground'));
+  still.append(copy, edges.cloneNode(true));
   return still;
 }

@@ -31,6 +31,8 @@ export interface MapHandle {
   /** Topmost first. No list of layers asks all, an empty one none. */
   queryAtPoint(point: Point, layers?: readonly string[]): MapFeature[];
   queryInBox(from: Point, to: Point, layers?: readonly string[]): MapFeature[];
+  /** All that a source holds of the visible region is here. */
+  hasLoaded(source: string): boolean;
   /** May pass 180 degrees; null without a map. */
   visibleBounds(): Box | null;
   /** Where a place is drawn, on the copy of the world nearest to the middle. */

@@ -4,9 +4,12 @@ import { MapUtils } from '@/core/geo/MapUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { MapViewManager } from '@/map/MapViewManager';
+import { joinBoxes, toBounds, toBox } from '@/map/mapBox';
+import { PIN_SIZE } from '@/map/markers/PinAnnotation';
 import { type ResultsScene, zoomToResults } from '@/map/resultsZoom';
-import { getZoomBounds } from '@/map/zoomRules';
+import { getSpreads, getZoomBounds, widenBox } from '@/map/zoomRules';
 import { getShownPlace } from './shownPlace';
+import { getWorldPart } from './worldParts';
 
 /** Maps of more than one country, and the one country that is as large. */
 const CONTINENTS: readonly MapType[] = [
@@ -21,6 +24,9 @@ const CONTINENTS: readonly MapType[] = [
   MapType.USA,
 ];
 
+/** The least that a map shows around pins, as a share of its region. */
+const CLOSEST = 0.3;
+
 /** What the camera has to know of a question. */
 export interface Question {
   category: QVStaticCategory;
@@ -29,6 +35,8 @@ export interface Question {
   countryMode: CountryModes;
   /** The place is shown and has to be named. */
   isChoice: boolean;
+  /** Places to choose from on the map. */
+  pins?: readonly QVStaticLocation[] | null;
 }
 
 export interface ShownAnswer {
@@ -37,22 +45,41 @@ export interface ShownAnswer {
   resultStatus: ResultStatus;
 }
 
-/** What a question starts with. */
+/** What a question starts with: its answer is on the screen, as the place to name, as a pin, or somewhere to be found. */
 export async function zoomToQuestion(
   map: MapViewManager,
-  { category, target, isChoice }: Question,
+  { category, target, isChoice, pins }: Question,
 ): Promise<void> {
-  const named = isChoice ? target : null;
-  const box = named && (named.getBounds() ?? toBox(named.getCoordinates()));
-  if (box && category.mapType === MapType.WORLD) {
-    await map.zoomToPaddedBounds(box, false);
+  if (pins && pins.length > 0) {
+    zoomToPins(map, pins);
+    return;
+  }
+  const place = target && (target.getBounds() ?? toPoint(target.getCoordinates()));
+  if (place && category.mapType === MapType.WORLD) {
+    if (isChoice) await map.zoomToPaddedBounds(place, false);
+    else map.fitBounds(toBounds(getWorldPart(target.getCoordinates())), false, 'startRound');
     return;
   }
   map.defaultZoom(null, 'startRound');
-  const visible = box && (await map.getVisibleBounds());
-  if (!visible || MapUtils.checkBoundsIntersect(visible, box)) return;
-  const { longitude, latitude } = named.getCoordinates();
-  map.setCamera({ center: [longitude, latitude] }, true, null, 'optionsLocationPan');
+  const visible = await map.getVisibleBounds();
+  if (!place || !visible || MapUtils.checkBoundsIntersect(visible, place)) return;
+  // Some places lie far off the region of their map, such as Hawaii.
+  map.fitBounds(toBounds(joinBoxes(getRegion(map), toBox(place))), false, 'startRound');
+}
+
+/** The nearer they stand, the closer the map comes, but never so near that nobody knows where they are. */
+function zoomToPins(map: MapViewManager, pins: readonly QVStaticLocation[]): void {
+  const around = MapUtils.generateVisibleBounds(pins.map((pin) => pin.getCoordinates()));
+  if (!around) return;
+  const region = getSpreads(getRegion(map));
+  const least = { latitude: region.latitude * CLOSEST, longitude: region.longitude * CLOSEST };
+  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = map.zoomPadding;
+  map.fitBounds(toBounds(widenBox(toBox(around), least)), false, 'startRound', {
+    paddingTop: paddingTop + PIN_SIZE.height,
+    paddingRight: paddingRight + PIN_SIZE.width / 2,
+    paddingBottom,
+    paddingLeft: paddingLeft + PIN_SIZE.width / 2,
+  });
 }
 
 /** Shows a place that the player gave up. */
@@ -73,7 +100,8 @@ export async function zoomToAnswers(
   await zoomToResults(map, { ...getScene(question, answers), questionBounds });
 }
 
-const toBox = (coordinate: Coordinate) => ({ ne: coordinate, sw: coordinate });
+const toPoint = (coordinate: Coordinate) => ({ ne: coordinate, sw: coordinate });
+const getRegion = (map: MapViewManager) => toBox(map.mapStyleFactory.getZoomInfo().coordinateBounds);
 
 function getScene(
   { category: { mapType }, target, countryMode, isChoice }: Question,

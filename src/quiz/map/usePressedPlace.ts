@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import { MapConstants } from '@/core/geo/MapConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { MapViewManager } from '@/map/MapViewManager';
@@ -14,7 +15,7 @@ export interface PressedPlace {
 
 /**
  * Finds out which area of a category a press means. Only the last press gets an answer, the others null; so does one
- * that is still looked up when `question` changes, since it belongs to the question that it was given for.
+ * that is still looked up when `question` changes, and one that finds nothing on a map that isn't whole yet.
  */
 export function usePressedPlace(
   manager: MapViewManager,
@@ -31,6 +32,9 @@ export function usePressedPlace(
     const { selectedFeature, isExact } = await manager.getFeatureForMapPoint(category, point, signal);
     if (signal.aborted) return null;
     const location = selectedFeature && category.getLocationByFeature(selectedFeature);
+    // Tiles that are late may hold the very area.
+    const source = MapConstants.getSourceForCategoryType(category.categoryType);
+    if (!location && source && !manager.mapView?.hasLoaded(source)) return null;
     const coordinate = location && !isExact ? location.getCoordinates() : { latitude, longitude };
     return { location, coordinate };
   };

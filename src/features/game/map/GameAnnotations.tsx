@@ -1,11 +1,7 @@
-import { AnnotationTypes } from '@/core/enumerations';
-import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { MapSettings } from '@/core/settings/MapSettings';
-import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { Annotations } from '@/map/Annotations';
 import { useAppSelector } from '@/store/hooks';
-import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
 import { getGameAnnotations } from './gameAnnotations';
 
@@ -16,8 +12,7 @@ export function GameAnnotations() {
   const gameState = useAppSelector((state) => state.game.gameState);
   const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
   const players = useAppSelector(gameSelectors.getGamePlayers);
-  const options = useAppSelector(gameSelectors.getLocationOptions);
-  const showsPins = useAppSelector(gameSelectors.getCurrentShowLocationOptions);
+  const optionPins = useAppSelector(gameSelectors.getLocationPins);
   if (!task) return null;
   const annotations = getGameAnnotations({
     task,
@@ -25,14 +20,9 @@ export function GameAnnotations() {
     gameState,
     gameMode,
     players,
-    optionPins: showsPins ? options : null,
+    optionPins,
     countryMode: GameSettings.getCountryMode(),
     showsNearby: MapSettings.getShowNearbyLocations(),
   });
-  return <Annotations annotations={annotations} onSelectPinAnnotation={onSelectPinAnnotation} />;
-}
-
-function onSelectPinAnnotation({ type, locationId }: MapAnnotation): void {
-  const location = type === AnnotationTypes.PIN_OPTION ? QVStaticLocation.getById(locationId) : null;
-  if (location) GameManager.setAnswer(location.getCoordinates(), location);
+  return <Annotations annotations={annotations} />;
 }

@@ -10,9 +10,10 @@ export function useGameCamera(manager: MapViewManager) {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const gameState = useAppSelector((state) => state.game.gameState);
   const task = useAppSelector(gameSelectors.getCurrentGameTask);
+  const pins = useAppSelector(gameSelectors.getLocationPins);
   const playerId = useAppSelector((state) => state.game.currentPlayerId);
   return useRoundCamera(manager, `${gameState} ${playerId} ${task?.uuid}`, () => {
     const countryMode = GameSettings.getCountryMode();
-    return category && zoomForGameState(manager, gameState, { category, task, countryMode });
+    return category && zoomForGameState(manager, gameState, { category, task, countryMode, pins });
   });
 }

@@ -4,6 +4,7 @@ import type { MapViewManager } from '@/map/MapViewManager';
 import { now } from '@/platform/clock';
 import type { Press } from '@/platform/map-view';
 import { DOUBLE_TAP } from '@/quiz/controls/useGuardedPress';
+import { findPin } from '@/quiz/map/findPin';
 import { usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
@@ -14,7 +15,7 @@ export function useMapAnswer(manager: MapViewManager): (press: Press) => Promise
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const isOnMap = useAppSelector(gameSelectors.getCurrentGameType) !== GameType.OPTIONS;
   const isActive = useAppSelector((state) => state.game.gameState === GameStates.ACTIVE);
-  const showsPins = useAppSelector(gameSelectors.getCurrentShowLocationOptions);
+  const pins = useAppSelector(gameSelectors.getLocationPins);
   const turn = useAppSelector(({ game }) => `${game.currentGameTaskId} ${game.currentPlayerId}`);
   const findPlace = usePressedPlace(manager, turn);
 
@@ -27,9 +28,14 @@ export function useMapAnswer(manager: MapViewManager): (press: Press) => Promise
   return async (press) => {
     // A tap that comes this early was meant for what the question has replaced.
     if (!category || !isActive || !isOnMap || now() - shownAt.current < DOUBLE_TAP) return;
+    if (pins) {
+      const pin = findPin(manager.mapView, pins, press.point);
+      if (pin) GameManager.setAnswer(pin.getCoordinates(), pin);
+      return;
+    }
     if (category.isPlaceCategory) {
       const [longitude, latitude] = press.coordinate;
-      if (!showsPins) GameManager.setAnswer({ latitude, longitude });
+      GameManager.setAnswer({ latitude, longitude });
       return;
     }
     const place = await findPlace(category, press);

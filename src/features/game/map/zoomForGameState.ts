@@ -9,16 +9,17 @@ interface Scene {
   category: QVStaticCategory;
   task: GameTask | null;
   countryMode: CountryModes;
+  pins: readonly QVStaticLocation[] | null;
 }
 
 /** Moves the camera to what a state of the round has to show. Other states leave it where it is. */
 export async function zoomForGameState(
   map: MapViewManager,
   gameState: GameStates,
-  { category, task, countryMode }: Scene,
+  { category, task, countryMode, pins }: Scene,
 ): Promise<void> {
   const target = QVStaticLocation.getById(task?.locationId);
-  const question = { category, target, countryMode, isChoice: task?.gameType === GameType.OPTIONS };
+  const question = { category, target, countryMode, pins, isChoice: task?.gameType === GameType.OPTIONS };
   if (gameState === GameStates.ACTIVE) {
     await zoomToQuestion(map, question);
   } else if (gameState === GameStates.REVEALED) {

@@ -44,12 +44,9 @@ test('without a region the answers alone are framed', () => {
   expect(getResultsFrame(null, [], phone)).toBeNull();
 });
 
-test('where half of the world is all that fits, most answers are seen', () => {
+test('a round all over the world shows all of it', () => {
   const { west, east } = frame(world, [vienna, reykjavik, peru, japan]);
-  expect(east - west).toBeLessThan(180);
-  for (const { longitude } of [vienna, reykjavik, peru]) {
-    expect(longitude > west && longitude < east).toBe(true);
-  }
+  expect(east - west).toBeGreaterThanOrEqual(360);
 });
 
 test('answers on both sides of the 180th meridian stay together', () => {

@@ -1,7 +1,7 @@
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
-import { besideLongitude, containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
+import { containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
 import { getSpreads, padBox, widenBox } from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';
 
@@ -56,26 +56,5 @@ export function getResultsFrame(
     const above = MARKER.above * scale * shrinkOf(latitude);
     return joinBoxes(grown, [longitude - beside, latitude, longitude + beside, latitude + above]);
   }, box);
-
-  // A map always fills its height, so an upright one shows half the world at most.
-  const { width, height, padding } = window;
-  const perPoint = 360 / height;
-  const widest = (width - padding.paddingLeft - padding.paddingRight) * perPoint;
-  const [west, south, east, north] = frame;
-  if (east - west <= widest) return toBounds(frame);
-  const middle = getBusiestMiddle(near, around, widest - 2 * MARKER.beside * perPoint);
-  return toBounds([middle - widest / 2, south, middle + widest / 2, north]);
-}
-
-/** The middle of the most places that can be seen together when no more than some degrees of longitude can. */
-function getBusiestMiddle(places: readonly Coordinate[], [west, , east]: Box, degrees: number): number {
-  const longitudes = places
-    .map(({ longitude }) => besideLongitude(longitude, (west + east) / 2))
-    .sort((a, b) => a - b);
-  let busiest: number[] = [];
-  for (const first of longitudes) {
-    const group = longitudes.filter((longitude) => longitude >= first && longitude <= first + degrees);
-    if (group.length > busiest.length) busiest = group;
-  }
-  return (busiest[0] + busiest[busiest.length - 1]) / 2;
+  return toBounds(frame);
 }

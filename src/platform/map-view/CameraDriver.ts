@@ -1,0 +1,72 @@
+import type { Map as LibraryMap } from 'maplibre-gl';
+import { moveCamera } from './camera';
+import type { Camera, Movement, Position } from './types';
+
+/** Where a map starts that nobody has moved yet. */
+const WHOLE_WORLD: View = { center: [0, 0], zoom: 0 };
+
+interface View {
+  center: Position;
+  zoom: number;
+}
+
+/** Moves the map of a screen, whichever map that is at the time. A move that finds none waits for it. */
+export class CameraDriver {
+  /** Where the last map stood when it went. */
+  view: View = WHOLE_WORLD;
+
+  private map: LibraryMap | null = null;
+  /** A move that waits for a map, or that a map hasn't finished. */
+  private goal: Camera | null = null;
+  /** Any other movement is the player's doing. */
+  isDriving = false;
+
+  take(map: LibraryMap): void {
+    this.map = map;
+    const { goal } = this;
+    // Forgotten first: a camera that the library refuses would fail the next map too.
+    this.goal = null;
+    if (goal) this.move(goal);
+    map.on('moveend', this.arrive);
+  }
+
+  letGo(): void {
+    if (!this.map) return;
+    const { lng, lat } = this.map.getCenter();
+    this.view = { center: [lng, lat], zoom: this.map.getZoom() };
+    this.map.off('moveend', this.arrive);
+    this.map = null;
+  }
+
+  move(camera: Camera, how?: Movement): void {
+    const { map } = this;
+    if (!map) {
+      this.goal = camera;
+      return;
+    }
+    this.drive(() => moveCamera(map, camera, how));
+    // A move that this one replaces has ended just now, and took the goal with it.
+    this.goal = map.isMoving() ? camera : null;
+  }
+
+  /** The map has another size. */
+  resize(): void {
+    // Drawn at once, because a canvas loses its picture with its size.
+    this.drive(() => this.map?.resize().redraw());
+    // A move on its way was worked out for the old size.
+    if (this.goal) this.move(this.goal);
+  }
+
+  private drive(move: () => void): void {
+    this.isDriving = true;
+    try {
+      move();
+    } finally {
+      this.isDriving = false;
+    }
+  }
+
+  private arrive = () => {
+    this.goal = null;
+  };
+}

@@ -1,0 +1,37 @@
+import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
+import { pointOf } from './queries';
+
+/** The tiles end here, in degrees. */
+const POLE = 85.05;
+
+/** Lets the world fade into the sea around it where a map shows its upper or lower end. */
+export class PolarEdges {
+  readonly element = document.createElement('div');
+  private readonly north = document.createElement('i');
+  private readonly south = document.createElement('i');
+  private following: Subscription[] = [];
+
+  constructor() {
+    this.element.className = 'map-view-edges';
+    this.element.append(this.north, this.south);
+  }
+
+  standOn(map: LibraryMap | null): void {
+    for (const event of this.following) event.unsubscribe();
+    this.following = map ? [map.on('move', () => this.put(map)), map.on('resize', () => this.put(map))] : [];
+    map?.getCanvasContainer().append(this.element);
+    if (map) this.put(map);
+  }
+
+  private put(map: LibraryMap): void {
+    const { clientHeight } = map.getContainer();
+    for (const [edge, latitude] of [
+      [this.north, POLE],
+      [this.south, -POLE],
+    ] as const) {
+      const [, y] = pointOf(map, [0, latitude], 0);
+      edge.hidden = y < 0 || y > clientHeight;
+      edge.style.transform = `translateY(${y}px)`;
+    }
+  }
+}

@@ -1,0 +1,13 @@
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import type { Box } from '@/platform/map-view';
+
+/** What an upright map shows of the world without making it tiny, from west to east. */
+const AMERICAS: Box = [-170, -56, -30, 74];
+const EUROPE_AND_AFRICA: Box = [-28, -38, 66, 74];
+const ASIA_AND_PACIFIC: Box = [45, -50, 215, 74];
+
+/** The part of the world that holds a place. */
+export function getWorldPart({ longitude }: Coordinate): Box {
+  if (longitude > -140 && longitude < -30) return AMERICAS;
+  return longitude >= -30 && longitude < 60 ? EUROPE_AND_AFRICA : ASIA_AND_PACIFIC;
+}
