@@ -12,6 +12,7 @@ import {
   readProperties,
   readShapes,
   type Shape,
+  shapesAt,
   tilesOf,
   toTile,
 } from './world';
@@ -87,19 +88,47 @@ test('islets stay on the map', () => {
   }
 });
 
-test('neighbours differ in colour', () => {
+test('no two neighbours look alike on the coloured map', () => {
   const colours = new Map(
-    countryShapes.map((shape) => [`${shape.ADM0_A3} ${shape.GU_A3}`, shape.MAPCOLOR13]),
+    countryShapes.map((shape) => [`${shape.ADM0_A3} ${shape.GU_A3}`, Number(shape.MAPCOLOR13)]),
   );
   const byId = new Map(locations.map((location) => [location.uuid, location]));
   const colourOf = (id: string) => {
     const country = byId.get(id);
-    return colours.get(`${country?.adm0_a3} ${country?.gu_a3 ?? country?.adm0_a3}`);
+    const colour = colours.get(`${country?.adm0_a3} ${country?.gu_a3 ?? country?.adm0_a3}`) ?? 0;
+    return toLab(MapConstants.COLORED_MAP_COLORS[colour - 1]);
   };
-  for (const [id, others] of Object.entries(graph.landBorders)) {
-    expect(colourOf(id)).toBeTypeOf('number');
-    for (const other of others) expect(colourOf(other), `${byId.get(id)?.title_en}`).not.toBe(colourOf(id));
-  }
+  const alike = Object.entries(graph.landBorders).flatMap(([id, others]) =>
+    others
+      .filter((other) => Math.hypot(...colourOf(id).map((value, i) => value - colourOf(other)[i])) < ALIKE)
+      .map((other) => `${byId.get(id)?.title_en}, ${byId.get(other)?.title_en}`),
+  );
+  expect(alike).toEqual([]);
+});
+
+/** Smaller distances between two colours are hard to see. */
+const ALIKE = 20;
+
+/** Lightness and hue of a colour, in which equal distances look equal. */
+function toLab(colour: string): number[] {
+  const [red, green, blue] = [1, 3, 5].map((at) => {
+    const value = Number.parseInt(colour.slice(at, at + 2), 16) / 255;
+    return value > 0.04045 ? ((value + 0.055) / 1.055) ** 2.4 : value / 12.92;
+  });
+  const [x, y, z] = [
+    (0.4124 * red + 0.3576 * green + 0.1805 * blue) / 0.9505,
+    0.2126 * red + 0.7152 * green + 0.0722 * blue,
+    (0.0193 * red + 0.1192 * green + 0.9505 * blue) / 1.089,
+  ].map(Math.cbrt);
+  return [116 * y - 16, 500 * (x - y), 200 * (y - z)];
+}
+
+test('the marker of a country lies on its land', () => {
+  const astray = locations.filter(({ locationType, lat, lng, adm0_a3 }) => {
+    const hits = locationType === 'country' ? shapesAt('countries', lat ?? 0, lng ?? 0, 5) : [];
+    return locationType === 'country' && !hits.some(({ properties }) => properties.ADM0_A3 === adm0_a3);
+  });
+  expect(astray.map(({ title_en }) => title_en)).toEqual([]);
 });
 
 test('no shape runs around the world', () => {

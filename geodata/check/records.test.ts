@@ -86,6 +86,29 @@ test.each([
   );
 });
 
+test.each(['Europe', 'Asia', 'Africa', 'North America', 'South America', 'Oceania'])(
+  'the cities of %s include the capitals of its states, before provincial towns',
+  (continent) => {
+    const cities = QVStaticCategory.getByTitle(`Cities in ${continent}`)?.locations ?? [];
+    const capitals = QVStaticCategory.getByTitle(`Capitals of ${continent}`)?.locations ?? [];
+    const wanted = capitals.filter(({ dependent, disputed }) => !dependent && !disputed);
+    expect(wanted.filter((capital) => !cities.includes(capital)).map(({ title_en }) => title_en)).toEqual([]);
+    const last = cities.findLastIndex((city) => wanted.includes(city));
+    const towns = cities.slice(0, last).filter(({ locationType }) => locationType !== 'capital');
+    expect(towns.filter(({ influence_score }) => influence_score < 62)).toEqual([]);
+  },
+);
+
+test('capitals are learnt in the order in which their countries are known', () => {
+  const titles = QVStaticCategory.getByTitle('Capitals of the World')?.locations.map(
+    ({ title_en }) => title_en,
+  );
+  const placeOf = (title: string) => titles?.indexOf(title) ?? -1;
+  for (const known of ['Ottawa', 'Canberra', 'Bern', 'Ankara']) {
+    for (const other of ['Kigali', 'Ulaanbaatar']) expect(placeOf(known), known).toBeLessThan(placeOf(other));
+  }
+});
+
 test('everything has a title in every language', () => {
   const nameless = [...topics, ...categories, ...locations].filter((record) =>
     DATA_LANGUAGE_CODES.some((language) => !record[`title_${language}`]?.trim()),

@@ -33,19 +33,20 @@ export function articlesOfState(mapType, named, source) {
   const { pages, oblasts, own = {} } = byMap[mapType] ?? {};
   const usual = Object.fromEntries(LANGUAGES.map((language) => [language, source?.[`name_${language}`]]));
   const pattern = oblasts && /область$/.test(usual.ru ?? '') ? oblasts : pages;
-  const isPlain = own[named.en] && !own[named.en].en;
-  if (isPlain || (!pattern && !own[named.en])) return { ...named, ...clean(usual) };
+  const article = own[named.en];
+  const isPlain = article ? !article.en || article.en === named.en : !pattern;
+  if (isPlain) return { ...inLatin(named.en), ...named, ...clean(usual), ...article };
   const telling = Object.entries(TELLS_KIND)
     .map(([language, kind]) => [
       language,
       [usual[language], named[language]].find((name) => kind.test(name ?? '')),
     ])
     .filter(([, name]) => name);
-  const made = Object.entries(own[named.en] ? {} : pattern).map(([language, text]) => [
+  const made = Object.entries(article ? {} : pattern).map(([language, text]) => [
     language,
     fill(text, bare(named[language] || named.en), language),
   ]);
-  return { ...Object.fromEntries(telling), ...Object.fromEntries(made), ...own[named.en] };
+  return { ...Object.fromEntries(telling), ...Object.fromEntries(made), ...article };
 }
 
 const clean = (names) => Object.fromEntries(Object.entries(names).filter(([, name]) => name));
@@ -68,7 +69,7 @@ export function articlesOfTown(names, pages = {}) {
 }
 
 /** Languages with Latin letters call a place without a name of its own as English does. */
-const inLatin = (name) =>
+export const inLatin = (name) =>
   Object.fromEntries(['de', 'es', 'fr', 'it', 'nl', 'pt'].map((code) => [code, name]));
 
 /**
@@ -76,8 +77,10 @@ const inLatin = (name) =>
  * serve where the English page has the plain name as well.
  */
 export function articlesOfPlace(names, pages) {
+  // "Old Course, St Andrews" tells two of a kind apart in the app's own way.
+  const isBare = !names.en.includes(', ');
   const usual = Object.entries(articlesOfTown(names, pages)).filter(
-    ([language, page]) => pages[language] || pages.en === names.en || / /.test(page),
+    ([language, page]) => pages[language] || pages.en === names.en || (isBare && / /.test(page)),
   );
   return Object.fromEntries(usual);
 }

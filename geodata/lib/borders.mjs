@@ -3,7 +3,7 @@ import { codeOf, countries } from './countries.mjs';
 import { readJson, work } from './files.mjs';
 
 /** Borders that the outlines miss: a crossing on a river, a bridge, a strip of land behind a disputed one. */
-const MISSED = [
+export const MISSED = [
   ['BWA', 'ZMB'],
   ['CHN', 'MAC'],
 ];

@@ -30,9 +30,9 @@ export function colourAreas(touching, usual = (i) => (i % COLOURS) + 1) {
     const around = taken(next);
     const all = Array.from({ length: COLOURS }, (_, n) => n + 1);
     const free = all.filter((colour) => !around.some((other) => isAlike(colour, other)));
-    const choice = free.length > 0 ? free : all.filter((colour) => !around.includes(colour));
+    if (free.length === 0) throw new Error('An area has too many neighbours for a colour of its own');
     const wanted = usual(next);
-    const colour = choice.includes(wanted) ? wanted : choice.reduce((a, b) => (used[b] < used[a] ? b : a));
+    const colour = free.includes(wanted) ? wanted : free.reduce((a, b) => (used[b] < used[a] ? b : a));
     colours[next] = colour;
     used[colour]++;
     open.delete(next);

@@ -1,11 +1,20 @@
+import { inLatin } from './articles.mjs';
 import { englishName } from './cityNames.mjs';
 import { famousCities } from './cityScores.mjs';
+import { countries } from './countries.mjs';
 import { readJson, sources } from './files.mjs';
 import { kilometres } from './geometry.mjs';
 import { fold, places } from './places.mjs';
 
 /** A namesake counts when it has this share of a place's people at least. */
-const RIVAL = 0.15;
+const RIVAL = 0.2;
+/** Towns of the old world gave their names to those elsewhere, so these only count when they are larger. */
+const OLD_WORLD = 1;
+/** Chinese names that only differ in their signs: the city is always meant. */
+const BY_SIGNS = new Set(['CN']);
+const inEurope = new Set(
+  countries.filter(({ continent }) => continent === 'Europe').map(({ alpha2 }) => alpha2),
+);
 const ELSEWHERE = 30; // km: nearer ones are parts of the same town
 
 const namesakes = new Map();
@@ -18,14 +27,15 @@ for (const place of places) {
 
 /** Whether the English name of a town means another one too. Those that everybody knows are meant by the bare name. */
 export function hasNamesake(place) {
-  if (famousCities.includes(place)) return false;
-  return namesakes
-    .get(fold(englishName(place)))
-    .some(
-      (other) =>
-        other.population >= RIVAL * place.population &&
-        kilometres(other.loc.coordinates, place.loc.coordinates) > ELSEWHERE,
+  if (famousCities.includes(place) || BY_SIGNS.has(place.country)) return false;
+  const isRival = (other) => {
+    const isChild = inEurope.has(place.country) && !inEurope.has(other.country);
+    return (
+      other.population >= (isChild ? OLD_WORLD : RIVAL) * place.population &&
+      kilometres(other.loc.coordinates, place.loc.coordinates) > ELSEWHERE
     );
+  };
+  return namesakes.get(fold(englishName(place))).some(isRival);
 }
 
 const BRITAIN = { ENG: 'England', SCT: 'Scotland', WLS: 'Wales', NIR: 'Northern Ireland' };
@@ -55,7 +65,7 @@ export function tellingArticles(place, names, countryName) {
     return isAmbiguous ? { en: `${names.en}, ${BRITAIN[place.adminCode] ?? countryName}` } : {};
   }
   const english = { en: `${names.en}, ${state.name_en}` };
-  if (!isAmbiguous) return { ...names, ...english };
+  if (!isAmbiguous) return { ...inLatin(names.en), ...names, ...english };
   const others = BRACKETS.filter((language) => names[language] && state[`name_${language}`]).map(
     (language) => [language, `${names[language]} (${state[`name_${language}`]})`],
   );

@@ -1,7 +1,9 @@
 import path from 'node:path';
 import { neighbors } from 'topojson-client';
 import { bordersOf } from '../lib/borderLines.mjs';
+import { MISSED } from '../lib/borders.mjs';
 import { colourAreas } from '../lib/colours.mjs';
+import { codeOf } from '../lib/countries.mjs';
 import { detailLevel } from '../lib/detail.mjs';
 import { readJson, work, writeJson } from '../lib/files.mjs';
 import { areaOf, pointCount } from '../lib/geometry.mjs';
@@ -78,6 +80,11 @@ function describeCountries() {
   const shapes = topology.objects.countries.geometries;
   const touching = neighbors(shapes);
   const alone = new Set(shapes.filter((_, i) => !touching[i].length).map(keyOf));
+  const codes = shapes.map(({ properties }) => codeOf(properties));
+  for (const [a, b] of MISSED) {
+    touching[codes.indexOf(a)].push(codes.indexOf(b));
+    touching[codes.indexOf(b)].push(codes.indexOf(a));
+  }
   const colours = colourMap(shapes, touching, usualColours(topology.objects.states.geometries));
   const properties = new Map();
   const islands = new Set();

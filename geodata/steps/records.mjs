@@ -2,7 +2,7 @@ import path from 'node:path';
 import { unusedCorrections } from '../lib/corrections.mjs';
 import { authored, readJson, records, writeJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
-import { inEachLanguage } from '../lib/languages.mjs';
+import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
 import { areaLocations } from '../locations/areas.mjs';
 import { capitalLocations } from '../locations/capitals.mjs';
@@ -36,6 +36,7 @@ export default function buildRecords() {
     ...places.locations,
     ...areas.locations,
   ];
+  dropNamesakes(locations);
   const categories = [
     groupCategories(),
     states.categories,
@@ -93,4 +94,26 @@ function boundsOf({ box }, known) {
 
 function write(name, rows) {
   writeJson(path.join(records, `${name}.json`), rows, { lines: true });
+}
+
+/**
+ * Where places that have articles of their own in English share the name of one in another language, only the best known
+ * keeps it: the others open the English one instead of a namesake.
+ */
+function dropNamesakes(locations) {
+  const known = locations.toSorted(
+    (a, b) =>
+      (b.locationType === 'country') - (a.locationType === 'country') ||
+      b.influence_score - a.influence_score,
+  );
+  for (const language of LANGUAGES) {
+    const field = `wikipedia_${language}`;
+    const owners = new Map();
+    for (const location of known) {
+      const page = location[field];
+      if (!page) continue;
+      if (!owners.has(page)) owners.set(page, location.wikipedia_en);
+      else if (owners.get(page) !== location.wikipedia_en) location[field] = null;
+    }
+  }
 }
