@@ -3,6 +3,7 @@ import { describe, expect, test } from 'vitest';
 import { CategoryTypes } from '@/core/enumerations';
 import { MapConstants } from '@/core/geo/MapConstants';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { buildGraph, getComponents, validateGraphJson } from '@/data/worldGraph';
 import graph from '@/data/worldGraphData.json';
 import {
   categories,
@@ -225,21 +226,14 @@ function isOnLand({ lat, lng }: QVStaticLocation, country: QVStaticLocation) {
 }
 
 test('hops lead from every country to every other', () => {
-  const neighbours = new Map<string, Set<string>>();
-  const join = (a: string, b: string) => neighbours.set(a, (neighbours.get(a) ?? new Set()).add(b));
-  const pairs = [
-    ...Object.entries(graph.landBorders).flatMap(([id, others]) => others.map((other) => [id, other])),
-    ...graph.seaLinks,
-  ];
-  for (const [a, b] of pairs) join(a, b) && join(b, a);
-  expect(new Set(pairs.map((pair) => [...pair].sort().join())).size).toBe(pairs.length);
-  const reached = new Set([pairs[0][0]]);
-  for (const id of reached) for (const other of neighbours.get(id) ?? []) reached.add(other);
+  expect(validateGraphJson(graph)).toEqual([]);
+  const [reached, ...apart] = getComponents(buildGraph(graph));
+  expect(apart).toEqual([]);
   const countries = locations.filter(
     (place) => place.locationType === 'country' && !place.dependent && !place.disputed,
   );
   expect(countries.filter(({ uuid }) => !reached.has(uuid)).map(({ title_en }) => title_en)).toEqual([]);
-  expect([...neighbours.keys()].filter((id) => !locations.some(({ uuid }) => uuid === id))).toEqual([]);
+  expect([...reached].filter((id) => !locations.some(({ uuid }) => uuid === id))).toEqual([]);
 });
 
 test('the world data fits into 20 MB', () => {

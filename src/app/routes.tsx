@@ -28,6 +28,13 @@ const GameOnlineScreen = later(
   async () => (await import('@/features/online/round/GameOnlineScreen')).GameOnlineScreen,
 );
 const ResultsScreen = later(async () => (await import('@/features/results/ResultsScreen')).ResultsScreen);
+const BorderHopScreen = later(
+  async () => (await import('@/features/borderHop/BorderHopScreen')).BorderHopScreen,
+);
+const LandmarkScreen = later(
+  async () => (await import('@/features/landmark/LandmarkImageChallengeScreen')).LandmarkImageChallengeScreen,
+);
+const RevealScreen = later(async () => (await import('@/features/reveal/RevealScreen')).RevealScreen);
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
 
@@ -41,9 +48,9 @@ export const routes: Route[] = [
   { name: 'Screenshots', screen: Unbuilt },
   { name: 'Multiplayer', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'DailyChallenge', screen: Unbuilt, options: anyOrientation },
-  { name: 'LandmarkImageChallenge', screen: Unbuilt },
-  { name: 'BorderHop', screen: Unbuilt },
-  { name: 'Reveal', screen: Unbuilt },
+  { name: 'LandmarkImageChallenge', screen: LandmarkScreen },
+  { name: 'BorderHop', screen: BorderHopScreen },
+  { name: 'Reveal', screen: RevealScreen },
   { name: 'MatchPoint', screen: Unbuilt },
   { name: 'TheLink', screen: Unbuilt },
   { name: 'DailyChallengeLeaderboard', screen: Unbuilt, options: modal },

@@ -7,6 +7,7 @@ export function getAppState(): AppState {
 }
 
 export function onAppStateChange(run: (state: AppState) => void): () => void {
+  if (typeof document === 'undefined') return () => {};
   const report = () => run(getAppState());
   document.addEventListener('visibilitychange', report);
   return () => document.removeEventListener('visibilitychange', report);

@@ -1,10 +1,10 @@
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { type BadgeSegment, CardBadge } from '@/kit/CardBadge';
 import { OutlinedText } from '@/kit/OutlinedText';
+import { type Gradient, RadialTileBackground } from '@/kit/RadialTileBackground';
 import { Touchable } from '@/kit/Touchable';
 import { textSize } from '@/kit/textSize';
 import classes from './CardShell.module.css';
-import { type Gradient, RadialTileBackground } from './RadialTileBackground';
 
 const { CARD_SCRIM_COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, FONTSIZE_NEW, PADDING, scaleFactor } =
   StyleConstants;

@@ -1,9 +1,13 @@
+import borderHopIllustration from '@/assets/illustrations/BorderHopIllustration.svg';
+import landmarkIllustration from '@/assets/illustrations/LandmarkIllustration.svg';
 import learnIllustration from '@/assets/illustrations/LearnModeIllustration.svg';
 import playIllustration from '@/assets/illustrations/PlayModeIllustration.svg';
+import silhouetteIllustration from '@/assets/illustrations/SilhouetteIllustration.svg';
 import { DashboardModes, GameMode } from '@/core/enumerations';
 import type { RouteName } from '@/core/routes';
+import { isBorderGraphUsable } from '@/data/worldGraph';
+import type { Gradient } from '@/kit/RadialTileBackground';
 import type { TextKey } from '@/localisation/localizedString';
-import type { Gradient } from './RadialTileBackground';
 
 /** Leads to a screen of its own, or to the categories with a game mode. */
 type Destination =
@@ -18,6 +22,8 @@ export interface HomeTile {
   destination: Destination;
 }
 
+const when = (isPossible: boolean, tile: HomeTile) => (isPossible ? [tile] : []);
+
 /** The ways to play, in the order in which a new player sees them. */
 export const TILES: readonly HomeTile[] = [
   {
@@ -26,6 +32,27 @@ export const TILES: readonly HomeTile[] = [
     illustration: learnIllustration,
     gradient: { center: '#62B0DC', mid: '#39577A', edge: '#2C4664', cx: 0.5, cy: 0.36 },
     destination: { type: 'dashboard', mode: DashboardModes.CATEGORIES, gameMode: GameMode.LEARN },
+  },
+  {
+    id: 'landmark',
+    titleKey: 'home_tile_landmark',
+    illustration: landmarkIllustration,
+    gradient: { center: '#E2AAD4', mid: '#B074D2', edge: '#5836AE', cx: 0.5, cy: 0.6, midStop: 0.45 },
+    destination: { type: 'route', route: 'LandmarkImageChallenge' },
+  },
+  ...when(isBorderGraphUsable(), {
+    id: 'borderhop',
+    titleKey: 'home_tile_borderhop',
+    illustration: borderHopIllustration,
+    gradient: { center: '#9FE3D0', mid: '#4FB39A', edge: '#1F6B5E', cx: 0.5, cy: 0.6, midStop: 0.45 },
+    destination: { type: 'route', route: 'BorderHop' },
+  }),
+  {
+    id: 'silhouette',
+    titleKey: 'home_tile_silhouette',
+    illustration: silhouetteIllustration,
+    gradient: { center: '#FFC4A3', mid: '#E8835A', edge: '#B5482A', cx: 0.5, cy: 0.6, midStop: 0.45 },
+    destination: { type: 'route', route: 'Reveal' },
   },
   {
     id: 'play',

@@ -10,6 +10,20 @@ const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tab
 
 /** Open layers; the last one has the keyboard. */
 const layers: Layer[] = [];
+const watchers = new Set<() => void>();
+
+/** Whether something lies over the screen: a sheet, a prompt, a card that asks. */
+export const isLayerOpen = () => layers.length > 0;
+
+/** Runs after each layer that opens or closes. */
+export function onLayersChange(run: () => void): () => void {
+  watchers.add(run);
+  return () => watchers.delete(run);
+}
+
+function tellWatchers(): void {
+  for (const run of watchers) run();
+}
 
 function cycleFocus(layer: HTMLElement, event: KeyboardEvent): void {
   const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
@@ -40,12 +54,14 @@ function onKeyDown(event: KeyboardEvent): void {
 function open(layer: Layer): () => void {
   if (layers.length === 0) document.addEventListener('keydown', onKeyDown);
   layers.push(layer);
+  tellWatchers();
   const forgetBackKey = onBackKey(() => {
     layer.close();
     return true;
   });
   return () => {
     layers.splice(layers.indexOf(layer), 1);
+    tellWatchers();
     if (layers.length === 0) document.removeEventListener('keydown', onKeyDown);
     forgetBackKey();
   };

@@ -16,7 +16,7 @@ const {
   PADDING,
 } = StyleConstants;
 
-export function getStyles(insets: Edges, orientation: Orientation) {
+export function getStyles(insets: Edges, orientation: Orientation, perRow?: number) {
   const isUpright = orientation === Orientation.PORTRAIT;
   return {
     container: getFloatingCardContainer(insets, orientation),
@@ -54,7 +54,7 @@ export function getStyles(insets: Edges, orientation: Orientation) {
       backgroundColor: styleUtils.lighten(COLORS.DARK_BACKGROUND, 10),
     },
     options: { display: 'flex', flexWrap: 'wrap' },
-    cell: { width: isUpright ? '50%' : '25%', padding: PADDING.TINY },
+    cell: { width: `${100 / (perRow ?? (isUpright ? 2 : 4))}%`, padding: PADDING.TINY },
     button: {
       display: 'flex',
       alignItems: 'center',

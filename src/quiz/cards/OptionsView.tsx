@@ -45,6 +45,8 @@ export interface OptionsViewProps {
   uiVisible?: boolean;
   /** Default true: new options slide in. */
   animateButtonsChange?: boolean;
+  /** Default two when upright, else four. */
+  buttonsPerRow?: number;
   /** For the test identifiers. */
   correctLocationId?: string | null;
   containerStyle?: CSSProperties;
@@ -54,10 +56,13 @@ export interface OptionsViewProps {
 
 /** The card with the answers of a multiple-choice question. */
 export function OptionsView(props: OptionsViewProps) {
-  const { buttons = [], uiVisible, animateButtonsChange, customQuestion } = props;
+  const { buttons = [], buttonsPerRow, uiVisible, animateButtonsChange, customQuestion } = props;
   const insets = useSafeArea();
   const orientation = useOrientation();
-  const styles = useMemo(() => getStyles(insets, orientation), [insets, orientation]);
+  const styles = useMemo(
+    () => getStyles(insets, orientation, buttonsPerRow),
+    [insets, orientation, buttonsPerRow],
+  );
   const ids = buttons.map(({ id }) => id);
   const slide = useContentSlide({
     locationId: ids.join(),

@@ -1,0 +1,67 @@
+import { useMemo } from 'react';
+import { ResultStatus } from '@/core/enumerations';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { Annotations } from '@/map/Annotations';
+import {
+  type BorderHopState,
+  selectBhClaimedIds,
+  selectBhDestinationId,
+  selectBhStartId,
+  selectBhStatus,
+} from '@/store/borderHopReducer';
+import { useAppSelector } from '@/store/hooks';
+
+const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
+
+/** How the two ends of a leg are marked. */
+const RESULTS: Record<BorderHopState['status'], { start?: ResultStatus; destination?: ResultStatus }> = {
+  idle: {},
+  running: { start: ResultStatus.DISTANCE },
+  interstitial: { start: ResultStatus.DISTANCE, destination: ResultStatus.RIGHT },
+  finished: { start: ResultStatus.WRONG, destination: ResultStatus.WRONG },
+};
+
+/** Names on the hops, flags on the ends of the leg. */
+export function BorderHopAnnotations() {
+  const status = useAppSelector(selectBhStatus);
+  const startId = useAppSelector(selectBhStartId);
+  const destinationId = useAppSelector(selectBhDestinationId);
+  const claimedIds = useAppSelector(selectBhClaimedIds);
+  const annotations = useMemo(() => {
+    const { start, destination } = RESULTS[status];
+    const isUnderWay = status === 'running' || status === 'interstitial';
+    const steps = isUnderWay ? claimedIds.filter((id) => id !== startId && id !== destinationId) : [];
+    const markers = [
+      ...steps.map(markStep),
+      start && markEnd(startId, start),
+      destination && markEnd(destinationId, destination),
+    ];
+    return markers.flatMap((marker) => marker ?? []);
+  }, [status, startId, destinationId, claimedIds]);
+  return <Annotations annotations={annotations} />;
+}
+
+function markStep(id: string) {
+  const country = QVStaticLocation.getById(id);
+  return (
+    country && MapUtils.getSmallLocationAnnotation(`bh-step-${id}`, country.title, country.getCoordinates())
+  );
+}
+
+function markEnd(id: string | null, result: ResultStatus) {
+  const country = QVStaticLocation.getById(id);
+  return (
+    country &&
+    MapUtils.getResultAnnotation(
+      `bh-result-${id}`,
+      result,
+      country.title,
+      0,
+      country.getCoordinates(),
+      country.getCountryFlagView(FLAG_HEIGHT),
+      country.getCountryFlagWidth(FLAG_HEIGHT),
+    )
+  );
+}

@@ -1,0 +1,64 @@
+import { faFlagCheckered } from '@fortawesome/free-solid-svg-icons';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { localizedString } from '@/localisation/localizedString';
+import { RunCard } from '@/quiz/runs/RunCard';
+import { type BorderHopResult, selectBhResult } from '@/store/borderHopReducer';
+import { useAppSelector } from '@/store/hooks';
+import { BorderHopManager } from './BorderHopManager';
+
+const { SUCCESS } = StyleConstants.COLORS;
+
+const ENDINGS = {
+  out_of_hops: 'bh_out_of_hops',
+  stuck: 'bh_journey_stuck',
+  dead_end: 'bh_journey_complete',
+} as const satisfies Record<BorderHopResult['endReason'], string>;
+
+const start = () => BorderHopManager.startJourney();
+
+export function IntroBanner() {
+  const best = useAppSelector((state) => state.settings.BORDER_HOP_BEST_LEGS);
+  const last = useAppSelector((state) => state.settings.BORDER_HOP_LAST_LEGS);
+  return (
+    <RunCard
+      isIntro
+      title={localizedString('bh_title')}
+      text={localizedString('bh_howto')}
+      stats={[
+        { label: localizedString('bh_stat_best'), value: String(best), primary: true },
+        { label: localizedString('bh_stat_last'), value: String(last) },
+      ]}
+      startTitle={localizedString('bh_start')}
+      startTestID="BH_START_BUTTON"
+      onStart={start}
+      testID="BH_INTRO_BANNER"
+    />
+  );
+}
+
+/** Why the journey ended, and how far it led. */
+export function ResultBanner() {
+  const result = useAppSelector(selectBhResult);
+  if (!result) return null;
+  const { legsCompleted, totalCountries, bestLegs, newBest, endReason } = result;
+  return (
+    <RunCard
+      isIntro={false}
+      icon={faFlagCheckered}
+      title={localizedString('bh_journey_over')}
+      text={localizedString(ENDINGS[endReason])}
+      stats={[
+        { label: localizedString('bh_stat_legs'), value: String(legsCompleted), primary: true },
+        { label: localizedString('bh_stat_countries'), value: String(totalCountries) },
+        {
+          label: localizedString(newBest ? 'bh_new_best' : 'bh_stat_best'),
+          value: String(bestLegs),
+          color: newBest ? SUCCESS : undefined,
+        },
+      ]}
+      startTitle={localizedString('bh_new_journey')}
+      onStart={start}
+      testID="BH_RESULT_BANNER"
+    />
+  );
+}

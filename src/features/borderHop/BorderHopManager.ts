@@ -1,0 +1,145 @@
+import { AudioManager } from '@/core/AudioManager';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { getNeighbors, getWorldGraph, seaLinkKey, unclaimedNeighbors } from '@/data/worldGraph';
+import { now } from '@/platform/clock';
+import { RunTimers } from '@/quiz/runs/RunTimers';
+import { reportRun } from '@/quiz/runs/reportRun';
+import { ACTION, type BorderHopLeg, type BorderHopResult } from '@/store/borderHopReducer';
+import { store } from '@/store/store';
+import { generateRoute, getTargetParForLeg } from './borderHopRoute';
+
+/** How long a reached destination is shown before the next leg starts by itself. */
+export const INTERSTITIAL_DURATION_MS = 5000;
+export const WORLD_COUNTRIES_CATEGORY_ID = 'Cf4kzAVMfmKfl02IItWO';
+
+const journey = () => store.getState().borderHop;
+
+/** Runs the journeys. It alone changes the `borderHop` slice. */
+export class BorderHop {
+  private readonly timers = new RunTimers<'next leg'>();
+  private startedAt: number | null = null;
+  /** Made as soon as a leg is done. */
+  private pendingLeg: BorderHopLeg | null = null;
+  /** Start and destination of every leg of this journey, in both directions. */
+  private readonly visitedPairs = new Set<string>();
+
+  /** The countries of all journeys; null without the world's data. */
+  getCountriesCategory(): QVStaticCategory | null {
+    return QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID);
+  }
+
+  startJourney(): void {
+    const { status } = journey();
+    if (status === 'running' || status === 'interstitial') return;
+    this.visitedPairs.clear();
+    const leg = this.makeLeg(1);
+    if (!leg) return;
+    this.startedAt = now();
+    store.dispatch({ type: ACTION.JOURNEY_STARTED, payload: leg });
+  }
+
+  /** Only to neighbours of the last country that aren't claimed in this leg. */
+  canHopTo(uuid: string): boolean {
+    const { status, claimedIds } = journey();
+    const here = claimedIds.at(-1);
+    return (
+      status === 'running' &&
+      here !== undefined &&
+      !claimedIds.includes(uuid) &&
+      getNeighbors(getWorldGraph(), here).has(uuid)
+    );
+  }
+
+  /** Hops to the country if that is allowed; any other tap does nothing. */
+  tapCountry({ uuid }: { uuid: string }): void {
+    if (!this.canHopTo(uuid)) return;
+    store.dispatch({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid } });
+    const { destinationId, hopsRemaining, claimedIds } = journey();
+    if (uuid === destinationId) {
+      AudioManager.playSound('LEVEL_COMPLETE');
+      this.completeLeg();
+    } else if (hopsRemaining <= 0) {
+      this.endJourney('out_of_hops');
+    } else if (unclaimedNeighbors(getWorldGraph(), uuid, claimedIds).length === 0) {
+      this.endJourney('stuck');
+    } else {
+      AudioManager.playSound('MENU_CLICK');
+    }
+  }
+
+  /** The next leg waits for the player from now on. */
+  cancelAutoAdvance(): void {
+    if (!this.timers.isRunning('next leg')) return;
+    this.timers.clear();
+    store.dispatch({ type: ACTION.AUTO_ADVANCE_CANCELLED });
+  }
+
+  advanceLeg(): void {
+    if (journey().status !== 'interstitial') return;
+    this.timers.clear();
+    const leg = this.pendingLeg;
+    this.pendingLeg = null;
+    if (leg) store.dispatch({ type: ACTION.NEXT_LEG_STARTED, payload: leg });
+    else this.endJourney('dead_end');
+  }
+
+  /** A journey that is left like this is neither stored nor counted. */
+  reset(): void {
+    this.timers.clear();
+    this.startedAt = null;
+    this.pendingLeg = null;
+    this.visitedPairs.clear();
+    store.dispatch({ type: ACTION.RESET });
+  }
+
+  private makeLeg(number: number, fixedStartId: string | null = null): BorderHopLeg | null {
+    const graph = getWorldGraph();
+    const countries = (this.getCountriesCategory()?.locations ?? [])
+      .filter(({ uuid }) => graph.neighbors.has(uuid))
+      .map(({ uuid, influence_score }) => ({ uuid, influence: influence_score }));
+    const excludeIds = new Set(
+      fixedStartId === null
+        ? []
+        : countries
+            .map(({ uuid }) => uuid)
+            .filter((uuid) => this.visitedPairs.has(seaLinkKey(fixedStartId, uuid))),
+    );
+    const targetPar = getTargetParForLeg(number);
+    const leg = generateRoute({ graph, countries, targetPar, fixedStartId, excludeIds });
+    if (leg) this.visitedPairs.add(seaLinkKey(leg.startId, leg.destinationId));
+    return leg;
+  }
+
+  private completeLeg(): void {
+    const { legIndex, claimedIds, par, destinationId } = journey();
+    this.pendingLeg = this.makeLeg(legIndex + 1, destinationId);
+    store.dispatch({ type: ACTION.LEG_COMPLETED, payload: { perfect: claimedIds.length - 1 === par } });
+    this.timers.start('next leg', INTERSTITIAL_DURATION_MS, () => this.advanceLeg());
+  }
+
+  private endJourney(endReason: BorderHopResult['endReason']): void {
+    this.timers.clear();
+    const { legIndex, trailIds, claimedIds } = journey();
+    const legsCompleted = endReason === 'dead_end' ? legIndex : legIndex - 1;
+    const best = AppSettings.getBorderHopBestLegs();
+    const newBest = legsCompleted > best;
+    if (newBest) AppSettings.setBorderHopBestLegs(legsCompleted);
+    AppSettings.setBorderHopLastLegs(legsCompleted);
+    if (endReason !== 'dead_end') AudioManager.playSound('FAIL');
+    const result: BorderHopResult = {
+      legsCompleted,
+      totalCountries: new Set([...trailIds, ...claimedIds]).size,
+      bestLegs: Math.max(best, legsCompleted),
+      newBest,
+      endReason,
+    };
+    store.dispatch({ type: ACTION.JOURNEY_FINISHED, payload: result });
+    reportRun(ENGAGEMENT_MODE.BORDER_HOP, this.startedAt);
+    this.startedAt = null;
+    this.pendingLeg = null;
+  }
+}
+
+export const BorderHopManager = new BorderHop();

@@ -1,0 +1,118 @@
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { toBox } from '@/map/mapBox';
+import type { Press } from '@/platform/map-view';
+import { ScreenMap } from '@/quiz/map/ScreenMap';
+import { useScreenMap } from '@/quiz/map/useScreenMap';
+import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
+import { selectBhLegIndex, selectBhStartId, selectBhStatus } from '@/store/borderHopReducer';
+import { useAppSelector } from '@/store/hooks';
+import { store } from '@/store/store';
+import { BorderHopAnnotations } from './BorderHopAnnotations';
+import { BorderHopHighlights, SeaLinkArcs } from './BorderHopHighlights';
+import { BorderHopManager } from './BorderHopManager';
+import { mapStyleBorderHop } from './mapStyleBorderHop';
+
+const { PADDING } = StyleConstants;
+
+const WORLD = { center: [0, 20] as [number, number], zoom: 1 };
+/** Around the start of a leg, so that its neighbours show; less on small windows. */
+const SURROUNDINGS = 5 * PADDING.LARGE;
+const MOST_SURROUNDINGS = 0.18;
+const GLIDE = 700;
+
+/** The board: takes the hops, and shows where each leg begins. `padding` is what the screen's controls cover. */
+export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
+  const status = useAppSelector(selectBhStatus);
+  const startId = useAppSelector(selectBhStartId);
+  const leg = useAppSelector(selectBhLegIndex);
+  const write = () => JSON.stringify(mapStyleBorderHop());
+  const map = useScreenMap({ padding, look: 'border hop', write, start: WORLD });
+  const { manager, isDrawn } = map;
+  const tap = useHop(manager, status === 'running');
+
+  const frame = (ids: readonly string[], room: ZoomPadding, duration: number) => {
+    const places = ids.flatMap((id) => QVStaticLocation.getById(id)?.getMixedBounds() ?? []);
+    const bounds = MapUtils.generateVisibleBounds(places);
+    if (!bounds) return;
+    const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = room;
+    manager.mapView?.move({ bounds: toBox(bounds), padding: { top, right, bottom, left } }, { duration });
+  };
+  const showStart = useEffectEvent(() => {
+    if (startId) frame([startId], withSurroundings(padding), leg === 1 ? 0 : GLIDE);
+  });
+  const showJourney = useEffectEvent(() => {
+    const { trailIds, claimedIds } = store.getState().borderHop;
+    frame([...trailIds, ...claimedIds], padding, GLIDE);
+  });
+  const isRunning = status === 'running';
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each leg has its own start
+  useEffect(() => {
+    if (isDrawn && isRunning) showStart();
+  }, [isDrawn, isRunning, leg]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the card on the map may get its height later
+  useEffect(() => {
+    if (isDrawn && status === 'finished') showJourney();
+  }, [isDrawn, status, padding]);
+
+  return (
+    <ScreenMap
+      map={map}
+      testID="border_hop_map_view"
+      onPress={tap}
+      onTouchStart={() => BorderHopManager.cancelAutoAdvance()}
+    >
+      <SeaLinkArcs />
+      <BorderHopHighlights />
+      <BorderHopAnnotations />
+    </ScreenMap>
+  );
+}
+
+function withSurroundings({
+  paddingTop,
+  paddingRight,
+  paddingBottom,
+  paddingLeft,
+}: ZoomPadding): ZoomPadding {
+  const smallerSide = Math.min(DeviceUtils.getWidth(), DeviceUtils.getHeight());
+  const room = Math.min(SURROUNDINGS, MOST_SURROUNDINGS * smallerSide);
+  return {
+    paddingTop: paddingTop + room,
+    paddingRight: paddingRight + room,
+    paddingBottom: paddingBottom + room,
+    paddingLeft: paddingLeft + room,
+  };
+}
+
+type Lookup = Pick<
+  ReturnType<typeof useScreenMap>['manager'],
+  'getExactFeatureForMapPoint' | 'getFeatureForMapPoint'
+>;
+
+/** Hops to the tapped country. Of a small one and the large one around it that counts which can be hopped to. */
+function useHop(map: Lookup, isRunning: boolean): (press: Press) => Promise<void> {
+  const category = useMemo(() => BorderHopManager.getCountriesCategory(), []);
+  const lookup = useRef<AbortController>(null);
+  const answersCount = useAnswersCount(isRunning);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a tap belongs to its leg
+  useEffect(() => () => lookup.current?.abort(), [isRunning]);
+
+  return async ({ point }) => {
+    if (!category || !answersCount()) return;
+    lookup.current?.abort();
+    lookup.current = new AbortController();
+    const { signal } = lookup.current;
+    const { selectedFeature: near } = await map.getFeatureForMapPoint(category, point, signal);
+    const under = await map.getExactFeatureForMapPoint(category, point);
+    if (signal.aborted) return;
+    const country = [near, under]
+      .map((feature) => feature && category.getLocationByFeature(feature))
+      .find((each) => each && BorderHopManager.canHopTo(each.uuid));
+    if (country) BorderHopManager.tapCountry(country);
+  };
+}

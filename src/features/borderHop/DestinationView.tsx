@@ -1,0 +1,38 @@
+import { faCircleCheck } from '@fortawesome/free-solid-svg-icons';
+import { useMemo } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { getWorldGraph, graphDistance } from '@/data/worldGraph';
+import { localizedString } from '@/localisation/localizedString';
+import { LocationView } from '@/map/LocationView';
+import { selectBhClaimedIds, selectBhDestinationId, selectBhStatus } from '@/store/borderHopReducer';
+import { useAppSelector } from '@/store/hooks';
+
+/** The country to reach, and how far it is; once reached, that it is. */
+export function DestinationView() {
+  const destinationId = useAppSelector(selectBhDestinationId);
+  const hereId = useAppSelector((state) => selectBhClaimedIds(state).at(-1));
+  const isReached = useAppSelector((state) => selectBhStatus(state) === 'interstitial');
+  const distance = useMemo(
+    () =>
+      hereId && destinationId && !isReached ? graphDistance(getWorldGraph(), hereId, destinationId) : null,
+    [hereId, destinationId, isReached],
+  );
+  const destination = QVStaticLocation.getById(destinationId);
+  if (!destination) return null;
+  const { title } = destination;
+  const flag = isReached ? null : destination.getCountryFlagView(StyleConstants.HEIGHT.SMALL_BUTTON);
+  return (
+    <LocationView
+      showTitle
+      locationId={destination.uuid}
+      title={isReached ? localizedString('bh_reached', { name: title }) : title}
+      titleIcon={isReached ? faCircleCheck : null}
+      flag={flag}
+      showFlag={flag !== null}
+      subtitle={distance ? localizedString('bh_distance_hint', { count: distance }) : null}
+      correct={isReached}
+      disputed={destination.disputed}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import type { CSSProperties } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { PERFECT_ROUTE_BONUS, selectBhLastLegPerfect } from '@/store/borderHopReducer';
+import { useAppSelector } from '@/store/hooks';
+import classes from './borderHop.module.css';
+
+const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, MAIN_CONTENT_WIDTH, PADDING, STANDARD_SHADOW } =
+  StyleConstants;
+
+export const SCORE_CARD_HEIGHT = HEIGHT.STACKED_BUTTON + PADDING.MEDIUM;
+/** So much of the card lies behind the destination's. */
+const HIDDEN = 2 * CORNER_RADIUS_BOTTOM_SHEET;
+
+const styles = {
+  holder: { right: 0, left: 0, display: 'flex', justifyContent: 'center' },
+  card: {
+    ...STANDARD_SHADOW,
+    display: 'flex',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: PADDING.MEDIUM,
+    width: '100%',
+    maxWidth: MAIN_CONTENT_WIDTH,
+    height: SCORE_CARD_HEIGHT,
+    paddingBottom: HIDDEN,
+    borderRadius: CORNER_RADIUS_BOTTOM_SHEET,
+    backgroundColor: COLORS.YELLOW,
+  },
+  badge: {
+    padding: `${PADDING.TINY}px ${PADDING.MEDIUM}px`,
+    borderRadius: PADDING.LARGE,
+    backgroundColor: COLORS.DARK_TEXT,
+  },
+} as const satisfies Record<string, CSSProperties>;
+
+/** For a leg without a detour. `bottom` is the upper edge of the destination's card, `side` the room beside it. */
+export function PerfectRouteCelebration({ bottom, side }: { bottom: number; side: number }) {
+  const isPerfect = useAppSelector(selectBhLastLegPerfect);
+  if (!isPerfect) return null;
+  return (
+    <div
+      className={classes.layer}
+      style={{ ...styles.holder, bottom: bottom - HIDDEN, padding: `0 ${side}px` }}
+      data-testid="BH_PERFECT_CELEBRATION"
+    >
+      <div className={classes.perfect} style={styles.card}>
+        <StyledTextNew bold size="l" color={COLORS.DARK_TEXT}>
+          {localizedString('bh_perfect_route')}
+        </StyledTextNew>
+        <div style={styles.badge}>
+          <StyledTextNew bold size="m" color={COLORS.YELLOW}>
+            {localizedString('bh_perfect_bonus', { hops: PERFECT_ROUTE_BONUS })}
+          </StyledTextNew>
+        </div>
+      </div>
+    </div>
+  );
+}

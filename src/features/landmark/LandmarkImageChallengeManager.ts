@@ -1,0 +1,179 @@
+import { AudioManager } from '@/core/AudioManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
+import { now } from '@/platform/clock';
+import { hearWithin } from '@/platform/hearWithin';
+import { loadImage } from '@/platform/images';
+import { RunTimers } from '@/quiz/runs/RunTimers';
+import { reportRun } from '@/quiz/runs/reportRun';
+import { recordRun } from '@/quiz/runs/runHistory';
+import {
+  type LandmarkCountry,
+  type LandmarkSelection,
+  licActions,
+} from '@/store/landmarkImageChallengeReducer';
+import { store } from '@/store/store';
+import { buildDeck, scoreCountry } from './landmarkDeck';
+
+/** A run starts without its first picture after this time, in ms. */
+const PICTURE_PATIENCE = 5000;
+
+const run = () => store.getState().landmarkImageChallenge;
+const tuning = () => SettingsManager.getConfiguration().LANDMARK_IMAGE_CHALLENGE;
+
+/** Runs the landmark pictures. It alone changes the `landmarkImageChallenge` slice. */
+export class LandmarkImageChallenge {
+  private readonly timers = new RunTimers<'clue' | 'reveal'>();
+  /** Holds for the whole run. */
+  private config = tuning();
+  private startedAt: number | null = null;
+  /** The start that waits for its picture; a reset drops it. */
+  private start: symbol | null = null;
+
+  /** Waits for the first picture, so that the run doesn't begin on black. */
+  async startRun(countries: readonly LandmarkCountry[]): Promise<void> {
+    if (this.start || run().status === 'running') return;
+    const config = tuning();
+    const { minLandmarksPerCountry: minLandmarks, maxCluesPerCountry: maxLandmarks, lives } = config;
+    const deck = buildDeck(countries, { minLandmarks, maxLandmarks });
+    if (deck.length === 0) return;
+
+    const start = Symbol();
+    this.start = start;
+    const picture = deck[0].landmarks[0]?.imageUrl;
+    if (picture) await hearWithin(PICTURE_PATIENCE, loadImage(picture), false);
+    if (this.start !== start) return;
+    this.start = null;
+
+    this.config = config;
+    this.startedAt = now();
+    store.dispatch(licActions.runStarted(deck, lives));
+    this.scheduleClue();
+  }
+
+  selectCountry({ countryId, coordinate, filter = null }: LandmarkSelection): void {
+    if (!this.getCountry() || run().reveal || isEliminated(countryId)) return;
+    AudioManager.playSound('PIN');
+    store.dispatch(licActions.countrySelected({ countryId, coordinate, filter }));
+  }
+
+  confirmSelection(): void {
+    const { pending } = run();
+    const country = this.getCountry();
+    if (!country || !pending || isEliminated(pending.countryId)) return;
+    if (pending.countryId === country.countryId) {
+      this.scoreCorrect(country);
+      return;
+    }
+    store.dispatch(licActions.guessWrong(pending));
+    if (this.getPot() <= this.config.potFloor) this.failRound(country);
+    else AudioManager.playSound('FAIL');
+  }
+
+  /** The next country waits for the player from now on. */
+  cancelRevealAutoAdvance(): void {
+    if (!this.timers.isRunning('reveal')) return;
+    this.timers.stop('reveal');
+    store.dispatch(licActions.revealAutoCancelled());
+  }
+
+  /** On to the next country, or to the end when no life is left. */
+  continueAfterReveal(): void {
+    if (!run().reveal) return;
+    this.timers.clear();
+    store.dispatch(licActions.clearReveal());
+    if (run().lives <= 0) this.endRun();
+    else this.scheduleClue();
+  }
+
+  /** A run that is left like this is neither stored nor counted. */
+  reset(): void {
+    this.start = null;
+    this.startedAt = null;
+    this.timers.clear();
+    store.dispatch(licActions.reset());
+  }
+
+  endRun(): void {
+    if (run().status !== 'running') return;
+    this.timers.clear();
+    store.dispatch(licActions.runEnded());
+    reportRun(ENGAGEMENT_MODE.LANDMARK, this.startedAt);
+    this.startedAt = null;
+    recordRun('LANDMARK_IMAGE_CHALLENGE', run().scored);
+  }
+
+  /** The one in play. */
+  private getCountry(): LandmarkCountry | null {
+    const { deck, roundIndex, status } = run();
+    return status === 'running' ? (deck[roundIndex] ?? null) : null;
+  }
+
+  private getPot(): number {
+    const { imagesShown, wrongGuesses } = run();
+    return scoreCountry({ cluesShown: imagesShown, wrongGuesses }, this.config);
+  }
+
+  /** The next picture, or after the last one the end of the country. */
+  private scheduleClue(): void {
+    const country = this.getCountry();
+    if (!country) return;
+    const { imageIntervalMs, finalClueCountdownMs, maxCluesPerCountry, potFloor } = this.config;
+    if (run().imagesShown >= Math.min(maxCluesPerCountry, country.landmarks.length)) {
+      this.timers.start('clue', finalClueCountdownMs, () => this.runOutOfTime(country));
+      return;
+    }
+    this.timers.start('clue', imageIntervalMs, () => {
+      store.dispatch(licActions.imageAdvanced());
+      if (this.getPot() <= potFloor) {
+        this.failRound(country);
+      } else {
+        AudioManager.playSound('TICK');
+        this.scheduleClue();
+      }
+    });
+  }
+
+  /** Who has tapped the right country but not confirmed it has found it. */
+  private runOutOfTime(country: LandmarkCountry): void {
+    if (run().pending?.countryId === country.countryId) this.scoreCorrect(country);
+    else this.failRound(country);
+  }
+
+  private scoreCorrect(country: LandmarkCountry): void {
+    AudioManager.playSound('WIN');
+    const points = this.getPot();
+    store.dispatch(licActions.roundScored({ ...describe(country), points, correct: true }));
+    this.showReveal();
+  }
+
+  private failRound(country: LandmarkCountry): void {
+    AudioManager.playSound('FAIL');
+    store.dispatch(licActions.roundFailed(describe(country)));
+    this.showReveal();
+  }
+
+  private showReveal(): void {
+    this.timers.clear();
+    this.timers.start('reveal', this.config.revealAutoMs, () => this.continueAfterReveal());
+  }
+}
+
+const isEliminated = (countryId: string) =>
+  run().eliminated.some((selection) => selection.countryId === countryId);
+
+/** The country in play as its reveal shows it, with the pictures so far. */
+function describe({ countryId, countryName, landmarks, answerCoordinate, answerBounds }: LandmarkCountry) {
+  const shown = landmarks.slice(0, run().imagesShown);
+  return {
+    countryId,
+    countryName,
+    landmarks: shown,
+    startIndex: Math.max(0, shown.length - 1),
+    filter: ['any', ['==', 'ADM0_A3', countryId]] as const,
+    answerCoordinate,
+    answerBounds,
+  };
+}
+
+export const LandmarkImageChallengeManager = new LandmarkImageChallenge();

@@ -1,0 +1,198 @@
+import { type CSSProperties, useMemo, useState } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { Orientation } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { appStyles } from '@/kit/appStyles';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { LoadingView } from '@/kit/LoadingView';
+import { CloseButton } from '@/quiz/controls/CloseButton';
+import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
+import { NextButton } from '@/quiz/controls/NextButton';
+import { useShake } from '@/quiz/effects/useShake';
+import { CountdownRing } from '@/quiz/runs/CountdownRing';
+import { useRunScreen } from '@/quiz/runs/useRunScreen';
+import { useAppSelector } from '@/store/hooks';
+import {
+  selectLicCurrentRound,
+  selectLicImagesShown,
+  selectLicLastResult,
+  selectLicPending,
+  selectLicReveal,
+  selectLicScore,
+  selectLicScored,
+  selectLicStatus,
+  selectLicWrongGuesses,
+} from '@/store/landmarkImageChallengeReducer';
+import type { RootState } from '@/store/store';
+import { LandmarkBanner } from './LandmarkBanner';
+import { LandmarkImageChallengeManager } from './LandmarkImageChallengeManager';
+import { LandmarkMapView } from './LandmarkMapView';
+import { LandmarkScoreView } from './LandmarkScoreView';
+import { LandmarkStage } from './LandmarkStage';
+import classes from './landmark.module.css';
+import { buildRealLandmarkCountries, scoreCountry } from './landmarkDeck';
+import {
+  getLandmarkBandHeight,
+  getLandmarkCardBottom,
+  getLandmarkPadding,
+  LANDMARK_CARD_MARGIN,
+  SIDE_PANEL,
+} from './landmarkLayout';
+import { RevealView } from './RevealView';
+import { sampleDeck } from './sampleDeck';
+
+const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
+
+const tuning = () => SettingsManager.getConfiguration().LANDMARK_IMAGE_CHALLENGE;
+
+/** Find the country that the pictures show. */
+export function LandmarkImageChallengeScreen() {
+  const status = useAppSelector(selectLicStatus);
+  const hasReveal = useAppSelector((state) => selectLicReveal(state) !== null);
+  const [isPreparing, setIsPreparing] = useState(false);
+  const close = useRunScreen(() => LandmarkImageChallengeManager.reset());
+  const { padding, places } = useLayout();
+  const pictures = useShake<HTMLDivElement>(useAppSelector(countMisses));
+
+  const start = async () => {
+    const countries = buildRealLandmarkCountries();
+    setIsPreparing(true);
+    await LandmarkImageChallengeManager.startRun(countries.length > 0 ? countries : sampleDeck);
+    setIsPreparing(false);
+  };
+  return (
+    <main style={appStyles.darkView} data-testid="landmark_image_challenge_screen">
+      <LandmarkMapView padding={padding} />
+      {status === 'running' && (
+        <>
+          <div ref={pictures} className={classes.layer} style={places.pictures}>
+            {hasReveal ? <Reveal /> : <Stage />}
+            <Verdict />
+          </div>
+          <div className={classes.layer} style={places.score}>
+            <Score />
+          </div>
+          <div className={classes.layer} style={places.action}>
+            <Action />
+          </div>
+        </>
+      )}
+      {isPreparing && status === 'idle' && (
+        <div style={{ ...places.pictures, position: 'absolute' }} data-testid="LIC_PREPARING">
+          <LoadingView light />
+        </div>
+      )}
+      {status !== 'running' && !(isPreparing && status === 'idle') && (
+        <div key={status} className={classes.layer} style={places.card}>
+          <LandmarkBanner onStart={start} />
+        </div>
+      )}
+      <CloseButton onPress={close} style={places.close} />
+    </main>
+  );
+}
+
+/** Pictures below an upright map, beside a wide one. */
+function useLayout() {
+  const insets = useSafeArea();
+  const isWide = useOrientation() === Orientation.LANDSCAPE;
+  const width = DeviceUtils.getWidth();
+  const padding = useMemo(() => getLandmarkPadding(insets, width, isWide), [insets, width, isWide]);
+  const bottom = getLandmarkCardBottom(insets.bottom);
+  const left = insets.left + LANDMARK_CARD_MARGIN;
+  const bandHeight = getLandmarkBandHeight(width);
+  const top = insets.top + PADDING.STANDARD;
+  const right = insets.right + PADDING.STANDARD;
+  const pictures: CSSProperties = {
+    ...FLOATING_SHADOW,
+    bottom,
+    left,
+    overflow: 'hidden',
+    borderRadius: CORNER_RADIUS_TILE,
+    backgroundColor: COLORS.BLACK,
+    ...(isWide
+      ? { top: insets.top + LANDMARK_CARD_MARGIN, width: SIDE_PANEL * width }
+      : { right: insets.right + LANDMARK_CARD_MARGIN, height: bandHeight }),
+  };
+  const places = {
+    pictures,
+    card: { right: insets.right + LANDMARK_CARD_MARGIN, bottom, left },
+    score: { top, right },
+    action: { right, bottom: bottom + PADDING.STANDARD + (isWide ? 0 : bandHeight) },
+    close: { top, left: insets.left + PADDING.STANDARD },
+  } satisfies Record<string, CSSProperties>;
+  return { padding, places };
+}
+
+function Stage() {
+  const isLandscape = useOrientation() === Orientation.LANDSCAPE;
+  const country = useAppSelector(selectLicCurrentRound);
+  const shownCount = useAppSelector(selectLicImagesShown);
+  if (!country) return null;
+  const { maxCluesPerCountry, imageIntervalMs, finalClueCountdownMs } = tuning();
+  return (
+    <LandmarkStage
+      key={country.countryId}
+      landmarks={country.landmarks}
+      shownCount={shownCount}
+      maxClues={Math.min(maxCluesPerCountry, country.landmarks.length)}
+      clueIntervalMs={imageIntervalMs}
+      finalCountdownMs={finalClueCountdownMs}
+      isLandscape={isLandscape}
+    />
+  );
+}
+
+const countMisses = (state: RootState) =>
+  selectLicWrongGuesses(state) + 10 * selectLicScored(state).filter(({ correct }) => !correct).length;
+
+/** Frames the pictures in the colour of the result. */
+function Verdict() {
+  const isCorrect = useAppSelector((state) => selectLicReveal(state)?.correct);
+  if (isCorrect === undefined) return null;
+  return <i className={classes.verdict} style={{ borderColor: isCorrect ? COLORS.SUCCESS : COLORS.ERROR }} />;
+}
+
+const stopCountdown = () => LandmarkImageChallengeManager.cancelRevealAutoAdvance();
+
+function Reveal() {
+  const reveal = useAppSelector(selectLicReveal);
+  if (!reveal) return null;
+  return <RevealView landmarks={reveal.landmarks} startIndex={reveal.startIndex} onSwipe={stopCountdown} />;
+}
+
+function Score() {
+  const score = useAppSelector(selectLicScore);
+  const cluesShown = useAppSelector(selectLicImagesShown);
+  const wrongGuesses = useAppSelector(selectLicWrongGuesses);
+  const last = useAppSelector((state) => (selectLicReveal(state) ? selectLicLastResult(state) : null));
+  return (
+    <LandmarkScoreView
+      score={score}
+      pot={scoreCountry({ cluesShown, wrongGuesses }, tuning())}
+      resultPoints={last?.correct ? last.points : null}
+      resultMissed={last?.correct === false}
+    />
+  );
+}
+
+/** Confirms the chosen country, or goes on after a reveal. */
+function Action() {
+  const hasChoice = useAppSelector((state) => selectLicPending(state) !== null);
+  const reveal = useAppSelector(selectLicReveal);
+  if (reveal) {
+    return (
+      <CountdownRing
+        size={HEIGHT.STACKED_BUTTON}
+        strokeWidth={4}
+        durationMs={tuning().revealAutoMs}
+        active={reveal.autoAdvancing}
+      >
+        <NextButton onPress={() => LandmarkImageChallengeManager.continueAfterReveal()} />
+      </CountdownRing>
+    );
+  }
+  return hasChoice && <ConfirmButton onPress={() => LandmarkImageChallengeManager.confirmSelection()} />;
+}

@@ -1,0 +1,100 @@
+import { type CSSProperties, type ReactNode, useState } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { CountingNumber } from '@/quiz/runs/CountingNumber';
+import classes from './landmark.module.css';
+
+const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
+
+const COUNTING = 500;
+
+const styles = {
+  pill: {
+    ...FLOATING_SHADOW,
+    display: 'flex',
+    alignItems: 'center',
+    height: HEIGHT.LARGE_BUTTON,
+    padding: `0 ${PADDING.MEDIUM}px`,
+    borderRadius: HEIGHT.LARGE_BUTTON / 2,
+    backgroundColor: COLORS.DARK_OVERLAY,
+    pointerEvents: 'none',
+  },
+  stat: { display: 'flex', flexDirection: 'column', alignItems: 'center', minWidth: 52 },
+  divider: {
+    width: 1,
+    height: HEIGHT.SMALL_BUTTON,
+    margin: `0 ${PADDING.SMALL}px`,
+    backgroundColor: COLORS.FAINT_WHITE,
+  },
+} as const satisfies Record<string, CSSProperties>;
+
+interface Props {
+  score: number;
+  /** What the country is worth at this moment. */
+  pot?: number;
+  /** What the last country earned, while it is shown. */
+  resultPoints?: number | null;
+  resultMissed?: boolean;
+}
+
+/** The run's points, and beside them what is at stake. */
+export function LandmarkScoreView({ score, pot = 0, resultPoints = null, resultMissed = false }: Props) {
+  return (
+    <div style={styles.pill} data-testid="LIC_SCORE_VIEW">
+      <Stat color={COLORS.PRIMARY} label={localizedString('run_points')} testID="LIC_SCORE_VALUE">
+        <CountingNumber value={score} duration={COUNTING} />
+      </Stat>
+      <i style={styles.divider} />
+      {resultMissed ? (
+        <Stat color={COLORS.ERROR} testID="LIC_SCORE_RESULT">
+          {localizedString('lic_missed')}
+        </Stat>
+      ) : resultPoints === null ? (
+        <Pot pot={pot} />
+      ) : (
+        <Stat color={COLORS.SUCCESS} label={localizedString('run_points')} testID="LIC_SCORE_RESULT">
+          {`+${resultPoints}`}
+        </Stat>
+      )}
+    </div>
+  );
+}
+
+function Pot({ pot }: { pot: number }) {
+  const [last, setLast] = useState({ pot, hasFallen: false });
+  if (last.pot !== pot) setLast({ pot, hasFallen: pot < last.pot });
+  return (
+    <Stat color={COLORS.GOLD} label={localizedString('lic_pot')} testID="LIC_SCORE_POT">
+      <span
+        key={pot}
+        className={last.hasFallen ? classes.pot : undefined}
+        style={{ display: 'inline-block' }}
+      >
+        {pot}
+      </span>
+    </Stat>
+  );
+}
+
+interface StatProps {
+  color: string;
+  label?: string;
+  testID: string;
+  children: ReactNode;
+}
+
+function Stat({ color, label, testID, children }: StatProps) {
+  return (
+    <div style={styles.stat} data-testid={testID}>
+      <StyledTextNew bold size={label ? 'xl' : 'l'} color={color} lineHeight={18}>
+        {children}
+      </StyledTextNew>
+      {label && (
+        <StyledTextNew size="xs" color={COLORS.DIMMED_WHITE} lineHeight={11}>
+          {label}
+        </StyledTextNew>
+      )}
+    </div>
+  );
+}

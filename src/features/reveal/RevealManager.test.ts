@@ -1,0 +1,110 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AudioManager } from '@/core/AudioManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { DatabaseManager } from '@/data/DatabaseManager';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { openFixture } from '@/data/testing/fixture';
+import { User } from '@/data/userdata/User';
+import { store } from '@/store/store';
+import { Reveal } from './RevealManager';
+
+const run = () => store.getState().reveal;
+const sounds: string[] = [];
+let manager: Reveal;
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  await openFixture();
+  const world = DatabaseManager.getStaticRealm();
+  world?.write(() => {
+    for (const country of QVStaticLocation.getLocationsByType('country')) {
+      const { lat, lng } = country;
+      country.boundingBox = `${(lat ?? 0) + 2},${(lng ?? 0) + 2},${(lat ?? 0) - 2},${(lng ?? 0) - 2}`;
+    }
+    // An overseas part with the code of its country, and one without a shape.
+    const [france, greece] = ['france', 'greece'].map((id) => QVStaticLocation.getById(id));
+    world.create(QVStaticLocation, {
+      uuid: 'reunion',
+      title_en: 'Reunion',
+      locationType: 'country',
+      adm0_a3: 'FRA',
+      gu_a3: 'REU',
+      boundingBox: france?.boundingBox,
+    });
+    if (greece) greece.boundingBox = null;
+  });
+  vi.spyOn(AudioManager, 'playSound').mockImplementation((name) => void sounds.push(name));
+  SettingsManager.setValue('REVEAL_RUNS', []);
+  SettingsManager.setValue('REVEAL_BEST', 0);
+  manager = new Reveal();
+  manager.prepare();
+  manager.startRun();
+  sounds.length = 0;
+});
+afterEach(() => {
+  manager.teardown();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+const target = () => run().deck[run().roundIndex];
+const optionOf = (isRight: boolean) =>
+  run().options.find(({ countryId }) => (countryId === target().countryId) === isRight) ?? target();
+const guess = (isRight: boolean) => manager.guess(optionOf(isRight));
+
+test('each code stands once in the deck, and only with a shape', () => {
+  const codes = run().deck.map(({ countryId }) => countryId);
+  expect(new Set(codes).size).toBe(codes.length);
+  expect([codes.includes('GRC'), run().deck.find(({ countryId }) => countryId === 'FRA')?.name]).toEqual([
+    false,
+    'France',
+  ]);
+});
+
+test('an early answer earns the bar, and a streak earns more', () => {
+  vi.advanceTimersByTime(2000);
+  guess(true);
+  expect(run()).toMatchObject({ stage: 4, reveal: { correct: true }, scored: [{ points: 900 }] });
+  // A decided round takes no second answer, and its bar stands still.
+  guess(false);
+  vi.advanceTimersByTime(30_000);
+  expect([run().lives, run().bar]).toEqual([1, expect.closeTo(0.9)]);
+
+  manager.nextRound();
+  expect(run()).toMatchObject({ roundIndex: 1, bar: 1, stage: 1, reveal: null });
+  vi.advanceTimersByTime(1900);
+  guess(true);
+  expect(run().scored[1].points).toBe(990);
+  expect(sounds).toEqual(['WIN', 'WIN']);
+});
+
+test('a wrong answer ends the run once the player has seen the right one', () => {
+  const record = vi.spyOn(User, 'recordRoundCompletion');
+  guess(true);
+  manager.nextRound();
+  guess(false);
+  expect(run()).toMatchObject({ status: 'running', stage: 1, lives: 0, reveal: { correct: false } });
+  expect(run().eliminated).toHaveLength(1);
+  expect(record).not.toHaveBeenCalled();
+  manager.nextRound();
+  manager.nextRound();
+  expect(run().status).toBe('ended');
+  expect(record.mock.calls).toEqual([['reveal']]);
+  expect(SettingsManager.getValue('REVEAL_RUNS')).toMatchObject([
+    { score: 1000, locations: 2, countriesCleared: 1, isBest: true },
+  ]);
+});
+
+test('so does an empty bar, after all of the country has shown', () => {
+  vi.advanceTimersByTime(20_200);
+  expect(run()).toMatchObject({ bar: 0, stage: 4, reveal: { correct: false }, scored: [{ points: 0 }] });
+  expect(sounds).toEqual(['TICK', 'TICK', 'TICK', 'FAIL']);
+});
+
+test('a run that is left leaves no trace', () => {
+  guess(true);
+  manager.nextRound();
+  manager.teardown();
+  vi.advanceTimersByTime(60_000);
+  expect([run().status, run().bar, SettingsManager.getValue('REVEAL_RUNS')]).toEqual(['idle', 1, []]);
+});

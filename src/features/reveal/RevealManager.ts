@@ -1,0 +1,156 @@
+import { AudioManager } from '@/core/AudioManager';
+import { LocationTypes } from '@/core/enumerations';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
+import { QVStaticCountryMetrics } from '@/data/static/QVStaticCountryMetrics';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { now } from '@/platform/clock';
+import { RunTimers } from '@/quiz/runs/RunTimers';
+import { reportRun } from '@/quiz/runs/reportRun';
+import { recordRun } from '@/quiz/runs/runHistory';
+import * as actions from '@/store/revealReducer';
+import { store } from '@/store/store';
+import { buildOptions, buildRevealDeck, isEligible, toCountryEntry } from './revealDeck';
+import { barToPot, nextStreak, rampedDrainMs, stageForBar, streakMultiplier } from './revealRules';
+
+const FULL_CONTEXT = 4;
+
+const run = () => store.getState().reveal;
+const tuning = () => SettingsManager.getConfiguration().REVEAL;
+
+/** Runs the silhouettes. It alone changes the `reveal` slice. */
+export class Reveal {
+  private readonly timers = new RunTimers<'drain'>();
+  private pool: readonly actions.RevealCountry[] = [];
+  private streak = 0;
+  private startedAt: number | null = null;
+
+  /** For the screen that opens. */
+  prepare(): void {
+    this.teardown();
+  }
+
+  /** A run that is left like this is neither stored nor counted. */
+  teardown(): void {
+    this.timers.clear();
+    this.startedAt = null;
+    store.dispatch(actions.reset());
+  }
+
+  getPool(): readonly actions.RevealCountry[] {
+    return this.pool;
+  }
+
+  startRun(): void {
+    if (run().status === 'running') return;
+    this.pool = buildPool();
+    const deck = buildRevealDeck(this.pool);
+    if (deck.length === 0) return;
+    this.startedAt = now();
+    this.streak = 0;
+    store.dispatch(actions.runStarted(deck, this.optionsFor(deck[0]), tuning().lives));
+    this.startDrain();
+  }
+
+  selectOption(option: actions.RevealOption): void {
+    store.dispatch(actions.optionSelected(option));
+  }
+
+  /** One tap is a final answer. */
+  guess(option: actions.RevealOption): void {
+    if (run().status !== 'running' || run().reveal) return;
+    this.selectOption(option);
+    this.confirmSelection();
+  }
+
+  confirmSelection(): void {
+    const { status, reveal, pending, bar, stage } = run();
+    const target = this.getTarget();
+    if (status !== 'running' || reveal || !target || !pending) return;
+    if (pending.countryId !== target.countryId) {
+      store.dispatch(actions.guessWrong({ countryId: pending.countryId }, bar, stage));
+      this.failRound();
+      return;
+    }
+    this.timers.clear();
+    const points = Math.round(barToPot(bar, tuning()) * streakMultiplier(this.streak, tuning()));
+    this.streak = nextStreak(this.streak, stage, tuning());
+    AudioManager.playSound('WIN');
+    store.dispatch(actions.roundBanked({ countryId: target.countryId, name: target.name, points }));
+    store.dispatch(actions.stageRevealed(FULL_CONTEXT));
+  }
+
+  /** From a decided round to the next one, or to the end when no life is left. */
+  nextRound(): void {
+    const { status, reveal, lives, deck, roundIndex } = run();
+    if (status !== 'running' || !reveal) return;
+    if (lives <= 0) {
+      this.endRun();
+      return;
+    }
+    store.dispatch(actions.nextRound(this.optionsFor(deck[(roundIndex + 1) % deck.length])));
+    this.startDrain();
+  }
+
+  endRun(): void {
+    if (run().status !== 'running') return;
+    this.timers.clear();
+    store.dispatch(actions.runEnded());
+    reportRun(ENGAGEMENT_MODE.REVEAL, this.startedAt);
+    this.startedAt = null;
+    recordRun('REVEAL', run().scored);
+  }
+
+  private getTarget(): actions.RevealCountry | null {
+    const { deck, roundIndex } = run();
+    return deck[roundIndex] ?? null;
+  }
+
+  private optionsFor(target: actions.RevealCountry): actions.RevealOption[] {
+    const options = buildOptions(target, this.pool, { shortlist: tuning().distractorShortlist });
+    return options.map(({ countryId, name }) => ({ countryId, name }));
+  }
+
+  private startDrain(): void {
+    const settings = tuning();
+    const step = settings.tickMs / rampedDrainMs(run().roundIndex, settings);
+    this.timers.repeat('drain', settings.tickMs, () => {
+      const { status, reveal, bar, stage } = run();
+      if (status !== 'running' || reveal) return;
+      const left = Math.max(0, bar - step);
+      const nextStage = stageForBar(left, settings.notches);
+      if (nextStage > stage) AudioManager.playSound('TICK');
+      store.dispatch(actions.barTick(left, nextStage));
+      if (left <= 0) this.failRound();
+    });
+  }
+
+  private failRound(): void {
+    this.timers.clear();
+    this.streak = 0;
+    AudioManager.playSound('FAIL');
+    const target = this.getTarget();
+    if (target) store.dispatch(actions.roundFailed({ countryId: target.countryId, name: target.name }));
+  }
+}
+
+/** Every country that is large enough to have a shape; of several units with one code the best known. */
+function buildPool(): actions.RevealCountry[] {
+  const continents = new Map(
+    [...QVStaticCountryMetrics.getAll()].map(({ iso3, continent }) => [iso3, continent]),
+  );
+  const pool = new Map<string, { entry: actions.RevealCountry; influence: number }>();
+  for (const country of QVStaticLocation.getAll().where({
+    locationType: LocationTypes.COUNTRY,
+    tiny: false,
+  })) {
+    const entry = toCountryEntry(country, continents.get(country.adm0_a3 ?? '') ?? null);
+    if (!entry || !isEligible(entry)) continue;
+    const influence = country.influence_score;
+    const known = pool.get(entry.countryId);
+    if (!known || influence > known.influence) pool.set(entry.countryId, { entry, influence });
+  }
+  return [...pool.values()].map(({ entry }) => entry);
+}
+
+export const RevealManager = new Reveal();

@@ -1,0 +1,96 @@
+import { useIsFocused } from '@react-navigation/core';
+import { type CSSProperties, useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { toBox } from '@/map/mapBox';
+import {
+  type Box,
+  type Camera,
+  type MapHandle,
+  MapMarker,
+  MapView,
+  type Movement,
+} from '@/platform/map-view';
+import { useAppSelector } from '@/store/hooks';
+import { type RevealCountry, selectRevealCurrentTarget, selectRevealStage } from '@/store/revealReducer';
+import { FULL_CONTEXT, mapStyleReveal } from './mapStyleReveal';
+import classes from './reveal.module.css';
+
+const { COLORS, PADDING, STANDARD_SHADOW } = StyleConstants;
+
+const LOCKED = { pan: false, zoom: false };
+/** Room for the strip at the top. */
+const INSETS = { top: 3 * PADDING.LARGE, right: PADDING.LARGE, bottom: PADDING.LARGE, left: PADDING.LARGE };
+/** How far the map shows beyond the country, in km. */
+const SURROUNDINGS = 200;
+const KM_PER_DEGREE = { latitude: 110.574, longitude: 111.32 };
+const WIDENING = { duration: 600 };
+/** From this stage on the capital shows. */
+const CAPITAL_STAGE = 3;
+
+/** The country to guess, of which more and more shows. It can't be moved. */
+export function RevealMapView() {
+  const target = useAppSelector(selectRevealCurrentTarget);
+  const stage = useAppSelector(selectRevealStage);
+  const isInFront = useIsFocused();
+  const map = useRef<MapHandle>(null);
+  const countryId = target?.countryId ?? null;
+  const style = useMemo(() => JSON.stringify(mapStyleReveal(stage, countryId)), [stage, countryId]);
+  const camera = useMemo(() => lookAt(target), [target]);
+
+  const isWhole = stage >= FULL_CONTEXT;
+  const frame = (how?: Movement) => {
+    const camera = lookAt(target, isWhole);
+    if (camera) map.current?.move(camera, how);
+  };
+  const widenView = useEffectEvent(() => frame(WIDENING));
+  useEffect(() => {
+    if (isWhole) widenView();
+  }, [isWhole]);
+
+  return (
+    <MapView
+      ref={map}
+      testID="reveal_map_view"
+      style={style}
+      camera={camera}
+      active={isInFront}
+      gestures={LOCKED}
+      onLayout={() => frame()}
+    >
+      {stage >= CAPITAL_STAGE && target?.capital && (
+        <MapMarker
+          key={countryId}
+          anchor="center"
+          at={[target.capital.longitude, target.capital.latitude]}
+          zIndex={900}
+        >
+          <CapitalDot />
+        </MapMarker>
+      )}
+    </MapView>
+  );
+}
+
+function lookAt(target: RevealCountry | null, withSurroundings = false): Camera | null {
+  if (!target?.bounds) return null;
+  const box = toBox(target.bounds);
+  return { bounds: withSurroundings ? widen(box) : box, padding: INSETS };
+}
+
+function widen([west, south, east, north]: Box): Box {
+  const shrink = Math.max(0.2, Math.cos((((south + north) / 2) * Math.PI) / 180));
+  const latitude = SURROUNDINGS / KM_PER_DEGREE.latitude;
+  const longitude = SURROUNDINGS / (KM_PER_DEGREE.longitude * shrink);
+  return [west - longitude, south - latitude, east + longitude, north + latitude];
+}
+
+const dot: CSSProperties = {
+  ...STANDARD_SHADOW,
+  width: 16,
+  height: 16,
+  border: `4px solid ${COLORS.WHITE}`,
+  borderRadius: '50%',
+  backgroundColor: COLORS.ERROR,
+};
+
+const CapitalDot = () => <div className={classes.appearing} style={dot} data-testid="reveal_capital" />;

@@ -1,0 +1,34 @@
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { useAppSelector } from '@/store/hooks';
+import { selectRevealBar } from '@/store/revealReducer';
+import classes from './reveal.module.css';
+import { segmentFills } from './revealRules';
+
+const { COLORS, PADDING } = StyleConstants;
+
+const HEIGHT = 8;
+const strip = { gap: PADDING.SMALL, padding: PADDING.MEDIUM, backgroundColor: COLORS.DARK_OVERLAY };
+const track = { height: HEIGHT, borderRadius: HEIGHT / 2, backgroundColor: 'rgba(255, 255, 255, 0.3)' };
+
+/** The round's time, one part for each stage of the map. It alone follows the bar. */
+export function RevealProgress() {
+  const bar = useAppSelector(selectRevealBar);
+  const fills = segmentFills(bar, SettingsManager.getConfiguration().REVEAL.notches);
+  return (
+    <div className={classes.strip} style={strip} data-testid="reveal_progress">
+      {fills.map((fill, i) => (
+        <div key={i} className={classes.track} style={track}>
+          <div
+            className={classes.fill}
+            style={{
+              borderRadius: HEIGHT / 2,
+              backgroundColor: COLORS.PRIMARY,
+              transform: `translateX(${(fill - 1) * 100}%)`,
+            }}
+          />
+        </div>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,73 @@
+import { type CSSProperties, type ReactNode, useState } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { CountingNumber } from '@/quiz/runs/CountingNumber';
+import { useAppSelector } from '@/store/hooks';
+import { selectRevealScore } from '@/store/revealReducer';
+import classes from './reveal.module.css';
+
+const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
+
+const COUNTING = 700;
+
+const pill: CSSProperties = {
+  ...FLOATING_SHADOW,
+  position: 'relative',
+  display: 'flex',
+  flexDirection: 'column',
+  alignItems: 'center',
+  justifyContent: 'center',
+  minWidth: 2 * HEIGHT.LARGE_BUTTON,
+  height: HEIGHT.LARGE_BUTTON,
+  padding: `0 ${PADDING.STANDARD}px`,
+  borderRadius: HEIGHT.LARGE_BUTTON / 2,
+  backgroundColor: COLORS.WHITE,
+};
+
+interface Props {
+  label: string;
+  testID: string;
+  valueTestID?: string;
+  children: ReactNode;
+}
+
+function Figure({ label, testID, valueTestID, children }: Props) {
+  return (
+    <div style={pill} data-testid={testID}>
+      <StyledTextNew bold size="xl" color={COLORS.PRIMARY} lineHeight={18} testID={valueTestID}>
+        {children}
+      </StyledTextNew>
+      <StyledTextNew size="xs" fontWeight="condensed" color={COLORS.SUBTITLE_TEXT} lineHeight={11}>
+        {label}
+      </StyledTextNew>
+    </div>
+  );
+}
+
+/** The run's points; what an answer earns rises above them. */
+export function RevealScoreView() {
+  const score = useAppSelector(selectRevealScore);
+  const [last, setLast] = useState({ score, gain: 0 });
+  if (last.score !== score) setLast({ score, gain: score - last.score });
+  return (
+    <Figure label={localizedString('run_points')} testID="REVEAL_SCORE_VIEW" valueTestID="REVEAL_SCORE_VALUE">
+      <CountingNumber value={score} duration={COUNTING} />
+      {last.gain > 0 && (
+        <span key={score} className={classes.gain}>
+          <StyledTextNew bold size="l" color={COLORS.GOLD}>
+            {`+${last.gain}`}
+          </StyledTextNew>
+        </span>
+      )}
+    </Figure>
+  );
+}
+
+export function BestCapsule({ best }: { best: number }) {
+  return (
+    <Figure label={localizedString('run_highscore')} testID="REVEAL_BEST_CAPSULE">
+      {String(best)}
+    </Figure>
+  );
+}

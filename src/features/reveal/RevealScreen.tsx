@@ -1,0 +1,171 @@
+import { type CSSProperties, memo } from 'react';
+import illustration from '@/assets/illustrations/SilhouetteIllustration.svg';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { appStyles } from '@/kit/appStyles';
+import { Button } from '@/kit/Button';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { OutlinedText } from '@/kit/OutlinedText';
+import { RadialTileBackground } from '@/kit/RadialTileBackground';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { CloseButton } from '@/quiz/controls/CloseButton';
+import { useGuardedPress } from '@/quiz/controls/useGuardedPress';
+import { useShake } from '@/quiz/effects/useShake';
+import { StatPill } from '@/quiz/runs/StatPill';
+import { useRunScreen } from '@/quiz/runs/useRunScreen';
+import { useAppSelector } from '@/store/hooks';
+import {
+  selectRevealReveal,
+  selectRevealScore,
+  selectRevealScored,
+  selectRevealStatus,
+} from '@/store/revealReducer';
+import { RevealManager } from './RevealManager';
+import { RevealMapView } from './RevealMapView';
+import { RevealOptionsView } from './RevealOptionsView';
+import { RevealProgress } from './RevealProgress';
+import { BestCapsule, RevealScoreView } from './RevealScoreView';
+import classes from './reveal.module.css';
+
+const { COLORS, CORNER_RADIUS_TILE, HEIGHT, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+
+/** As on the home view's tile. */
+const GRADIENT = { center: '#FFC4A3', mid: '#E8835A', edge: '#B5482A', cx: 0.5, cy: 0.6, midStop: 0.45 };
+
+const styles = {
+  top: { top: PADDING.STANDARD, right: PADDING.STANDARD, minHeight: HEIGHT.LARGE_BUTTON },
+  frame: { borderRadius: CORNER_RADIUS_TILE, backgroundColor: COLORS.DARK_OVERLAY },
+  panel: { maxWidth: MAIN_CONTENT_WIDTH, gap: PADDING.STANDARD, paddingBottom: PADDING.SMALL },
+  stats: { gap: PADDING.MEDIUM, paddingTop: PADDING.SMALL },
+  start: { alignSelf: 'stretch' },
+  next: { height: HEIGHT.LARGE_BUTTON + PADDING.SMALL, paddingTop: PADDING.SMALL },
+  answers: { maxWidth: MAIN_CONTENT_WIDTH },
+} as const satisfies Record<string, CSSProperties>;
+
+/** Guess a country by its shape, the sooner the better. */
+export function RevealScreen() {
+  const isRunning = useAppSelector((state) => selectRevealStatus(state) === 'running');
+  const best = useAppSelector((state) => state.settings.REVEAL_BEST);
+  const close = useRunScreen(() => RevealManager.teardown());
+  const { top, right, bottom, left } = useSafeArea();
+  const screen: CSSProperties = {
+    ...appStyles.darkView,
+    padding: `${top + PADDING.STANDARD}px ${right + PADDING.STANDARD}px ${bottom + PADDING.STANDARD}px ${left + PADDING.STANDARD}px`,
+    '--gap': `${PADDING.MEDIUM}px`,
+  };
+  return (
+    <main
+      className={classes.screen}
+      style={screen}
+      data-resting={!isRunning || undefined}
+      data-testid="reveal_screen"
+    >
+      <div className={classes.top} style={styles.top}>
+        {isRunning ? <RevealScoreView /> : <BestCapsule best={best} />}
+      </div>
+      <div className={classes.frame} style={styles.frame}>
+        <RevealMapView />
+        {isRunning && <RevealProgress />}
+        {isRunning && <Verdict />}
+        <Poster isGone={isRunning} />
+      </div>
+      {isRunning ? <Answers /> : <RestingPanel best={best} />}
+      <CloseButton onPress={close} style={{ top: top + PADDING.STANDARD, left: left + PADDING.STANDARD }} />
+    </main>
+  );
+}
+
+/** Lies over the map until a run begins, so that the map is ready by then. */
+const Poster = memo(function Poster({ isGone }: { isGone: boolean }) {
+  return (
+    <div className={classes.poster} data-gone={isGone || undefined}>
+      <RadialTileBackground {...GRADIENT} />
+      <img src={illustration} alt="" draggable={false} />
+    </div>
+  );
+});
+
+const useVerdict = () => useAppSelector((state) => selectRevealReveal(state)?.correct);
+
+function Verdict() {
+  const isCorrect = useVerdict();
+  const color = isCorrect ? COLORS.SUCCESS : COLORS.ERROR;
+  return <div className={classes.verdict} style={{ color }} data-correct={isCorrect} />;
+}
+
+function Answers() {
+  const isCorrect = useVerdict();
+  const ref = useShake<HTMLDivElement>(isCorrect === false ? 1 : 0);
+  return (
+    <div ref={ref} className={classes.answers} style={styles.answers}>
+      <RevealOptionsView />
+      <div className={classes.next} style={styles.next}>
+        {isCorrect !== undefined && <NextButton />}
+      </div>
+    </div>
+  );
+}
+
+function NextButton() {
+  const press = useGuardedPress(() => RevealManager.nextRound());
+  return (
+    <Button
+      pill
+      size="large"
+      color={COLORS.PRIMARY}
+      title={localizedString('reveal_next')}
+      onPress={press}
+      testID="REVEAL_NEXT"
+    />
+  );
+}
+
+/** Before the first run and after each one. */
+function RestingPanel({ best }: { best: number }) {
+  const hasEnded = useAppSelector((state) => selectRevealStatus(state) === 'ended');
+  const start = useGuardedPress(() => RevealManager.startRun());
+  return (
+    <div className={classes.panel} style={styles.panel}>
+      <OutlinedText size="title">
+        {localizedString(hasEnded ? 'run_complete' : 'home_tile_silhouette')}
+      </OutlinedText>
+      {hasEnded ? (
+        <Result best={best} />
+      ) : (
+        <StyledTextNew center size="m" color={COLORS.DIMMED_WHITE}>
+          {localizedString('reveal_howto')}
+        </StyledTextNew>
+      )}
+      <div style={styles.start}>
+        <Button
+          pill
+          size="large"
+          color={COLORS.PRIMARY}
+          title={localizedString(hasEnded ? 'run_play_again' : 'run_start')}
+          onPress={start}
+          testID="REVEAL_START"
+        />
+      </div>
+    </div>
+  );
+}
+
+function Result({ best }: { best: number }) {
+  const run = useAppSelector((state) => state.settings.REVEAL_RUNS[0]);
+  const score = useAppSelector(selectRevealScore);
+  const cleared = useAppSelector(
+    (state) => selectRevealScored(state).filter(({ correct }) => correct).length,
+  );
+  return (
+    <div className={classes.stats} style={styles.stats}>
+      <StatPill
+        primary
+        label={localizedString('run_highscore')}
+        value={String(best)}
+        flag={run?.isBest ? localizedString('run_new_best') : null}
+      />
+      <StatPill label={localizedString('run_this_run')} value={String(run?.score ?? score)} />
+      <StatPill label={localizedString('run_cleared')} value={String(run?.countriesCleared ?? cleared)} />
+    </div>
+  );
+}

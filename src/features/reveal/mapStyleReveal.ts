@@ -1,0 +1,47 @@
+import { MapLayer } from '@/map/MapLayer';
+import type { Expression } from '@/map/MapPaint';
+import { MapStyle } from '@/map/MapStyle';
+import { type Layers, StyleLayers, stack } from '@/map/StyleLayers';
+import { OUTLINE_GREY, SURROUND_GREY } from '@/quiz/map/greys';
+
+const SILHOUETTE_FILL = '#354A61';
+
+/** The stage at which the country stands among its neighbours. */
+export const FULL_CONTEXT = 4;
+
+/** From the bare shape of a country (1) over its waters (2) to the country on the map of the world (4). */
+export function mapStyleReveal(stage = FULL_CONTEXT, iso3: string | null = null): MapStyle {
+  const map = new StyleLayers();
+  const { WATER } = map.mapTheme.colors;
+  const isWhole = stage >= FULL_CONTEXT;
+  const isTarget: Expression = ['==', 'ADM0_A3', iso3];
+  const fill = (color: string, filter: Expression) =>
+    MapLayer.getCountryFill(color, 1, [filter], 'all', true);
+
+  const style = new MapStyle();
+  style.layers = stack(
+    map.getBackground(),
+    isWhole && [map.getBathymetry(), StyleLayers.getCountryBase(SURROUND_GREY)],
+    iso3 !== null && withId('target', fill(SILHOUETTE_FILL, isTarget)),
+    stage > 1 && [
+      MapLayer.getLakesLayer(WATER),
+      MapLayer.getRiversLayer(WATER),
+      // Waters show only within the country.
+      iso3 !== null && withId('cover', fill(isWhole ? SURROUND_GREY : WATER, ['!=', 'ADM0_A3', iso3])),
+    ],
+    getBorders(isWhole, iso3 !== null && isTarget),
+  );
+  return style;
+}
+
+function getBorders(isWhole: boolean, isTarget: Expression | false): Layers {
+  if (isWhole) return MapLayer.getCountryOutlines(OUTLINE_GREY, 1);
+  const borders = isTarget ? MapLayer.getCountryOutlines(OUTLINE_GREY, 1, [isTarget]) : [];
+  return borders.map((layer, i) => withId(`border-${i}`, layer));
+}
+
+/** A layer that keeps its id only changes its filter with the next country. */
+function withId(name: string, layer: MapLayer): MapLayer {
+  layer.id = `reveal-${name}`;
+  return layer;
+}

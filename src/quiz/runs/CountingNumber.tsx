@@ -1,0 +1,31 @@
+import { animate } from 'motion/react';
+import { useLayoutEffect, useRef } from 'react';
+
+interface Props {
+  value: number;
+  /** How long it counts up, in ms. A fall shows at once. */
+  duration: number;
+}
+
+/** A whole number that counts up to its value, without React drawing anything meanwhile. */
+export function CountingNumber({ value, duration }: Props) {
+  const text = useRef<HTMLSpanElement>(null);
+  const shown = useRef(value);
+  useLayoutEffect(() => {
+    const show = (number: number) => {
+      shown.current = number;
+      if (text.current) text.current.textContent = String(Math.round(number));
+    };
+    if (value <= shown.current) {
+      show(value);
+      return;
+    }
+    const counting = animate(shown.current, value, {
+      duration: duration / 1000,
+      ease: 'easeOut',
+      onUpdate: show,
+    });
+    return () => counting.stop();
+  }, [value, duration]);
+  return <span ref={text} />;
+}

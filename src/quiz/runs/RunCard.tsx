@@ -1,0 +1,116 @@
+import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
+import type { CSSProperties } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/Icon';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { useGuardedPress } from '../controls/useGuardedPress';
+import classes from './RunCard.module.css';
+import { StatPill, type StatPillProps } from './StatPill';
+
+const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, FONTSIZE, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+
+/** All parts of the card have come in by then, in ms. */
+const ENTRANCE = 480;
+
+/** When a part comes in, as shares of the entrance. */
+function during(from: number, to: number): CSSProperties {
+  // The whole slows down towards its end, so that early shares pass quickly.
+  const timeOf = (share: number) => ENTRANCE * (1 - Math.cbrt(1 - share));
+  return { '--after': `${timeOf(from)}ms`, '--for': `${timeOf(to) - timeOf(from)}ms` };
+}
+
+const styles = {
+  card: {
+    ...FLOATING_SHADOW,
+    maxWidth: MAIN_CONTENT_WIDTH,
+    gap: PADDING.MEDIUM,
+    margin: '0 auto',
+    padding: PADDING.LARGE,
+    borderRadius: CORNER_RADIUS_TILE,
+    backgroundColor: COLORS.DARK_OVERLAY,
+    pointerEvents: 'auto',
+  },
+  airy: { padding: `${PADDING.LARGE + PADDING.STANDARD}px ${PADDING.LARGE}px` },
+  stats: { gap: PADDING.MEDIUM, padding: `${PADDING.SMALL}px 0`, ...during(0.3, 0.8) },
+  title: { display: 'flex', alignItems: 'center', gap: PADDING.SMALL, ...during(0, 0.5) },
+} as const satisfies Record<string, CSSProperties>;
+
+interface Props {
+  /** Before the first run there is more air around the texts. */
+  isIntro: boolean;
+  /** Address of a picture, twice as wide as high. */
+  hero?: string;
+  /** A small line above the title. */
+  kicker?: string;
+  icon?: IconDefinition;
+  title: string;
+  /** How to play, or how it ended. */
+  text?: string;
+  stats: readonly StatPillProps[];
+  startTitle: string;
+  startTestID?: string;
+  onStart: () => void;
+  testID?: string;
+}
+
+/** The card before and after a run: what the game is, how the player did, and the button to (re)start. */
+export function RunCard(props: Props) {
+  const { isIntro, hero, kicker, icon, text, stats } = props;
+  const start = useGuardedPress(props.onStart);
+  return (
+    <section
+      className={classes.card}
+      style={isIntro ? { ...styles.card, ...styles.airy } : styles.card}
+      data-testid={props.testID}
+    >
+      {hero && (
+        <img className={classes.hero} style={during(0, 0.5)} src={hero} alt="" width={180} height={90} />
+      )}
+      {kicker && (
+        <StyledTextNew
+          size="s"
+          fontWeight="condensed"
+          color={COLORS.DIMMED_WHITE}
+          style={{ letterSpacing: 1, ...during(0.1, 0.6) }}
+        >
+          {kicker}
+        </StyledTextNew>
+      )}
+      <div style={styles.title}>
+        {icon && <Icon icon={icon} size={FONTSIZE.TITLE} color={COLORS.WHITE} />}
+        <StyledTextNew bold center size="title" heading={1}>
+          {props.title}
+        </StyledTextNew>
+      </div>
+      {text && (
+        <StyledTextNew
+          center
+          size="m"
+          fontWeight="condensed"
+          color={isIntro ? COLORS.DIMMED_WHITE : COLORS.WHITE}
+          style={during(0.2, 0.7)}
+        >
+          {text}
+        </StyledTextNew>
+      )}
+      {stats.length > 0 && (
+        <div className={classes.stats} style={styles.stats}>
+          {stats.map((stat) => (
+            <StatPill key={stat.label} {...stat} />
+          ))}
+        </div>
+      )}
+      <div className={classes.button} style={during(0.5, 1)}>
+        <Button
+          pill
+          size="large"
+          color={COLORS.PRIMARY}
+          title={props.startTitle}
+          onPress={start}
+          testID={props.startTestID}
+        />
+      </div>
+    </section>
+  );
+}

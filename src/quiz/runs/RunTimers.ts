@@ -1,0 +1,82 @@
+import { now } from '@/platform/clock';
+import { isPaused, onPauseChange } from './pause';
+
+interface Timer {
+  run: () => void;
+  /** Milliseconds until it is due, as of `since`. */
+  left: number;
+  since: number;
+  /** Set for timers that go on. */
+  every?: number;
+  id?: ReturnType<typeof setTimeout>;
+}
+
+/** The timers of one game. They stand still while nobody can play. */
+export class RunTimers<Name extends string> {
+  private readonly timers = new Map<Name, Timer>();
+  private stopFollowing: (() => void) | null = null;
+
+  /** Runs once after `ms` milliseconds of play; replaces the timer of that name. */
+  start(name: Name, ms: number, run: () => void): void {
+    this.add(name, { run, left: ms, since: now() });
+  }
+
+  /** Runs every `ms` milliseconds of play until it is stopped. */
+  repeat(name: Name, ms: number, run: () => void): void {
+    this.add(name, { run, left: ms, since: now(), every: ms });
+  }
+
+  stop(name: Name): void {
+    clearTimeout(this.timers.get(name)?.id);
+    this.timers.delete(name);
+    if (this.timers.size > 0) return;
+    this.stopFollowing?.();
+    this.stopFollowing = null;
+  }
+
+  clear(): void {
+    for (const name of [...this.timers.keys()]) this.stop(name);
+  }
+
+  isRunning(name: Name): boolean {
+    return this.timers.has(name);
+  }
+
+  private add(name: Name, timer: Timer): void {
+    this.stop(name);
+    this.timers.set(name, timer);
+    this.stopFollowing ??= onPauseChange(() => this.follow());
+    if (!isPaused()) this.wind(name, timer);
+  }
+
+  private wind(name: Name, timer: Timer): void {
+    timer.since = now();
+    timer.id = setTimeout(() => this.fire(name, timer), timer.left);
+  }
+
+  private fire(name: Name, timer: Timer): void {
+    if (timer.every === undefined) {
+      this.stop(name);
+    } else {
+      // What it came late is taken off the next wait, so that it doesn't fall behind.
+      const late = now() - timer.since - timer.left;
+      timer.left = Math.max(0, timer.every - Math.max(0, late));
+      this.wind(name, timer);
+    }
+    timer.run();
+  }
+
+  private follow(): void {
+    const paused = isPaused();
+    for (const [name, timer] of this.timers) {
+      if (paused === (timer.id === undefined)) continue;
+      if (paused) {
+        clearTimeout(timer.id);
+        timer.id = undefined;
+        timer.left = Math.max(0, timer.left - (now() - timer.since));
+      } else {
+        this.wind(name, timer);
+      }
+    }
+  }
+}

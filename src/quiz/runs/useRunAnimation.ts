@@ -1,0 +1,38 @@
+import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { isPaused, onPauseChange } from './pause';
+
+/** Plays an even movement while `isActive`, from the start at each new `key`. It stands still with the timers. */
+export function useRunAnimation<E extends Element>(
+  movement: Keyframe[],
+  duration: number,
+  isActive: boolean,
+  key?: unknown,
+): RefObject<E | null> {
+  const ref = useRef<E>(null);
+  const latest = useRef(movement);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new key starts it again
+  useLayoutEffect(() => {
+    // Some test environments have no animations.
+    const animation = isActive ? ref.current?.animate?.(latest.current, { duration, fill: 'both' }) : null;
+    if (!animation) return;
+    let pausedAt: CSSNumberish | null = null;
+    const follow = () => {
+      if (isPaused()) {
+        pausedAt ??= animation.currentTime;
+        animation.pause();
+      } else if (pausedAt !== null) {
+        // A page in the background may never have come to pausing it.
+        animation.currentTime = pausedAt;
+        pausedAt = null;
+        animation.play();
+      }
+    };
+    follow();
+    const stop = onPauseChange(follow);
+    return () => {
+      stop();
+      animation.cancel();
+    };
+  }, [duration, isActive, key]);
+  return ref;
+}

@@ -1,0 +1,59 @@
+// Runs in the browser, for arcade.spec.ts: the whole app, with an eye on its runs and its map.
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { bfsDistances, getWorldGraph, unclaimedNeighbors } from '@/data/worldGraph';
+import type { MapHandle, Point } from '@/platform/map-view';
+import { MapEngine } from '@/platform/map-view/MapEngine';
+import { store } from '@/store/store';
+
+export { openApp } from './game.page';
+
+/** The map of the screen that opened last. */
+let map: MapHandle | null = null;
+const { start } = MapEngine.prototype;
+MapEngine.prototype.start = function () {
+  map = this;
+  return start.call(this);
+};
+
+/** Brings a country to the middle of the map, as a player would by dragging, and says where it is drawn. */
+export async function find(countryId: string): Promise<Point> {
+  const { longitude = 0, latitude = 0 } = QVStaticLocation.getById(countryId)?.getCoordinates() ?? {};
+  map?.move({ center: [longitude, latitude], zoom: 3 });
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  return map?.project([longitude, latitude]) ?? [0, 0];
+}
+
+export const getJourney = () => store.getState().borderHop;
+
+/** The neighbour from which the way to the destination is shortest, or longest. */
+export function chooseHop(isShort: boolean): string {
+  const { claimedIds, destinationId } = getJourney();
+  const graph = getWorldGraph();
+  const free = new Set([...graph.neighbors.keys()].filter((id) => !claimedIds.includes(id)));
+  const distances = bfsDistances(graph, destinationId ?? '', free);
+  const options = unclaimedNeighbors(graph, claimedIds.at(-1) ?? '', claimedIds).sort(
+    (a, b) => (distances.get(a) ?? 99) - (distances.get(b) ?? 99),
+  );
+  return options.at(isShort ? 0 : -1) ?? '';
+}
+
+/** The name of the silhouette, and one that is wrong. */
+export function getSilhouette(): { right: string; wrong: string } {
+  const { deck, roundIndex, options } = store.getState().reveal;
+  const { countryId, name } = deck[roundIndex];
+  const wrong = options.find((option) => option.countryId !== countryId);
+  return { right: name, wrong: wrong?.name ?? '' };
+}
+
+const LARGE = ['RUS', 'CHN', 'USA', 'BRA', 'AUS', 'DZA', 'KAZ', 'ARG', 'IND', 'MEX'];
+
+/** The country that the pictures show, and a large one that is wrong and wasn't tried yet. */
+export function getLandmarkCountry(): { right: string; wrong: string } {
+  const { deck, roundIndex, eliminated } = store.getState().landmarkImageChallenge;
+  const answer = deck[roundIndex].countryId;
+  const idOf = (code: string) =>
+    QVStaticLocation.getAll().where({ locationType: 'country', adm0_a3: code, gu_a3: null }).first?.uuid ??
+    '';
+  const tried = [answer, ...eliminated.map(({ countryId }) => countryId)];
+  return { right: idOf(answer), wrong: idOf(LARGE.find((code) => !tried.includes(code)) ?? '') };
+}

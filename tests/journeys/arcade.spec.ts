@@ -1,0 +1,105 @@
+import { expect, type Page, test } from '@playwright/test';
+import { Test } from '@/core/build/testIdentifiers';
+import { callerOf, serveModules } from '../modules';
+import type * as Arcade from './arcade.page';
+
+const { ID } = Test;
+
+let server: Awaited<ReturnType<typeof serveModules>>;
+
+test.beforeAll(async () => {
+  server = await serveModules();
+});
+test.afterAll(() => server.close());
+
+const run = callerOf<typeof Arcade>('tests/journeys/arcade.page.ts');
+
+async function open(page: Page, tile: string): Promise<void> {
+  await page.goto(server.address);
+  await run(page, 'openApp');
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM).tap();
+  await page.getByTestId(`${ID.HOME_TILE}_${tile}`).tap();
+}
+
+/** Presses a button that ignores the second half of a double tap until it has done its work. */
+async function press(page: Page, testId: string): Promise<void> {
+  const button = page.getByTestId(testId);
+  await expect(button).toBeVisible();
+  await expect(async () => {
+    if (await button.isVisible()) await button.tap({ timeout: 2000 });
+    await expect(button).toBeHidden({ timeout: 1000 });
+  }).toPass();
+}
+
+test('border hop: a leg without a detour, a lost journey, and the next one', async ({ page }) => {
+  test.slow();
+  await open(page, 'borderhop');
+  await press(page, 'BH_START_BUTTON');
+
+  const hop = async (isShort: boolean) => {
+    const country = await run(page, 'chooseHop', isShort);
+    await expect(async () => {
+      await page.touchscreen.tap(...(await run(page, 'find', country)));
+      await expect
+        .poll(async () => (await run(page, 'getJourney')).claimedIds, { timeout: 2000 })
+        .toContain(country);
+    }).toPass();
+    return (await run(page, 'getJourney')).status;
+  };
+  while ((await hop(true)) === 'running');
+  await expect(page.getByText('Perfect route!')).toBeVisible();
+  await expect(page.getByTestId('BH_HUD')).toHaveText('Leg1Hops13');
+
+  await press(page, ID.BUTTON_NEXT);
+  await expect(page.getByTestId('BH_HUD')).toHaveText('Leg2Hops13');
+  while ((await hop(false)) === 'running');
+  const result = page.getByTestId('BH_RESULT_BANNER');
+  await expect(result).toContainText('Legs1');
+  await expect(result).toContainText('New best!1');
+  await result.getByRole('button', { name: 'New round' }).tap();
+  await expect(page.getByTestId('BH_HUD')).toHaveText('Leg1Hops10');
+});
+
+test('silhouette: right, then wrong, a new best, and once more', async ({ page }) => {
+  await open(page, 'silhouette');
+  await press(page, 'REVEAL_START');
+  await page.getByRole('button', { name: (await run(page, 'getSilhouette')).right, exact: true }).tap();
+  const score = page.getByTestId('REVEAL_SCORE_VALUE');
+  await expect(score).toHaveText(/^[2-9]\d\d/);
+  const points = await score.textContent();
+  await press(page, 'REVEAL_NEXT');
+  await page.getByRole('button', { name: (await run(page, 'getSilhouette')).wrong, exact: true }).tap();
+  await press(page, 'REVEAL_NEXT');
+
+  await expect(page.getByText('Run complete')).toBeVisible();
+  await expect(page.getByText('New best!')).toBeVisible();
+  await expect(page.getByTestId('REVEAL_BEST_CAPSULE')).toContainText(points ?? 'no points');
+  await press(page, 'REVEAL_START');
+  await expect(page.getByTestId(ID.OPTIONS_VIEW).getByRole('button')).toHaveCount(4);
+});
+
+test('landmarks: one country found, one lost by wrong guesses, and once more', async ({ page }) => {
+  test.slow();
+  await open(page, 'landmark');
+  await press(page, 'LIC_START_BUTTON');
+  const guess = async (which: 'right' | 'wrong') => {
+    const country = (await run(page, 'getLandmarkCountry'))[which];
+    await expect(async () => {
+      await page.touchscreen.tap(...(await run(page, 'find', country)));
+      await expect(page.getByTestId(ID.BUTTON_CONFIRM)).toBeVisible({ timeout: 1000 });
+    }).toPass();
+    await press(page, ID.BUTTON_CONFIRM);
+  };
+  const result = page.getByTestId('LIC_SCORE_RESULT');
+  await guess('right');
+  await expect(result).toHaveText(/^\+\d{3,4}/);
+  await press(page, ID.BUTTON_NEXT);
+  while (!(await result.isVisible())) await guess('wrong');
+  await expect(result).toHaveText('Missed');
+  await press(page, ID.BUTTON_NEXT);
+
+  const card = page.getByTestId('LIC_INTRO_BANNER');
+  await expect(card).toContainText('Cleared1 / 2');
+  await card.getByRole('button', { name: 'Play again' }).tap();
+  await expect(page.getByTestId('LIC_LANDMARK_IMAGE')).toBeVisible();
+});
