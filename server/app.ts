@@ -5,14 +5,15 @@ import { remoteConfiguration } from './remoteConfiguration';
 
 const DAY = 86400;
 
-/** The back end's calls under "/api", and the app itself from the folder where it was built. */
-export function createApp(appFolder: string, calls = new Hono()): Hono {
+type Answer = (request: Request, env: unknown) => Response | Promise<Response>;
+
+/** The back end under "/api", and the app itself from the folder where it was built. */
+export function createApp(appFolder: string, answer?: Answer): Hono {
   const app = new Hono();
 
   app.use('/api/*', cors());
   app.get('/api/remoteConfiguration', (c) => c.json(remoteConfiguration));
-  app.route('/api', calls);
-  app.all('/api/*', (c) => c.json({ error: 'unknown' }, 404));
+  app.all('/api/*', (c) => answer?.(c.req.raw, c.env) ?? c.json({ error: 'unknown' }, 404));
 
   // The build lays compressed copies beside its files.
   const files = { root: appFolder, precompressed: true };

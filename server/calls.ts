@@ -1,5 +1,5 @@
 import { getConnInfo } from '@hono/node-server/conninfo';
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import * as v from 'valibot';
 import { type CallName, calls, type Failure, type MethodName, methods } from '../shared/api';
@@ -31,7 +31,7 @@ function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOut
 }
 
 /** One address a call: POST with its parameters as JSON; the answer is the reply, or a `Failure` with its status. */
-export function createCalls(services: Service[], sessions: Sessions): Hono {
+export function createCalls(services: Service[], sessions: Sessions, trustedProxies: number): Hono {
   const handlers = Object.assign({}, ...services.map((service) => service.calls)) as Record<
     string,
     AnyHandler
@@ -49,7 +49,14 @@ export function createCalls(services: Service[], sessions: Sessions): Hono {
     return { serverTimestamp: Math.floor(Date.now() / 1000), data };
   };
 
-  const app = new Hono();
+  /** Each proxy adds the address that it sees at the end; what stands before our own proxies' entries anybody can write. */
+  const addressOf = (c: Context) => {
+    const passed =
+      trustedProxies > 0 ? c.req.header('X-Forwarded-For')?.split(',').at(-trustedProxies) : null;
+    return shorten(passed?.trim() ?? getConnInfo(c).remote.address ?? '');
+  };
+
+  const app = new Hono().basePath('/api');
   app.use(bodyLimit({ maxSize: MOST_BYTES }));
   for (const name of Object.keys(calls) as CallName[])
     app.post(`/${name}`, async (c) => {
@@ -59,18 +66,24 @@ export function createCalls(services: Service[], sessions: Sessions): Hono {
       const signIn = token ? await sessions.find(token) : null;
       if (token && !signIn) throw new CallError('unauthenticated', 'online_error_unauthorized');
       const caller = {
-        player: signIn && { uid: signIn.uid },
-        session: signIn?.session ?? null,
-        address: getConnInfo(c).remote.address ?? '',
+        player: signIn && { uid: signIn.user.uid },
+        session: signIn?.id ?? null,
+        address: addressOf(c),
       };
       const body = await c.req.json().catch(() => {
         throw new CallError('invalid-argument', 'The request is no JSON.');
       });
       return c.json((await handler(check(calls[name].params, body), caller)) as object);
     });
+  for (const { pages } of services) if (pages) app.route('/', pages);
+  app.notFound((c) => c.json({ error: 'unknown' }, 404));
   app.onError((error, c) => {
     const failure: Failure = toFailure(error);
     return c.json(failure, STATUS[failure.code] ?? 400);
   });
   return app;
 }
+
+/** Homes get whole networks of IPv6 addresses: these count as one. */
+const shorten = (address: string) =>
+  address.includes(':') && !address.includes('.') ? address.split(':').slice(0, 4).join(':') : address;

@@ -1,11 +1,21 @@
 import { readSettings } from './settings';
 import { startServer } from './start';
 
-const server = await startServer(readSettings(process.env));
-console.log(`Orbisle is ready: http://localhost:${server.port}`);
+/** Ends with a sentence that says what to do. */
+function fail(error: Error): never {
+  console.error(error.message);
+  process.exit(1);
+}
 
-for (const signal of ['SIGINT', 'SIGTERM'] as const)
-  process.once(signal, async () => {
-    await server.stop();
-    process.exit();
-  });
+try {
+  const server = await startServer(readSettings(process.env));
+  console.log(`Orbisle is ready: http://localhost:${server.port}`);
+  server.opened.catch(fail);
+  for (const signal of ['SIGINT', 'SIGTERM'] as const)
+    process.once(signal, async () => {
+      await server.stop();
+      process.exit();
+    });
+} catch (error) {
+  fail(error as Error);
+}

@@ -1,7 +1,9 @@
+import type { Hono } from 'hono';
 import type * as v from 'valibot';
 import type { CallName, calls, MethodName, methods } from '../shared/api';
+import type { Limits } from './accounts/limits';
 import type { Database } from './database/database';
-import type { Documents } from './documents/documents';
+import type { Documents, Transaction } from './documents/documents';
 import type { Player } from './documents/rights';
 import { CallError } from './errors';
 import type { Settings } from './settings';
@@ -11,6 +13,9 @@ export interface Backend {
   settings: Settings;
   database: Database;
   documents: Documents;
+  limits: Limits;
+  /** A service adds one if it keeps anything of players outside "Users/uid": it goes with the account. */
+  erasers: ((uid: string, transaction: Transaction) => Promise<void>)[];
 }
 
 export interface Caller {
@@ -31,7 +36,10 @@ type Handler<C extends { params: v.GenericSchema; reply: v.GenericSchema }> = (
 export interface Service {
   calls?: { [N in CallName]?: Handler<(typeof calls)[N]> };
   methods?: { [N in MethodName]?: Handler<(typeof methods)[N]> };
-  stop?(): void;
+  /** Other addresses under "/api", like pages that a mail leads to. */
+  pages?: Hono;
+  /** Runs soon after the start and then every hour, in every process: clears away what is over. */
+  hourly?(): Promise<void>;
 }
 
 /** The signed-in player; others are refused. */

@@ -17,16 +17,10 @@ export const collections: Collections = {
   ...dailyCollections,
 };
 
-export function createServices(backend: Backend): { services: Service[]; sessions: Sessions } {
-  const accounts = createAccounts(backend);
-  return {
-    sessions: accounts.sessions,
-    services: [
-      createDocumentCalls(backend),
-      accounts,
-      createFeedback(backend),
-      createOnlineGames(backend),
-      createDaily(backend),
-    ],
-  };
-}
+export const createServices = (backend: Backend, sessions: Sessions): Service[] => [
+  createDocumentCalls(backend),
+  createAccounts(backend, sessions),
+  createFeedback(backend),
+  createOnlineGames(backend),
+  createDaily(backend),
+];

@@ -1,15 +1,46 @@
-/** Settings of a deployment, all from the environment. */
+/**
+ * All settings of a deployment. Each is a variable of the environment, secrets above all; what the app itself needs to
+ * know is set when it is built, see `src/core/build/deployment.ts`.
+ */
 export function readSettings(env: Record<string, string | undefined>) {
+  /** NODE_ENV=production: players depend on it, so nothing important may be missing. */
+  const production = env.NODE_ENV === 'production';
+  const needed = (name: string, what: string): string => {
+    const value = env[name];
+    if (value) return value;
+    throw new Error(`${name} is missing. Set it to ${what}, then start again.`);
+  };
+
+  const port = env.PORT ? Number(env.PORT) : undefined;
+  const smtpUrl = env.SMTP_URL || undefined;
+
   return {
-    /** Port to listen on; without one 8080, or any free one. */
-    port: env.PORT ? Number(env.PORT) : undefined,
-    /** The built app. */
+    production,
+    /** PORT to listen on; without one 8080, or any free one. */
+    port,
+    /** APP_FOLDER with the built app. */
     appFolder: env.APP_FOLDER || './dist',
-    /** A PostgreSQL server: "postgres://user:password@host/database". Without one the data folder holds everything. */
+    /** WEB_ADDRESS under which players open the app. Links in mails lead there. */
+    webAddress: production
+      ? needed('WEB_ADDRESS', 'the address under which players open the app, like "https://orbisle.example"')
+      : env.WEB_ADDRESS || undefined,
+    /** TRUSTED_PROXIES in front of this process, as a number: so many entries of "X-Forwarded-For" can be believed. */
+    trustedProxies: Number(env.TRUSTED_PROXIES ?? 0),
+
+    /** DATABASE_URL of a PostgreSQL server, "postgres://user:password@host/database". Secret. */
     databaseUrl: env.DATABASE_URL || undefined,
-    /** Files of the embedded database. ":memory:" keeps nothing. */
+    /** DATA_FOLDER of the embedded database, used without a DATABASE_URL. ":memory:" keeps nothing. */
     dataFolder: env.DATA_FOLDER || './data/orbisle',
-    /** Ends the addresses of accounts that the app makes by itself; the same as in the app's build. */
+
+    /** SMTP_URL of the server that sends our mails, "smtps://user:password@host". Secret. Without one none are sent. */
+    smtpUrl,
+    /** MAIL_FROM, the address that our mails come from. */
+    mailFrom: smtpUrl ? needed('MAIL_FROM', 'the address that mails come from') : '',
+
+    /**
+     * SYNTHETIC_EMAIL_DOMAIN ends the addresses of accounts that the app makes by itself. It must be the app's own
+     * value, VITE_SYNTHETIC_EMAIL_DOMAIN, and no domain of real mail.
+     */
     syntheticEmailDomain: env.SYNTHETIC_EMAIL_DOMAIN || '@players.orbisle.invalid',
   };
 }

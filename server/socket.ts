@@ -3,7 +3,8 @@ import * as v from 'valibot';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import type { ToClient } from '../shared/messages';
 import type { Json, Write } from '../shared/rules/changes';
-import type { Sessions } from './accounts/sessions';
+import type { Session, Sessions } from './accounts/sessions';
+import type { OpenBackend } from './backend';
 import type { Documents } from './documents/documents';
 import { denied, type Player } from './documents/rights';
 import type { Patch, Stored } from './documents/watches';
@@ -38,17 +39,18 @@ const messageSchema = v.union([
 ]);
 
 /** The line over which devices follow documents and write them. */
-export function openSocket(server: Server, documents: Documents, sessions: Sessions): { close(): void } {
+export function openSocket(server: Server, opened: Promise<OpenBackend>): { close(): void } {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_BYTES, perMessageDeflate: false });
   const connections = new Set<Connection>();
 
-  server.on('upgrade', (request, socket, head) => {
+  server.on('upgrade', async (request, socket, head) => {
     if (request.url?.split('?')[0] !== PATH) {
       socket.destroy();
       return;
     }
+    const backend = await opened;
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
-      const connection = new Connection(webSocket, documents, sessions);
+      const connection = new Connection(webSocket, backend.documents, backend.sessions);
       connections.add(connection);
       webSocket.on('close', () => {
         connections.delete(connection);
@@ -56,6 +58,14 @@ export function openSocket(server: Server, documents: Documents, sessions: Sessi
       });
     });
   });
+
+  opened.then(
+    ({ sessions }) =>
+      sessions.onChange((uid) => {
+        for (const connection of connections) if (connection.uid === uid) connection.checkSession();
+      }),
+    () => {},
+  );
 
   // One clock for all, so that an idle connection costs nothing of its own.
   const sweep = setInterval(() => {
@@ -79,7 +89,8 @@ interface Listening {
 }
 
 class Connection {
-  private player: Player | null | undefined;
+  /** Undefined until the device has said who it is. */
+  private session: Session | null | undefined;
   private readonly listening = new Map<number, Listening>();
   private heard = Date.now();
   /** Writes of one device take effect in their order. */
@@ -92,6 +103,14 @@ class Connection {
   ) {
     socket.on('message', (data) => this.hear(data));
     socket.on('error', () => socket.terminate());
+  }
+
+  get uid(): string | undefined {
+    return this.session?.user.uid;
+  }
+
+  private get player(): Player | null {
+    return this.session ? { uid: this.session.user.uid } : null;
   }
 
   end(): void {
@@ -118,7 +137,7 @@ class Connection {
     }
     if ('hello' in message) await this.welcome(message.hello.token);
     else if ('ping' in message) this.send({ pong: true });
-    else if (this.player === undefined) this.socket.close(1008, 'Say hello first.');
+    else if (this.session === undefined) this.socket.close(1008, 'Say hello first.');
     else if ('listen' in message) this.listen(message.listen, message.path, message.version);
     else if ('unlisten' in message) this.unlisten(message.unlisten);
     else {
@@ -128,14 +147,27 @@ class Connection {
   }
 
   private async welcome(token: string | null): Promise<void> {
+    await this.enter(async () => (token ? this.sessions.find(token) : null), token === null);
+    if (this.session !== undefined) this.send({ welcome: { now: Date.now() } });
+  }
+
+  /** After a change of the account: it may have a new e-mail, or this device may be signed out. */
+  async checkSession(): Promise<void> {
+    const { session } = this;
+    if (session) await this.enter(() => this.sessions.findById(session.id), false);
+  }
+
+  private async enter(find: () => Promise<Session | null>, asGuest: boolean): Promise<void> {
     try {
-      const signIn = token ? await this.sessions.find(token) : null;
-      if (token && !signIn) {
+      const session = await find();
+      if (session) this.send({ user: session.user });
+      else if (!asGuest) {
+        this.end();
+        this.session = undefined;
         this.send({ signedOut: true });
         return;
       }
-      this.player = signIn && { uid: signIn.uid };
-      this.send({ welcome: { now: Date.now() } });
+      this.session = session;
     } catch (error) {
       toFailure(error);
       this.socket.close(1011);
@@ -164,7 +196,7 @@ class Connection {
 
   private tell(id: number, listening: Listening, now: Stored, patch: Patch | undefined): void {
     const { version, data } = now;
-    if (!this.documents.rights.mayRead(this.player ?? null, listening.path, data)) {
+    if (!this.documents.rights.mayRead(this.player, listening.path, data)) {
       // The right may come or go with any change, as for players who join or leave a game.
       listening.version = undefined;
       this.send({ listen: id, error: toFailure(denied()) });
@@ -179,8 +211,9 @@ class Connection {
 
   private async write(id: string, changes: Write[]): Promise<void> {
     try {
-      if (!this.player) throw new CallError('unauthenticated', 'online_error_unauthorized');
-      this.send({ write: id, versions: await this.documents.write(this.player, id, changes) });
+      const { player } = this;
+      if (!player) throw new CallError('unauthenticated', 'online_error_unauthorized');
+      this.send({ write: id, versions: await this.documents.write(player, id, changes) });
     } catch (error) {
       this.send({ write: id, error: toFailure(error) });
     }

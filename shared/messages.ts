@@ -1,4 +1,5 @@
 import type { Failure } from './api';
+import type { CloudUser } from './records/accounts';
 import type { FieldChange, Fields, Write } from './rules/changes';
 
 /** What goes over the socket, each message a JSON text. */
@@ -15,6 +16,8 @@ export type ToServer =
 
 export type ToClient =
   | { welcome: { now: number } }
+  /** The signed-in account as it is now. */
+  | { user: CloudUser }
   /** A followed document as it is now: whole, changed since the version sent before, or as the device has it. */
   | { listen: number; version: number; data: Fields | null }
   | { listen: number; version: number; from: number; changes: FieldChange[] }

@@ -1,113 +1,62 @@
-import { randomBytes } from 'node:crypto';
 import { userPath } from '../../shared/records/accounts';
 import { serverTime } from '../../shared/rules/changes';
-import type { Sql } from '../database/database';
 import { CallError } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
-import { checkPassword, hashPassword } from './passwords';
-import { Sessions } from './sessions';
-
-interface Account {
-  uid: string;
-  email: string;
-  password: string;
-  username: string | null;
-}
-
-const SHORTEST_PASSWORD = 8;
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
-
-const asUser = ({ uid, email }: Pick<Account, 'uid' | 'email'>) => ({ uid, email, isAnonymous: false });
-
-function checkEmail(text: string): string {
-  const email = text.trim().toLowerCase();
-  if (EMAIL.test(email)) return email;
-  throw new CallError('auth/invalid-email', 'The email address is badly formatted.');
-}
-
-function checkNewPassword(password: string): string {
-  if (password.length >= SHORTEST_PASSWORD) return password;
-  throw new CallError('auth/weak-password', `The password needs at least ${SHORTEST_PASSWORD} characters.`);
-}
-
-const emailInUse = () =>
-  new CallError('auth/email-already-in-use', 'The email address is already in use by another account.');
+import { type Account, Accounts, checkEmail, checkNewPassword, toUser } from './accounts';
+import { Mailer } from './mail';
+import { createPasswordReset } from './passwordReset';
+import { hashPassword } from './passwords';
+import type { Sessions } from './sessions';
 
 /** Accounts with e-mail and password, and the user documents that belong to them. */
-export function createAccounts({ settings, database, documents }: Backend): Service & { sessions: Sessions } {
-  const sessions = new Sessions(database);
-
-  async function findAccount(
-    by: 'uid' | 'email',
-    value: string,
-    sql: Sql = database,
-  ): Promise<Account | undefined> {
-    const [account] = await sql.query<Account>(
-      `select uid, email, password, username from accounts where ${by} = $1`,
-      [value],
-    );
-    return account;
-  }
+export function createAccounts(backend: Backend, sessions: Sessions): Service {
+  const { settings, database, documents, limits } = backend;
+  const accounts = new Accounts(database, settings);
+  const mailer = new Mailer(settings);
+  const reset = createPasswordReset(backend, sessions, mailer);
 
   async function accountOf(caller: Caller): Promise<Account> {
-    const account = await findAccount('uid', playerOf(caller).uid);
+    const account = await accounts.find('uid', playerOf(caller).uid);
     if (!account) throw new CallError('unauthenticated', 'online_error_unauthorized');
     return account;
   }
 
-  /** Of an address that the app made up, players may learn that it is unknown; of others nobody learns it here. */
-  async function checkCredentials(email: string, password: string): Promise<Account> {
-    const account = await findAccount('email', checkEmail(email));
-    if ((await checkPassword(password, account?.password)) && account) return account;
-    if (!account && email.endsWith(settings.syntheticEmailDomain))
-      throw new CallError('auth/user-not-found', 'There is no such account.');
-    throw new CallError('auth/invalid-credential', 'The email address or the password is wrong.');
+  /** Whoever guesses passwords soon has to wait. */
+  async function prove(email: string, password: string, { address }: Caller): Promise<Account> {
+    await limits.check('failedSignInsOfAccount', email);
+    await limits.check('failedSignInsOfAddress', address);
+    try {
+      return await accounts.prove(email, password);
+    } catch (error) {
+      await limits.use('failedSignInsOfAccount', email);
+      await limits.use('failedSignInsOfAddress', address);
+      throw error;
+    }
   }
 
-  async function proveRecent({ session }: Caller): Promise<void> {
+  async function requireRecentSignIn({ session }: Caller): Promise<void> {
     if (session && (await sessions.isRecent(session))) return;
-    throw new CallError('auth/requires-recent-login', 'Please sign in again first.');
-  }
-
-  async function changeEmail(sql: Sql, uid: string, email: string): Promise<void> {
-    const other = await findAccount('email', email, sql);
-    if (other && other.uid !== uid) throw emailInUse();
-    await sql.query('update accounts set email = $2 where uid = $1', [uid, email]);
-  }
-
-  async function isUsernameFree(sql: Sql, username: string, uid: string): Promise<boolean> {
-    const rows = await sql.query('select 1 from accounts where lower(username) = lower($1) and uid <> $2', [
-      username,
-      uid,
-    ]);
-    return rows.length === 0;
+    throw new CallError('auth/requires-recent-login', 'online_error_reauthenticate');
   }
 
   return {
-    sessions,
+    pages: reset.pages,
 
     calls: {
-      async createAccount({ email, password }) {
-        const account = {
-          uid: randomBytes(15).toString('hex'),
-          email: checkEmail(email),
-          password: await hashPassword(checkNewPassword(password)),
-        };
-        const token = await database.transaction(async (sql) => {
-          if (await findAccount('email', account.email, sql)) throw emailInUse();
-          await sql.query('insert into accounts (uid, email, password) values ($1, $2, $3)', [
-            account.uid,
-            account.email,
-            account.password,
-          ]);
-          return sessions.open(sql, account.uid);
+      async createAccount({ email, password }, { address }) {
+        const checked = checkEmail(email);
+        checkNewPassword(password);
+        await limits.use('newAccountsOfAddress', address);
+        const hashed = await hashPassword(password);
+        return database.transaction(async (sql) => {
+          const user = await accounts.create(sql, checked, hashed);
+          return { user, token: await sessions.open(sql, user.uid) };
         });
-        return { user: asUser(account), token };
       },
 
-      async signIn({ email, password }) {
-        const account = await checkCredentials(email, password);
-        return { user: asUser(account), token: await sessions.open(database, account.uid) };
+      async signIn({ email, password }, caller) {
+        const account = await prove(checkEmail(email), password, caller);
+        return { user: toUser(account), token: await sessions.open(database, account.uid) };
       },
 
       async signOut(_, { session }) {
@@ -116,33 +65,53 @@ export function createAccounts({ settings, database, documents }: Backend): Serv
       },
 
       async currentUser(_, caller) {
-        return asUser(await accountOf(caller));
+        return toUser(await accountOf(caller));
       },
 
       async reauthenticate({ email, password }, caller) {
         const { uid } = playerOf(caller);
-        const account = await checkCredentials(email, password);
-        if (account.uid !== uid) throw new CallError('auth/user-mismatch', 'This is another account.');
+        const account = await prove(checkEmail(email), password, caller);
+        if (account.uid !== uid) throw new CallError('auth/user-mismatch', 'online_error_reauthenticate');
         if (caller.session) await sessions.prove(caller.session);
-        return asUser(account);
+        return toUser(account);
       },
 
       async updatePassword({ password }, caller) {
         const { uid } = await accountOf(caller);
-        await proveRecent(caller);
-        const hashed = await hashPassword(checkNewPassword(password));
-        await database.query('update accounts set password = $2 where uid = $1', [uid, hashed]);
-        await sessions.closeOthers(uid, caller.session ?? '');
+        await requireRecentSignIn(caller);
+        checkNewPassword(password);
+        await database.transaction(async (sql) => {
+          await accounts.changePassword(sql, uid, password);
+          await sessions.closeAll(sql, uid, caller.session ?? '');
+        });
+        sessions.tellDevices(uid);
         return {};
       },
 
       async deleteAccount(_, caller) {
         const { uid } = await accountOf(caller);
-        await proveRecent(caller);
-        await documents.transaction(async ({ sql, delete: remove }) => {
-          await remove(userPath(uid));
-          await sql.query('delete from accounts where uid = $1', [uid]);
+        await requireRecentSignIn(caller);
+        await documents.transaction(async (transaction) => {
+          for (const erase of backend.erasers) await erase(uid, transaction);
+          await transaction.delete(userPath(uid));
+          await transaction.sql.query('delete from accounts where uid = $1', [uid]);
         });
+        sessions.tellDevices(uid);
+        return {};
+      },
+
+      async sendPasswordReset({ email, language }, { address }) {
+        const checked = checkEmail(email);
+        await limits.use('resetMailsOfAddress', address);
+        await mailer.check();
+        // Answered before the mail is on its way, so that the time tells nothing about the address.
+        const send = async () => {
+          const account = await accounts.find('email', checked);
+          if (!account || accounts.isSynthetic(checked)) return;
+          await limits.use('resetMailsToAccount', checked);
+          await reset.sendLink(account, language);
+        };
+        send().catch((error) => console.error(`reset mail: ${error.message}`));
         return {};
       },
     },
@@ -155,7 +124,7 @@ export function createAccounts({ settings, database, documents }: Backend): Serv
         await documents.transaction(async ({ sql, get, set }) => {
           if (await get(userPath(uid))) return;
           let free = username ?? name;
-          while (!(await isUsernameFree(sql, free, uid)))
+          while (!(await accounts.isUsernameFree(free, uid, sql)))
             free = `${name}${Math.floor(Math.random() * 10_000)}`;
           await sql.query('update accounts set username = $2 where uid = $1', [uid, free]);
           await set(userPath(uid), {
@@ -171,7 +140,7 @@ export function createAccounts({ settings, database, documents }: Backend): Serv
 
       async check_username({ username }, caller) {
         const { uid } = playerOf(caller);
-        return { available: await isUsernameFree(database, username.trim(), uid) };
+        return { available: await accounts.isUsernameFree(username.trim(), uid) };
       },
 
       async update_username({ username }, caller) {
@@ -179,7 +148,7 @@ export function createAccounts({ settings, database, documents }: Backend): Serv
         const name = username.trim();
         if (!name) throw new CallError('invalid-argument', 'online_error_no_username');
         await documents.transaction(async ({ sql, update }) => {
-          if (!(await isUsernameFree(sql, name, uid)))
+          if (!(await accounts.isUsernameFree(name, uid, sql)))
             throw new CallError('already-exists', 'online_error_username_duplicate');
           await sql.query('update accounts set username = $2 where uid = $1', [uid, name]);
           await update(userPath(uid), { username: name, updated: serverTime });
@@ -189,26 +158,27 @@ export function createAccounts({ settings, database, documents }: Backend): Serv
 
       async update_email({ email }, caller) {
         const { uid } = await accountOf(caller);
-        const address = checkEmail(email);
-        await documents.transaction(async ({ sql, update }) => {
-          await changeEmail(sql, uid, address);
-          await update(userPath(uid), { email: address, updated: serverTime });
+        const checked = checkEmail(email);
+        await documents.transaction(async ({ sql, get, update }) => {
+          await accounts.changeEmail(sql, uid, checked);
+          if (await get(userPath(uid))) await update(userPath(uid), { email: checked, updated: serverTime });
         });
+        sessions.tellDevices(uid);
         return {};
       },
 
       async upgrade_to_full_account({ email, password }, caller) {
-        const account = await accountOf(caller);
-        if (!account.email.endsWith(settings.syntheticEmailDomain))
-          throw new CallError('failed-precondition', 'This account has an email address already.');
-        const address = checkEmail(email);
-        const hashed = await hashPassword(checkNewPassword(password.trim()));
+        const { uid, email: before } = await accountOf(caller);
+        if (!accounts.isSynthetic(before))
+          throw new CallError('failed-precondition', 'online_error_unauthorized');
+        const checked = checkEmail(email);
+        checkNewPassword(password);
         await documents.transaction(async ({ sql, get, update }) => {
-          await changeEmail(sql, account.uid, address);
-          await sql.query('update accounts set password = $2 where uid = $1', [account.uid, hashed]);
-          const path = userPath(account.uid);
-          if (await get(path)) await update(path, { email: address, updated: serverTime });
+          await accounts.changeEmail(sql, uid, checked);
+          await accounts.changePassword(sql, uid, password);
+          if (await get(userPath(uid))) await update(userPath(uid), { email: checked, updated: serverTime });
         });
+        sessions.tellDevices(uid);
         return {};
       },
 
@@ -216,6 +186,11 @@ export function createAccounts({ settings, database, documents }: Backend): Serv
       async migrate() {
         return {};
       },
+    },
+
+    async hourly() {
+      await sessions.tidy();
+      await database.query('delete from password_resets where until < now()');
     },
   };
 }

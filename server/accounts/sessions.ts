@@ -1,47 +1,91 @@
 import { createHash, randomBytes } from 'node:crypto';
+import type { CloudUser } from '../../shared/records/accounts';
 import type { Database, Sql } from '../database/database';
+import { toUser } from './accounts';
 
 /** Seconds for which a password counts as just given. */
 const RECENT = 300;
+/** A device that stayed away for longer signs in again, days. */
+const LIFE = 400;
 
-const toHash = (token: string) => createHash('sha256').update(token).digest('base64url');
+/** Only this is stored: whoever reads the database can't sign in with it. */
+export const hashToken = (token: string) => createHash('sha256').update(token).digest('base64url');
+export const makeToken = () => randomBytes(32).toString('base64url');
 
-/** Sign-ins of devices. A session is known by the hash of its token. */
+export interface Session {
+  /** The hash of the token. */
+  id: string;
+  user: CloudUser;
+  /** Wasn't used for a day. */
+  rested: boolean;
+}
+
+/** Sign-ins of devices. */
 export class Sessions {
-  constructor(private readonly database: Database) {}
+  private hearer: (uid: string) => void = () => {};
 
-  /** The token for the device. */
+  constructor(private readonly database: Database) {
+    database.bus.on<string>('accounts', (uid) => this.hearer(uid));
+  }
+
+  /** Opens one; gives the token for the device. */
   async open(sql: Sql, uid: string): Promise<string> {
-    const token = randomBytes(32).toString('base64url');
-    await sql.query('insert into sessions (token, uid) values ($1, $2)', [toHash(token), uid]);
+    const token = makeToken();
+    await sql.query('insert into sessions (token, uid) values ($1, $2)', [hashToken(token), uid]);
     return token;
   }
 
-  async find(token: string): Promise<{ session: string; uid: string } | null> {
-    const session = toHash(token);
-    const [row] = await this.database.query<{ uid: string }>('select uid from sessions where token = $1', [
-      session,
-    ]);
-    return row ? { session, uid: row.uid } : null;
+  /** Whose token it is; null once the sign-in has ended. */
+  async find(token: string): Promise<Session | null> {
+    const session = await this.findById(hashToken(token));
+    if (session?.rested)
+      await this.database.query('update sessions set used = now() where token = $1', [session.id]);
+    return session;
   }
 
-  async isRecent(session: string): Promise<boolean> {
+  async findById(id: string): Promise<Session | null> {
+    const [row] = await this.database.query<{ uid: string; email: string; rested: boolean }>(
+      `select uid, email, used < now() - interval '1 day' as rested
+        from sessions join accounts using (uid) where token = $1`,
+      [id],
+    );
+    return row ? { id, user: toUser(row), rested: row.rested } : null;
+  }
+
+  /** Whether the password was given on this device a moment ago. */
+  async isRecent(id: string): Promise<boolean> {
     const rows = await this.database.query(
-      `select 1 from sessions where token = $1 and proven > now() - make_interval(secs => $2)`,
-      [session, RECENT],
+      'select 1 from sessions where token = $1 and proven > now() - make_interval(secs => $2)',
+      [id, RECENT],
     );
     return rows.length > 0;
   }
 
-  async prove(session: string): Promise<void> {
-    await this.database.query('update sessions set proven = now() where token = $1', [session]);
+  async prove(id: string): Promise<void> {
+    await this.database.query('update sessions set proven = now() where token = $1', [id]);
   }
 
-  async close(session: string): Promise<void> {
-    await this.database.query('delete from sessions where token = $1', [session]);
+  async close(id: string): Promise<void> {
+    await this.database.query('delete from sessions where token = $1', [id]);
   }
 
-  async closeOthers(uid: string, session: string): Promise<void> {
-    await this.database.query('delete from sessions where uid = $1 and token <> $2', [uid, session]);
+  /** All devices of an account have to sign in again, but for the one given. */
+  async closeAll(sql: Sql, uid: string, except = ''): Promise<void> {
+    await sql.query('delete from sessions where uid = $1 and token <> $2', [uid, except]);
+  }
+
+  /** Call it after the commit when an account or its sessions changed: its devices hear of it. */
+  tellDevices(uid: string): void {
+    this.hearer(uid);
+    this.database.bus.tell('accounts', uid);
+  }
+
+  /** Called for every account that has changed, in any process. */
+  onChange(hearer: (uid: string) => void): void {
+    this.hearer = hearer;
+  }
+
+  async tidy(): Promise<void> {
+    await this.database.query('delete from sessions where used < now() - make_interval(days => $1)', [LIFE]);
   }
 }

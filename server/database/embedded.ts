@@ -1,10 +1,12 @@
 import { mkdirSync } from 'node:fs';
 import { PGlite } from '@electric-sql/pglite';
 import type { Engine } from './database';
+import { lockFolder } from './lock';
 
-/** PostgreSQL inside this process. */
+/** PostgreSQL inside this process, in memory or in a folder. */
 export async function openEmbedded(folder?: string): Promise<Engine> {
   if (folder) mkdirSync(folder, { recursive: true });
+  const unlock = folder ? await lockFolder(folder) : () => {};
   const database = await PGlite.create(folder);
   return {
     shared: false,
@@ -17,6 +19,9 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
         }),
       ),
     listen: async () => {},
-    close: () => database.close(),
+    async close() {
+      await database.close();
+      unlock();
+    },
   };
 }

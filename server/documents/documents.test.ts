@@ -1,10 +1,9 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
 import { field, serverTime } from '../../shared/rules/changes';
-import { signUp, startBackend, until } from '../testing/backend';
+import { PASSWORD, signUp, startBackend, until } from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
-// The embedded database takes its time on a busy machine.
 beforeAll(async () => {
   backend = await startBackend();
 }, 60_000);
@@ -14,7 +13,7 @@ test('a change shows on its own device at once and on the other one soon', async
   const phone = backend.device();
   const uid = await signUp(phone, 'Ada');
   const tablet = backend.device();
-  await tablet.auth.signIn(phone.auth.currentUser?.email ?? '', 'correct horse');
+  await tablet.auth.signIn(phone.auth.currentUser?.email ?? '', PASSWORD);
 
   const seen: Record<string, UserDocument | null> = {};
   const stops = [phone, tablet].map((device, at) =>

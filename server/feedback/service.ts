@@ -2,10 +2,11 @@ import { CallError } from '../errors';
 import type { Backend, Service } from '../service';
 
 /** What players write to us, for whoever reads the table "feedback". */
-export const createFeedback = ({ database }: Backend): Service => ({
+export const createFeedback = ({ database, limits }: Backend): Service => ({
   calls: {
-    async sendFeedback({ message, locationId, language, appVersion, deviceType }, { player }) {
+    async sendFeedback({ message, locationId, language, appVersion, deviceType }, { player, address }) {
       if (!message.trim()) throw new CallError('invalid-argument', 'Please write something first.');
+      await limits.use('feedbackOfAddress', address);
       await database.query(
         `insert into feedback (uid, message, location_id, language, app_version, device_type)
           values ($1, $2, $3, $4, $5, $6)`,

@@ -1,4 +1,5 @@
 import WebSocket from 'ws';
+import type { MethodName, MethodParams, MethodReply } from '../../shared/api';
 import type { SocketClass } from '../../src/platform/cloud/Connection';
 import { createCloud } from '../../src/platform/cloud/cloud';
 import { readSettings } from '../settings';
@@ -6,10 +7,15 @@ import { startServer } from '../start';
 
 /** A whole back end with nothing in it, on a port of its own. */
 export async function startBackend(env: Record<string, string> = {}) {
-  const server = await startServer(readSettings({ PORT: '0', DATA_FOLDER: ':memory:', ...env }));
+  const server = await startServer(
+    readSettings({ PORT: '0', DATA_FOLDER: ':memory:', APP_FOLDER: 'packaged', ...env }),
+  );
+  const { database } = await server.opened;
   const address = () => `http://localhost:${server.port}/api`;
   return {
     ...server,
+    database,
+    address: address(),
     /** The app's own client, as on a device of its own. */
     device: () => createCloud({ address, Socket: WebSocket as unknown as SocketClass }),
   };
@@ -19,15 +25,23 @@ export type Device = ReturnType<Awaited<ReturnType<typeof startBackend>>['device
 
 let players = 0;
 
+export const PASSWORD = 'correct horse';
+export const newAddress = () => `player${++players}@example.org`;
+
+/** A method behind "onlineAPICallable". */
+export async function callMethod<N extends MethodName>(
+  device: Device,
+  method: N,
+  params: MethodParams<N>,
+): Promise<MethodReply<N>> {
+  const request = { method, params, language: 'en', appVersion: '7.0.0' };
+  return (await device.call('onlineAPICallable', request)).data as MethodReply<N>;
+}
+
 /** A device with a new player, who has a user document. */
-export async function signUp(device: Device, displayName: string): Promise<string> {
-  const { uid } = await device.auth.createAccount(`player${++players}@example.org`, 'correct horse');
-  await device.call('onlineAPICallable', {
-    method: 'create_user',
-    params: { displayName },
-    language: 'en',
-    appVersion: '7.0.0',
-  });
+export async function signUp(device: Device, displayName: string, email = newAddress()): Promise<string> {
+  const { uid } = await device.auth.createAccount(email, PASSWORD);
+  await callMethod(device, 'create_user', { displayName });
   return uid;
 }
 

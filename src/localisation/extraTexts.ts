@@ -1,3 +1,4 @@
+import { cloudTexts } from './texts/cloud';
 import { gameTexts } from './texts/game';
 import { homeTexts } from './texts/home';
 import { onlineTexts } from './texts/online';
@@ -8,4 +9,11 @@ import { startTexts } from './texts/start';
  * Texts that the five string tables lack, a file for each feature in `texts/`; looked up with `localizedString` like
  * any other. To add one, write a row there; the compiler asks for all five languages.
  */
-export const extraTexts = { ...startTexts, ...homeTexts, ...gameTexts, ...settingsTexts, ...onlineTexts };
+export const extraTexts = {
+  ...startTexts,
+  ...homeTexts,
+  ...gameTexts,
+  ...settingsTexts,
+  ...onlineTexts,
+  ...cloudTexts,
+};

@@ -136,7 +136,8 @@ export class Auth {
     await stored;
   }
 
-  private refresh(user: CloudUser): void {
+  /** The account as the server has it now. */
+  refresh(user: CloudUser): void {
     if (this.user?.uid !== user.uid || JSON.stringify(this.user) === JSON.stringify(user)) return;
     this.setUser(user);
     for (const listener of [...this.userListeners]) listener(user);

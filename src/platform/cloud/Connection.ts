@@ -1,4 +1,5 @@
 import type { ToClient, ToServer } from '@shared/messages';
+import type { CloudUser } from '@shared/records/accounts';
 import { onConnectivityChange } from '../connectivity';
 
 /** Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. */
@@ -9,12 +10,13 @@ const PING_EVERY = 25_000;
 /** A server that is silent for so long after a question is lost, ms. */
 const PATIENCE = 10_000;
 
-interface Owner {
+export interface ConnectionOwner {
   socketAddress(): string;
   token(): Promise<string | null>;
   /** The line is open and the server knows who we are. */
   onOpen(): void;
   onMessage(message: ToClient): void;
+  onUser(user: CloudUser): void;
   onSignedOut(): void;
 }
 
@@ -32,7 +34,7 @@ export class Connection {
   private stopWatching = () => {};
 
   constructor(
-    private readonly owner: Owner,
+    private readonly owner: ConnectionOwner,
     private readonly Socket: SocketClass,
   ) {}
 
@@ -101,6 +103,7 @@ export class Connection {
   private hear(message: ToClient): void {
     if ('pong' in message) return;
     if ('signedOut' in message) this.owner.onSignedOut();
+    else if ('user' in message) this.owner.onUser(message.user);
     else if ('welcome' in message) {
       this.open = true;
       this.pause = FIRST_PAUSE;

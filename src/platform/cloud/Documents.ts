@@ -14,7 +14,7 @@ import {
 } from '@shared/rules/changes';
 import { now } from '../clock';
 import { CloudError, tooLate } from './CloudError';
-import { Connection, type SocketClass } from './Connection';
+import { Connection, type ConnectionOwner, type SocketClass } from './Connection';
 
 /** The longest that a write may take, ms. */
 const TIME_LIMIT = 10_000;
@@ -44,11 +44,8 @@ interface Pending {
   finish(error?: CloudError): void;
 }
 
-interface Owner {
-  socketAddress(): string;
-  token(): Promise<string | null>;
+interface Owner extends Pick<ConnectionOwner, 'socketAddress' | 'token' | 'onUser' | 'onSignedOut'> {
   call<N extends CallName>(name: N, params: CallParams<N>): Promise<CallReply<N>>;
-  onSignedOut(): void;
   isSignedIn(): boolean;
 }
 
@@ -94,6 +91,7 @@ export class Documents {
       {
         socketAddress: owner.socketAddress,
         token: owner.token,
+        onUser: owner.onUser,
         onSignedOut: owner.onSignedOut,
         onOpen: () => this.resume(),
         onMessage: (message) => this.hear(message),

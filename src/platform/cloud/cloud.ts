@@ -24,6 +24,7 @@ export function createCloud({
       socketAddress: () => `${address().replace(/^http/, 'ws')}/socket`,
       token: () => auth.getToken(),
       call: (name, params) => auth.call(name, params),
+      onUser: (user) => auth.refresh(user),
       onSignedOut: async () => auth.forget(await auth.getToken()),
       isSignedIn: () => auth.currentUser !== null,
     },

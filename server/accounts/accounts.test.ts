@@ -1,0 +1,169 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type UserDocument, userPath } from '../../shared/records/accounts';
+import {
+  callMethod,
+  type Device,
+  newAddress,
+  PASSWORD,
+  signUp,
+  startBackend,
+  until,
+} from '../testing/backend';
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+beforeAll(async () => {
+  backend = await startBackend({ WEB_ADDRESS: 'http://orbisle.test' });
+}, 60_000);
+afterAll(() => backend.stop());
+
+const code = (failing: Promise<unknown>) =>
+  failing.then(
+    () => 'done',
+    (error) => error.code,
+  );
+
+/** A second device of the same player. */
+async function signInElsewhere(device: Device): Promise<Device> {
+  const other = backend.device();
+  await other.auth.signIn(device.auth.currentUser?.email ?? '', PASSWORD);
+  return other;
+}
+
+const forgetRecentSignIns = () =>
+  backend.database.query(`update sessions set proven = now() - interval '1 hour'`);
+
+test('an unknown address and a wrong password get the same answer, but for addresses that the app made up', async () => {
+  const phone = backend.device();
+  await signUp(phone, 'Ada');
+  const { email } = phone.auth.currentUser ?? {};
+  const attempt = (address: string) =>
+    backend
+      .device()
+      .auth.signIn(address, 'wrong horse')
+      .catch(({ code, message }) => ({ code, message }));
+  expect(await attempt(email ?? '')).toEqual(await attempt('nobody@example.org'));
+  expect(await attempt('usr_1234@players.orbisle.invalid')).toMatchObject({ code: 'auth/user-not-found' });
+});
+
+test.each([
+  ['no address', 'ada', PASSWORD, 'auth/invalid-email'],
+  ['a short password', 'short@example.org', '1234567 ', 'auth/weak-password'],
+  ['a known address in capitals', 'TAKEN@example.org', PASSWORD, 'auth/email-already-in-use'],
+])('refuses a new account with %s', async (_, email, password, expected) => {
+  await backend
+    .device()
+    .auth.createAccount('taken@example.org', PASSWORD)
+    .catch(() => {});
+  expect(await code(backend.device().auth.createAccount(email, password))).toBe(expected);
+});
+
+test('a new password ends the sign-in of all other devices, and needs a recent one', async () => {
+  const phone = backend.device();
+  const uid = await signUp(phone, 'Bo');
+  const tablet = await signInElsewhere(phone);
+  const stop = tablet.documents.listen(userPath(uid), () => {});
+
+  await forgetRecentSignIns();
+  expect(await code(phone.auth.updatePassword('battery staple'))).toBe('auth/requires-recent-login');
+  await phone.auth.reauthenticate(phone.auth.currentUser?.email ?? '', PASSWORD);
+  await phone.auth.updatePassword(' battery staple');
+
+  await until(() => tablet.auth.currentUser === null);
+  expect(phone.auth.currentUser).not.toBeNull();
+  await phone.auth.reload();
+  stop();
+  expect(await code(signInElsewhere(phone))).toBe('auth/invalid-credential');
+  await tablet.auth.signIn(phone.auth.currentUser?.email ?? '', 'battery staple');
+});
+
+test('other devices hear of a new address and a new name at once', async () => {
+  const phone = backend.device();
+  const uid = await signUp(phone, 'Cleo');
+  const tablet = await signInElsewhere(phone);
+  let seen: UserDocument | null = null;
+  const stop = tablet.documents.listen(userPath(uid), (user) => {
+    seen = user;
+  });
+  const email = newAddress();
+  await callMethod(phone, 'update_email', { email: ` ${email.toUpperCase()} ` });
+  await callMethod(phone, 'update_username', { username: 'Cleopatra' });
+  await until(() => tablet.auth.currentUser?.email === email);
+  await until(() => seen?.username === 'Cleopatra' && seen.email === email);
+  stop();
+});
+
+test('user names are unique, whatever their case', async () => {
+  const first = backend.device();
+  const second = backend.device();
+  const uids = [await signUp(first, 'Dora'), await signUp(second, 'DORA')];
+  const names = await Promise.all(uids.map((uid, at) => [first, second][at]?.documents.get(userPath(uid))));
+  expect(names[0]?.username).toBe('Dora');
+  expect(names[1]).toMatchObject({ username: expect.stringMatching(/^DORA\d+$/), displayName: 'DORA' });
+  expect(await callMethod(second, 'check_username', { username: 'dora' })).toEqual({ available: false });
+  await expect(callMethod(second, 'update_username', { username: 'dora' })).rejects.toThrow(
+    'online_error_username_duplicate',
+  );
+});
+
+test('only an account with a made-up address can get a real one with a password', async () => {
+  const phone = backend.device();
+  await signUp(phone, 'Eve', 'usr_abc@players.orbisle.invalid');
+  const email = newAddress();
+  await callMethod(phone, 'upgrade_to_full_account', { email, password: 'battery staple ' });
+  await backend.device().auth.signIn(email, 'battery staple');
+  const again = callMethod(phone, 'upgrade_to_full_account', { email: newAddress(), password: PASSWORD });
+  expect(await code(again)).toBe('failed-precondition');
+});
+
+test('a deleted account leaves nothing behind', async () => {
+  const phone = backend.device();
+  const uid = await signUp(phone, 'Finn');
+  const email = phone.auth.currentUser?.email ?? '';
+  const tablet = await signInElsewhere(phone);
+  await forgetRecentSignIns();
+  expect(await code(phone.auth.deleteUser())).toBe('auth/requires-recent-login');
+  await phone.auth.reauthenticate(email, PASSWORD);
+  await phone.auth.deleteUser();
+  expect(phone.auth.currentUser).toBeNull();
+  expect(await code(tablet.auth.reload())).toBe('unauthenticated');
+  expect(tablet.auth.currentUser).toBeNull();
+  for (const table of ['accounts', 'sessions'])
+    expect(await backend.database.query(`select * from ${table} where uid = $1`, [uid])).toEqual([]);
+  expect(await backend.database.query('select * from documents where path like $1', [`%${uid}%`])).toEqual(
+    [],
+  );
+});
+
+test('a forgotten password is replaced by the link in the mail, once', async () => {
+  const phone = backend.device();
+  await signUp(phone, 'Gus');
+  const email = phone.auth.currentUser?.email ?? '';
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  await backend.device().auth.sendPasswordResetEmail('nobody@example.org', 'de');
+  await backend.device().auth.sendPasswordResetEmail(email, 'de');
+  const mail = await until(() => log.mock.calls.at(-1)?.[0] as string | undefined);
+  log.mockRestore();
+  expect(mail).toContain(`To ${email}: Dein neues Orbisle-Passwort`);
+  const link = /http:\/\/orbisle\.test\/api(\S+)/.exec(mail)?.[1];
+
+  const page = `${backend.address}${link}`;
+  const send = async (password: string) => {
+    const response = await fetch(page, { method: 'POST', body: new URLSearchParams({ password }) });
+    return response.text();
+  };
+  expect(await (await fetch(page)).text()).toContain('<button>Speichern</button>');
+  expect(await send('short')).toContain('mindestens 8 Zeichen');
+  expect(await send('battery staple')).toContain('ist gespeichert');
+  expect(await send('another staple')).toContain('gilt nicht mehr');
+  expect(await code(phone.auth.reload())).toBe('unauthenticated');
+  await phone.auth.signIn(email, 'battery staple');
+});
+
+test('whoever guesses passwords has to wait, with the right one too', async () => {
+  const phone = backend.device();
+  await signUp(phone, 'Hal');
+  const email = phone.auth.currentUser?.email ?? '';
+  for (let tries = 0; tries < 10; tries++)
+    expect(await code(backend.device().auth.signIn(email, `wrong ${tries}`))).toBe('auth/invalid-credential');
+  expect(await code(backend.device().auth.signIn(email, PASSWORD))).toBe('resource-exhausted');
+});

@@ -1,0 +1,62 @@
+import type { Database } from '../database/database';
+import { CallError } from '../errors';
+
+interface Limit {
+  most: number;
+  /** Seconds. */
+  within: number;
+}
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+
+/**
+ * How often things may be tried. A whole school or a whole phone network may share one address, so those limits are
+ * wide.
+ */
+const LIMITS = {
+  failedSignInsOfAccount: { most: 10, within: 15 * MINUTE },
+  failedSignInsOfAddress: { most: 200, within: 15 * MINUTE },
+  newAccountsOfAddress: { most: 300, within: HOUR },
+  resetMailsToAccount: { most: 3, within: HOUR },
+  resetMailsOfAddress: { most: 30, within: HOUR },
+  gameCodesOfPlayer: { most: 30, within: 5 * MINUTE },
+  gameCodesOfAddress: { most: 300, within: 5 * MINUTE },
+  feedbackOfAddress: { most: 30, within: HOUR },
+} as const satisfies Record<string, Limit>;
+
+type LimitName = keyof typeof LIMITS;
+
+/** Counts tries in the database, so that all processes count together. */
+export class Limits {
+  constructor(private readonly database: Database) {}
+
+  /** Counts one more try and refuses it when there were too many. */
+  async use(name: LimitName, who: string): Promise<void> {
+    const { most, within } = LIMITS[name];
+    const [row] = await this.database.query<{ count: number }>(
+      `insert into limits values ($1, 1, now() + make_interval(secs => $2))
+        on conflict (key) do update set
+          count = case when limits.until < now() then 1 else limits.count + 1 end,
+          until = case when limits.until < now() then excluded.until else limits.until end
+        returning count`,
+      [`${name} ${who}`, within],
+    );
+    if (row && row.count > most) throw tooMany();
+  }
+
+  /** Refuses when earlier tries used up the limit, but counts none. */
+  async check(name: LimitName, who: string): Promise<void> {
+    const rows = await this.database.query(
+      'select 1 from limits where key = $1 and count >= $2 and until > now()',
+      [`${name} ${who}`, LIMITS[name].most],
+    );
+    if (rows.length > 0) throw tooMany();
+  }
+
+  async tidy(): Promise<void> {
+    await this.database.query('delete from limits where until < now()');
+  }
+}
+
+const tooMany = () => new CallError('resource-exhausted', 'cloud_too_many_tries');

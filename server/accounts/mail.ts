@@ -1,0 +1,36 @@
+import { createTransport } from 'nodemailer';
+import { CallError } from '../errors';
+import type { Settings } from '../settings';
+
+export interface Mail {
+  to: string;
+  subject: string;
+  text: string;
+}
+
+/** Sends mails by SMTP. While developing, without a server for them, they appear in the log. */
+export class Mailer {
+  private readonly transport;
+
+  constructor(private readonly settings: Settings) {
+    this.transport = settings.smtpUrl ? createTransport(settings.smtpUrl) : null;
+  }
+
+  /** Refuses when no mail can be sent now. */
+  async check(): Promise<void> {
+    const works = this.transport
+      ? await this.transport.verify().catch(logFailure)
+      : !this.settings.production;
+    if (!works) throw new CallError('unavailable', 'cloud_mail_unavailable');
+  }
+
+  async send(mail: Mail): Promise<void> {
+    if (this.transport) await this.transport.sendMail({ ...mail, from: this.settings.mailFrom });
+    else if (!this.settings.production) console.log(`To ${mail.to}: ${mail.subject}\n${mail.text}`);
+  }
+}
+
+const logFailure = (error: Error) => {
+  console.error(`mail: ${error.message}`);
+  return false;
+};

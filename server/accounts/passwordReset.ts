@@ -1,0 +1,124 @@
+import { type Context, Hono } from 'hono';
+import { html } from 'hono/html';
+import { secureHeaders } from 'hono/secure-headers';
+import type { Backend } from '../service';
+import type { Mailer } from './mail';
+import { hashPassword, isLongEnough } from './passwords';
+import { type ResetLanguage, resetTexts, toLanguage } from './resetTexts';
+import { hashToken, makeToken, type Sessions } from './sessions';
+
+/** Minutes for which a link works. */
+const LIFE = 60;
+const PATH = '/newPassword';
+
+/** A mail with a link, and the page behind it that takes a new password. */
+export function createPasswordReset({ database, settings }: Backend, sessions: Sessions, mailer: Mailer) {
+  async function sendLink({ uid, email }: { uid: string; email: string }, language: string): Promise<void> {
+    const token = makeToken();
+    await database.query('insert into password_resets values ($1, $2, now() + make_interval(mins => $3))', [
+      hashToken(token),
+      uid,
+      LIFE,
+    ]);
+    const code = toLanguage(language);
+    const { subject, mail } = resetTexts[code];
+    const address = settings.webAddress ?? `http://localhost:${settings.port ?? 8080}`;
+    const link = `${address}/api${PATH}?language=${code}&token=${token}`;
+    await mailer.send({ to: email, subject, text: mail.replace('{{link}}', link) });
+  }
+
+  /** Whose link it is; each works once. */
+  async function savePassword(token: string, password: string): Promise<boolean> {
+    const hashed = await hashPassword(password);
+    const uid = await database.transaction(async (sql) => {
+      const [row] = await sql.query<{ uid: string }>(
+        'delete from password_resets where token = $1 and until > now() returning uid',
+        [hashToken(token)],
+      );
+      if (!row) return null;
+      await sql.query('update accounts set password = $2 where uid = $1', [row.uid, hashed]);
+      await sql.query('delete from password_resets where uid = $1', [row.uid]);
+      await sessions.closeAll(sql, row.uid);
+      return row.uid;
+    });
+    if (uid) sessions.tellDevices(uid);
+    return uid !== null;
+  }
+
+  const isValid = async (token: string) =>
+    (
+      await database.query('select 1 from password_resets where token = $1 and until > now()', [
+        hashToken(token),
+      ])
+    ).length > 0;
+
+  const pages = new Hono();
+  pages.use(
+    PATH,
+    secureHeaders({
+      // The address holds the token: it goes nowhere else.
+      referrerPolicy: 'no-referrer',
+      contentSecurityPolicy: {
+        defaultSrc: ["'none'"],
+        styleSrc: ["'unsafe-inline'"],
+        formAction: ["'self'"],
+      },
+    }),
+  );
+  pages.get(PATH, async (c) => {
+    const language = toLanguage(c.req.query('language'));
+    if (await isValid(c.req.query('token') ?? '')) return showForm(c, language);
+    return showText(c, language, resetTexts[language].expired);
+  });
+  pages.post(PATH, async (c) => {
+    const language = toLanguage(c.req.query('language'));
+    const { password } = await c.req.parseBody();
+    const text = typeof password === 'string' ? password.trim().slice(0, 200) : '';
+    if (!isLongEnough(text)) return showForm(c, language, resetTexts[language].tooShort);
+    const saved = await savePassword(c.req.query('token') ?? '', text);
+    return showText(c, language, resetTexts[language][saved ? 'done' : 'expired']);
+  });
+
+  return { sendLink, pages };
+}
+
+const STYLE = `
+  body { margin: 0; min-height: 100vh; display: grid; place-items: center; background: #f2f4f7; color: #2b3440;
+    font: 600 18px/1.5 system-ui, sans-serif }
+  main { box-sizing: border-box; width: min(100%, 420px); padding: 24px }
+  h1 { font-size: 26px }
+  input, button { box-sizing: border-box; width: 100%; height: 52px; margin-top: 12px; border-radius: 26px; border: 0;
+    padding: 0 20px; font: inherit }
+  button { background: #1f7fd1; color: white; font-weight: 800 }
+  [role=alert] { color: #b3261e }`;
+
+const showPage = (c: Context, language: ResetLanguage, content: ReturnType<typeof html>) =>
+  c.html(html`<!doctype html>
+    <html lang="${language}">
+      <meta name="viewport" content="width=device-width" />
+      <title>Orbisle</title>
+      <style>${STYLE}</style>
+      <main>
+        <h1>${resetTexts[language].title}</h1>
+        ${content}
+      </main>
+    </html>`);
+
+const showText = (c: Context, language: ResetLanguage, text: string) =>
+  showPage(c, language, html`<p role="status">${text}</p>`);
+
+function showForm(c: Context, language: ResetLanguage, error?: string) {
+  const { password, button } = resetTexts[language];
+  return showPage(
+    c,
+    language,
+    html`<form method="post">
+      <label>
+        ${password}
+        <input name="password" type="password" autocomplete="new-password" required autofocus />
+      </label>
+      ${error ? html`<p role="alert">${error}</p>` : ''}
+      <button>${button}</button>
+    </form>`,
+  );
+}

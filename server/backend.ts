@@ -1,0 +1,48 @@
+import type { Hono } from 'hono';
+import { Limits } from './accounts/limits';
+import { Sessions } from './accounts/sessions';
+import { createCalls } from './calls';
+import { type Database, openDatabase } from './database/database';
+import { Documents } from './documents/documents';
+import { collections, createServices } from './services';
+import type { Settings } from './settings';
+
+const MINUTE = 60_000;
+
+export interface OpenBackend {
+  calls: Hono;
+  database: Database;
+  documents: Documents;
+  sessions: Sessions;
+  close(): Promise<void>;
+}
+
+/** Everything behind the addresses: the database and the services on it. */
+export async function openBackend(settings: Settings): Promise<OpenBackend> {
+  const database = await openDatabase({
+    url: settings.databaseUrl,
+    folder: settings.dataFolder === ':memory:' ? undefined : settings.dataFolder,
+  });
+  const documents = new Documents(database, collections);
+  const sessions = new Sessions(database);
+  const limits = new Limits(database);
+  const services = createServices({ settings, database, documents, limits, erasers: [] }, sessions);
+
+  const tidyUp = async () => {
+    for (const work of [() => limits.tidy(), ...services.map((service) => service.hourly)])
+      await work?.().catch((error) => console.error('tidying up failed:', error));
+  };
+  const timers = [setTimeout(tidyUp, MINUTE), setInterval(tidyUp, 60 * MINUTE)];
+
+  return {
+    calls: createCalls(services, sessions, settings.trustedProxies),
+    database,
+    documents,
+    sessions,
+    async close() {
+      for (const timer of timers) clearTimeout(timer);
+      documents.stop();
+      await database.close();
+    },
+  };
+}
