@@ -67,18 +67,20 @@ const isDebianRoot = () =>
   existsSync('/etc/os-release') &&
   /^ID(_LIKE)?=.*debian/m.test(readFileSync('/etc/os-release', 'utf8'));
 
+/** Installs packages of the system where the script may do so; gives whether it did. */
+export function installPackages(...names) {
+  if (!isDebianRoot()) return false;
+  run('apt-get', ['update', '-qq']);
+  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...names], {
+    env: { DEBIAN_FRONTEND: 'noninteractive' },
+  });
+  return true;
+}
+
 /** The path of an installed Chromium; where the script may install packages it gets one. */
 export function chromium() {
-  const found = findChromium();
+  const found = findChromium() ?? (installPackages('chromium', 'fonts-noto-cjk') ? findChromium() : null);
   if (found) return found;
-  if (isDebianRoot()) {
-    run('apt-get', ['update', '-qq']);
-    run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium', 'fonts-noto-cjk'], {
-      env: { DEBIAN_FRONTEND: 'noninteractive' },
-    });
-    const installed = findChromium();
-    if (installed) return installed;
-  }
   console.error('The browser journeys need Chromium: install it, or name its path in CHROMIUM.');
   process.exit(1);
 }

@@ -1,4 +1,5 @@
 // All checks, as they run before every change lands. Name steps to run only these: npm test -- unit
+import { startPostgres } from './postgres.mjs';
 import { chromium, freePort, install, tool } from './steps.mjs';
 
 const steps = {
@@ -6,7 +7,14 @@ const steps = {
   imports: () => tool('oxlint', ['-c', 'oxlint.config.mjs', '--deny-warnings']),
   types: () => tool('tsc', ['--noEmit']),
   unused: () => tool('knip', ['--no-progress']),
+  // The back end on its embedded database, with all other units.
   unit: () => tool('vitest', ['run']),
+  // And on a real one.
+  postgres: async () => {
+    const url = await startPostgres();
+    if (url) tool('vitest', ['run', 'server/'], { env: { TEST_DATABASE_URL: url } });
+    else console.log('Skipped: install PostgreSQL to test the back end with it.');
+  },
   journeys: async () => {
     const path = chromium();
     tool('vite', ['build', '--logLevel', 'warn']);

@@ -4,20 +4,31 @@ import type { SocketClass } from '../../src/platform/cloud/Connection';
 import { createCloud } from '../../src/platform/cloud/cloud';
 import { readSettings } from '../settings';
 import { startServer } from '../start';
+import { createDatabase, testServer } from './database';
 
-/** A whole back end with nothing in it, on a port of its own. */
+/** A whole back end with nothing in it, on a port of its own. A given DATABASE_URL makes it one of several. */
 export async function startBackend(env: Record<string, string> = {}) {
-  const server = await startServer(
-    readSettings({ PORT: '0', DATA_FOLDER: ':memory:', APP_FOLDER: 'packaged', ...env }),
-  );
+  const own = testServer && !env.DATABASE_URL ? await createDatabase(testServer) : null;
+  const settings = {
+    PORT: '0',
+    DATA_FOLDER: ':memory:',
+    APP_FOLDER: 'packaged',
+    DATABASE_URL: own?.url,
+    ...env,
+  };
+  const server = await startServer(readSettings(settings));
   const { database } = await server.opened;
   const address = () => `http://localhost:${server.port}/api`;
   return {
-    ...server,
     database,
     address: address(),
+    databaseUrl: settings.DATABASE_URL,
     /** The app's own client, as on a device of its own. */
     device: () => createCloud({ address, Socket: WebSocket as unknown as SocketClass }),
+    async stop() {
+      await server.stop();
+      await own?.drop();
+    },
   };
 }
 

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { userPath } from '../../shared/records/accounts';
+import { field } from '../../shared/rules/changes';
+import { callMethod, PASSWORD, signUp, startBackend, until } from '../testing/backend';
+import { testServer } from '../testing/database';
+
+test.skipIf(!testServer)('two processes on one database serve as one', async () => {
+  const first = await startBackend();
+  const second = await startBackend({ DATABASE_URL: first.databaseUrl ?? '' });
+  const phone = first.device();
+  const uid = await signUp(phone, 'Ada');
+  const tablet = second.device();
+  await tablet.auth.signIn(phone.auth.currentUser?.email ?? '', PASSWORD);
+  const names: (string | undefined)[] = [];
+  const stop = tablet.documents.listen(userPath(uid), (user) => names.push(user?.displayName));
+  await until(() => names.length === 1);
+
+  // A small change travels in the notice, a large one is read again.
+  await phone.documents.update(userPath(uid), { displayName: 'Ada L.' });
+  await until(() => names.at(-1) === 'Ada L.');
+  const tokens = Array.from({ length: 40 }, (_, at) => {
+    const token = `${at}`.padEnd(300, 'x');
+    return [token, { token, os: 'web', bundleId: 'orbisle', production: true }];
+  });
+  await phone.documents.update(userPath(uid), {
+    displayName: 'Lovelace',
+    pushTokens: Object.fromEntries(tokens),
+  });
+  await until(() => names.at(-1) === 'Lovelace');
+
+  // Both write at the same time, and every change counts.
+  await phone.documents.update(userPath(uid), { pushTokens: {} });
+  const writeSome = (device: typeof phone, owner: string) =>
+    Array.from({ length: 20 }, (_, at) => {
+      const token = `${owner}.${at}`;
+      const record = { token, os: 'web', bundleId: 'orbisle', production: true };
+      return device.documents.update(userPath(uid), { [field('pushTokens', token)]: record });
+    });
+  const username = callMethod(phone, 'update_username', { username: 'Countess' });
+  await Promise.all([...writeSome(phone, 'phone'), ...writeSome(tablet, 'tablet'), username]);
+  const user = await phone.documents.get(userPath(uid));
+  expect(user).toMatchObject({ username: 'Countess', displayName: 'Lovelace' });
+  expect(Object.keys(user?.pushTokens ?? {})).toHaveLength(40);
+
+  await phone.auth.updatePassword('battery staple');
+  await until(() => tablet.auth.currentUser === null);
+  stop();
+  await second.stop();
+  await first.stop();
+});
