@@ -27,7 +27,7 @@ export const cloudTexts = {
     en: 'Too many tries. Please wait a while.',
     de: 'Zu viele Versuche. Bitte warte eine Weile.',
     fr: "Trop d'essais. Attends un moment.",
-    it: 'Troppi tentativi. Aspetta un po’.',
+    it: "Troppi tentativi. Aspetta un po'.",
     es: 'Demasiados intentos. Espera un rato.',
   },
   cloud_mail_unavailable: {
