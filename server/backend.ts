@@ -41,6 +41,7 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
     sessions,
     async close() {
       for (const timer of timers) clearTimeout(timer);
+      for (const { stop } of services) stop?.();
       documents.stop();
       await database.close();
     },

@@ -40,6 +40,8 @@ export interface Service {
   pages?: Hono;
   /** Runs soon after the start and then every hour, in every process: clears away what is over. */
   hourly?(): Promise<void>;
+  /** The process ends: nothing of the service may go on. */
+  stop?(): void;
 }
 
 /** The signed-in player; others are refused. */

@@ -100,6 +100,16 @@ describe('a game', () => {
     expect(await guest.device.documents.exists(onlineGamePath('HEIRS'))).toBe(false);
   });
 
+  test('is left by whoever deletes their account', async () => {
+    const leaver = await enter('Di');
+    await createGame('ALONE', 'rounds', leaver);
+    await createGame('STAYS', 'rounds');
+    await call(leaver, 'join_game', { gameId: 'STAYS' });
+    await leaver.device.auth.deleteUser();
+    expect(await host.device.documents.exists(onlineGamePath('ALONE'))).toBe(false);
+    expect(Object.keys((await read('STAYS'))?.users ?? {})).toEqual([host.uid]);
+  });
+
   test('that is live ends with its host', async () => {
     await createGame('LIVES', 'live');
     await call(guest, 'join_game', { gameId: 'LIVES' });

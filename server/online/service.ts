@@ -28,7 +28,7 @@ interface Visit {
 const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
 
 /** Games with friends: what more than one player's device has a part in. */
-export function createOnlineGames({ documents, database }: Backend): Service {
+export function createOnlineGames({ documents, database, limits, erasers }: Backend): Service {
   /** Does one thing in a game, as long as nobody else changes it. */
   const visit = (gameId: string, caller: Caller, act: (visit: Visit) => Promise<void>) =>
     documents.transaction(async (change) => {
@@ -56,10 +56,24 @@ export function createOnlineGames({ documents, database }: Backend): Service {
 
   const expiry = watchGames(documents, database);
 
+  // Whoever deletes their account leaves all games.
+  erasers.push(async (uid, change) => {
+    const account = await change.get(userPath(uid));
+    for (const code of Object.keys(account?.games ?? {})) {
+      const game = await change.get(onlineGamePath(code));
+      if (game) await leave({ code, game, uid, change });
+    }
+  });
+
   return {
     stop: expiry.stop,
     methods: {
-      join_game: ({ gameId }, caller) => visit(gameId, caller, join),
+      async join_game({ gameId }, caller) {
+        // Codes are short: nobody may try them all.
+        await limits.use('gameCodesOfPlayer', playerOf(caller).uid);
+        await limits.use('gameCodesOfAddress', caller.address);
+        return visit(gameId, caller, join);
+      },
       leave_game: ({ gameId }, caller) => visit(gameId, caller, leave),
 
       start_round: ({ gameId }, caller) =>
