@@ -51,10 +51,15 @@ async function mayCreateGame(who: Player, game: OnlineGame, code: string, get: C
 /** What a running live round is about stays; a new one can't take its place. */
 const ROUND_PROGRESS = ['gameState', 'currentGameTaskId', 'gameTasks'];
 
+/** Answers change only while their question runs, so that two devices of a host can't count its points twice. */
+function mayChangeRunningRound({ gameState }: OnlineRound, [[name = '', , entry]]: FieldChange): boolean {
+  return ROUND_PROGRESS.includes(name) && (entry !== 'answers' || gameState === 'active');
+}
+
 function mayHostChangeRound({ type }: OnlineGame, { before, after, changed }: Change<OnlineRound>): boolean {
   if (!before) return true;
   if (type !== 'live') return false;
-  return !after || changed.every(([[name = '']]) => ROUND_PROGRESS.includes(name));
+  return !after || (changed.length > 0 && changed.every((change) => mayChangeRunningRound(before, change)));
 }
 
 // What is live

@@ -260,6 +260,22 @@ describe('nobody may', () => {
     await expect(act(who())).rejects.toMatchObject(denied);
   });
 
+  test('count the points of a question twice', async () => {
+    const end = () =>
+      host.device.documents.write((batch) =>
+        batch
+          .update(round, {
+            gameState: 'round_results',
+            [field('gameTasks', '1', 'answers')]: { [host.uid]: makeAnswer({ score: 1 }) },
+          })
+          .update(game, { [field('users', host.uid, 'totalScore')]: increment(1) }),
+      );
+    await host.device.documents.update(round, { gameState: 'active', currentGameTaskId: '1' });
+    await end();
+    await expect(end()).rejects.toMatchObject(denied);
+    expect((await read('RIGHT'))?.users?.[host.uid].totalScore).toBe(1);
+  });
+
   test('but everybody gives their own answer', async () => {
     for (const { device, uid } of [host, guest])
       await device.documents.update(live, { [field('answers', '1', uid)]: makeAnswer({ userId: uid }) });

@@ -190,8 +190,13 @@ function announce(key: string, among: Users, notAmong: Users): void {
 function handleGameRemoved(game: OnlineGame | null, isDeleted: boolean): void {
   stopGame();
   const host = game?.users?.[game.serverUserId];
-  if (isDeleted && host)
-    AlertManager.showInfo(localizedString('multiplayer_alert_player_left', { name: host.displayName }));
+  if (!isDeleted || !host) return;
+  const isOwn = host.userId === select(authSelectors.getUserId);
+  AlertManager.showInfo(
+    isOwn
+      ? localizedString('online_error_round_ended')
+      : localizedString('multiplayer_alert_player_left', { name: host.displayName }),
+  );
 }
 
 function handleDataUpdateRound(before: OnlineRound | null): void {

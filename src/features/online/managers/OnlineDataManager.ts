@@ -15,6 +15,7 @@ import { onlineActiveActions } from '@/store/onlineActiveActions';
 import { onlineGamesActions } from '@/store/onlineGamesActions';
 import type { UserDocument } from '@/store/userReducer';
 import { onlineActiveSelectors } from '../selectors/onlineActiveSelectors';
+import { onlineSelectors } from '../selectors/onlineSelectors';
 import { dispatch, logFailure, select } from './session';
 
 type Stop = () => void;
@@ -22,6 +23,8 @@ type Stop = () => void;
 /** Who acts on what has changed. The store holds the new record by then; they get the one before. */
 interface Followers {
   openGame(gameId: string): void;
+  /** The app has started anew in the middle of a live round. */
+  resumeGame(gameId: string): void;
   handleDataUpdateGame(before: OnlineGame | null): void;
   handleDataUpdateRound(before: OnlineRound | null): void;
   handleDataUpdateAnswers(): void;
@@ -78,10 +81,13 @@ function followGame(gameId: string): void {
 
 function receiveGame(gameId: string, game: OnlineGame): void {
   const before = select(onlineActiveSelectors.getActiveGame);
+  const isFirst = !select((state) => onlineSelectors.getGame(state, { gameId }));
   dispatch(onlineGamesActions.updateGame(gameId, game));
   if (pendingGameId === gameId) {
     pendingGameId = null;
     followers.openGame(gameId);
+  } else if (isFirst && game.type === 'live' && game.currentRoundState === 'active' && !getActiveGameId()) {
+    followers.resumeGame(gameId);
   }
   if (getActiveGameId() === gameId) followers.handleDataUpdateGame(before);
 }

@@ -32,6 +32,8 @@ const SECOND = 1000;
 let gameStartedAt: number | null = null;
 /** The final results that are shown have been counted. */
 let isRoundTracked = false;
+/** The seconds left that this device has told last, or seen last from another one of the host's. */
+let toldSeconds: number | null = null;
 
 const { documents } = cloud;
 
@@ -81,6 +83,7 @@ async function serverStartGameTask(): Promise<boolean> {
 
 /** Without a time limit a question ends when everybody has answered. */
 function serverSetupGameTimer(): void {
+  toldSeconds = null;
   if (select(active.getActiveGameSettings)?.gameTimer) startInterval(TIMER, SECOND, serverUpdateGameTimer);
 }
 
@@ -92,12 +95,20 @@ async function serverUpdateGameTimer(): Promise<boolean> {
   if (served.round.gameState === GameStates.IDLE) return serverStartGameTask();
   const timer = select(active.getActiveGameTimer);
   if (!timer || served.round.gameState !== GameStates.ACTIVE) return false;
+  // Another device of the host counts too: only one of them may.
+  if (toldSeconds !== null && toldSeconds !== timer.currentValue) {
+    toldSeconds = timer.currentValue;
+    return false;
+  }
   const currentTimer = timer.currentValue - 1;
+  toldSeconds = currentTimer;
   if (currentTimer <= 0) return serverEndGameTask();
   return attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
 }
 
+/** Nobody has to wait for the clock when all have answered, or those have left who hadn't. */
 function serverCheckAnswersConfirmed(): void {
+  if (getServedRound()?.round.gameState !== GameStates.ACTIVE) return;
   const users = Object.keys(select(active.getActiveGame)?.users ?? {});
   const answers = select(active.getActiveGameTask)?.answers;
   if (users.length > 0 && users.every((uid) => answers?.[uid]?.confirmed)) void serverEndGameTask();
@@ -227,6 +238,7 @@ async function handleDataUpdateAnswers(): Promise<void> {
 
 /** Everybody follows the host into the round and out of it. */
 function handleDataUpdateGame(before: OnlineGame | null): void {
+  serverCheckAnswersConfirmed();
   const state = select(active.getActiveGame)?.currentRoundState;
   if (before?.currentRoundState === state) return;
   if (state === 'idle') NavigationManager.navigate('Dashboard');
@@ -234,9 +246,8 @@ function handleDataUpdateGame(before: OnlineGame | null): void {
 }
 
 function handleDataUpdateRound(before: OnlineRound | null): void {
+  serverCheckAnswersConfirmed();
   const round = select(active.getActiveRound);
-  if (round?.gameState === GameStates.ACTIVE && select(active.getActiveGameUserIsServer))
-    serverCheckAnswersConfirmed();
   const isRunning = select(active.getActiveGame)?.currentRoundState === 'active';
   if (!before && round && isRunning) NavigationManager.navigate('GameOnline');
 

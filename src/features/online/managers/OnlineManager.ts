@@ -34,6 +34,7 @@ async function initialize(dispatchToStore: Dispatch, getState: GetState): Promis
   connectStore(dispatchToStore, getState);
   OnlineDataManager.initialize({
     openGame,
+    resumeGame,
     handleDataUpdateGame: OnlineActiveManager.handleDataUpdateGame,
     handleDataUpdateRound: OnlineActiveManager.handleDataUpdateRound,
     handleDataUpdateAnswers: OnlineLiveManager.handleDataUpdateAnswers,
@@ -143,10 +144,18 @@ async function joinGame(gameId: string): Promise<boolean> {
   }
 }
 
+const showLobby = () => AppSettings.setDashboardMode(DashboardModes.CATEGORIES, GameMode.MULTIPLAYER);
+
 async function joinGameFromLink(gameId: string): Promise<boolean> {
   NavigationManager.navigate('Dashboard');
-  AppSettings.setDashboardMode(DashboardModes.CATEGORIES, GameMode.MULTIPLAYER);
+  showLobby();
   return joinGame(gameId);
+}
+
+/** The others go on playing: whoever had to start the app anew comes back to them. */
+function resumeGame(gameId: string): void {
+  showLobby();
+  openGame(gameId);
 }
 
 /** Makes a game of the list the active one; the dashboard shows it. */

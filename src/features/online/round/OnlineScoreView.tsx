@@ -3,6 +3,7 @@ import { GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
+import { useElapsed } from '@/kit/hooks/useElapsed';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
 import { ScoreBox } from '@/quiz/score/ScoreBox';
@@ -46,6 +47,11 @@ const styles = {
     gap: PADDING.SMALL,
     height: HEIGHT.SMALL_BUTTON,
     padding: `0 ${PADDING.MEDIUM}px 0 0`,
+    borderRadius: HEIGHT.SMALL_BUTTON / 2,
+    backgroundColor: COLORS.DARK_OVERLAY,
+  },
+  waiting: {
+    padding: PADDING.SMALL,
     borderRadius: HEIGHT.SMALL_BUTTON / 2,
     backgroundColor: COLORS.DARK_OVERLAY,
   },
@@ -118,15 +124,48 @@ function OnlineRoundTimer() {
   const isActive = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ACTIVE);
   if (!timer || !isActive) return null;
   return (
+    <>
+      <Clock {...timer} />
+      <HostSilence key={timer.currentValue} />
+    </>
+  );
+}
+
+interface ClockProps {
+  currentValue: number;
+  percentage: number;
+}
+
+function Clock({ currentValue, percentage }: ClockProps) {
+  return (
     <div style={styles.timer} role="timer" data-testid="ONLINE_TIMER">
       <span style={styles.seconds}>
         <StyledText center size={GAME.SCORE_VIEW_LABEL_VALUE_FONTSIZE}>
-          {timer.currentValue}
+          {currentValue}
         </StyledText>
       </span>
       <span style={styles.track}>
-        <span style={{ ...styles.bar, display: 'block', transform: `scaleX(${timer.percentage / 100})` }} />
+        <span style={{ ...styles.bar, display: 'block', transform: `scaleX(${percentage / 100})` }} />
       </span>
+    </div>
+  );
+}
+
+/** The clock of a live game stands still as long as its host is away, ms. */
+const SILENCE = 5000;
+
+/** Tells for whom everybody waits. */
+function HostSilence() {
+  const isSilent = useElapsed(SILENCE);
+  const username = useAppSelector((state) =>
+    active.getActiveGameUserIsServer(state) ? null : active.getServerGameUser(state)?.displayName,
+  );
+  if (!isSilent || !username) return null;
+  return (
+    <div style={styles.waiting} role="status">
+      <StyledText center size="s" numberOfLines={2}>
+        {localizedString('multiplayer_wait_server', { username })}
+      </StyledText>
     </div>
   );
 }
