@@ -11,19 +11,21 @@ const { COLORS, FONTSIZE } = StyleConstants;
 
 interface Props extends LocationViewProps {
   styles: ReturnType<typeof getStyles>;
+  /** Of what stands on the card itself. */
+  color: string;
 }
 
 /** What to find, and what else is known of it: a row each. */
-export function LocationTitle({ styles, ...props }: Props) {
+export function LocationTitle({ styles, color, ...props }: Props) {
   const { showTitle, showQuestion, showFlag, titleIcon, countryTitle, subtitle, dependency } = props;
   const title = (
-    <StyledText center size="l" numberOfLines={1}>
+    <StyledText center size="l" color={color} numberOfLines={1}>
       {props.title}
     </StyledText>
   );
   const icon = titleIcon && (
     <span data-testid="lv_title_icon">
-      <Icon icon={titleIcon} size={FONTSIZE.TITLE} color={COLORS.WHITE} />
+      <Icon icon={titleIcon} size={FONTSIZE.TITLE} color={color} />
     </span>
   );
   return (
@@ -44,7 +46,7 @@ export function LocationTitle({ styles, ...props }: Props) {
         <div style={styles.title}>
           {icon}
           {props.questionContent ?? (
-            <StyledText center size="l" numberOfLines={2}>
+            <StyledText center size="l" color={color} numberOfLines={2}>
               {props.customQuestion}
             </StyledText>
           )}

@@ -3,11 +3,13 @@ import { motion } from 'motion/react';
 import { type CSSProperties, type ReactNode, type Ref, useMemo } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
 import { LocationTitle } from './LocationTitle';
+import classes from './LocationView.module.css';
 import { getStyles } from './LocationView.styles';
 import { PaperPlaneAnimation } from './PaperPlaneAnimation';
 import { useContentSlide } from './useContentSlide';
@@ -45,6 +47,8 @@ export interface LocationViewProps {
   correct?: boolean;
   /** The card's colour, whatever the answer. */
   cardTint?: string | null;
+  /** Shakes the card once, when it begins to be true. */
+  isMiss?: boolean;
   /** As high as the card. */
   ref?: Ref<HTMLDivElement>;
 }
@@ -59,7 +63,7 @@ export function LocationView(props: LocationViewProps) {
   const backgroundColor = props.cardTint || (props.correct ? COLORS.SUCCESS : COLORS.DARK_OVERLAY);
   return (
     <div ref={props.ref} style={styles.container} data-testid={Test.ID.LOCATION_VIEW}>
-      <div style={{ ...styles.card, backgroundColor }}>
+      <div className={props.isMiss ? classes.missed : undefined} style={{ ...styles.card, backgroundColor }}>
         {props.uiVisible === false && (
           <div style={styles.plane}>
             <PaperPlaneAnimation />
@@ -76,7 +80,13 @@ export function LocationView(props: LocationViewProps) {
               </div>
             )}
             {showFlag && !showTitle && <div style={{ ...styles.flag, ...styles.largeFlag }}>{flag}</div>}
-            {(showTitle || showQuestion) && <LocationTitle {...props} styles={styles} />}
+            {(showTitle || showQuestion) && (
+              <LocationTitle
+                {...props}
+                styles={styles}
+                color={styleUtils.getTextColorForBackground(backgroundColor)}
+              />
+            )}
           </motion.div>
         </div>
       </div>

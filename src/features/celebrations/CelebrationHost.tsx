@@ -12,7 +12,7 @@ import {
 import { type Celebration, subscribeCelebrations } from '@/services/celebrations/celebrations';
 import classes from './CelebrationHost.module.css';
 
-const { COLORS, FLOATING_SHADOW, PADDING } = StyleConstants;
+const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
 
 /** Milliseconds. The style sheet has the movements themselves. */
 const HOLD = 2600;
@@ -41,7 +41,8 @@ export function CelebrationHost() {
 
 const pillStyle = {
   ...FLOATING_SHADOW,
-  top: `calc(env(safe-area-inset-top, 0px) + ${PADDING.SMALL}px)`,
+  // Below the title bar of whatever screen it comes to.
+  top: `calc(env(safe-area-inset-top, 0px) + ${HEIGHT.LARGE_BUTTON + 2 * PADDING.MEDIUM}px)`,
   borderColor: COLORS.LIGHT_BORDER,
   backgroundColor: COLORS.WHITE,
 };

@@ -7,6 +7,7 @@ import hud from '@/quiz/controls/hud.module.css';
 import { getRoundLayout } from '@/quiz/controls/roundLayout';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { useAppSelector } from '@/store/hooks';
+import { AnswerStatus } from './AnswerStatus';
 import { GameLocationView } from './cards/GameLocationView';
 import { GameOptionsView } from './cards/GameOptionsView';
 import {
@@ -27,13 +28,17 @@ import type { GuessHint } from './useGuessHint';
 interface Props {
   /** Else it has slid out of the way of a card. */
   uiVisible: boolean;
+  /** False for a moment after a card has gone. */
+  takesAnswers: boolean;
+  /** The question shows, or the room where it will. */
+  hasCard: boolean;
   hint: GuessHint;
   isArticleOpen: boolean;
   setIsArticleOpen: (isOpen: boolean) => void;
 }
 
 /** What lies on the map during a round: the question, score, buttons, and the article on a place. */
-export function GameInterface({ uiVisible, hint, isArticleOpen, setIsArticleOpen }: Props) {
+export function GameInterface({ uiVisible, hint, isArticleOpen, setIsArticleOpen, ...question }: Props) {
   const insets = useSafeArea();
   const orientation = useOrientation();
   const gameType = useAppSelector(gameSelectors.getCurrentGameType);
@@ -62,11 +67,13 @@ export function GameInterface({ uiVisible, hint, isArticleOpen, setIsArticleOpen
         <GameConfirmButton />
         {!hint.isActive && <RevealButton />}
       </div>
-      {gameType === GameType.OPTIONS ? (
-        <GameOptionsView uiVisible={uiVisible} />
-      ) : (
+      {question.hasCard && gameType === GameType.OPTIONS && (
+        <GameOptionsView uiVisible={uiVisible} takesAnswers={question.takesAnswers} />
+      )}
+      {question.hasCard && gameType !== GameType.OPTIONS && (
         <GameLocationView uiVisible={uiVisible} ref={measureCard} />
       )}
+      <AnswerStatus />
       {isArticleOpen && <GameWikipediaView onClose={closeArticle} />}
     </>
   );

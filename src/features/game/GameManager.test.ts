@@ -23,7 +23,7 @@ import {
   statusOf,
   tapBeside,
 } from './testing/playRound';
-import { leaveContinent } from './useLevelCompletion';
+import { moveJourneyOn } from './useLevelCompletion';
 
 const { LEARN, PLAY, LOCAL_MULTIPLAYER } = GameMode;
 const { RIGHT, CLOSE, WRONG, DISTANCE } = ResultStatus;
@@ -241,7 +241,8 @@ describe('several players', () => {
       { username: 'Cleo', rank: 2, totalResults: 2 },
       { username: 'Ada', rank: 3, totalResults: 2 },
     ]);
-    expect(sounds).toEqual(Array(6).fill('PIN'));
+    const effects = sounds.filter((sound) => !sound.startsWith('VOCALS'));
+    expect(effects).toEqual(['PIN', 'PIN', 'PIN', 'WIN', 'PIN', 'PIN', 'PIN', 'WIN']);
     expect(recordOf(currentTask()?.locationId)).toMatchObject({ combinedRepetitions: 0 });
 
     GameManager.endGame();
@@ -396,13 +397,14 @@ describe('next up', () => {
     expect(GameManager.getCategory()?.uuid).toBe(CAPITALS);
   });
 
-  test('goes on to the next continent after the last category, but only from the current step', () => {
+  test('a finished category moves the journey on, from its own step only and at the end to the next continent', () => {
     const capitals = getCategory(CAPITALS);
     JourneyManager.setContinent(Continents.EUROPE);
-    leaveContinent(capitals);
-    expect(JourneyManager.getContinent()).toBe(Continents.EUROPE);
-    JourneyManager.advanceToNextCategory();
-    leaveContinent(capitals);
+    moveJourneyOn(capitals);
+    expect(JourneyManager.getCurrentCategoryTitle()).toBe('Countries in Europe');
+    moveJourneyOn(getCategory(EUROPE_ID));
+    expect(JourneyManager.getCurrentCategoryTitle()).toBe('Capitals of Europe');
+    moveJourneyOn(capitals);
     expect(JourneyManager.getCurrentCategory()?.title).toBe('Countries in Asia');
   });
 

@@ -14,6 +14,7 @@ import { gameActions } from '@/store/gameActions';
 import type { GameRoundSettings } from '@/store/gameRecords';
 import type { Dispatch, GetState } from '@/store/store';
 import { gameSelectors } from './gameSelectors';
+import { rememberCategory } from './overlays/nextCategory';
 import { confirmAnswer, keepAnswerOpen, revealAnswer, setAnswer } from './round/answering';
 import { changeGameState, connectStore, currentRound, dispatch, game, select } from './round/currentRound';
 import { closeGame, endGame, finishRunningRound, handleBack, leaveRound } from './round/ending';
@@ -71,6 +72,7 @@ function startGameWithRepetitionMode(source = 'banner'): void {
 function startNextCategory(next: QVStaticCategory): void {
   const finished = select(gameSelectors.getCategory);
   if (finished && finished === JourneyManager.getCurrentCategory()) JourneyManager.advanceToNextCategory();
+  rememberCategory(next);
   startGameWithCategory(next, { gameMode: GameMode.LEARN });
 }
 

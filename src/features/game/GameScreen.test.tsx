@@ -128,6 +128,10 @@ test('a chosen option waits a moment and can be told from the right one', async 
   await skipIntro();
   const wrong = screen.getByTestId(`${Test.ID.OPTIONS_VIEW_BUTTON_WRONG}_1`).querySelector('button');
   if (wrong) fireEvent.click(wrong);
+  // Meant for the card that was there a moment ago.
+  expect(currentTask()?.answers).toEqual({});
+  await pass(400);
+  if (wrong) fireEvent.click(wrong);
   const looks = () =>
     [
       ...document.querySelectorAll<HTMLButtonElement>(`[data-testid^=${Test.ID.OPTIONS_VIEW_BUTTON}] button`),

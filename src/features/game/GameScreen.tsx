@@ -5,6 +5,7 @@ import { GameRoundType } from '@/core/enumerations';
 import { appStyles } from '@/kit/appStyles';
 import { useElapsed } from '@/kit/hooks/useElapsed';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { useSettled } from '@/quiz/controls/useSettled';
 import { createHeldStore } from '@/store/heldStore';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/store';
@@ -15,6 +16,7 @@ import { IntroBanner } from './overlays/IntroBanner';
 import { LevelCompletionOverlay } from './overlays/LevelCompletionOverlay';
 import { MultiplayerResultsView } from './overlays/MultiplayerResultsView';
 import { ReviewCard } from './overlays/ReviewCard';
+import { useEnterKey } from './useEnterKey';
 import { useGuessHint } from './useGuessHint';
 import { useLevelCompletion } from './useLevelCompletion';
 import { useRoundStart } from './useRoundStart';
@@ -47,6 +49,9 @@ function Round() {
   const isRoundOpen = isReview ? !isBetweenCategories : isIntroOver;
   const isInterfaceDue = useElapsed(MAP_ARRIVES);
   const hint = useGuessHint(isRoundOpen);
+  const isFree = isRoundOpen && !completion;
+  const takesAnswers = useSettled(isFree);
+  useEnterKey(isFree);
 
   useRoundStart(() => {
     setIsStarted(true);
@@ -60,11 +65,18 @@ function Round() {
 
   return (
     <main style={SEE_THROUGH}>
-      {isStarted && <GameMapView interactionBlock={hint.isActive ? hint.dismiss : undefined} />}
+      {isStarted && (
+        <GameMapView
+          takesAnswers={takesAnswers}
+          interactionBlock={hint.isActive ? hint.dismiss : undefined}
+        />
+      )}
       {isStarted && isInterfaceDue && (
         <>
           <GameInterface
-            uiVisible={isRoundOpen && !completion}
+            uiVisible={isFree}
+            takesAnswers={takesAnswers}
+            hasCard={!completion}
             hint={hint}
             isArticleOpen={isArticleOpen}
             setIsArticleOpen={setIsArticleOpen}

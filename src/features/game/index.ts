@@ -1,5 +1,5 @@
 export { GameManager } from './GameManager';
 export { gameSelectors } from './gameSelectors';
-export { getNextCategory } from './overlays/nextCategory';
+export { getNextCategory, rememberCategory } from './overlays/nextCategory';
 export { AverageDistanceBox } from './score/AverageDistanceBox';
 export { LearnProgressLabel } from './score/LearnProgressLabel';

@@ -18,10 +18,9 @@ interface LevelCompletion {
   numLocations: number;
 }
 
-/** The last category of a continent offers no next one, so the journey goes on to the next continent by itself. */
-export function leaveContinent(finished: QVStaticCategory): void {
-  if (finished === JourneyManager.getCurrentCategory() && !getNextCategory(finished))
-    JourneyManager.advanceToNextCategory();
+/** A finished category moves the journey on if it was its current step, whatever the player does then. */
+export function moveJourneyOn(finished: QVStaticCategory): void {
+  if (finished === JourneyManager.getCurrentCategory()) JourneyManager.advanceToNextCategory();
 }
 
 /** Notices when an answer completes a level of the round's category, and goes on as the player then chooses. */
@@ -49,7 +48,7 @@ export function useLevelCompletion() {
     if (level < numLevels) return;
     if (category === JourneyManager.getFirstGameCategory())
       AppAnalyticsManager.trackFirstCategoryFinished(title);
-    leaveContinent(category);
+    moveJourneyOn(category);
   }, [category, isReview, right]);
 
   const clearCompletion = () => setCompletion(null);

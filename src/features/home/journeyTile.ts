@@ -1,13 +1,8 @@
-import africa from '@/assets/illustrations/AfricaIllustration.svg';
-import asia from '@/assets/illustrations/AsiaIllustration.svg';
-import europe from '@/assets/illustrations/EuropeIllustration.svg';
-import northAmerica from '@/assets/illustrations/NorthAmericaIllustration.svg';
-import oceania from '@/assets/illustrations/OceaniaIllustration.svg';
-import southAmerica from '@/assets/illustrations/SouthAmericaIllustration.svg';
-import { Continents, GameMode } from '@/core/enumerations';
+import { GameMode } from '@/core/enumerations';
 import { JourneyManager } from '@/data/JourneyManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { localizedString, type TextKey } from '@/localisation/localizedString';
+import { CONTINENTS } from '@/kit/continents';
+import { localizedString } from '@/localisation/localizedString';
 
 /** Where the guided journey stands, as a card of the home view. */
 export interface JourneyTile {
@@ -16,15 +11,6 @@ export interface JourneyTile {
   badge?: string;
   category: QVStaticCategory;
 }
-
-const CONTINENTS: Partial<Record<Continents, { illustration: string; name: TextKey }>> = {
-  [Continents.EUROPE]: { illustration: europe, name: 'continent_name_europe' },
-  [Continents.ASIA]: { illustration: asia, name: 'continent_name_asia' },
-  [Continents.AFRICA]: { illustration: africa, name: 'continent_name_africa' },
-  [Continents.NORTH_AMERICA]: { illustration: northAmerica, name: 'continent_name_north_america' },
-  [Continents.SOUTH_AMERICA]: { illustration: southAmerica, name: 'continent_name_south_america' },
-  [Continents.OCEANIA]: { illustration: oceania, name: 'continent_name_oceania' },
-};
 
 /** Null once the journey is complete. */
 export function getJourneyTile(): JourneyTile | null {

@@ -1,9 +1,8 @@
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { AppSettings } from '@/core/settings/AppSettings';
 import { JourneyManager } from '@/data/JourneyManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { GameManager, gameSelectors, getNextCategory } from '@/features/game';
+import { GameManager, gameSelectors, getNextCategory, rememberCategory } from '@/features/game';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
@@ -20,7 +19,7 @@ export function ResultsJourneyButton() {
   const next = getNextUp(useAppSelector(gameSelectors.getCategory));
   if (!next) return null;
   const start = () => {
-    AppSettings.setLastCategoryID(next.uuid);
+    rememberCategory(next);
     GameManager.startGameWithCategory(next, { gameMode: GameMode.LEARN });
   };
   return (

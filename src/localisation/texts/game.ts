@@ -9,4 +9,41 @@ export const gameTexts = {
     it: 'Mostra la risposta',
     es: 'Mostrar la respuesta',
   },
+  // Spoken only: how an answer was
+  answer_right: {
+    en: 'Right: {{place}}',
+    de: 'Richtig: {{place}}',
+    fr: 'Exact : {{place}}',
+    it: 'Giusto: {{place}}',
+    es: 'Correcto: {{place}}',
+  },
+  answer_close: {
+    en: 'Close: {{distance}} from {{place}}',
+    de: 'Knapp daneben: {{distance}} von {{place}} entfernt',
+    fr: 'Presque : à {{distance}} de {{place}}',
+    it: 'Quasi: a {{distance}} da {{place}}',
+    es: 'Casi: a {{distance}} de {{place}}',
+  },
+  answer_off: {
+    en: '{{distance}} from {{place}}',
+    de: '{{distance}} von {{place}} entfernt',
+    fr: 'À {{distance}} de {{place}}',
+    it: 'A {{distance}} da {{place}}',
+    es: 'A {{distance}} de {{place}}',
+  },
+  answer_wrong: {
+    en: 'Wrong, that is {{given}}',
+    de: 'Falsch, das ist {{given}}',
+    fr: "Faux, c'est {{given}}",
+    it: 'Sbagliato, è {{given}}',
+    es: 'Incorrecto, es {{given}}',
+  },
+  // On the card of a finished level, with the last category of a continent
+  continent_complete: {
+    en: '{{continent}} is yours!',
+    de: '{{continent}} gehört dir!',
+    fr: "{{continent}}, c'est gagné !",
+    it: '{{continent}}: conquista completata!',
+    es: '¡{{continent}} es para ti!',
+  },
 } as const satisfies TextTable;

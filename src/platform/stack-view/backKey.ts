@@ -1,5 +1,5 @@
 /**
- * The device's back key, played in a browser by the history's back button.
+ * The device's back key, played in a browser by the history's back button and by Escape.
  *
  * One entry of the page's own lies on top of the history. Going back removes it, which is the key press;
  * as long as somebody takes the press the entry is laid again, otherwise the page is left.
@@ -32,10 +32,15 @@ export function installBackKey(): () => void {
     if (pressBackKey()) layEntry();
     else window.history.back();
   };
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key === 'Escape' && !event.defaultPrevented) pressBackKey();
+  };
   // Browsers skip entries that were made without a touch, so the entry waits for the first one.
   window.addEventListener('pointerdown', layEntry, { capture: true });
   window.addEventListener('popstate', onPopState);
+  window.addEventListener('keydown', onKeyDown);
   return () => {
+    window.removeEventListener('keydown', onKeyDown);
     window.removeEventListener('pointerdown', layEntry, { capture: true });
     window.removeEventListener('popstate', onPopState);
   };

@@ -1,10 +1,11 @@
 import { useIsFocused } from '@react-navigation/core';
 import { motion, useIsPresent } from 'motion/react';
-import { type CSSProperties, type ReactNode, type RefObject, useRef } from 'react';
+import { type CSSProperties, type KeyboardEvent, type ReactNode, type RefObject, useRef } from 'react';
 import appIcon from '@/assets/app_icon.svg';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { useModalLayer } from '@/platform/sheets/useModalLayer';
 import fade from './fade.module.css';
+import classes from './OverlayCard.module.css';
 
 const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, FLOATING_SHADOW, GAME, PADDING } = StyleConstants;
 const ICON = GAME.LEVEL_OVERLAY_ICON_SIZE;
@@ -52,6 +53,10 @@ interface Props {
   /** The back key. */
   onBack: () => void;
   isLeaving?: boolean;
+  /** The mascot jumps for joy. */
+  isHappy?: boolean;
+  /** Over the card, taking no touches. */
+  effects?: ReactNode;
   testID?: string;
   children: ReactNode;
 }
@@ -59,7 +64,7 @@ interface Props {
 const FADE_OUT = { opacity: 0, transition: { duration: 0.3 } } as const;
 
 /** A card over the whole game; the round waits for it. Within an `AnimatePresence` it fades out. */
-export function OverlayCard({ title, onBack, isLeaving = false, testID, children }: Props) {
+export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects, testID, children }: Props) {
   const backdrop = useRef<HTMLDivElement>(null);
   const isInFront = useIsFocused();
   const isPresent = useIsPresent();
@@ -74,18 +79,31 @@ export function OverlayCard({ title, onBack, isLeaving = false, testID, children
       style={styles.backdrop}
       data-leaving={isLeaving || undefined}
       data-testid={testID}
-      inert={!isPresent}
       exit={FADE_OUT}
+      onKeyDown={pressFirstButton}
     >
       {isInFront && isPresent && <KeyboardHold layer={backdrop} onBack={onBack} />}
-      <div style={styles.centre}>
+      {/* While it fades, the backdrop still takes the touches that were meant for it. */}
+      <div style={styles.centre} inert={!isPresent}>
         <div style={styles.card}>
-          <img src={appIcon} alt="" style={styles.icon} draggable={false} />
+          <img
+            src={appIcon}
+            alt=""
+            className={isHappy ? classes.happy : undefined}
+            style={styles.icon}
+            draggable={false}
+          />
           {children}
+          {effects}
         </div>
       </div>
     </motion.div>
   );
+}
+
+/** Enter means the button that most players want, until another one has the focus. */
+function pressFirstButton({ key, target, currentTarget }: KeyboardEvent<HTMLElement>): void {
+  if (key === 'Enter' && target === currentTarget) currentTarget.querySelector('button')?.click();
 }
 
 /** The card may stay under another screen, which then needs the keyboard. */

@@ -1,4 +1,5 @@
 import nextImage from '@/assets/btn_game_next.svg';
+import { AudioManager } from '@/core/AudioManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { BouncingDots } from '@/kit/BouncingDots';
@@ -16,7 +17,10 @@ interface Props {
 
 /** Goes on to the next question. */
 export function NextButton({ onPress, isLoading = false }: Props) {
-  const press = useGuardedPress(onPress);
+  const press = useGuardedPress(() => {
+    AudioManager.playSound('NEXT');
+    onPress?.();
+  });
   return (
     <RoundButton
       onPress={press}

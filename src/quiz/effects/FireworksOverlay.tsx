@@ -4,7 +4,7 @@ import { random } from '@/platform/clock';
 
 const { COLORS } = StyleConstants;
 const PARTICLES = 24;
-const PARTICLE_COLORS = [COLORS.PRIMARY, COLORS.WHITE, COLORS.DIMMED_WHITE, COLORS.SUBTITLE_TEXT_LIGHT];
+const PARTICLE_COLORS = [COLORS.YELLOW, COLORS.PRIMARY, COLORS.FRESH_LIME, COLORS.BRACKET_1, COLORS.WHITE];
 const CUBIC_OUT = 'cubic-bezier(0.215, 0.61, 0.355, 1)';
 
 interface Particle {
@@ -28,8 +28,16 @@ function makeParticle(): Particle {
 const anchor: CSSProperties = { position: 'absolute', pointerEvents: 'none' };
 const centred: CSSProperties = { position: 'absolute', borderRadius: '50%', opacity: 0 };
 
+interface Props {
+  visible: boolean;
+  /** Milliseconds after the others. */
+  delay?: number;
+  /** Where it bursts, and how large it is. */
+  style?: CSSProperties;
+}
+
 /** A burst of particles around a point. The browser moves them by itself. */
-export function FireworksOverlay({ visible }: { visible: boolean }) {
+export function FireworksOverlay({ visible, delay = 0, style }: Props) {
   const [particles] = useState(() => Array.from({ length: PARTICLES }, makeParticle));
   const burst = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -42,13 +50,13 @@ export function FireworksOverlay({ visible }: { visible: boolean }) {
           { transform: `translate(${x / 2}px, ${y / 2}px) scale(1.2)`, offset: 0.5 },
           { opacity: 0, transform: `translate(${x}px, ${y}px) scale(0.3)`, offset: 1 },
         ],
-        { delay: 20 * i, duration: 600 + 400 * random(), easing: CUBIC_OUT },
+        { delay: delay + 20 * i, duration: 600 + 400 * random(), easing: CUBIC_OUT },
       );
     });
-  }, [visible, particles]);
+  }, [visible, delay, particles]);
   if (!visible) return null;
   return (
-    <div ref={burst} style={anchor}>
+    <div ref={burst} style={{ ...anchor, ...style }}>
       {particles.map(({ color, size }, i) => (
         <i
           key={i}

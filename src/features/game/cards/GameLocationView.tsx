@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
-import { GameStates } from '@/core/enumerations';
+import { GameMode, GameStates, ResultStatus } from '@/core/enumerations';
+import { staticData } from '@/core/look/staticData';
 import { LocationView } from '@/map/LocationView';
 import { describeAskedPlace } from '@/quiz/cards/askedPlace';
 import { useAppSelector } from '@/store/hooks';
@@ -16,7 +17,22 @@ interface Props {
 export function GameLocationView({ uiVisible, ref }: Props) {
   const location = useAppSelector(gameSelectors.getCurrentLocation);
   const gameState = useAppSelector((state) => state.game.gameState);
+  // Players who pass the phone around may all have answered differently.
+  const status = useAppSelector((state) =>
+    state.game.gameState === GameStates.ROUND_RESULTS &&
+    state.game.settings?.gameMode !== GameMode.LOCAL_MULTIPLAYER
+      ? (gameSelectors.getCurrentPlayerAnswer(state)?.resultStatus ?? null)
+      : null,
+  );
   if (gameState === GameStates.FINAL_RESULTS) return null;
   const place = location && describeAskedPlace(location, getQuestionLook(gameState));
-  return <LocationView {...place} uiVisible={uiVisible} ref={ref} />;
+  return (
+    <LocationView
+      {...place}
+      uiVisible={uiVisible}
+      cardTint={status && staticData.getColorForResultStatus(status)}
+      isMiss={status !== null && status !== ResultStatus.RIGHT}
+      ref={ref}
+    />
+  );
 }

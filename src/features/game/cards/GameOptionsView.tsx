@@ -11,8 +11,13 @@ import { getQuestionLook } from './questionLook';
 
 const { COLORS } = StyleConstants;
 
+interface Props {
+  uiVisible: boolean;
+  takesAnswers: boolean;
+}
+
 /** The answers to choose from in the current question. */
-export function GameOptionsView({ uiVisible }: { uiVisible: boolean }) {
+export function GameOptionsView({ uiVisible, takesAnswers }: Props) {
   const orientation = useOrientation();
   const options = useAppSelector(gameSelectors.getLocationOptions);
   const target = useAppSelector(gameSelectors.getCurrentLocation);
@@ -34,7 +39,7 @@ export function GameOptionsView({ uiVisible }: { uiVisible: boolean }) {
     <OptionsView
       {...getOptionParts(look)}
       buttons={gameState === GameStates.FINAL_RESULTS ? [] : options?.map(toButton)}
-      disabled={answer !== null || look.isAnswered}
+      disabled={answer !== null || look.isAnswered || !takesAnswers}
       customQuestion={target?.getCustomQuestion(GameType.OPTIONS) ?? category?.customQuestion}
       uiVisible={uiVisible}
       correctLocationId={look.isAnswered ? null : target?.uuid}

@@ -20,12 +20,14 @@ import { useMapAnswer } from './useMapAnswer';
 const FREE_STATES: readonly GameStates[] = [GameStates.ACTIVE, GameStates.ROUND_RESULTS, GameStates.REVEALED];
 
 interface Props {
+  /** False for a moment after a card has gone. */
+  takesAnswers: boolean;
   /** Runs at each tap, whether it answers or not. */
   interactionBlock?: () => void;
 }
 
 /** The map of a round: takes the answers that are given on it, and shows how they were. */
-export function GameMapView({ interactionBlock }: Props) {
+export function GameMapView({ takesAnswers, interactionBlock }: Props) {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const gameType = useAppSelector(gameSelectors.getCurrentGameType) ?? GameType.MAP;
   const isFree = useAppSelector((state) => FREE_STATES.includes(state.game.gameState));
@@ -44,7 +46,7 @@ export function GameMapView({ interactionBlock }: Props) {
   const answer = useMapAnswer(map.manager);
   const press = (place: Press) => {
     interactionBlock?.();
-    void answer(place);
+    if (takesAnswers) void answer(place);
   };
   return (
     <ScreenMap

@@ -2,28 +2,38 @@ import { type CSSProperties, useEffect, useState } from 'react';
 import { AudioManager } from '@/core/AudioManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { CONTINENTS } from '@/kit/continents';
 import { SpreadRow } from '@/kit/SpreadRow';
 import { localizedString } from '@/localisation/localizedString';
 import { CardButton, CardText, CardTitle } from '@/quiz/cards/cardParts';
 import { OverlayCard } from '@/quiz/cards/OverlayCard';
 import { FireworksOverlay } from '@/quiz/effects/FireworksOverlay';
 import classes from './LevelCompletionOverlay.module.css';
-import { getNextCategory } from './nextCategory';
+import { getContinentEnding, getNextCategory } from './nextCategory';
 
 const { COLORS, CORNER_RADIUS, GAME, PADDING } = StyleConstants;
 
 const styles = {
   bar: {
-    position: 'relative',
+    overflow: 'hidden',
     height: GAME.PROGRESS_BAR_HEIGHT,
     borderRadius: CORNER_RADIUS,
     backgroundColor: COLORS.FAINT_WHITE,
   },
-  /** The particles leave the bar, its filling doesn't. */
-  window: { height: '100%', overflow: 'hidden', borderRadius: 'inherit' },
-  fireworks: { position: 'absolute', top: -PADDING.SMALL, right: 0 },
   text: { display: 'grid', gap: PADDING.SMALL, padding: `${PADDING.SMALL}px 0` },
 } as const satisfies Record<string, CSSProperties>;
+
+/** Where the sparks fly, all over the card and beyond its edges, one burst after the other. */
+const BURSTS = [
+  { delay: 0, style: { top: '8%', left: '50%', scale: '2' } },
+  { delay: 180, style: { top: '30%', left: '12%', scale: '1.6' } },
+  { delay: 320, style: { top: '24%', left: '90%', scale: '1.8' } },
+  { delay: 520, style: { top: '60%', left: '30%', scale: '1.5' } },
+  { delay: 680, style: { top: '52%', left: '78%', scale: '1.7' } },
+  { delay: 950, style: { top: '4%', left: '20%', scale: '2.2' } },
+  { delay: 1150, style: { top: '10%', left: '80%', scale: '2.4' } },
+  { delay: 1400, style: { top: '36%', left: '50%', scale: '2.6' } },
+] as const;
 
 export type LevelChoice = 'continue' | 'nextCategory' | 'dashboard';
 
@@ -42,26 +52,33 @@ export function LevelCompletionOverlay({ category, level, numLevels, numLocation
   const [isFull, setIsFull] = useState(false);
   const isFinal = level >= numLevels;
   const next = getNextCategory(category);
+  const ending = isFinal ? getContinentEnding(category) : null;
+  const continent = ending && CONTINENTS[ending];
   useEffect(() => AudioManager.playLevelComplete(), []);
 
   return (
-    <OverlayCard title={category.title} onBack={() => onSelect('dashboard')}>
-      <CardTitle>{category.title}</CardTitle>
+    <OverlayCard
+      title={category.title}
+      onBack={() => onSelect('dashboard')}
+      isHappy={isFull}
+      effects={BURSTS.map((burst, i) => <FireworksOverlay key={i} visible={isFull} {...burst} />)}
+    >
+      {continent && <img className={classes.continent} src={continent.illustration} alt="" />}
+      <CardTitle>
+        {continent
+          ? localizedString('continent_complete', { continent: localizedString(continent.name) })
+          : category.title}
+      </CardTitle>
       <SpreadRow>
         <CardText color={COLORS.PRIMARY}>{`Level ${level}/${numLevels}`}</CardText>
         <CardText>{localizedString('label_locations', { count: numLocations })}</CardText>
       </SpreadRow>
       <div style={styles.bar}>
-        <div style={styles.window}>
-          <div
-            className={classes.fill}
-            style={{ backgroundColor: COLORS.PRIMARY }}
-            onAnimationEnd={() => setIsFull(true)}
-          />
-        </div>
-        <div style={styles.fireworks}>
-          <FireworksOverlay visible={isFull} />
-        </div>
+        <div
+          className={classes.fill}
+          style={{ backgroundColor: COLORS.PRIMARY }}
+          onAnimationEnd={() => setIsFull(true)}
+        />
       </div>
       <div style={styles.text}>
         {isFinal && (

@@ -1,7 +1,7 @@
 import { AudioManager } from '@/core/AudioManager';
 import {
   DEFAULT_PLAYER_ID,
-  GameMode,
+  type GameMode,
   GameStates,
   GameTaskState,
   GameType,
@@ -9,6 +9,7 @@ import {
 } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { GameSettings } from '@/core/settings/GameSettings';
+import type { SoundKey } from '@/core/soundFiles';
 import { numberUtils } from '@/core/utils/numberUtils';
 import { Logger } from '@/platform/logger';
 import { GameUtils } from '@/quiz/rounds/GameUtils';
@@ -82,18 +83,29 @@ export function endGameTask(): void {
     if (locationId === task.locationId && uuid !== task.uuid) dispatch(gameActions.deleteGameTask(uuid));
   }
 
-  const isShared = game().settings?.gameMode === GameMode.LOCAL_MULTIPLAYER;
-  const status = isShared ? null : task.answers[DEFAULT_PLAYER_ID]?.resultStatus;
-  if (status === ResultStatus.WRONG) AudioManager.playSound('FAIL');
-  if (status === ResultStatus.RIGHT) {
-    AudioManager.playVoice();
-    AudioManager.playSound('WIN');
-    if (GameSettings.getSpeedMode()) {
-      closeGameTask();
-      return;
-    }
+  playResult(task);
+  const status = task.answers[DEFAULT_PLAYER_ID]?.resultStatus;
+  if (status === ResultStatus.RIGHT && GameSettings.getSpeedMode()) {
+    closeGameTask();
+    return;
   }
   changeGameState(GameStates.ROUND_RESULTS);
+}
+
+/** From the best result to the worst. Players who pass the phone around hear that of the best of them. */
+const RESULT_SOUNDS: readonly (readonly [ResultStatus, SoundKey])[] = [
+  [ResultStatus.RIGHT, 'WIN'],
+  [ResultStatus.CLOSE, 'DAILY_CHIME_3'],
+  [ResultStatus.DISTANCE, 'DAILY_CHIME_1'],
+  [ResultStatus.WRONG, 'FAIL'],
+];
+
+function playResult({ answers }: GameTask): void {
+  const statuses = new Set(Object.values(answers).map(({ resultStatus }) => resultStatus));
+  const best = RESULT_SOUNDS.find(([status]) => statuses.has(status));
+  if (!best) return;
+  if (best[0] === ResultStatus.RIGHT) AudioManager.playVoice();
+  AudioManager.playSound(best[1]);
 }
 
 function addTotals({ answers }: GameTask): void {

@@ -1,0 +1,40 @@
+import type { CSSProperties } from 'react';
+import { GameMode, GameStates, ResultStatus } from '@/core/enumerations';
+import { stringUtils } from '@/core/utils/stringUtils';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { gameSelectors } from './gameSelectors';
+
+/** Read out, never seen. */
+const spoken: CSSProperties = {
+  position: 'absolute',
+  width: 1,
+  height: 1,
+  overflow: 'hidden',
+  clipPath: 'inset(50%)',
+  whiteSpace: 'nowrap',
+};
+
+/** Tells those who can't see the colours how the answer was. */
+export function AnswerStatus() {
+  const isShown = useAppSelector(
+    ({ game }) =>
+      game.gameState === GameStates.ROUND_RESULTS && game.settings?.gameMode !== GameMode.LOCAL_MULTIPLAYER,
+  );
+  const answer = useAppSelector(gameSelectors.getCurrentPlayerAnswer);
+  const place = useAppSelector(gameSelectors.getCurrentLocation)?.title ?? '';
+  const given = QVStaticLocation.getById(answer?.locationId)?.title;
+  const distance = stringUtils.distanceString(answer?.distance);
+
+  let text = localizedString('answer_off', { place, distance });
+  if (answer?.resultStatus === ResultStatus.RIGHT) text = localizedString('answer_right', { place });
+  if (answer?.resultStatus === ResultStatus.CLOSE)
+    text = localizedString('answer_close', { place, distance });
+  if (answer?.resultStatus === ResultStatus.WRONG && given) text = localizedString('answer_wrong', { given });
+  return (
+    <div role="status" style={spoken}>
+      {isShown && answer ? text : ''}
+    </div>
+  );
+}
