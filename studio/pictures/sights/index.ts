@@ -1,6 +1,7 @@
 import { picture } from '../ink';
 import { argentina } from './argentina';
 import { australia } from './australia';
+import { austria } from './austria';
 import { belgium } from './belgium';
 import { bolivia } from './bolivia';
 import { brazil } from './brazil';
@@ -9,6 +10,8 @@ import { canada } from './canada';
 import { chile } from './chile';
 import { china } from './china';
 import { colombia } from './colombia';
+import { costaRica } from './costaRica';
+import { croatia } from './croatia';
 import { cuba } from './cuba';
 import { czechia } from './czechia';
 import { denmark } from './denmark';
@@ -24,7 +27,10 @@ import { hungary } from './hungary';
 import { iceland } from './iceland';
 import { india } from './india';
 import { indonesia } from './indonesia';
+import { iran } from './iran';
+import { ireland } from './ireland';
 import { italy } from './italy';
+import { jamaica } from './jamaica';
 import { japan } from './japan';
 import { jordan } from './jordan';
 import { kenya } from './kenya';
@@ -40,10 +46,14 @@ import { netherlands } from './netherlands';
 import { newZealand } from './newZealand';
 import { norway } from './norway';
 import { panama } from './panama';
+import { papuaNewGuinea } from './papuaNewGuinea';
 import { peru } from './peru';
+import { philippines } from './philippines';
+import { poland } from './poland';
 import { portugal } from './portugal';
 import { russia } from './russia';
 import { saudiArabia } from './saudiArabia';
+import { senegal } from './senegal';
 import { singapore } from './singapore';
 import { southAfrica } from './southAfrica';
 import { southKorea } from './southKorea';
@@ -52,9 +62,11 @@ import { sriLanka } from './sriLanka';
 import { switzerland } from './switzerland';
 import { tanzania } from './tanzania';
 import { thailand } from './thailand';
+import { tunisia } from './tunisia';
 import { turkey } from './turkey';
 import { unitedKingdom } from './unitedKingdom';
 import { unitedStates } from './unitedStates';
+import { uzbekistan } from './uzbekistan';
 import { vietnam } from './vietnam';
 
 /* Famous sights by the key of their place: whoever knows a sight names it, so that it stands for its country. */
@@ -62,6 +74,7 @@ import { vietnam } from './vietnam';
 const SCENES: Readonly<Record<string, string>> = {
   ...argentina,
   ...australia,
+  ...austria,
   ...belgium,
   ...bolivia,
   ...brazil,
@@ -70,6 +83,8 @@ const SCENES: Readonly<Record<string, string>> = {
   ...chile,
   ...china,
   ...colombia,
+  ...costaRica,
+  ...croatia,
   ...cuba,
   ...czechia,
   ...denmark,
@@ -85,7 +100,10 @@ const SCENES: Readonly<Record<string, string>> = {
   ...iceland,
   ...india,
   ...indonesia,
+  ...iran,
+  ...ireland,
   ...italy,
+  ...jamaica,
   ...japan,
   ...jordan,
   ...kenya,
@@ -101,10 +119,14 @@ const SCENES: Readonly<Record<string, string>> = {
   ...newZealand,
   ...norway,
   ...panama,
+  ...papuaNewGuinea,
   ...peru,
+  ...philippines,
+  ...poland,
   ...portugal,
   ...russia,
   ...saudiArabia,
+  ...senegal,
   ...singapore,
   ...southAfrica,
   ...southKorea,
@@ -113,9 +135,11 @@ const SCENES: Readonly<Record<string, string>> = {
   ...switzerland,
   ...tanzania,
   ...thailand,
+  ...tunisia,
   ...turkey,
   ...unitedKingdom,
   ...unitedStates,
+  ...uzbekistan,
   ...vietnam,
 };
 
