@@ -94,6 +94,11 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         await documents.transaction(async (transaction) => {
           for (const erase of backend.erasers) await erase(uid, transaction);
           await transaction.delete(userPath(uid));
+          // What lies below the user document; "0" is the sign after "/".
+          await transaction.sql.query('delete from documents where collection >= $1 and collection < $2', [
+            `${userPath(uid)}/`,
+            `${userPath(uid)}0`,
+          ]);
           await transaction.sql.query('delete from accounts where uid = $1', [uid]);
         });
         sessions.tellDevices(uid);

@@ -95,3 +95,13 @@ export class Board {
     return best ?? 0;
   }
 }
+
+/** Takes a player off the boards of all days. */
+export async function removePlayer(sql: Sql, uid: string): Promise<void> {
+  await sql.query(
+    `with gone as (delete from daily_results where uid = $1 returning date, score)
+      update daily_scores set players = players - 1 from gone
+      where daily_scores.date = gone.date and daily_scores.score = gone.score`,
+    [uid],
+  );
+}

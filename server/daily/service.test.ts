@@ -74,6 +74,33 @@ test.each<[string, { date?: string; count?: number; ms?: number }, string]>([
   await expect(device.call('submitDaily', { date, taps, clientMeta })).rejects.toMatchObject({ code });
 });
 
+test('a deleted account leaves the boards and its history', async () => {
+  const device = backend.device();
+  const uid = await signUp(device, 'Zoe');
+  const taps = await answerAll(device, 3000);
+  const place = async () => {
+    const day = await device.documents.get(dailyManifestPath(today()));
+    return day?.leaderboard?.entries.some((entry) => entry.uid === uid);
+  };
+  const countPlayers = async () => {
+    const [{ sum }] = await backend.database.query<{ sum: string }>('select sum(players) from daily_scores');
+    return Number(sum);
+  };
+  const before = await countPlayers();
+  await device.call('submitDaily', { date: today(), taps, clientMeta });
+  const onBoard = async (wanted: boolean) => {
+    for (const end = Date.now() + 15_000; (await place()) !== wanted; )
+      if (Date.now() > end) throw new Error(`on the board: ${!wanted}`);
+  };
+  await onBoard(true);
+  await device.auth.deleteUser();
+  await onBoard(false);
+  expect(await countPlayers()).toBe(before);
+  expect(await backend.database.query('select 1 from documents where path like $1', [`%${uid}%`])).toEqual(
+    [],
+  );
+});
+
 test('nobody takes part without an account', async () => {
   const device = backend.device();
   const taps = await answerAll(device, 3000);

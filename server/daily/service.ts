@@ -1,5 +1,6 @@
 import { userPath } from '../../shared/records/accounts';
 import {
+  type DailyManifestRecord,
   type DailySubmitResult,
   type DailyTap,
   type DailyTargetRecord,
@@ -12,7 +13,7 @@ import type { Transaction } from '../documents/documents';
 import { CallError } from '../errors';
 import { remoteConfiguration } from '../remoteConfiguration';
 import { type Backend, playerOf, type Service } from '../service';
-import { Board } from './board';
+import { Board, removePlayer } from './board';
 import { places } from './places';
 import { choosePlaces, toTarget } from './questions';
 
@@ -32,7 +33,7 @@ function readConfiguration(): typeof DAILY_CHALLENGE {
 }
 
 /** The day's questions, and results that count once. */
-export function createDaily({ database, documents }: Backend): Service {
+export function createDaily({ database, documents, erasers }: Backend): Service {
   /** Makes the documents of a day and the next one, unless another process did. */
   async function prepare(): Promise<void> {
     for (const date of [toDate(Date.now()), toDate(Date.now() + DAY)]) {
@@ -49,6 +50,20 @@ export function createDaily({ database, documents }: Backend): Service {
   const ready = prepare();
   ready.catch(report);
   const preparation = setInterval(() => void prepare().catch(report), HOUR);
+
+  // A deleted account goes from all boards.
+  erasers.push(async (uid, { sql, get, update }) => {
+    await removePlayer(sql, uid);
+    const boards = await sql.query<{ path: string }>(
+      `select path from documents where collection = 'DailyChallengeData' and data @> $1::jsonb`,
+      [JSON.stringify({ leaderboard: { entries: [{ uid }] } })],
+    );
+    for (const { path } of boards) {
+      const day = await get<DailyManifestRecord>(path);
+      const entries = day?.leaderboard?.entries.filter((entry) => entry.uid !== uid) ?? [];
+      await update<DailyManifestRecord>(path, { leaderboard: { entries } });
+    }
+  });
 
   const boardTimers = new Map<string, NodeJS.Timeout>();
   /** Later, for many results at once. */

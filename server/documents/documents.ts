@@ -208,12 +208,8 @@ class OpenTransaction {
     for (const [path, holding] of this.held) {
       const held = await holding;
       if (held.after.version === held.before.version) continue;
-      await this.storeOne(
-        path,
-        held.before.data,
-        held.after,
-        [this.id, ...held.writes].slice(0, WRITES_KEPT),
-      );
+      const writes = this.id ? [this.id, ...held.writes].slice(0, WRITES_KEPT) : held.writes;
+      await this.storeOne(path, held.before.data, held.after, writes);
       changed.push([path, held]);
     }
     return changed;

@@ -6,6 +6,9 @@ import { readSettings } from '../settings';
 import { startServer } from '../start';
 import { createDatabase, testServer } from './database';
 
+export const makeDevice = (address: string) =>
+  createCloud({ address: () => address, Socket: WebSocket as unknown as SocketClass });
+
 /** A whole back end with nothing in it, on a port of its own. A given DATABASE_URL makes it one of several. */
 export async function startBackend(env: Record<string, string> = {}) {
   const own = testServer && !env.DATABASE_URL ? await createDatabase(testServer) : null;
@@ -18,13 +21,13 @@ export async function startBackend(env: Record<string, string> = {}) {
   };
   const server = await startServer(readSettings(settings));
   const { database } = await server.opened;
-  const address = () => `http://localhost:${server.port}/api`;
+  const address = `http://localhost:${server.port}/api`;
   return {
     database,
-    address: address(),
+    address,
     databaseUrl: settings.DATABASE_URL,
     /** The app's own client, as on a device of its own. */
-    device: () => createCloud({ address, Socket: WebSocket as unknown as SocketClass }),
+    device: () => makeDevice(address),
     async stop() {
       await server.stop();
       await own?.drop();
@@ -32,7 +35,7 @@ export async function startBackend(env: Record<string, string> = {}) {
   };
 }
 
-export type Device = ReturnType<Awaited<ReturnType<typeof startBackend>>['device']>;
+export type Device = ReturnType<typeof makeDevice>;
 
 let players = 0;
 
@@ -57,9 +60,12 @@ export async function signUp(device: Device, displayName: string, email = newAdd
 }
 
 /** Waits until a check passes. */
-export async function until<T>(check: () => T | null | undefined | false, ms = 5000): Promise<T> {
+export async function until<T>(
+  check: () => T | null | undefined | false | Promise<T | null | undefined | false>,
+  ms = 5000,
+): Promise<T> {
   for (const end = Date.now() + ms; ; ) {
-    const result = check();
+    const result = await check();
     if (result) return result;
     if (Date.now() > end) throw new Error(`Still waiting: ${check}`);
     await new Promise((resolve) => setTimeout(resolve, 5));

@@ -1,0 +1,92 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import { expect, test } from 'vitest';
+import { userPath } from '../shared/records/accounts';
+import { onlineGamePath } from '../shared/records/online';
+import { field, increment } from '../shared/rules/changes';
+import { makeGame, makeUser } from '../shared/testing/online';
+import { makeDevice, signUp, until } from './testing/backend';
+import { createDatabase, testServer } from './testing/database';
+
+const ROOT = new URL('..', import.meta.url).pathname;
+
+const freePort = () =>
+  new Promise<number>((resolve) => {
+    const server = createServer().listen(0, () => {
+      const address = server.address();
+      server.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
+    });
+  });
+
+test('a killed server loses nothing that was confirmed, and devices go on by themselves', async () => {
+  const port = await freePort();
+  const folder = await mkdtemp(`${tmpdir()}/orbisle-data-`);
+  const database = testServer ? await createDatabase(testServer) : null;
+  const start = (): ChildProcess =>
+    spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+      cwd: ROOT,
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: {
+        ...process.env,
+        PORT: String(port),
+        APP_FOLDER: 'packaged',
+        DATA_FOLDER: folder,
+        DATABASE_URL: database?.url ?? '',
+      },
+    });
+
+  let server = start();
+  const device = makeDevice(`http://localhost:${port}/api`);
+  await until(
+    () =>
+      fetch(`http://localhost:${port}/api/remoteConfiguration`).then(
+        () => true,
+        () => false,
+      ),
+    60_000,
+  );
+  const uid = await signUp(device, 'Ada');
+  const game = onlineGamePath('ABCDE');
+  await device.documents.write((batch) =>
+    batch
+      .set(
+        game,
+        makeGame({ serverUserId: uid, numUsers: 1, users: { [uid]: makeUser(uid, { role: 'server' }) } }),
+      )
+      .update(userPath(uid), { [field('games', 'ABCDE')]: true }),
+  );
+  let seen = 0;
+  const stop = device.documents.listen(game, (data) => {
+    seen = data?.numRounds ?? 0;
+  });
+  await until(() => device.documents.get(game));
+
+  let confirmed = 0;
+  let sent = 0;
+  const count = async () => {
+    sent++;
+    await device.documents.update(game, { numRounds: increment(1) }).then(
+      () => confirmed++,
+      () => {},
+    );
+  };
+  for (let round = 0; round < 20; round++) await count();
+  // Some of these are stored, but their answers get lost.
+  const underWay = Array.from({ length: 20 }, count);
+  await until(() => confirmed > 22);
+  server.kill('SIGKILL');
+  await new Promise((resolve) => server.once('exit', resolve));
+  server = start();
+  await Promise.all(underWay);
+  await until(async () => (await device.documents.get(game))?.numRounds === seen, 30_000);
+  expect(seen).toBeGreaterThanOrEqual(confirmed);
+  if (confirmed === sent) expect(seen).toBe(sent);
+
+  stop();
+  server.kill();
+  await new Promise((resolve) => server.once('exit', resolve));
+  await rm(folder, { recursive: true, force: true });
+  await database?.drop();
+}, 120_000);
