@@ -1,3 +1,5 @@
+import type { DailySubmitResult, DailyTap } from '@shared/records/daily';
+
 export const GAME_VARIANT = { STANDARD: 'standard', ONLINE: 'online' } as const;
 
 /** Counts of what players do. It isn't built yet: nothing is recorded or sent. */
@@ -31,5 +33,12 @@ export const AppAnalyticsManager = {
   trackRepetitionSessionCompleted: (_answered: number, _seconds: number, _streakDays: number) => {},
   trackRepetitionPromptShown: (_surface: string, _categoryId: string, _rounds: number) => {},
   trackRepetitionPromptResponse: (_surface: string, _categoryId: string, _response: 'yes' | 'no') => {},
+  trackDailyCompleted: (
+    _result: Partial<DailySubmitResult> | null,
+    _taps: readonly DailyTap[],
+    _isEarlier: boolean,
+  ) => {},
+  trackDailySubmitFailed: (_error: string, _date: string) => {},
+  trackDailyResultShared: (_score: number, _rank: number | null) => {},
   trackDailyOpened: (_source: string, _cardState: string | null) => {},
 };

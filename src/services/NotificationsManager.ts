@@ -1,4 +1,5 @@
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
+import { today } from '@/platform/clock';
 import {
   cancelLocalNotification,
   hasNotificationPermission,
@@ -34,6 +35,14 @@ export const NotificationsManager = {
   scheduleNotification(title: string, message: string, _category: unknown, date: Date, id: string): void {
     if (LearnSchedule.isAnyCategoryActive())
       scheduleLocalNotification({ id, title, message, date, type: NotificationTypes.REPETITION });
+  },
+
+  /** Every day at an hour of local time. */
+  scheduleRepeatingDaily(title: string, message: string, hour: number, id: string, type: string): void {
+    const date = today();
+    if (date.getHours() >= hour) date.setDate(date.getDate() + 1);
+    date.setHours(hour, 0, 0, 0);
+    scheduleLocalNotification({ id, title, message, date, repeatDaily: true, type });
   },
 
   removeNotificationWithUniqueId: cancelLocalNotification,

@@ -1,9 +1,234 @@
-export interface DailyChallengeSlice {
-  manifestStatus: 'idle' | 'loading' | 'ready' | 'not-yet-generated' | 'error';
+import type {
+  DailyManifestRecord,
+  DailyQuestionScore,
+  DailySubmitResult,
+  DailyTap,
+  DailyTargetRecord,
+} from '@shared/records/daily';
+
+/** A question as the app holds it: its place in the form that the maps take. */
+export interface DailyTarget extends Omit<DailyTargetRecord, 'coordinates'> {
+  coordinates: { latitude: number; longitude: number };
+}
+
+export interface DailyChallengeManifest extends Omit<DailyManifestRecord, 'targets'> {
+  /** The UTC day, "2027-03-01". */
+  date: string;
+  targets: readonly DailyTarget[];
+}
+
+export type DailyManifestStatus = 'idle' | 'loading' | 'ready' | 'not-yet-generated' | 'error';
+
+export type DailySessionStatus =
+  | 'idle'
+  | 'countdown'
+  | 'reading'
+  | 'tapping'
+  | 'revealing'
+  | 'submitting'
+  | 'done'
+  | 'submit-error'
+  /** Today's result came from an earlier visit. */
+  | 'submitted-prior';
+
+/** Of a stored result, what an older one may lack is missing. */
+export type KnownQuestionScore = Omit<DailyQuestionScore, 'distanceKm'> &
+  Partial<Pick<DailyQuestionScore, 'distanceKm'>>;
+
+export interface DailyWeekEntry {
+  date: string;
+  score: number;
+  rank: number | null;
+}
+
+export interface TodayHistory {
+  score: number;
+  rank: number | null;
+  msTotal: number;
+}
+
+/** What survives a restart on the same UTC day. */
+export interface DailySessionSnapshot {
+  date: string;
+  currentQuestionIdx: number;
+  taps: readonly DailyTap[];
+  localScores: readonly KnownQuestionScore[];
+  sessionStatus: DailySessionStatus;
+  /** Of the question that was left while its clock ran, ms. */
+  pausedElapsedMs: number | null;
+}
+
+export interface DailyChallengeState extends Omit<DailySessionSnapshot, 'date'> {
+  date: string | null;
+  manifest: DailyChallengeManifest | null;
+  manifestStatus: DailyManifestStatus;
+  /** From here the question's clock counts, ms since 1970. */
+  questionStartedAt: number | null;
+  countdownStartedAt: number | null;
+  /** The pin that is placed and not yet an answer. */
+  provisionalTap: { lat: number; lon: number } | null;
+  serverResult: Partial<DailySubmitResult> | null;
+  submissionError: string | null;
+  todayHistory: TodayHistory | null;
+  /** The last seven UTC days. */
+  weekHistory: readonly DailyWeekEntry[] | null;
+  /** The reminder was opened, and home still has to come forward. */
   pendingNotificationOpen: boolean;
 }
 
-const initialState: DailyChallengeSlice = { manifestStatus: 'idle', pendingNotificationOpen: false };
+export const ACTION = {
+  MANIFEST_LOADING: 'daily_challenge:action:manifest_loading',
+  MANIFEST_LOADED: 'daily_challenge:action:manifest_loaded',
+  MANIFEST_ERROR: 'daily_challenge:action:manifest_error',
+  SESSION_STARTED: 'daily_challenge:action:session_started',
+  PHASE_ADVANCED: 'daily_challenge:action:phase_advanced',
+  TAPPING_PAUSED: 'daily_challenge:action:tapping_paused',
+  TAP_COMMITTED: 'daily_challenge:action:tap_committed',
+  PROVISIONAL_TAP_PLACED: 'daily_challenge:action:provisional_tap_placed',
+  PROVISIONAL_TAP_CLEARED: 'daily_challenge:action:provisional_tap_cleared',
+  QUESTION_ADVANCED: 'daily_challenge:action:question_advanced',
+  SESSION_SUBMITTING: 'daily_challenge:action:session_submitting',
+  SESSION_SUBMITTED: 'daily_challenge:action:session_submitted',
+  SUBMISSION_FAILED: 'daily_challenge:action:submission_failed',
+  SESSION_RESTORED: 'daily_challenge:action:session_restored',
+  TODAY_HISTORY_LOADED: 'daily_challenge:action:today_history_loaded',
+  WEEK_HISTORY_LOADED: 'daily_challenge:action:week_history_loaded',
+  SESSION_RESET: 'daily_challenge:action:session_reset',
+  NOTIFICATION_OPEN_REQUESTED: 'daily_challenge:action:notification_open_requested',
+  NOTIFICATION_OPEN_HANDLED: 'daily_challenge:action:notification_open_handled',
+} as const;
 
-/** The daily challenge isn't built yet: no day's questions are ever there. */
-export const reducer = (state: DailyChallengeSlice = initialState): DailyChallengeSlice => state;
+type Phase = Pick<DailyChallengeState, 'questionStartedAt' | 'countdownStartedAt'>;
+
+export type DailyChallengeAction =
+  | { type: typeof ACTION.MANIFEST_LOADING; payload: { date: string } }
+  | { type: typeof ACTION.MANIFEST_LOADED; payload: { manifest: DailyChallengeManifest } }
+  | { type: typeof ACTION.MANIFEST_ERROR; payload: { status: 'not-yet-generated' | 'error' } }
+  | {
+      type: typeof ACTION.SESSION_STARTED;
+      payload: { countdown: boolean; countdownStartedAt: number | null };
+    }
+  | { type: typeof ACTION.PHASE_ADVANCED; payload: { status: DailySessionStatus } & Partial<Phase> }
+  | { type: typeof ACTION.TAPPING_PAUSED; payload: { pausedElapsedMs: number } }
+  | { type: typeof ACTION.TAP_COMMITTED; payload: { tap: DailyTap; localScore: DailyQuestionScore } }
+  | { type: typeof ACTION.PROVISIONAL_TAP_PLACED; payload: { tap: { lat: number; lon: number } } }
+  | { type: typeof ACTION.PROVISIONAL_TAP_CLEARED }
+  | { type: typeof ACTION.QUESTION_ADVANCED }
+  | { type: typeof ACTION.SESSION_SUBMITTING }
+  | { type: typeof ACTION.SESSION_SUBMITTED; payload: { result: Partial<DailySubmitResult> | null } }
+  | { type: typeof ACTION.SUBMISSION_FAILED; payload: { error: string } }
+  | { type: typeof ACTION.SESSION_RESTORED; payload: { snapshot: DailySessionSnapshot } }
+  | {
+      type: typeof ACTION.TODAY_HISTORY_LOADED;
+      payload: { history: TodayHistory | null; perQuestion: readonly KnownQuestionScore[] | null };
+    }
+  | { type: typeof ACTION.WEEK_HISTORY_LOADED; payload: { weekHistory: readonly DailyWeekEntry[] } }
+  | { type: typeof ACTION.SESSION_RESET }
+  | { type: typeof ACTION.NOTIFICATION_OPEN_REQUESTED }
+  | { type: typeof ACTION.NOTIFICATION_OPEN_HANDLED };
+
+const initialState: DailyChallengeState = {
+  date: null,
+  manifest: null,
+  manifestStatus: 'idle',
+  sessionStatus: 'idle',
+  currentQuestionIdx: 0,
+  questionStartedAt: null,
+  countdownStartedAt: null,
+  pausedElapsedMs: null,
+  taps: [],
+  localScores: [],
+  provisionalTap: null,
+  serverResult: null,
+  submissionError: null,
+  todayHistory: null,
+  weekHistory: null,
+  pendingNotificationOpen: false,
+};
+
+export function reducer(
+  state: DailyChallengeState = initialState,
+  action: DailyChallengeAction,
+): DailyChallengeState {
+  switch (action.type) {
+    case ACTION.MANIFEST_LOADING: {
+      const { date } = action.payload;
+      const { weekHistory, pendingNotificationOpen } = state;
+      // Another day drops the session of the old one.
+      const kept =
+        state.date === null || state.date === date
+          ? state
+          : { ...initialState, weekHistory, pendingNotificationOpen };
+      return { ...kept, manifestStatus: 'loading', date };
+    }
+    case ACTION.MANIFEST_LOADED:
+      // A late reply must not bring yesterday back.
+      return action.payload.manifest.date === state.date
+        ? { ...state, manifest: action.payload.manifest, manifestStatus: 'ready' }
+        : state;
+    case ACTION.MANIFEST_ERROR:
+      return { ...state, manifestStatus: action.payload.status };
+    case ACTION.SESSION_STARTED:
+      return {
+        ...state,
+        sessionStatus: action.payload.countdown ? 'countdown' : 'reading',
+        countdownStartedAt: action.payload.countdownStartedAt,
+        currentQuestionIdx: 0,
+        taps: [],
+        localScores: [],
+        serverResult: null,
+        submissionError: null,
+      };
+    case ACTION.PHASE_ADVANCED: {
+      const { status, ...times } = action.payload;
+      const pausedElapsedMs = status === 'tapping' ? null : state.pausedElapsedMs;
+      return { ...state, ...times, sessionStatus: status, pausedElapsedMs };
+    }
+    case ACTION.TAPPING_PAUSED:
+      return { ...state, ...action.payload };
+    case ACTION.TAP_COMMITTED:
+      return {
+        ...state,
+        taps: [...state.taps, action.payload.tap],
+        localScores: [...state.localScores, action.payload.localScore],
+        sessionStatus: 'revealing',
+        provisionalTap: null,
+      };
+    case ACTION.PROVISIONAL_TAP_PLACED:
+      return { ...state, provisionalTap: action.payload.tap };
+    case ACTION.PROVISIONAL_TAP_CLEARED:
+      return { ...state, provisionalTap: null };
+    case ACTION.QUESTION_ADVANCED:
+      return { ...state, currentQuestionIdx: state.currentQuestionIdx + 1, sessionStatus: 'reading' };
+    case ACTION.SESSION_SUBMITTING:
+      return { ...state, sessionStatus: 'submitting' };
+    case ACTION.SESSION_SUBMITTED:
+      return { ...state, sessionStatus: 'done', serverResult: action.payload.result };
+    case ACTION.SUBMISSION_FAILED:
+      return { ...state, sessionStatus: 'submit-error', submissionError: action.payload.error };
+    case ACTION.SESSION_RESTORED:
+      return { ...state, ...action.payload.snapshot };
+    case ACTION.TODAY_HISTORY_LOADED: {
+      const { history, perQuestion } = action.payload;
+      // A session in progress goes on undisturbed.
+      if (state.sessionStatus !== 'idle' && state.sessionStatus !== 'submitted-prior')
+        return { ...state, todayHistory: history };
+      return {
+        ...state,
+        todayHistory: history,
+        localScores: perQuestion ?? state.localScores,
+        sessionStatus: history ? 'submitted-prior' : state.sessionStatus,
+      };
+    }
+    case ACTION.WEEK_HISTORY_LOADED:
+      return { ...state, weekHistory: action.payload.weekHistory };
+    case ACTION.SESSION_RESET:
+      return initialState;
+    case ACTION.NOTIFICATION_OPEN_REQUESTED:
+      return { ...state, pendingNotificationOpen: true };
+    case ACTION.NOTIFICATION_OPEN_HANDLED:
+      return { ...state, pendingNotificationOpen: false };
+    default:
+      return state;
+  }
+}

@@ -1,12 +1,386 @@
-/** The daily challenge. It isn't built yet: there is no day's set of questions to load. */
-export const DailyChallengeManager = {
-  loadManifest: async () => {},
-  restoreSession: async () => {},
-  loadTodayHistory: async () => {},
-  loadWeekHistory: async () => {},
-  resetOnLogout: async () => {},
-  ensureCurrentDay: () => {},
-};
+import {
+  type DailyHistoryRecord,
+  type DailySubmitResult,
+  type DailyTap,
+  dailyHistoryCollection,
+  dailyHistoryPath,
+  dailyManifestPath,
+} from '@shared/records/daily';
+import { scoreQuestion } from '@shared/rules/dailyChallenge';
+import { AudioManager } from '@/core/AudioManager';
+import { AppConstants } from '@/core/build/AppConstants';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { NavigationManager } from '@/core/NavigationManager';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { recordRoundCompletion } from '@/data/recordRoundCompletion';
+import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
+import { now } from '@/platform/clock';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { Logger } from '@/platform/logger';
+import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
+import { openCloud } from '@/services/openCloud';
+import {
+  ACTION,
+  type DailyChallengeAction,
+  type DailyChallengeManifest,
+  type DailySessionSnapshot,
+  type DailySessionStatus,
+  type KnownQuestionScore,
+} from '@/store/dailyChallengeReducer';
+import { store } from '@/store/store';
+import { toUtcDate, utcDateStringDaysAgo } from './days';
 
-/** Nothing reminds of a challenge that can't be played. */
-export const scheduleDailyChallengeReminder = () => {};
+type Answer = Omit<DailyTap, 'idx'>;
+
+const SNAPSHOT_KEY = 'dailyChallenge:session';
+/** In speed mode a tap is the answer unless another one follows in this time, ms. */
+const COMMIT_DELAY = 250;
+/** What counts as the time of an answer that the clock ended, ms. */
+const TIMEOUT_MS = 15_000;
+const QUESTIONS = 5;
+
+/** From here on the day's answers are with the server, or on their way. */
+const SUBMITTED: readonly DailySessionStatus[] = ['submitting', 'done', 'submitted-prior'];
+const UNFINISHED: readonly DailySessionStatus[] = ['countdown', 'reading', 'tapping'];
+
+const slice = () => store.getState().dailyChallenge;
+const dispatch = (action: DailyChallengeAction) => store.dispatch(action);
+const configuration = () => SettingsManager.getConfiguration().DAILY_CHALLENGE;
+
+export const todayUtcDateString = () => toUtcDate(now());
+
+/** The player's day: five questions, one answer each, one result. It alone changes the `dailyChallenge` slice. */
+export class DailyChallenge {
+  private provisionalTap: Answer | null = null;
+  private commitTimer: ReturnType<typeof setTimeout> | undefined;
+  /** In this run of the app. */
+  private startedAt: number | null = null;
+
+  // The day
+
+  async loadManifest(): Promise<void> {
+    const date = todayUtcDateString();
+    dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date } });
+    try {
+      const cloud = await openCloud();
+      const record = await cloud.documents.get(dailyManifestPath(date));
+      if (record) {
+        const targets = record.targets.map(({ coordinates: { lat, lon }, ...target }) => ({
+          ...target,
+          coordinates: { latitude: lat, longitude: lon },
+        }));
+        const manifest: DailyChallengeManifest = { ...record, date, targets };
+        dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest } });
+        return;
+      }
+      Logger.error('[daily] no questions for', date);
+    } catch (error) {
+      Logger.error('[daily] the questions could not be loaded', error);
+      if (slice().date === date) dispatch({ type: ACTION.MANIFEST_ERROR, payload: { status: 'error' } });
+      return;
+    }
+    if (slice().date === date)
+      dispatch({ type: ACTION.MANIFEST_ERROR, payload: { status: 'not-yet-generated' } });
+  }
+
+  async loadTodayHistory(): Promise<void> {
+    const uid = FirebaseManager.getUserId();
+    if (!uid) return;
+    const date = todayUtcDateString();
+    const record = await this.readQuietly(async (cloud) => cloud.documents.get(dailyHistoryPath(uid, date)));
+    if (!record || typeof record.score !== 'number' || typeof record.msTotal !== 'number') return;
+    const { score, rank, msTotal, perQuestion } = record;
+    if (date !== todayUtcDateString()) return;
+    dispatch({
+      type: ACTION.TODAY_HISTORY_LOADED,
+      payload: { history: { score, rank: toRank(rank), msTotal }, perQuestion: readScores(perQuestion) },
+    });
+  }
+
+  async loadWeekHistory(): Promise<void> {
+    const uid = FirebaseManager.getUserId();
+    if (!uid) return;
+    const to = todayUtcDateString();
+    const records = await this.readQuietly((cloud) =>
+      cloud.documents.query(dailyHistoryCollection(uid), { from: utcDateStringDaysAgo(to, 6), to }),
+    );
+    const weekHistory = records?.flatMap(({ id, data: { score, rank } }) =>
+      typeof score === 'number' ? [{ date: id, score, rank: toRank(rank) }] : [],
+    );
+    if (weekHistory) dispatch({ type: ACTION.WEEK_HISTORY_LOADED, payload: { weekHistory } });
+  }
+
+  private async readQuietly<T>(
+    read: (cloud: Awaited<ReturnType<typeof openCloud>>) => Promise<T>,
+  ): Promise<T | null> {
+    try {
+      return await read(await openCloud());
+    } catch (error) {
+      Logger.log('[daily] no history', error);
+      return null;
+    }
+  }
+
+  /** A new day begins, or one that couldn't be loaded gets another try. */
+  ensureCurrentDay(): void {
+    const { date, manifestStatus } = slice();
+    if (date === null) return;
+    const isOver = date !== todayUtcDateString();
+    if (!isOver && manifestStatus !== 'error' && manifestStatus !== 'not-yet-generated') return;
+    void this.loadManifest();
+    void this.loadTodayHistory();
+    void this.loadWeekHistory();
+  }
+
+  openFromNotification(): void {
+    dispatch({ type: ACTION.NOTIFICATION_OPEN_REQUESTED });
+    NavigationManager.navigate('Dashboard');
+  }
+
+  // The course of a session. The play screen runs the clocks.
+
+  beginOnMount(): void {
+    const { manifest, sessionStatus } = slice();
+    if (!manifest) return;
+    if (sessionStatus === 'idle') this.start();
+    else if (!UNFINISHED.includes(sessionStatus)) return;
+    else if (configuration().startCountdownMs > 0)
+      dispatch({ type: ACTION.PHASE_ADVANCED, payload: { status: 'countdown', countdownStartedAt: now() } });
+    else this.beginTapping();
+  }
+
+  start(): void {
+    void SettingsManager.setValue('DC_INVITE_PLAYED', true);
+    this.startedAt = now();
+    const countdown = configuration().startCountdownMs > 0;
+    dispatch({
+      type: ACTION.SESSION_STARTED,
+      payload: { countdown, countdownStartedAt: countdown ? now() : null },
+    });
+  }
+
+  /** The question's clock runs, after a pause from where it stood. */
+  beginTapping(): void {
+    const questionStartedAt = now() - (slice().pausedElapsedMs ?? 0);
+    dispatch({ type: ACTION.PHASE_ADVANCED, payload: { status: 'tapping', questionStartedAt } });
+  }
+
+  pauseTapping(): void {
+    const { sessionStatus, questionStartedAt, pausedElapsedMs } = slice();
+    if (sessionStatus !== 'tapping' || questionStartedAt === null || pausedElapsedMs !== null) return;
+    dispatch({ type: ACTION.TAPPING_PAUSED, payload: { pausedElapsedMs: now() - questionStartedAt } });
+    this.persistSnapshot();
+  }
+
+  // Answers
+
+  /** In direct mode a tap is the answer, else it waits for the confirm button. */
+  getCommitMode = (): 'direct' | 'confirm' => (GameSettings.getSpeedMode() ? 'direct' : 'confirm');
+
+  placeProvisionalTap(tap: Answer): void {
+    if (slice().sessionStatus !== 'tapping') return;
+    this.provisionalTap = tap;
+    AudioManager.playSound('PIN');
+    dispatch({ type: ACTION.PROVISIONAL_TAP_PLACED, payload: { tap: { lat: tap.lat, lon: tap.lon } } });
+    if (this.getCommitMode() === 'confirm') return;
+    clearTimeout(this.commitTimer);
+    this.commitTimer = setTimeout(() => {
+      const answer = this.takeProvisionalTap();
+      if (answer) this.recordTap(answer);
+    }, COMMIT_DELAY);
+  }
+
+  confirmTap({ msToCommit }: Pick<DailyTap, 'msToCommit'>): void {
+    const answer = this.takeProvisionalTap();
+    if (answer) this.recordTap({ ...answer, msToCommit });
+  }
+
+  handleQuestionTimeout(): void {
+    const answer = this.takeProvisionalTap();
+    this.recordTap(
+      answer
+        ? { ...answer, msToCommit: TIMEOUT_MS }
+        : {
+            lat: 0,
+            lon: 0,
+            msSinceQuestionStart: TIMEOUT_MS,
+            msToCommit: TIMEOUT_MS,
+            kind: 'no-tap-timeout',
+          },
+    );
+  }
+
+  private takeProvisionalTap(): Answer | null {
+    clearTimeout(this.commitTimer);
+    const tap = this.provisionalTap;
+    this.provisionalTap = null;
+    if (tap) dispatch({ type: ACTION.PROVISIONAL_TAP_CLEARED });
+    return tap;
+  }
+
+  /** One answer a question, while its clock runs. */
+  recordTap(answer: Answer): void {
+    const { manifest, currentQuestionIdx: idx, sessionStatus, taps } = slice();
+    const target = manifest?.targets[idx];
+    if (!target || sessionStatus !== 'tapping' || taps.length !== idx) return;
+    const tap = { idx, ...answer };
+    const localScore = scoreQuestion({ target, tap, config: configuration() });
+    dispatch({ type: ACTION.TAP_COMMITTED, payload: { tap, localScore } });
+    this.persistSnapshot();
+  }
+
+  nextQuestion(): void {
+    const { manifest, currentQuestionIdx, sessionStatus } = slice();
+    if (currentQuestionIdx + 1 >= (manifest?.targets.length || QUESTIONS)) {
+      if (!SUBMITTED.includes(sessionStatus)) void this.submitSession();
+      return;
+    }
+    if (sessionStatus !== 'revealing') return;
+    dispatch({ type: ACTION.QUESTION_ADVANCED });
+    this.persistSnapshot();
+  }
+
+  // The result
+
+  submitFromBanner(): void {
+    if (slice().manifest && !SUBMITTED.includes(slice().sessionStatus)) void this.submitSession();
+  }
+
+  async retrySubmit(): Promise<void> {
+    if (slice().sessionStatus === 'submit-error') await this.submitSession();
+  }
+
+  /** Sends the answers of the whole day. A reply that comes after midnight belongs to a day that is over. */
+  private async submitSession(): Promise<void> {
+    const { manifest, taps } = slice();
+    if (!manifest || taps.length < manifest.targets.length) return;
+    const { date } = manifest;
+    const isCurrent = () => slice().date === date;
+    const fail = (error: string) => {
+      AppAnalyticsManager.trackDailySubmitFailed(error, date);
+      if (isCurrent()) dispatch({ type: ACTION.SUBMISSION_FAILED, payload: { error } });
+    };
+    const finish = (result: Partial<DailySubmitResult> | null, isEarlier: boolean) => {
+      AppAnalyticsManager.trackDailyCompleted(result, taps, isEarlier);
+      if (!isCurrent()) return;
+      dispatch({ type: ACTION.SESSION_SUBMITTED, payload: { result } });
+      this.persistSnapshot();
+    };
+
+    dispatch({ type: ACTION.SESSION_SUBMITTING });
+    if (!(await hasAccount())) return fail('unauthenticated');
+    try {
+      const cloud = await openCloud();
+      const result = await cloud.call('submitDaily', {
+        date,
+        taps: [...taps],
+        clientMeta: buildClientMeta(),
+      });
+      this.recordRound();
+      finish(result, false);
+    } catch (error) {
+      const { code, details } = readFailure(error);
+      if (code === 'already-exists' || details?.authoritativeScore != null) finish(details, true);
+      else fail(code.replace(/^functions\//, '') || 'unknown');
+    }
+  }
+
+  private recordRound(): void {
+    AppAnalyticsManager.trackGameRoundPlayed({
+      gameVariant: 'daily',
+      gameMode: null,
+      gameRoundType: null,
+      durationSec: this.startedAt === null ? null : Math.round((now() - this.startedAt) / 1000),
+    });
+    recordRoundCompletion(ENGAGEMENT_MODE.DAILY);
+    this.startedAt = null;
+  }
+
+  /** The board shows the player's name as it is now. */
+  async updateDailyLeaderboardDisplayName(): Promise<void> {
+    const { manifest, sessionStatus } = slice();
+    if (!manifest || (sessionStatus !== 'done' && sessionStatus !== 'submitted-prior')) return;
+    await this.readQuietly((cloud) => cloud.call('setDailyDisplayName', { date: manifest.date }));
+  }
+
+  // What survives a restart
+
+  private persistSnapshot(): void {
+    const { manifest, currentQuestionIdx, taps, localScores, sessionStatus, pausedElapsedMs } = slice();
+    if (!manifest) return;
+    const snapshot: DailySessionSnapshot = {
+      date: manifest.date,
+      currentQuestionIdx,
+      taps,
+      localScores,
+      sessionStatus,
+      pausedElapsedMs,
+    };
+    keyValueStore
+      .write(SNAPSHOT_KEY, JSON.stringify(snapshot))
+      .catch((error) => Logger.log('[daily] session not kept', error));
+  }
+
+  async restoreSession(): Promise<void> {
+    const text = await keyValueStore.read(SNAPSHOT_KEY).catch(() => null);
+    if (!text) return;
+    const snapshot = readSnapshot(text);
+    if (snapshot?.date === todayUtcDateString())
+      dispatch({ type: ACTION.SESSION_RESTORED, payload: { snapshot } });
+    else await this.clearSession();
+  }
+
+  private clearSession = () =>
+    keyValueStore.remove(SNAPSHOT_KEY).catch((error) => Logger.log('[daily] session stays', error));
+
+  async resetOnLogout(): Promise<void> {
+    clearTimeout(this.commitTimer);
+    this.provisionalTap = null;
+    dispatch({ type: ACTION.SESSION_RESET });
+    await this.clearSession();
+    await this.loadManifest();
+  }
+}
+
+export const DailyChallengeManager = new DailyChallenge();
+
+const buildClientMeta = () => ({
+  buildFlavor: AppConstants.getFlavor(),
+  version: DeviceUtils.getAppVersion() ?? '',
+});
+
+/** A result needs an account; players without one get one that they needn't know of. */
+async function hasAccount(): Promise<boolean> {
+  if (FirebaseManager.getUserId()) return true;
+  const isMade = await FirebaseManager.createAuthOnlySyntheticAccount().catch(() => false);
+  return Boolean(isMade && FirebaseManager.getUserId());
+}
+
+const toRank = (rank: unknown) => (typeof rank === 'number' ? rank : null);
+
+function readScores(perQuestion: DailyHistoryRecord['perQuestion']): KnownQuestionScore[] | null {
+  if (!Array.isArray(perQuestion)) return null;
+  const isScore = (entry: KnownQuestionScore | null) =>
+    [entry?.score, entry?.accuracyScore, entry?.speedBonus].every((value) => typeof value === 'number');
+  const scores = perQuestion.filter(isScore);
+  return scores.length > 0 ? scores : null;
+}
+
+function readSnapshot(text: string): DailySessionSnapshot | null {
+  try {
+    const snapshot = JSON.parse(text);
+    return Array.isArray(snapshot?.taps) && Array.isArray(snapshot.localScores) ? snapshot : null;
+  } catch {
+    return null;
+  }
+}
+
+type Details = Partial<DailySubmitResult> & { code?: unknown };
+
+function readFailure(error: unknown): { code: string; details: Partial<DailySubmitResult> | null } {
+  const { code, details } = (error ?? {}) as { code?: unknown; details?: Details | null };
+  const known = typeof details === 'object' ? details : null;
+  return { code: String(code || known?.code || ''), details: known };
+}

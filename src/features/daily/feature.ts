@@ -1,7 +1,8 @@
 import type { Feature } from '@/app/features';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
-import { DailyChallengeManager, scheduleDailyChallengeReminder } from './DailyChallengeManager';
+import { DailyChallengeManager } from './DailyChallengeManager';
+import { scheduleDailyChallengeReminder } from './reminder';
 
 /** The player's results of the day and the week belong to the account. */
 function followSignIn() {

@@ -31,6 +31,7 @@ export const FirebaseManager = {
   async deleteUser(): Promise<true> {
     throw new Error(localizedString('online_error_unauthorized'));
   },
+  createAuthOnlySyntheticAccount: async () => false,
   attemptRecoverySignIn: async () => false,
   registerAuthStateChangedCallback: (_name: string, _callback: SignInCallback) => {},
   linkCurrentProfileWhenReady: () => {},

@@ -1,0 +1,159 @@
+// @vitest-environment happy-dom
+import type { DailyManifestRecord } from '@shared/records/daily';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { openProgress } from '@/data/testing/fixture';
+import { resetClock, setClock } from '@/platform/clock';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
+import { openCloud } from '@/services/openCloud';
+import { store } from '@/store/store';
+import { DailyChallenge } from './DailyChallengeManager';
+
+vi.mock('@/services/openCloud');
+
+const DAY = '2031-05-09';
+const NEXT_DAY = '2031-05-10';
+const MORNING = Date.parse(`${DAY}T08:00:00Z`);
+const record: DailyManifestRecord = {
+  targets: [10, 20, 30].map((lat) => ({
+    locationId: `${lat}`,
+    coordinates: { lat, lon: 0 },
+    localizedPrompt: { en: `Place ${lat}` },
+  })),
+};
+
+const daily = () => store.getState().dailyChallenge;
+let time: number;
+let manager: DailyChallenge;
+let call: ReturnType<typeof vi.fn>;
+
+const pass = (ms: number) => {
+  time += ms;
+  vi.advanceTimersByTime(ms);
+};
+const tap = (lat: number, ms: number) =>
+  manager.placeProvisionalTap({
+    lat,
+    lon: 0,
+    msSinceQuestionStart: ms,
+    msToCommit: ms,
+    kind: 'committed',
+  });
+/** Answers the open question right, and goes on. */
+const answer = () => {
+  if (daily().sessionStatus !== 'tapping') manager.beginTapping();
+  tap(10 * (daily().currentQuestionIdx + 1), 1000);
+  manager.confirmTap({ msToCommit: 2000 });
+  manager.nextQuestion();
+};
+
+beforeEach(async () => {
+  await openProgress();
+  vi.useFakeTimers();
+  time = MORNING;
+  setClock(() => time);
+  call = vi.fn(async () => ({ authoritativeScore: 2800, rank: 3 }));
+  vi.mocked(openCloud).mockResolvedValue({
+    documents: { get: async () => record, query: async () => [] },
+    call,
+  } as never);
+  vi.spyOn(FirebaseManager, 'getUserId').mockReturnValue('ada');
+  SettingsManager.setValue('SPEED_MODE', false);
+  manager = new DailyChallenge();
+  await manager.resetOnLogout();
+  manager.beginOnMount();
+  manager.beginTapping();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  resetClock();
+});
+
+test('a confirmed answer keeps the time of its tap and of its confirmation', () => {
+  tap(10, 4000);
+  expect(daily()).toMatchObject({ provisionalTap: { lat: 10 }, taps: [] });
+  manager.confirmTap({ msToCommit: 6500 });
+  expect(daily()).toMatchObject({
+    sessionStatus: 'revealing',
+    provisionalTap: null,
+    taps: [{ idx: 0, msSinceQuestionStart: 4000, msToCommit: 6500 }],
+    localScores: [{ score: 870 }],
+  });
+});
+
+test('in speed mode the last of several quick taps is the answer', () => {
+  SettingsManager.setValue('SPEED_MODE', true);
+  tap(50, 1000);
+  pass(100);
+  tap(10, 1100);
+  pass(249);
+  expect(daily().taps).toEqual([]);
+  pass(1);
+  expect(daily().taps).toMatchObject([{ lat: 10, msToCommit: 1100 }]);
+});
+
+test('the clock takes the pin that stands, or none, and a question one answer', () => {
+  tap(10, 14_900);
+  manager.handleQuestionTimeout();
+  manager.handleQuestionTimeout();
+  manager.nextQuestion();
+  manager.beginTapping();
+  manager.handleQuestionTimeout();
+  expect(daily().taps).toMatchObject([
+    { lat: 10, msToCommit: 15_000, kind: 'committed' },
+    { lat: 0, lon: 0, msToCommit: 15_000, kind: 'no-tap-timeout' },
+  ]);
+});
+
+test('a question that was left goes on where its clock stood, also after a restart', async () => {
+  pass(6000);
+  manager.pauseTapping();
+  pass(3_600_000);
+  const kept = await keyValueStore.read('dailyChallenge:session');
+  await manager.resetOnLogout();
+  await keyValueStore.write('dailyChallenge:session', kept ?? '');
+  await manager.restoreSession();
+  manager.beginOnMount();
+  expect(daily().sessionStatus).toBe('countdown');
+  manager.beginTapping();
+  expect(time - Number(daily().questionStartedAt)).toBe(6000);
+});
+
+test.each([
+  ['of yesterday', JSON.stringify({ date: '2031-05-08', taps: [], localScores: [] })],
+  ['that is broken', '{"date":'],
+])('a session %s is forgotten', async (_, text) => {
+  await keyValueStore.write('dailyChallenge:session', text);
+  await manager.restoreSession();
+  expect(await keyValueStore.read('dailyChallenge:session')).toBeNull();
+});
+
+test('the whole day is sent once, and an earlier result counts as one', async () => {
+  answer();
+  answer();
+  call.mockRejectedValueOnce({ code: 'functions/internal' });
+  answer();
+  manager.nextQuestion();
+  await vi.waitFor(() => expect(daily()).toMatchObject({ submissionError: 'internal' }));
+  expect(call).toHaveBeenCalledOnce();
+  call.mockRejectedValueOnce({ code: 'already-exists', details: { authoritativeScore: 900, rank: 8 } });
+  await manager.retrySubmit();
+  expect(daily()).toMatchObject({ sessionStatus: 'done', serverResult: { rank: 8 } });
+  manager.submitFromBanner();
+  expect(call).toHaveBeenCalledTimes(2);
+});
+
+test('a reply that comes after midnight leaves the new day alone', async () => {
+  let reply = (_: object) => {};
+  call.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
+  for (let question = 0; question < 3; question++) answer();
+  expect(daily().sessionStatus).toBe('submitting');
+  time = Date.parse(`${NEXT_DAY}T00:01:00Z`);
+  manager.ensureCurrentDay();
+  await vi.waitFor(() => expect(call).toHaveBeenCalled());
+  reply({ authoritativeScore: 2800, rank: 1 });
+  await vi.waitFor(() => expect(daily().manifest?.date).toBe(NEXT_DAY));
+  expect(daily()).toMatchObject({ sessionStatus: 'idle', serverResult: null, taps: [] });
+});
