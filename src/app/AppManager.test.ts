@@ -57,9 +57,10 @@ test('a start counts once, and so does the link that brought it; later links cou
 });
 
 test.each([
-  ['a first start', 'WelcomeName', false, 'Ada'],
+  ['a first start', 'WelcomeName', false, 'Nutzer 1'],
   ['a player without a name', 'WelcomeName', true, 'Nutzer 1'],
   ['a player', 'Dashboard', true, 'Ada'],
+  ['a player whose settings are lost', 'Dashboard', false, 'Ada'],
 ])('%s begins with %s', async (_, screen, isWelcomed, name) => {
   SettingsManager.setValue('FIRST_GAME_SHOWN', isWelcomed);
   User.getCurrentUser()?.changeUsername(name);

@@ -63,13 +63,21 @@ export const AppManager = {
     }
   },
 
+  /** Nobody has played here or given a name, so there is nothing to show but the welcome. */
+  isNewPlayer: () =>
+    AppConstants.isVariant('RELEASE') &&
+    AppConstants.FIRST_LAUNCH_FLOW_ENABLED &&
+    !AppSettings.getFirstGameShown() &&
+    AppSettings.getRoundsStarted() === 0 &&
+    !hasOwnName(),
+
   async showFirstView(): Promise<void> {
     if (firstViews[AppConstants.RELEASE_VERSION]?.() === 'stop') return;
-    const welcomed = AppSettings.getFirstGameShown();
+    // Whoever has a name isn't new, even if the settings were lost.
+    const welcomed = AppSettings.getFirstGameShown() || hasOwnName();
     if (welcomed || !AppConstants.FIRST_LAUNCH_FLOW_ENABLED) {
       if (await CloudManager.shouldShowCloudActivationPrompt()) DialogsManager.showCloudActivationPrompt();
-      const nameless = welcomed && isDefaultUsername(User.getCurrentUser()?.username);
-      NavigationManager.navigate(nameless ? 'WelcomeName' : 'Dashboard');
+      NavigationManager.navigate(welcomed && !hasOwnName() ? 'WelcomeName' : 'Dashboard');
     } else if (await FirebaseManager.attemptRecoverySignIn()) {
       // Its buttons lead on.
       DialogsManager.showWelcomeBackPrompt();
@@ -89,6 +97,11 @@ export const AppManager = {
     PrivacyManager.showForcedAgeGate(() => DialogsManager.showFeedbackPrompt(locationId));
   },
 };
+
+function hasOwnName(): boolean {
+  const name = User.getCurrentUser()?.username;
+  return Boolean(name) && !isDefaultUsername(name);
+}
 
 function followAppState(state: AppState) {
   if (state === 'active') {

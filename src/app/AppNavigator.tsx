@@ -5,7 +5,6 @@ import { runWhenIdle } from '@/platform/idle';
 import { onBackKey } from '@/platform/stack-view/backKey';
 import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
 import { preloadFirstScreens, preparations, routes } from './routes';
-import { keepForOffline } from './versions';
 
 const Stack = createStackNavigator();
 
@@ -20,7 +19,7 @@ function leavePreload({ routes: [first, ...others] }: NavigationState) {
   NavigationManager.navigationRef.dispatch((state) =>
     CommonActions.reset({ ...state, routes: state.routes.slice(1), index: state.index - 1 }),
   );
-  runWhenIdle([...preparations, keepForOffline]);
+  runWhenIdle(preparations);
 }
 
 /** From these the back key leaves the app. */

@@ -7,6 +7,7 @@ import { DatabaseManager } from '@/data/DatabaseManager';
 import { MapserverManager } from '@/map/MapserverManager';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { getRootReducer } from '@/store/rootReducer';
+import { AppManager } from './AppManager';
 import { appActions } from './appActions';
 import { startServices } from './startServices';
 
@@ -34,6 +35,11 @@ beforeEach(() => {
   });
   vi.spyOn(DeviceManager, 'initialize').mockImplementation(step('device'));
   vi.spyOn(MapserverManager, 'initialize').mockImplementation(step('map'));
+  vi.spyOn(DatabaseManager, 'initializeStaticRealm').mockImplementation(step('world'));
+  vi.spyOn(DatabaseManager, 'initializeUserdataRealm').mockImplementation(step('progress'));
+  vi.spyOn(SettingsManager, 'reload').mockImplementation(step('settings again'));
+  vi.spyOn(AppManager, 'isNewPlayer').mockReturnValue(false);
+  vi.spyOn(AppManager, 'showFirstView').mockImplementation(async () => void steps.push('first view'));
   vi.spyOn(DatabaseManager, 'initialize').mockImplementation(step('databases'));
   vi.spyOn(DatabaseManager, 'resetUserdataRealm').mockImplementation(step('reset'));
   vi.mocked(startServices).mockImplementation(async () => {
@@ -43,7 +49,11 @@ beforeEach(() => {
 
 test('runs all steps in their order', async () => {
   await store.dispatch(appActions.preload());
-  expect(takeSteps()).toEqual(['settings', 'experiments', 'device', 'map', 'databases', 'services']);
+  expect(takeSteps()).toEqual([
+    ...['settings', 'experiments', 'device', 'map', 'world', 'progress'],
+    // Read once more when no other window can write them.
+    ...['settings again', 'databases', 'services'],
+  ]);
   expect(store.getState().app).toMatchObject({
     settingsInitialized: true,
     deviceInitialized: true,
@@ -61,12 +71,14 @@ test('unreadable settings hold nothing up and are read again by a later run', as
   takeSteps();
   store.dispatch(appActions.retryMapserver());
   await settled();
-  expect(takeSteps()).toEqual(['settings', 'experiments', 'map', 'databases', 'services']);
+  expect(takeSteps()).toEqual(['settings', 'experiments', 'map', 'services']);
 });
 
+const REOPENED = ['world', 'progress', 'settings again', 'databases', 'services'];
+
 test.each([
-  ['map', () => MapserverManager.initialize, appActions.retryMapserver, ['map', 'databases', 'services']],
-  ['databases', () => DatabaseManager.initialize, appActions.reopenDatabase, ['databases', 'services']],
+  ['map', () => MapserverManager.initialize, appActions.retryMapserver, ['map', 'services']],
+  ['databases', () => DatabaseManager.initializeUserdataRealm, appActions.reopenDatabase, REOPENED],
   ['databases', () => DatabaseManager.initialize, appActions.retryDatabase, ['reset', 'services']],
 ])('a failure of the %s stops; two taps on retry go on from there once', async (_, step, retry, after) => {
   const error = new Error('disk full');
@@ -80,6 +92,23 @@ test.each([
   expect(store.getState().app.error).toBeNull();
   await settled();
   expect(takeSteps()).toEqual(after);
+});
+
+test('a new player is asked for a name while the world is on its way', async () => {
+  vi.mocked(AppManager.isNewPlayer).mockReturnValue(true);
+  let arrive = () => {};
+  vi.mocked(DatabaseManager.initializeStaticRealm).mockReturnValue(
+    new Promise((resolve) => {
+      arrive = () => resolve(true);
+    }),
+  );
+  const done = store.dispatch(appActions.preload());
+  await settled();
+  expect(takeSteps()).toContain('first view');
+  expect(store.getState().app).toMatchObject({ databaseInitialized: false, isGreeted: true });
+  arrive();
+  await done;
+  expect(takeSteps()).toEqual(['databases', 'services']);
 });
 
 test('a failed reset can be tried again', async () => {

@@ -10,7 +10,8 @@ import { Logger } from '@/platform/logger';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { DialogsManager } from '@/services/DialogsManager';
 import { ACTION, type AppSlice } from '@/store/appReducer';
-import type { Thunk } from '@/store/store';
+import type { Dispatch, Thunk } from '@/store/store';
+import { AppManager } from './AppManager';
 import { startServices } from './startServices';
 
 const progress = (payload: Partial<AppSlice>) => ({ type: ACTION.INITIALIZE, payload });
@@ -34,10 +35,12 @@ function preload(): Thunk<Promise<void>> {
         DialogsManager.initialize(dispatch, getState);
         dispatch(progress({ deviceInitialized }));
       }
-      if (!done.mapserverInitialized)
-        dispatch(progress({ mapserverInitialized: await MapserverManager.initialize(dispatch) }));
-      if (!done.databaseInitialized)
-        dispatch(progress({ databaseInitialized: await DatabaseManager.initialize() }));
+      // Both wait for the network most of the time.
+      const loading = [
+        done.mapserverInitialized || installMap(dispatch),
+        done.databaseInitialized || openDatabases(dispatch),
+      ];
+      for (const step of await Promise.allSettled(loading)) if (step.status === 'rejected') throw step.reason;
     } catch (error) {
       Logger.error('[APP] start-up stopped', error);
       dispatch(failure(error));
@@ -45,6 +48,26 @@ function preload(): Thunk<Promise<void>> {
     }
     await startServices(dispatch, getState);
   };
+}
+
+async function installMap(dispatch: Dispatch): Promise<void> {
+  dispatch(progress({ mapserverInitialized: await MapserverManager.initialize(dispatch) }));
+}
+
+/** The progress lies on the device: a new player can give a name while the places are on their way. */
+async function openDatabases(dispatch: Dispatch): Promise<void> {
+  const world = DatabaseManager.initializeStaticRealm();
+  // A failure counts when the world is needed.
+  world.catch(() => {});
+  await DatabaseManager.initializeUserdataRealm(false);
+  // Another window may have played on until this one had the data.
+  await SettingsManager.reload();
+  if (AppManager.isNewPlayer()) {
+    dispatch(progress({ isGreeted: true }));
+    void AppManager.showFirstView();
+  }
+  await world;
+  dispatch(progress({ databaseInitialized: await DatabaseManager.initialize() }));
 }
 
 /** Runs the sequence again from the step that failed; deletes nothing. The second of two taps finds no error. */

@@ -1,10 +1,10 @@
 import { type ComponentType, useEffect } from 'react';
 import { NavigationManager } from '@/core/NavigationManager';
 import type { RouteName } from '@/core/routes';
-import { buildIndexes } from '@/data/DatabaseManager';
 import { later } from '@/kit/later';
 import { preloadMaps } from '@/platform/map-view';
 import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
+import { afterStart } from './afterStart';
 import { PreloadScreen } from './PreloadScreen';
 
 interface Route {
@@ -40,7 +40,7 @@ const modal = { transition: 'modal' } as const;
 
 export const routes: Route[] = [
   { name: 'Preload', screen: PreloadScreen },
-  { name: 'Dashboard', screen: DashboardScreen },
+  { name: 'Dashboard', screen: afterStart(DashboardScreen) },
   { name: 'WelcomeName', screen: WelcomeNameScreen },
   { name: 'Game', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'Results', screen: ResultsScreen, options: { transition: 'own' } },
@@ -63,4 +63,4 @@ export function preloadFirstScreens(): void {
 }
 
 /** What the first round needs, got ready while the player looks at the first screen. */
-export const preparations = [GameScreen.preload, preloadMaps, buildIndexes, ResultsScreen.preload];
+export const preparations = [GameScreen.preload, preloadMaps, ResultsScreen.preload];

@@ -1,7 +1,11 @@
 import { AudioManager } from '@/core/AudioManager';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { buildIndexes } from '@/data/DatabaseManager';
 import { registerDataHooks } from '@/data/hooks';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { GameManager } from '@/features/game';
+import { MapserverManager } from '@/map/MapserverManager';
+import { runWhenIdle } from '@/platform/idle';
 import { Logger } from '@/platform/logger';
 import { CloudManager } from '@/services/CloudManager';
 import { queueShieldSave, showPendingCelebrations } from '@/services/celebrations/celebrations';
@@ -11,6 +15,7 @@ import { ACTION } from '@/store/appReducer';
 import type { Dispatch, GetState } from '@/store/store';
 import { AppManager } from './AppManager';
 import { startFeatures } from './features';
+import { keepForOffline } from './versions';
 
 /**
  * The part of the start-up that follows the databases. No step here may keep the player from the game, so
@@ -23,8 +28,11 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     queueShieldSave,
     showPendingCelebrations,
     syncBackup: CloudManager.sync,
-    // The start-up screen tells that another window plays, and offers to come back.
-    userdataTakenOver: () => location.reload(),
+    userdataTakenOver() {
+      SettingsManager.stopStoring();
+      // The start-up screen tells that another window plays, and offers to come back.
+      location.reload();
+    },
   });
   const steps: [name: string, run: () => unknown, waits: boolean][] = [
     ['levels', () => QVStaticCategory.migrateLevels(), true],
@@ -42,6 +50,12 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
   }
   dispatch({ type: ACTION.INITIALIZE, payload: { initializationComplete: true } });
   attempt('features', () => startFeatures(dispatch, getState));
+  attempt('preparations', async () => {
+    await runWhenIdle([buildIndexes]);
+    // Everything that is left to load has the line for itself until then.
+    await MapserverManager.whenWhole();
+    keepForOffline();
+  });
 }
 
 async function attempt(name: string, run: () => unknown): Promise<void> {

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import 'fake-indexeddb/auto';
+import { openDB } from 'idb';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { indexedDb, openDatabase, pack } from '@/platform/database';
@@ -27,6 +28,7 @@ beforeEach(async () => {
   await restart();
   await files.delete('/documents');
   AppSettings.setCurrentUserID('me');
+  AppSettings.setUserdataName(null);
 });
 
 afterEach(async () => {
@@ -110,6 +112,20 @@ describe('a reset', () => {
     expect(names).toContainEqual(expect.stringMatching(/^UserData 20\d\d-/));
   });
 });
+
+test('a reset leads on also when the old progress can neither be opened nor moved', async () => {
+  const newer = await openDB('UserData', 99, {
+    upgrade: (database) => void database.createObjectStore('other'),
+  });
+  newer.close();
+  await expect(DatabaseManager.initialize()).rejects.toThrow();
+  await DatabaseManager.resetUserdataRealm();
+  answer('france');
+  await restart();
+  await DatabaseManager.initialize();
+  expect(scoreOfFrance()).toBe(12);
+  expect((await indexedDB.databases()).map(({ version }) => version)).toContain(99);
+}, 20_000);
 
 test.each([
   [147, undefined],

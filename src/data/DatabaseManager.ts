@@ -82,7 +82,7 @@ class Databases {
   }
 
   getUserdataRealmPath(): string {
-    return `${dataPrefix}UserData`;
+    return `${dataPrefix}${AppSettings.getUserdataName() ?? 'UserData'}`;
   }
 
   /** Opens what isn't open yet; fails with the error of the first database that can't be opened. */
@@ -156,14 +156,24 @@ class Databases {
     this.takesOver = true;
   }
 
-  /** Starts over without any progress. What can't be opened is kept under a name with the present time. */
+  /**
+   * Starts over without any progress. What can't be opened is kept under a name with the present time; if it can't
+   * even be moved it stays where it is, and the new progress takes that name.
+   */
   async resetUserdataRealm(): Promise<true> {
     const database = databases.userdataRealm;
     if (database) {
       database.write(() => deleteEverything(database));
     } else {
       const path = this.getUserdataRealmPath();
-      await setAside(path, `${path} ${today().toISOString()}`);
+      const time = today().toISOString();
+      try {
+        await setAside(path, `${path} ${time}`);
+      } catch (error) {
+        if (error instanceof DatabaseError) throw error;
+        Logger.error('[DB] the old userdata stays where it is', error);
+        await AppSettings.setUserdataName(`UserData ${time}`);
+      }
     }
     return this.initialize(true);
   }

@@ -13,6 +13,7 @@ import { Logger } from '@/platform/logger';
 import { getGameLayers } from './gameStyle';
 import type { MapLayer } from './MapLayer';
 import { MapStyle } from './MapStyle';
+import { MapserverManager } from './MapserverManager';
 import { type MapThemeOverride, overlayMapTheme } from './mapTheme';
 import { getDashboardLayers, getResultsLayers } from './progressStyle';
 import { type StyleKind, StyleLayers } from './StyleLayers';
@@ -118,6 +119,7 @@ export class MapStyleFactory extends StyleLayers {
     this.categoryType = category?.categoryType ?? CategoryTypes.COUNTRIES;
     this.isPlaceCategory = category?.isPlaceCategory ?? false;
     this.customType = category?.customType ?? null;
+    MapserverManager.need(this.categoryType);
   }
 
   // Files

@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { zipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-vi.mock('@/platform/map-view', () => ({ readMapFilesWith: vi.fn() }));
+vi.mock('@/platform/map-view', () => ({ readMapFilesWith: vi.fn(), tellNewMapFiles: vi.fn() }));
 
 const D = '/documents';
 const SOURCES = 'bathymetry countries states urban water raster mountains marine custom'.split(' ');
@@ -58,12 +58,20 @@ async function start() {
     const tile = await vi.mocked(readMapFilesWith).mock.lastCall?.[0](`${D}/mapdata/${path}`);
     return tile ? new TextDecoder().decode(tile) : null;
   };
-  return { done, manager: MapserverManager, files, progress, installed, readTile };
+  const whole = done.then(() => MapserverManager.whenWhole());
+  whole.catch(() => {});
+  return { done, whole, manager: MapserverManager, files, progress, installed, readTile };
 }
 
-test('the first start installs all archives and tells the progress, the next one has nothing to do', async () => {
+test('the first start waits for the countries and tells their progress, the next one has nothing to do', async () => {
   const first = await start();
   expect(await first.done).toBe(true);
+  expect(requests).toEqual(['/version', '/mapdata/countries.zip']);
+  // Only what a question is about keeps its map waiting.
+  expect(await first.readTile('1/states/1/0/0.pbf')).toBeNull();
+  first.manager.need('states');
+  expect(await first.readTile('1/states/1/0/0.pbf')).toBe('tile of 1');
+  await first.whole;
   expect(await first.installed()).toEqual({ versions: ['1'], sources: 9 });
   expect(first.progress.at(-1)).toBe(100);
   expect(first.progress).toEqual([...new Set(first.progress)].sort((a, b) => a - b));
@@ -79,7 +87,7 @@ test('the first start installs all archives and tells the progress, the next one
 });
 
 test('a new version takes the place of the old one, also after a source was lost', async () => {
-  await (await start()).done;
+  await (await start()).whole;
   release('2');
   const update = await start();
   await update.done;
@@ -87,26 +95,26 @@ test('a new version takes the place of the old one, also after a source was lost
 
   await update.files.delete(`${D}/mapdata/2/marine`);
   const repair = await start();
-  await repair.done;
+  await repair.whole;
   expect(await repair.installed()).toEqual({ versions: ['2'], sources: 9 });
-  expect(repair.progress.at(-1)).toBe(100);
+  expect(requests).toEqual(['/version', '/mapdata/marine.zip']);
 });
 
 test('a broken archive leaves no trace, the others serve, and the next start tries again', async () => {
   packaged['mapdata/states.zip'] = new Uint8Array(zipSync({ '0/0/0.pbf': new Uint8Array(99) })).slice(0, 90);
   const first = await start();
-  await first.done;
+  await first.whole;
   expect(await first.installed()).toEqual({ versions: ['1'], sources: 8 });
   expect(await first.files.read(`${D}/mapdata/1/states/0/0/0.pbf`)).toBeNull();
 
   release('1');
   const second = await start();
-  await second.done;
+  await second.whole;
   expect(await second.installed()).toEqual({ versions: ['1'], sources: 9 });
 });
 
 test('without a network the installed map stays; without both the start fails', async () => {
-  await (await start()).done;
+  await (await start()).whole;
 
   // Nothing answers, then only the version does.
   packaged = {};
@@ -126,8 +134,8 @@ test('without a network the installed map stays; without both the start fails', 
 });
 
 test('an archive that is lost while the app runs is installed again once, when a map needs it', async () => {
-  const { done, files, readTile } = await start();
-  await done;
+  const { whole, files, readTile } = await start();
+  await whole;
   requests = [];
   expect(await readTile('1/water/7/7/7.pbf')).toBeNull();
   await files.delete(`${D}/mapdata`);
@@ -141,6 +149,23 @@ test('an archive that is lost while the app runs is installed again once, when a
   await files.delete(`${D}/mapdata`);
   expect(await Promise.all([...tiles, '1/states/0/0/0.pbf'].map(readTile))).toEqual([null, null, null, null]);
   expect(requests).toEqual(['/mapdata/water.zip']);
+});
+
+test('of two windows that start at once, one installs each archive; what is left comes with the next start', async () => {
+  const queues = new Map<string, Promise<unknown>>();
+  vi.stubGlobal('navigator', {
+    locks: {
+      request(name: string, work: () => Promise<unknown>) {
+        const turn = (queues.get(name) ?? Promise.resolve()).then(work, work);
+        queues.set(name, turn);
+        return turn;
+      },
+    },
+  });
+  const [one, two] = [await start(), await start()];
+  await Promise.all([one.whole, two.whole]);
+  expect(requests.filter((address) => address.endsWith('zip'))).toHaveLength(9);
+  expect(await two.installed()).toEqual({ versions: ['1'], sources: 9 });
 });
 
 test('style files of earlier days are deleted, and nothing else', async () => {

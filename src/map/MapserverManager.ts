@@ -1,26 +1,30 @@
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
+import { exclusively } from '@/platform/exclusively';
 import { files } from '@/platform/files';
 import { hearWithin } from '@/platform/hearWithin';
 import { Logger } from '@/platform/logger';
-import { readMapFilesWith } from '@/platform/map-view';
+import { readMapFilesWith, tellNewMapFiles } from '@/platform/map-view';
 import { ACTION, type AppAction } from '@/store/appReducer';
 
 type Dispatch = (action: AppAction) => unknown;
 
-/** One archive each, in the order of their installation. */
+/** One archive each, in the order in which players need them. */
 const SOURCES = [
-  'bathymetry',
   'countries',
-  'states',
-  'urban',
   'water',
+  'bathymetry',
   'raster',
-  'mountains',
+  'urban',
   'marine',
+  'mountains',
   'custom',
+  'states',
 ] as const;
 type MapSource = (typeof SOURCES)[number];
+
+/** Without these there is no map at all, so the first start waits for them. */
+const FIRST: readonly MapSource[] = ['countries'];
 
 const NOT_INSTALLED = '0';
 /** How long a player who has a map waits to hear of a newer one, in ms. */
@@ -28,16 +32,25 @@ const VERSION_PATIENCE = 2000;
 /** Style files older than this are left over from an earlier run, in seconds. */
 const STYLE_LIFETIME = 86400;
 
-/** Unpacks the packaged map tiles into the documents folder, where the map's styles find them. */
+/**
+ * Unpacks the packaged map tiles into the documents folder, where the map's styles find them. The first start waits
+ * for the countries alone; the other sources follow in the background, and at once when a map asks for them.
+ */
 class MapDataKeeper {
   private status = '';
   private version = NOT_INSTALLED;
-  /** Set while map data is installed: who hears of the progress. */
-  private dispatch: Dispatch | null = null;
+  private dispatch: Dispatch = () => {};
   /** The highest percentage told so far. */
   private progress = 0;
-  /** Archives that were lost since the start, with their one attempt to install them again. */
-  private restored = new Map<MapSource, Promise<boolean>>();
+  /** The archives that this run had to install, each with its one attempt. */
+  private readonly installing = new Map<MapSource, Promise<boolean>>();
+  private rest: Promise<unknown> = Promise.resolve();
+  private isInstalling = false;
+  /** What a map has to wait for, since its questions are about it. All else it draws when it comes. */
+  private readonly needed = new Set<string>(FIRST);
+  /** What a map waits for now. */
+  private awaited: MapSource | null = null;
+  private awaitedProgress: number | null = null;
 
   getInstance(): this {
     return this;
@@ -47,16 +60,21 @@ class MapDataKeeper {
   async initialize(dispatch: Dispatch): Promise<true> {
     readMapFilesWith((path) => this.readMapFile(path));
     this.dispatch = dispatch;
-    try {
-      await this.install();
-    } finally {
-      this.stop();
-    }
+    // Of several windows one installs, and the others find its work done.
+    await exclusively('mapdata', () => this.install());
+    this.rest = this.installRest();
     void this.cleanMapstyles();
-    void this.generateMapserverStatus().then((status) => {
-      this.status = status;
-    });
     return true;
+  }
+
+  /** Lets maps wait for a source that isn't here yet, and installs it before all others. */
+  need(source: string): void {
+    this.needed.add(source);
+  }
+
+  /** Resolves when there is nothing left to install, or to try. */
+  whenWhole(): Promise<unknown> {
+    return this.rest;
   }
 
   /** Where the installed tiles lie; known once `initialize` is done. */
@@ -113,12 +131,14 @@ class MapDataKeeper {
   }
 
   /** Unpacks one archive; false if that failed. */
-  async unzipAndroidMapdata(source: MapSource, folder: string, version: string): Promise<boolean> {
-    const finished = SOURCES.indexOf(source);
+  async unzipAndroidMapdata(
+    source: MapSource,
+    folder: string,
+    version: string,
+    onProgress?: (fraction: number) => void,
+  ): Promise<boolean> {
     try {
-      await files.unzipPackaged(`mapdata/${source}.zip`, `${folder}/${version}/${source}`, (fraction) =>
-        this.tellProgress(finished, fraction),
-      );
+      await files.unzipPackaged(`mapdata/${source}.zip`, `${folder}/${version}/${source}`, onProgress);
       return true;
     } catch (error) {
       Logger.log('[MAP] MapserverManager:unzipAndroidMapdata:error', source, error);
@@ -153,65 +173,132 @@ class MapDataKeeper {
 
   /** Ends the reports of progress. */
   stop(): true {
-    this.dispatch = null;
+    this.dispatch = () => {};
     return true;
   }
 
-  /** A tile that isn't there is an empty one, unless the browser's data were cleared under the running app. */
+  /** A tile that isn't there is an empty one, unless its source is yet to come or was lost under the running app. */
   private async readMapFile(path: string): Promise<ArrayBuffer | null> {
     const content = await files.read(path);
     if (content) return content;
-    const folder = `${this.getMapdataFolder()}/${this.version}`;
-    const source = SOURCES.find((name) => path.startsWith(`${folder}/${name}/`));
+    const source = SOURCES.find((name) => path.startsWith(`${this.folderOf(name)}/`));
     if (!source) return null;
-    if (!this.restored.has(source) && (await files.exists(`${folder}/${source}`))) return null;
-    const restoring =
-      this.restored.get(source) ?? this.unzipAndroidMapdata(source, this.getMapdataFolder(), this.version);
-    this.restored.set(source, restoring);
-    return (await restoring) ? files.read(path) : null;
+    if (!this.installing.has(source) && (await files.exists(this.folderOf(source)))) return null;
+    if (this.isInstalling && !this.needed.has(source)) return null;
+    this.awaited = source;
+    const isThere = await this.obtain(source);
+    if (this.awaited === source) this.awaited = null;
+    this.tellAwaited(null);
+    return isThere ? files.read(path) : null;
+  }
+
+  private folderOf(source: MapSource): string {
+    return `${this.getMapdataFolder()}/${this.version}/${source}`;
+  }
+
+  /** Installs a source if it isn't there, once. */
+  private obtain(source: MapSource, onProgress = this.followAwaited(source)): Promise<boolean> {
+    const known = this.installing.get(source);
+    if (known) return known;
+    const { version } = this;
+    const install = exclusively(`mapdata/${source}`, async () => {
+      if (await files.exists(this.folderOf(source)).catch(() => false)) return true;
+      const isThere = await this.unzipAndroidMapdata(source, this.getMapdataFolder(), version, onProgress);
+      if (isThere) tellNewMapFiles(this.folderOf(source));
+      return isThere;
+    });
+    this.installing.set(source, install);
+    return install;
+  }
+
+  /** One after the other, so that they leave the line to what a map asks for. */
+  private async installRest(): Promise<void> {
+    const folder = `${this.getMapdataFolder()}/${this.version}`;
+    const present = (await files.list(folder).catch(() => [])).map(({ name }) => name);
+    this.isInstalling = true;
+    for (const source of SOURCES) if (!present.includes(source)) await this.obtain(source);
+    this.isInstalling = false;
+    // What gets lost from now on is installed again.
+    this.installing.clear();
+    this.status = await this.generateMapserverStatus();
   }
 
   /** What is installed stays until something at least as complete can take its place. */
   private async install(): Promise<void> {
     this.progress = 0;
+    this.installing.clear();
     const bundled = this.getBundledVersion();
     // A failure counts when the answer is needed.
     bundled.catch(() => {});
     const installed = await this.getInstalledVersion();
     this.version = installed;
-    const isWhole = await this.checkMapdataInstalled();
-    const present = isWhole ? SOURCES.length : await this.getNumberOfInstalledSources();
+    const present = await this.getNumberOfInstalledSources();
     this.version = await (present > 0
       ? hearWithin(VERSION_PATIENCE, bundled, installed)
       : bundled.catch(failInstallation));
-    if (isWhole && this.version === installed) return;
+    if (this.version === installed && present === SOURCES.length) return;
+    if (this.version === installed || present === 0) await this.installFirst();
+    else await this.replace(installed, present);
+  }
 
+  private async installFirst(): Promise<void> {
+    if (this.version !== (await this.getInstalledVersion())) {
+      await this.resetMapdata();
+      await files
+        .makeFolder(this.getMapdataFolder(), { backup: false })
+        .catch((error) => Logger.log('[MAP] initializeMapdata:error', error));
+    }
+    for (const [at, source] of FIRST.entries()) {
+      const isThere = await this.obtain(source, (fraction) =>
+        this.tellProgress((at + fraction) / FIRST.length),
+      );
+      if (!isThere) failInstallation();
+    }
+    // A later start goes on where this one ends.
+    await files.write(this.getVersionFilePath(), this.version);
+  }
+
+  /** A newer version takes the place of the whole old one. */
+  private async replace(installed: string, present: number): Promise<void> {
     const draft = `${this.getMapdataFolder()}-draft`;
     await files.delete(draft);
     await files
       .makeFolder(draft, { backup: false })
       .catch((error) => Logger.log('[MAP] initializeMapdata:error', error));
-    for (const source of SOURCES) await this.unzipAndroidMapdata(source, draft, this.version);
-
-    const unpacked = await countEntries(`${draft}/${this.version}`);
-    if (unpacked < Math.min(present, SOURCES.length)) {
+    for (const [at, source] of SOURCES.entries()) {
+      await this.unzipAndroidMapdata(source, draft, this.version, (fraction) =>
+        this.tellProgress((at + fraction) / SOURCES.length),
+      );
+    }
+    if ((await countEntries(`${draft}/${this.version}`)) < Math.min(present, SOURCES.length)) {
       this.version = installed;
       await files.delete(draft);
       return;
     }
-    if (unpacked === 0) failInstallation();
     await this.resetMapdata();
     await files.rename(draft, this.getMapdataFolder());
     await files.write(this.getVersionFilePath(), this.version);
   }
 
-  /** The share of all archives that is done, in whole per cent, each once. */
-  private tellProgress(finished: number, fraction: number): void {
-    const share = 100 / SOURCES.length;
-    const progress = Math.floor(share * finished + fraction * share);
+  private followAwaited(source: MapSource) {
+    return (fraction: number) => {
+      if (this.awaited === source) this.tellAwaited(fraction);
+    };
+  }
+
+  private tellAwaited(fraction: number | null): void {
+    const awaitedMapProgress = fraction === null ? null : Math.floor(fraction * 100);
+    if (awaitedMapProgress === this.awaitedProgress) return;
+    this.awaitedProgress = awaitedMapProgress;
+    this.dispatch({ type: ACTION.INITIALIZE, payload: { awaitedMapProgress } });
+  }
+
+  /** The share of what the start waits for, in whole per cent, each once. */
+  private tellProgress(share: number): void {
+    const progress = Math.floor(share * 100);
     if (progress <= this.progress) return;
     this.progress = progress;
-    this.dispatch?.({ type: ACTION.UPDATE_MAPSERVER_PROGRESS, payload: { progress } });
+    this.dispatch({ type: ACTION.UPDATE_MAPSERVER_PROGRESS, payload: { progress } });
   }
 }
 

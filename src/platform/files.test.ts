@@ -174,3 +174,17 @@ test('reads packaged files, and fails where the server has none', async () => {
   await expect(files.copyPackaged('none', `${D}/version`)).rejects.toThrow('none');
   expect(await files.readText(`${D}/version`)).toBe('12\n');
 });
+
+test.each([
+  ['a newer version made', 99, ['entries', 'contents']],
+  ['was left half made', 1, ['entries']],
+])('a database that %s gives way to a new one', async (_, version, stores) => {
+  const other = await openDB('files', version, {
+    upgrade: (database) => {
+      for (const store of stores) database.createObjectStore(store);
+    },
+  });
+  other.close();
+  await files.write(`${D}/a`, 'text');
+  expect(await files.readText(`${D}/a`)).toBe('text');
+});

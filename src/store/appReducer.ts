@@ -7,7 +7,11 @@ export interface AppSlice {
   mapserverInitialized: boolean;
   /** Progress of the map data installation, 0 to 100. */
   mapserverProgress: number;
+  /** How much has come of the map data that a map waits for, in per cent; null while none waits. */
+  awaitedMapProgress: number | null;
   databaseInitialized: boolean;
+  /** A new player was asked for a name before the start-up was complete. */
+  isGreeted: boolean;
   initializationComplete: boolean;
   /** The ticks tell screens that stored data changed under them. */
   categoryProgressTick: number;
@@ -44,7 +48,9 @@ const initialState: AppSlice = {
   settingsInitialized: false,
   mapserverInitialized: false,
   mapserverProgress: 0,
+  awaitedMapProgress: null,
   databaseInitialized: false,
+  isGreeted: false,
   initializationComplete: false,
   categoryProgressTick: 0,
   userProfileTick: 0,

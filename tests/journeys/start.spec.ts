@@ -13,9 +13,13 @@ import { createApp } from '../../server/app';
 
 const { FIRST_LAUNCH_NAME_INPUT, FIRST_LAUNCH_NAME_SAVE, HOME_VIEW } = Test.ID;
 
-async function giveName(page: Page): Promise<void> {
+async function enterName(page: Page): Promise<void> {
   await page.getByTestId(FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada');
   await page.getByTestId(FIRST_LAUNCH_NAME_SAVE).tap();
+}
+
+async function giveName(page: Page): Promise<void> {
+  await enterName(page);
   await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
 }
 
@@ -24,15 +28,23 @@ async function waitForFiles(page: Page): Promise<void> {
   await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
 }
 
-test('the first start tells its steps, the next one goes straight home', async ({ page }) => {
-  await page.route('**/mapdata/states.zip', async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 500));
+test('a new player gives a name while the world loads, the next start goes straight home', async ({
+  page,
+}) => {
+  let arrive = () => {};
+  const isHere = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await page.route('**/mapdata/countries.zip', async (route) => {
+    await isHere;
     await route.continue();
   });
   await page.goto('/credits.json');
   await page.goto('/');
-  await expect(page.getByText(/^Loading world map \([1-9]\d?%\)$/)).toBeVisible();
-  await giveName(page);
+  await enterName(page);
+  await expect(page.getByText(/^Loading world map/)).toBeVisible();
+  arrive();
+  await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
 
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Ada' })).toBeVisible();
@@ -135,12 +147,13 @@ test('a full device is told so, and the start goes on once there is room', async
     };
   });
   await page.goto('/');
-  await expect(page.getByRole('alert')).toContainText('The map data could not be installed.');
+  await enterName(page);
+  await expect(page.getByRole('alert').getByText('The map data could not be installed.')).toBeVisible();
   await page.evaluate(() => {
     document.title = 'room';
   });
   await page.getByRole('button', { name: 'Retry' }).tap();
-  await giveName(page);
+  await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
 });
 
 test('settings that nobody stores hold until the app closes', async ({ page }) => {

@@ -50,19 +50,29 @@ class SettingsKeeper {
   async initialize(dispatch: Dispatch): Promise<boolean> {
     this.dispatch = dispatch;
     this.loadConfiguration();
+    return this.reload();
+  }
+
+  /** Reads everything anew: another window may have played on since this one read it. */
+  async reload(): Promise<boolean> {
     try {
       const settings = await this.readPatiently();
       settings.DASHBOARD_MODE_NEW = DashboardModes.HOME;
       this.settings = settings;
       this.stored = { ...settings };
       this.mayStore = true;
-      dispatch({ type: SETTINGS_ACTION.INITIALIZE, payload: { settings } });
+      this.dispatch?.({ type: SETTINGS_ACTION.INITIALIZE, payload: { settings } });
       return true;
     } catch (error) {
       this.mayStore = false;
       Logger.log('[SETTINGS] SettingsManager:initializeError', messageOf(error));
       return false;
     }
+  }
+
+  /** Another window plays on: what this one holds is old from now on. */
+  stopStoring(): void {
+    this.mayStore = false;
   }
 
   /** Adds a group of settings, which reads and writes them through what it gets. Call it while the app loads. */

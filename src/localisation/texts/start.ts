@@ -38,6 +38,21 @@ export const startTexts = {
     it: 'Non è stato possibile caricare le località.',
     es: 'No se han podido cargar las ubicaciones.',
   },
+  progress_not_opened: {
+    en: "Your progress could not be opened. It's still on this device.",
+    de: 'Dein Fortschritt konnte nicht geöffnet werden. Er ist noch auf diesem Gerät.',
+    fr: "Ta progression n'a pas pu être ouverte. Elle est toujours sur cet appareil.",
+    it: 'Non è stato possibile aprire i tuoi progressi. Sono ancora su questo dispositivo.',
+    es: 'No se ha podido abrir tu progreso. Sigue en este dispositivo.',
+  },
+  // An older version was installed over a newer one
+  progress_newer_version: {
+    en: 'Your progress comes from a newer version of the app. Please update it.',
+    de: 'Dein Fortschritt stammt aus einer neueren Version der App. Bitte aktualisiere sie.',
+    fr: "Ta progression vient d'une version plus récente de l'application. Mets-la à jour.",
+    it: "I tuoi progressi provengono da una versione più recente dell'app. Aggiornala.",
+    es: 'Tu progreso es de una versión más reciente de la aplicación. Actualízala.',
+  },
   // The device has no room left
   progress_not_saved: {
     en: "Your progress can't be saved right now. Please free some space on this device.",

@@ -1,7 +1,10 @@
-import { type IDBPDatabase, openDB } from 'idb';
+import { deleteDB, type IDBPDatabase, openDB } from 'idb';
 
 /** How browsers call it when they have closed a connection without a word, as phones do in the background. */
 const LOST = ['InvalidStateError', 'UnknownError'];
+
+/** The database has another shape than this version of the app makes. */
+class Misfit extends Error {}
 
 /** A connection to one of the browser's own databases. It comes back by itself when the browser has closed it. */
 export class Connection {
@@ -12,6 +15,8 @@ export class Connection {
   constructor(
     private readonly name: string,
     private readonly stores: readonly string[],
+    /** What it holds can be had again: a database of another version or shape gives way to a new one. */
+    private readonly isReplaceable = false,
   ) {}
 
   /** Runs some work on the database; once more if the browser had closed the connection without a word. */
@@ -34,10 +39,27 @@ export class Connection {
   }
 
   private open(): Promise<IDBPDatabase> {
+    this.opened ??= this.connect().catch((error) => this.replace(error));
+    this.opened.catch(() => {
+      this.opened = null;
+    });
+    return this.opened;
+  }
+
+  /** Any other failure may pass, and what is stored serves also without a network. */
+  private async replace(error: unknown): Promise<IDBPDatabase> {
+    const isMisfit =
+      error instanceof Misfit || (error instanceof DOMException && error.name === 'VersionError');
+    if (!this.isReplaceable || !isMisfit) throw error;
+    await deleteDB(this.name);
+    return this.connect();
+  }
+
+  private async connect(): Promise<IDBPDatabase> {
     const forget = () => {
       this.opened = null;
     };
-    this.opened ??= openDB(this.name, 1, {
+    const database = await openDB(this.name, 1, {
       upgrade: (database) => {
         for (const store of this.stores) database.createObjectStore(store);
         this.isNew = true;
@@ -49,7 +71,8 @@ export class Connection {
       },
       terminated: forget,
     });
-    this.opened.catch(forget);
-    return this.opened;
+    if (this.stores.every((store) => database.objectStoreNames.contains(store))) return database;
+    database.close();
+    throw new Misfit(`The database "${this.name}" is incomplete.`);
   }
 }

@@ -34,7 +34,7 @@ const BATCH_SIZE = 32;
 /** A virtual documents folder in the browser's database. */
 export class BrowserFiles implements Files {
   readonly documentsFolder = '/documents';
-  private readonly connection = new Connection('files', [ENTRIES, CONTENTS]);
+  private readonly connection = new Connection('files', [ENTRIES, CONTENTS], true);
   /** Archives by their folder, as last seen. Another window may have replaced them. */
   private readonly archives = new Map<string, Archive>();
 

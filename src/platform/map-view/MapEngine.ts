@@ -1,7 +1,7 @@
 import type { Map as LibraryMap, MapOptions, Subscription } from 'maplibre-gl';
 import { Logger } from '../logger';
 import { CameraDriver } from './CameraDriver';
-import { readStyle, toOwnScheme } from './files';
+import { followMapFiles, readStyle, toOwnScheme } from './files';
 import { allowGestures, type Gestures, getSlop, OTHER_GESTURES_OFF, zoomInAt } from './gestures';
 import { holdFrames } from './holdFrames';
 import { loadLibrary } from './library';
@@ -277,6 +277,7 @@ export class MapEngine implements MapHandle {
         transformConstrain: keepWorldInView(width, height),
         canvasContextAttributes: { antialias: hasLargePixels() },
       });
+      followMapFiles(map);
       setTimeout(() => uncover(map), LATE);
       this.enter({ name: 'styling', map });
       this.use(map);

@@ -1,4 +1,4 @@
-import type { AddProtocolAction, RequestTransformFunction } from 'maplibre-gl';
+import type { AddProtocolAction, Map as LibraryMap, RequestTransformFunction } from 'maplibre-gl';
 import type { ReadMapFile } from './types';
 
 const FILE = 'file://';
@@ -10,6 +10,25 @@ let read: ReadMapFile = async () => null;
 /** Says where the maps' styles and tiles come from. */
 export function readMapFilesWith(reader: ReadMapFile): void {
   read = reader;
+}
+
+const refreshes = new Set<(folder: string) => void>();
+
+/** Lets maps that drew nothing where tiles were missing draw them, now that they are in a folder. */
+export function tellNewMapFiles(folder: string): void {
+  for (const refresh of refreshes) refresh(folder);
+}
+
+/** Draws the sources of a map again whose files came after it. */
+export function followMapFiles(map: LibraryMap): void {
+  const refresh = (folder: string) => {
+    for (const [id, source] of Object.entries(map.getStyle()?.sources ?? {})) {
+      const tiles = 'tiles' in source ? source.tiles : undefined;
+      if (tiles?.some((address) => address.startsWith(`${FILE}${folder}/`))) map.refreshTiles(id);
+    }
+  };
+  refreshes.add(refresh);
+  map.once('remove', () => refreshes.delete(refresh));
 }
 
 /** The style itself, or what the file holds that it names. */

@@ -1,4 +1,4 @@
-export { readMapFilesWith } from './files';
+export { readMapFilesWith, tellNewMapFiles } from './files';
 export { Images, Layer, Source } from './Layer';
 export { preloadMaps } from './library';
 export { MapMarker } from './MapMarker';

@@ -2,6 +2,8 @@ import { AnimatePresence, motion } from 'motion/react';
 import type { ComponentProps, CSSProperties } from 'react';
 import { useElapsed } from '@/kit/hooks/useElapsed';
 import { LoadingView } from '@/kit/LoadingView';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
 
 /** Most maps have come by then, in ms. */
 const LATE = 1200;
@@ -18,6 +20,12 @@ interface Props extends Pick<ComponentProps<typeof LoadingView>, 'error' | 'onRe
 /** Lies where a map will be, and tells of it when that takes long. */
 export function WaitingSea({ color, isWaiting, ...loading }: Props) {
   const isLate = useElapsed(LATE);
+  // Map data that the first start left for later.
+  const progress = useAppSelector((state) => state.app.awaitedMapProgress);
+  const message =
+    progress === null
+      ? undefined
+      : `${localizedString('Loading')} ${localizedString('world map')} (${progress}%)`;
   return (
     <AnimatePresence>
       {isWaiting && (isLate || loading.error) && (
@@ -27,7 +35,7 @@ export function WaitingSea({ color, isWaiting, ...loading }: Props) {
           animate={{ opacity: 1 }}
           exit={{ opacity: 0, transition: { delay: ARRIVAL, duration: 0 } }}
         >
-          <LoadingView light {...loading} />
+          <LoadingView light loadingMessage={message} {...loading} />
         </motion.div>
       )}
     </AnimatePresence>

@@ -6,6 +6,8 @@ import { SettingsManager } from '../SettingsManager';
 // Who plays, how old, and in which language.
 const { defaults, get, reads, writes } = SettingsManager.define({
   CURRENT_USER_ID: optional(text),
+  /** The database with the progress, once the first one could neither be opened nor moved away. */
+  USERDATA_NAME: optional(text),
   /** The cloud credentials moved from the device to the current profile. */
   ACCOUNT_LINK_MIGRATED: setting(flag, false),
   /** Four digits. */
@@ -22,6 +24,9 @@ export const accessors = {
   getCurrentUserID: reads('CURRENT_USER_ID'),
   setCurrentUserID: writes('CURRENT_USER_ID'),
   resetCurrentUserID: () => accessors.setCurrentUserID(null),
+
+  getUserdataName: reads('USERDATA_NAME'),
+  setUserdataName: writes('USERDATA_NAME'),
 
   getAccountLinkMigrated: reads('ACCOUNT_LINK_MIGRATED'),
   setAccountLinkMigrated: writes('ACCOUNT_LINK_MIGRATED'),

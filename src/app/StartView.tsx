@@ -1,0 +1,92 @@
+import { AlertManager } from '@/core/AlertManager';
+import { DatabaseManager } from '@/data/DatabaseManager';
+import { databases } from '@/data/databases';
+import { Button } from '@/kit/Button';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { DatabaseError } from '@/platform/database';
+import { useAppDispatch, useAppSelector } from '@/store/hooks';
+import { appActions } from './appActions';
+import { progressLine, progressShare } from './progressLine';
+
+/**
+ * How far the start-up is, or what stopped it. It looks like the page before any script, whose styles stand in
+ * `index.html`.
+ */
+export function StartView() {
+  const error = useAppSelector((state) => state.app.error);
+  return (
+    <main className="start">
+      <img src={`${import.meta.env.BASE_URL}icons/splash.svg`} alt="" draggable={false} />
+      <footer role={error ? 'alert' : undefined}>{error ? <Problem error={error} /> : <Progress />}</footer>
+    </main>
+  );
+}
+
+function Progress() {
+  const line = useAppSelector((state) => progressLine(state.app));
+  const share = useAppSelector((state) => progressShare(state.app));
+  return (
+    <>
+      <progress max={100} value={share} aria-label={localizedString('Loading')} />
+      <StyledTextNew size="m" center>
+        {line}
+      </StyledTextNew>
+    </>
+  );
+}
+
+function Problem({ error }: { error: Error }) {
+  const dispatch = useAppDispatch();
+  const hasMap = useAppSelector((state) => state.app.mapserverInitialized);
+  if (error instanceof DatabaseError && error.reason === 'openElsewhere') return <OtherWindow />;
+  // Offered only where it helps: when the players' progress itself can't be opened.
+  const isLocked = hasMap && !databases.userdataRealm;
+  const askFirst = () =>
+    AlertManager.showConfirm(
+      localizedString('Reset database'),
+      localizedString('reset_database_question'),
+      () => dispatch(appActions.retryDatabase()),
+    );
+  return (
+    <>
+      <StyledTextNew size="m" center>
+        {describe(error, hasMap)}
+      </StyledTextNew>
+      <Button
+        title={localizedString('Retry')}
+        size="large"
+        onPress={() => dispatch(hasMap ? appActions.reopenDatabase() : appActions.retryMapserver())}
+      />
+      {isLocked && <Button variant="link" title={localizedString('Reset database')} onPress={askFirst} />}
+    </>
+  );
+}
+
+/** In the player's language; the cause stands in the log. */
+function describe(error: Error, hasMap: boolean): string {
+  if (!hasMap) return localizedString('map_not_installed');
+  if (databases.userdataRealm) return localizedString('places_not_loaded');
+  const isNewer = error instanceof DatabaseError && error.reason === 'newerVersion';
+  return localizedString(isNewer ? 'progress_newer_version' : 'progress_not_opened');
+}
+
+/** Only one window may write the progress; this one offers to be it. */
+function OtherWindow() {
+  const dispatch = useAppDispatch();
+  const takeOver = () => {
+    DatabaseManager.takeOverUserdata();
+    dispatch(appActions.reopenDatabase());
+  };
+  return (
+    <>
+      <StyledTextNew size="l" bold center heading={1}>
+        {localizedString('second_window_title')}
+      </StyledTextNew>
+      <StyledTextNew size="m" center>
+        {localizedString('second_window_message')}
+      </StyledTextNew>
+      <Button title={localizedString('second_window_take_over')} size="large" onPress={takeOver} />
+    </>
+  );
+}

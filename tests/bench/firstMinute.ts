@@ -1,0 +1,76 @@
+// A new player's way to the first question over a slow line, and the bare download of the same bytes.
+import type { AddressInfo } from 'node:net';
+import { serve } from '@hono/node-server';
+import type { Browser, BrowserContext, Page } from '@playwright/test';
+import { Test } from '@/core/build/testIdentifiers';
+import { createApp } from '../../server/app';
+import type { Figure } from './report';
+
+const { ID } = Test;
+const ROOT = new URL('../../', import.meta.url).pathname;
+const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true, locale: 'en-GB' };
+/** 10 Mbit/s and 40 ms. */
+const LINE = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 1_250_000 };
+
+export async function measureFirstMinute(browser: Browser): Promise<Figure[]> {
+  const server = serve({ port: 0, fetch: createApp(process.env.APP_FOLDER ?? `${ROOT}dist`).fetch });
+  const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+  // The throttled line is the page's own: a service worker would go around it.
+  const context = await browser.newContext({ ...PHONE, serviceWorkers: 'block' });
+  const page = await openSlowPage(context);
+  const start = performance.now();
+  const since = () => performance.now() - start;
+
+  await page.goto(address, { waitUntil: 'commit' });
+  await page.locator('.start img').waitFor();
+  const paint = since();
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada');
+  const name = since();
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap({ force: true });
+  await page.getByTestId(ID.HOME_VIEW).waitFor();
+  const home = since();
+  await page.getByTestId(ID.HOME_JOURNEY_TILE).tap({ force: true });
+  await page.locator('[data-screen="Game"] [aria-busy="false"]').waitFor();
+  const question = since();
+  const files = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ encodedBodySize }) => encodedBodySize > 0)
+      .map(({ name, encodedBodySize }) => ({ name, size: encodedBodySize })),
+  );
+  await context.close();
+  const bare = await download(
+    browser,
+    address,
+    files.map((file) => file.name),
+  );
+  server.close();
+  const size = files.reduce((sum, file) => sum + file.size, 0) / 1e6;
+  return [
+    ['the ground and the island are painted', paint, '', 0],
+    ['a name can be given', name, '', 0],
+    ['the home view stands', home, '', 0],
+    ['the first question stands', question, 'the bare download of the same files', bare],
+    ['  loaded until then', size, '', 0, 'MB'],
+  ];
+}
+
+async function openSlowPage(context: BrowserContext): Promise<Page> {
+  const page = await context.newPage();
+  const network = await context.newCDPSession(page);
+  await network.send('Network.enable');
+  await network.send('Network.emulateNetworkConditions', LINE);
+  return page;
+}
+
+async function download(browser: Browser, address: string, files: readonly string[]): Promise<number> {
+  const context = await browser.newContext({ serviceWorkers: 'block' });
+  const page = await openSlowPage(context);
+  await page.goto(`${address}/credits.json`);
+  const time = await page.evaluate(async (names) => {
+    const start = performance.now();
+    await Promise.all(names.map(async (name) => (await fetch(name)).arrayBuffer()));
+    return performance.now() - start;
+  }, files);
+  await context.close();
+  return time;
+}
