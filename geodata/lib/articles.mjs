@@ -77,10 +77,11 @@ export const inLatin = (name) =>
  * serve where the English page has the plain name as well.
  */
 export function articlesOfPlace(names, pages) {
+  const isSame = pages.en.replaceAll('’', "'") === names.en.replaceAll('’', "'");
   // "Old Course, St Andrews" tells two of a kind apart in the app's own way.
   const isBare = !names.en.includes(', ');
   const usual = Object.entries(articlesOfTown(names, pages)).filter(
-    ([language, page]) => pages[language] || pages.en === names.en || (isBare && / /.test(page)),
+    ([language, page]) => pages[language] || isSame || (isBare && / /.test(page)),
   );
   return Object.fromEntries(usual);
 }
