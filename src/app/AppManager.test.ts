@@ -77,9 +77,9 @@ test('whoever still has an account on the device is welcomed back', async () => 
 
 test.each([
   ['https://orbisle.example/m/ABCDE/My%20Game', ['ABCDE', 'My Game']],
-  ['https://orbisle.example/m/ABCDE/A%2FB/m/X?from=mail#top', ['ABCDE', 'A%2FB']],
+  ['https://orbisle.example/m/ABCDE/A%2FB/m/X?from=mail#top', ['ABCDE', 'A/B']],
   ['https://orbisle.example/m/ABCDE?from=mail', ['ABCDE', 'ABCDE']],
-  ['https://orbisle.example/m/ABCDE/100%', undefined],
+  ['https://orbisle.example/m/ABCDE/100%', ['ABCDE', '100%']],
   ['https://orbisle.example/m/', undefined],
   ['https://orbisle.example/play/ABCDE', undefined],
   [null, undefined],

@@ -3,16 +3,18 @@ export interface Invitation {
   name: string;
 }
 
-/**
- * The invitation that a link carries: ".../m/CODE/NAME". Null for every other link; throws when the name
- * is badly encoded. A link without a name is an invitation of the code itself.
- */
+/** The invitation that a link carries: ".../m/CODE/NAME", or of the code itself without a name. Null for other links. */
 export function readInvitation(link: string): Invitation | null {
-  const path = link.split('/m/')[1];
-  if (!path) return null;
-  const [gameId, name] = path
-    .split(/[?#]/)[0]
-    .split('/')
-    .map((piece, index) => (index === 1 ? decodeURI(piece) : piece));
-  return gameId ? { gameId, name: name || gameId } : null;
+  const path = link.split('/m/')[1]?.split(/[?#]/)[0];
+  const [gameId, name] = path?.split('/') ?? [];
+  return gameId ? { gameId, name: (name && decode(name)) || gameId } : null;
+}
+
+/** Whoever typed or shortened a link by hand may still join. */
+function decode(piece: string): string {
+  try {
+    return decodeURIComponent(piece);
+  } catch {
+    return piece;
+  }
 }

@@ -11,6 +11,7 @@ const RAISE = {
   feedback: () => DialogsManager.showFeedbackPrompt(),
   report: () => DialogsManager.showFeedbackPrompt('a-place'),
   reset: DialogsManager.showLearnResetPrompt,
+  invitation: () => DialogsManager.showMultiplayerInvitePrompt('ABCDE', 'Ada vs Bo'),
   age: () => DialogsManager.showAgeGate(null),
 };
 

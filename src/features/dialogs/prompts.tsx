@@ -3,6 +3,7 @@ import type { DialogsSlice } from '@/store/dialogsReducer';
 import { useAppSelector } from '@/store/hooks';
 import { AgeGate } from './AgeGate';
 import { FeedbackPrompt } from './FeedbackPrompt';
+import { MultiplayerInvitePrompt } from './MultiplayerInvitePrompt';
 import { ResetPrompt } from './ResetPrompt';
 import { SupportPrompt } from './SupportPrompt';
 
@@ -16,6 +17,7 @@ const PROMPTS: [flag: Flag, Prompt: ComponentType][] = [
   ['showSupportPrompt', SupportPrompt],
   ['showLearnResetPrompt', ResetPrompt],
   ['showFeedbackPrompt', FeedbackPrompt],
+  ['showMultiplayerInvitePrompt', MultiplayerInvitePrompt],
   ['showAgeGate', AgeGate],
 ];
 

@@ -28,6 +28,10 @@ export const FirebaseManager = {
   async callAPI(_method: string, _params: object, _authorization: string): Promise<unknown> {
     throw new Error(localizedString('online_error_unauthorized'));
   },
+  async createSyntheticAccount(_displayName: string) {
+    AlertManager.showError(localizedString('online_error_unauthorized'));
+    return false;
+  },
   async deleteUser(): Promise<true> {
     throw new Error(localizedString('online_error_unauthorized'));
   },

@@ -14,6 +14,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { User } from '@/data/userdata/User';
 import { localizedString } from '@/localisation/localizedString';
 import { cloud, field, serverTime } from '@/platform/cloud';
 import { shareLink } from '@/platform/share';
@@ -146,9 +147,13 @@ async function joinGame(gameId: string): Promise<boolean> {
 
 const showLobby = () => AppSettings.setDashboardMode(DashboardModes.CATEGORIES, GameMode.MULTIPLAYER);
 
+/** Whoever comes by a link plays at once: the name that the player has given is enough for an account. */
 async function joinGameFromLink(gameId: string): Promise<boolean> {
   NavigationManager.navigate('Dashboard');
   showLobby();
+  const name = User.getCurrentUser()?.getUsernameString();
+  if (!FirebaseManager.getUserId() && !(name && (await FirebaseManager.createSyntheticAccount(name))))
+    return false;
   return joinGame(gameId);
 }
 

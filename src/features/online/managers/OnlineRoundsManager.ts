@@ -12,12 +12,10 @@ import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
 import { startInterval, startTimer, stopTimer } from '@/platform/timers';
 import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
-import { DialogsManager } from '@/services/DialogsManager';
 import { onlineActiveActions } from '@/store/onlineActiveActions';
 import { AnswerStates } from '@/store/onlineRecords';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
-import { onlineSelectors } from '../selectors/onlineSelectors';
 import { trackRoundClosed, trackRoundPlayed } from './analytics';
 import { buildAnswer } from './answers';
 import { dispatch, logFailure, select, showFailure } from './session';
@@ -225,7 +223,6 @@ async function endRound(): Promise<void> {
     if (select(active.getActiveGameId) !== gameId) return;
   }
   closeRound();
-  if (!select(onlineSelectors.getUser)?.notificationsEnabled) DialogsManager.showNotificationsPrompt();
 }
 
 function closeRound(): void {

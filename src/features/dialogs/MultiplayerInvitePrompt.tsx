@@ -1,0 +1,56 @@
+import { type CSSProperties, useState } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { OnlineManager } from '@/features/online';
+import { LoadingView } from '@/kit/LoadingView';
+import { ModalView } from '@/kit/ModalView';
+import { Separator } from '@/kit/Separator';
+import { StyledText } from '@/kit/StyledText';
+import { localizedString } from '@/localisation/localizedString';
+import { DialogsManager } from '@/services/DialogsManager';
+import { useAppSelector } from '@/store/hooks';
+import { PromptButton } from './ButtonStack';
+import { PromptTitle } from './PromptTitle';
+
+const waiting: CSSProperties = {
+  display: 'grid',
+  placeContent: 'center',
+  height: 1.5 * StyleConstants.HEIGHT.LARGE_BUTTON,
+};
+
+/** Somebody has sent a link to a game. New players say first what they are called. */
+export function MultiplayerInvitePrompt() {
+  const gameId = useAppSelector((state) => state.dialogs.multiplayerInviteGameId);
+  const name = useAppSelector((state) => state.dialogs.multiplayerInviteName);
+  const isWelcomed = useAppSelector((state) => state.settings.FIRST_GAME_SHOWN);
+  const [isJoining, setIsJoining] = useState(false);
+  const close = DialogsManager.hideMultiplayerInvitePrompt;
+  if (!isWelcomed) return null;
+
+  const join = async () => {
+    setIsJoining(true);
+    const hasJoined = await OnlineManager.joinGameFromLink(gameId ?? '').catch(() => false);
+    setIsJoining(false);
+    if (hasJoined) close();
+  };
+  if (isJoining) {
+    return (
+      <ModalView>
+        <div style={waiting}>
+          <LoadingView noPadding />
+        </div>
+      </ModalView>
+    );
+  }
+  return (
+    <ModalView
+      header={<PromptTitle center={false}>{localizedString('multiplayer_invite_prompt_title')}</PromptTitle>}
+      onClose={close}
+    >
+      <StyledText dark center>
+        {localizedString('multiplayer_invite_prompt_subtitle', { name: name ?? '' })}
+      </StyledText>
+      <Separator />
+      <PromptButton title={localizedString('multiplayer_join_button')} onPress={join} />
+    </ModalView>
+  );
+}
