@@ -137,21 +137,25 @@ const moistureDome = (x: number, y: number, w: number) =>
 const filmHouse =
   sky('#5a5fb8', '#e08a9a', '#ffb07a', '#ffe0a0') +
   // Two suns, as in the film that was made here.
-  sun(226, 118, 17, '#fff3c4') +
-  sun(276, 138, 12, '#ffc9a0') +
+  sun(202, 112, 17, '#fff3c4') +
+  sun(246, 134, 12, '#ffc9a0') +
   path('M0 158Q90 146 180 156T360 150V240H0z', fall('#f2b878', '#b57a4c')) +
   path('M0 190Q120 176 240 192T360 186V240H0z', fall('#f5c488', '#b87f50')) +
-  shadow(104, 204, 74, 8) +
-  moistureDome(104, 202, 120) +
+  shadow(136, 204, 70, 8) +
+  moistureDome(134, 202, 112) +
   moistureDome(326, 178, 40) +
   line('M190 206V166M186 176H194M184 186H196', '#8a7f7c', 4) +
   line('M34 190V150M30 160H38', '#8a7f7c', 4) +
   path('M140 236Q180 206 250 214T364 206V240z', '#d99a62') +
   // Somebody looks at them.
-  path('M250 226Q248 180 262 176H278Q292 180 290 226z', lit('#fff3dc', '#d9c0a0', '#a88a70')) +
-  path('M252 196H288V202H252z', '#8a6040') +
-  path('M258 180Q256 156 270 154T284 180Q270 190 258 180z', lit('#e0b04a', '#a8742a')) +
-  line('M262 224V234M278 224V234', '#6b5040', 6) +
+  at(
+    -22,
+    0,
+    path('M250 226Q248 180 262 176H278Q292 180 290 226z', lit('#fff3dc', '#d9c0a0', '#a88a70')) +
+      path('M252 196H288V202H252z', '#8a6040') +
+      path('M258 180Q256 156 270 154T284 180Q270 190 258 180z', lit('#e0b04a', '#a8742a')) +
+      line('M262 224V234M278 224V234', '#6b5040', 6),
+  ) +
   camel(36, 232, 0.7);
 
 export const tunisia = {
