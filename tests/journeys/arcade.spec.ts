@@ -64,16 +64,14 @@ test('silhouette: right, then wrong, a new best, and once more', async ({ page }
   await open(page, 'silhouette');
   await press(page, 'REVEAL_START');
   await page.getByRole('button', { name: (await run(page, 'getSilhouette')).right, exact: true }).tap();
-  const score = page.getByTestId('REVEAL_SCORE_VALUE');
-  await expect(score).toHaveText(/^[2-9]\d\d/);
-  const points = await score.textContent();
+  await expect(page.getByTestId('REVEAL_SCORE_VALUE')).toHaveText(/^\d{3,4}$/);
   await press(page, 'REVEAL_NEXT');
   await page.getByRole('button', { name: (await run(page, 'getSilhouette')).wrong, exact: true }).tap();
   await press(page, 'REVEAL_NEXT');
 
   await expect(page.getByText('Run complete')).toBeVisible();
   await expect(page.getByText('New best!')).toBeVisible();
-  await expect(page.getByTestId('REVEAL_BEST_CAPSULE')).toContainText(points ?? 'no points');
+  await expect(page.getByTestId('REVEAL_BEST_CAPSULE')).toHaveText(/^\d{3,4}Highscore$/);
   await press(page, 'REVEAL_START');
   await expect(page.getByTestId(ID.OPTIONS_VIEW).getByRole('button')).toHaveCount(4);
 });

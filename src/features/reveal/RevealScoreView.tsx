@@ -29,12 +29,15 @@ interface Props {
   label: string;
   testID: string;
   valueTestID?: string;
+  /** What it has just grown by. */
+  gain?: ReactNode;
   children: ReactNode;
 }
 
-function Figure({ label, testID, valueTestID, children }: Props) {
+function Figure({ label, testID, valueTestID, gain, children }: Props) {
   return (
     <div style={pill} data-testid={testID}>
+      {gain}
       <StyledTextNew bold size="xl" color={COLORS.PRIMARY} lineHeight={18} testID={valueTestID}>
         {children}
       </StyledTextNew>
@@ -50,16 +53,21 @@ export function RevealScoreView() {
   const score = useAppSelector(selectRevealScore);
   const [last, setLast] = useState({ score, gain: 0 });
   if (last.score !== score) setLast({ score, gain: score - last.score });
+  const gain = last.gain > 0 && (
+    <span key={score} className={classes.gain}>
+      <StyledTextNew bold size="l" color={COLORS.GOLD}>
+        {`+${last.gain}`}
+      </StyledTextNew>
+    </span>
+  );
   return (
-    <Figure label={localizedString('run_points')} testID="REVEAL_SCORE_VIEW" valueTestID="REVEAL_SCORE_VALUE">
+    <Figure
+      label={localizedString('run_points')}
+      testID="REVEAL_SCORE_VIEW"
+      valueTestID="REVEAL_SCORE_VALUE"
+      gain={gain}
+    >
       <CountingNumber value={score} duration={COUNTING} />
-      {last.gain > 0 && (
-        <span key={score} className={classes.gain}>
-          <StyledTextNew bold size="l" color={COLORS.GOLD}>
-            {`+${last.gain}`}
-          </StyledTextNew>
-        </span>
-      )}
     </Figure>
   );
 }
