@@ -5,7 +5,7 @@ import { MapUtils } from '@/core/geo/MapUtils';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { toBox } from '@/map/mapBox';
-import type { Press } from '@/platform/map-view';
+import type { MapFeature, Press } from '@/platform/map-view';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
@@ -94,7 +94,7 @@ type Lookup = Pick<
   'getExactFeatureForMapPoint' | 'getFeatureForMapPoint'
 >;
 
-/** Hops to the tapped country. Of a small one and the large one around it that counts which can be hopped to. */
+/** Hops to the country under the finger, or if that can't be to one near it: small ones are hard to hit. */
 function useHop(map: Lookup, isRunning: boolean): (press: Press) => Promise<void> {
   const category = useMemo(() => BorderHopManager.getCountriesCategory(), []);
   const lookup = useRef<AbortController>(null);
@@ -107,12 +107,14 @@ function useHop(map: Lookup, isRunning: boolean): (press: Press) => Promise<void
     lookup.current?.abort();
     lookup.current = new AbortController();
     const { signal } = lookup.current;
-    const { selectedFeature: near } = await map.getFeatureForMapPoint(category, point, signal);
-    const under = await map.getExactFeatureForMapPoint(category, point);
-    if (signal.aborted) return;
-    const country = [near, under]
-      .map((feature) => feature && category.getLocationByFeature(feature))
-      .find((each) => each && BorderHopManager.canHopTo(each.uuid));
-    if (country) BorderHopManager.tapCountry(country);
+    const hopTo = (feature: MapFeature | null): boolean => {
+      const country = feature && category.getLocationByFeature(feature);
+      if (signal.aborted || !country || !BorderHopManager.canHopTo(country.uuid)) return false;
+      BorderHopManager.tapCountry(country);
+      return true;
+    };
+    if (hopTo(await map.getExactFeatureForMapPoint(category, point))) return;
+    const { selectedFeature } = await map.getFeatureForMapPoint(category, point, signal);
+    hopTo(selectedFeature);
   };
 }
