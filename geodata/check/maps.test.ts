@@ -5,6 +5,7 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { buildGraph, getComponents, validateGraphJson } from '@/data/worldGraph';
 import graph from '@/data/worldGraphData.json';
+import { generateRoute } from '@/features/borderHop/borderHopRoute';
 import {
   categories,
   isInside,
@@ -234,6 +235,17 @@ test('hops lead from every country to every other', () => {
   );
   expect(countries.filter(({ uuid }) => !reached.has(uuid)).map(({ title_en }) => title_en)).toEqual([]);
   expect([...reached].filter((id) => !locations.some(({ uuid }) => uuid === id))).toEqual([]);
+});
+
+test('from every country a journey across borders leads on', () => {
+  const world = buildGraph(graph);
+  const countries = locations
+    .filter(({ uuid }) => world.neighbors.has(uuid))
+    .map(({ uuid, influence_score }) => ({ uuid, influence: influence_score }));
+  const ends = countries.filter(
+    ({ uuid }) => !generateRoute({ graph: world, countries, targetPar: 4, fixedStartId: uuid }),
+  );
+  expect(ends).toEqual([]);
 });
 
 test('the world data fits into 20 MB', () => {

@@ -63,4 +63,9 @@ export function preloadFirstScreens(): void {
 }
 
 /** What the first round needs, got ready while the player looks at the first screen. */
-export const preparations = [GameScreen.preload, preloadMaps, ResultsScreen.preload];
+export const preparations = [
+  GameScreen.preload,
+  preloadMaps,
+  ResultsScreen.preload,
+  ...[LandmarkScreen, BorderHopScreen, RevealScreen].map((screen) => screen.preload),
+];
