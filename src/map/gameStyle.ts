@@ -3,6 +3,9 @@ import { styleUtils } from '@/core/look/styleUtils';
 import type { MapLayer } from './MapLayer';
 import { type Layers, StyleLayers, stack } from './StyleLayers';
 
+/** Told from the land at a glance, whatever its look. */
+const MOUNTAINS = '#b98a5c';
+
 /** How the land of a game map is drawn. */
 interface Look {
   isPlain: boolean;
@@ -29,7 +32,7 @@ export function getGameLayers(map: StyleLayers): MapLayer[] {
     map.getBathymetry(),
     StyleLayers.getCountryBase(LAND_DIM),
     getRegionLayers(map, look),
-    look.hasMountains && [map.getMountainsFill(LAND_DIM), look.isColored && map.getColoredMountains()],
+    look.hasMountains && [map.getMountainsFill(MOUNTAINS), look.isColored && map.getColoredMountains()],
     map.categoryType === CategoryTypes.MARINE && [
       map.getMarineFill('transparent'),
       look.isColored && map.getColoredMarine(),

@@ -34,7 +34,7 @@ const LAYER_NAMES = {
   CUSTOM: 'custom',
 } as const;
 
-const { PLAIN_LAND, SUCCESS, ERROR, PRIMARY, YELLOW, DARK_BACKGROUND } = StyleConstants.COLORS;
+const { PLAIN_LAND, SUCCESS, ERROR, YELLOW, DARK_BACKGROUND } = StyleConstants.COLORS;
 
 const COLORS = {
   WATER: '#52b4fa',
@@ -46,7 +46,7 @@ const COLORS = {
   LINE_COLORED: '#ffffff',
   RIGHT: SUCCESS,
   WRONG: ERROR,
-  LOCATION: PRIMARY,
+  LOCATION: YELLOW,
   SELECTED: YELLOW,
 };
 

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
-import { GameStates, GameType } from '@/core/enumerations';
+import { GameMode, GameStates, GameType, Orientation } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getGameZoomPadding } from '@/map/cardLayout';
@@ -8,6 +9,7 @@ import type { Press } from '@/platform/map-view';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector } from '@/store/hooks';
+import type { RootState } from '@/store/store';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
 import { GameAnnotations } from './GameAnnotations';
@@ -18,6 +20,12 @@ import { useMapAnswer } from './useMapAnswer';
 
 /** States in which the player may look around. */
 const FREE_STATES: readonly GameStates[] = [GameStates.ACTIVE, GameStates.ROUND_RESULTS, GameStates.REVEALED];
+
+/** Of the players' score, with its tabs and the count above it. */
+const getTableHeight = ({ game }: RootState) =>
+  game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER
+    ? (Object.keys(game.players).length + 3) * StyleConstants.HEIGHT.SMALL_BUTTON
+    : 0;
 
 interface Props {
   /** False for a moment after a card has gone. */
@@ -33,10 +41,13 @@ export function GameMapView({ takesAnswers, interactionBlock }: Props) {
   const isFree = useAppSelector((state) => FREE_STATES.includes(state.game.gameState));
   const insets = useSafeArea();
   const orientation = useOrientation();
-  const padding = useMemo(
-    () => getGameZoomPadding(insets, orientation, gameType),
-    [insets, orientation, gameType],
-  );
+  const tableHeight = useAppSelector(getTableHeight);
+  const padding = useMemo(() => {
+    const covered = getGameZoomPadding(insets, orientation, gameType);
+    // Beside a wide map the table has a column of its own.
+    if (orientation === Orientation.LANDSCAPE) return covered;
+    return { ...covered, paddingTop: Math.max(covered.paddingTop, insets.top + tableHeight) };
+  }, [insets, orientation, gameType, tableHeight]);
   const map = useScreenMap({
     padding,
     look: category?.uuid ?? null,

@@ -28,6 +28,15 @@ const styles = {
   },
   rank: { flex: 'none', width: HEIGHT.LARGE_BUTTON },
   name: { flex: 1, minWidth: 0 },
+  /** In view however many players there are. */
+  buttons: {
+    position: 'sticky',
+    bottom: 0,
+    display: 'grid',
+    gap: PADDING.SMALL,
+    padding: `${PADDING.SMALL}px 0`,
+    backgroundColor: COLORS.DARK_OVERLAY,
+  },
 } as const satisfies Record<string, CSSProperties>;
 
 /** Ends a round on one device: who was nearest. */
@@ -60,12 +69,14 @@ function ResultsCard({ category, players }: { category: QVStaticCategory; player
       {players.map((player) => (
         <PlayerRow key={player.uuid} {...player} />
       ))}
-      <CardButton isMain title={localizedString('Play again')} onPress={playAgain} />
-      <CardButton
-        title={localizedString('Close')}
-        onPress={GameManager.closeGame}
-        testID={Test.ID.BUTTON_CLOSE_RESULTS}
-      />
+      <div style={styles.buttons}>
+        <CardButton isMain title={localizedString('Play again')} onPress={playAgain} />
+        <CardButton
+          title={localizedString('Close')}
+          onPress={GameManager.closeGame}
+          testID={Test.ID.BUTTON_CLOSE_RESULTS}
+        />
+      </div>
     </OverlayCard>
   );
 }

@@ -8,7 +8,7 @@ import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 
 /** How far the answer was off, where that is what counts. */
-export function DistanceScoreBox() {
+export function DistanceScoreBox({ isPill = false }: { isPill?: boolean }) {
   const showsResult = useAppSelector((state) => state.game.gameState === GameStates.ROUND_RESULTS);
   const answer = useAppSelector(gameSelectors.getCurrentPlayerAnswer);
   if (!showsResult || !answer) return null;
@@ -20,7 +20,7 @@ export function DistanceScoreBox() {
       value={stringUtils.distanceString(distance)}
       hasStar={distance === 0}
       color={staticData.getColorForResultStatus(resultStatus)}
-      style={scoreStyles.pill}
+      style={isPill ? scoreStyles.pill : undefined}
     />
   );
 }

@@ -55,7 +55,7 @@ function LearnView() {
       {!hasOpenLevel && location && (
         <LocationSmileyView key={location.uuid} location={location} numAnswers={numAnswers} />
       )}
-      <DistanceScoreBox />
+      <DistanceScoreBox isPill />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useRef } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { ResultStatus } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
@@ -11,19 +11,22 @@ import { containsBox } from '@/map/mapBox';
 import type { ResultsLocation } from '@/map/ResultsLocation';
 import { type Box, MapMarker, type Point, type Position } from '@/platform/map-view';
 import { useAppSelector } from '@/store/hooks';
-import { ResultsLocationAnnotation } from './ResultsLocationAnnotation';
+import { placeNames } from './placeNames';
+import { ResultsDot, ResultsLocationAnnotation } from './ResultsLocationAnnotation';
 import { MARKER } from './resultsFrame';
-import { spreadMarkers } from './spreadMarkers';
 import { findVisiblePlace, insetView } from './visiblePlace';
 
-/** Markers of later places lie over those of places further north. */
+/** Markers of later places lie over those of places further north, an open one over all. */
 const Z_INDEX = 1000;
+const OPEN = 2000;
 /** When markers appear, in milliseconds after the map. */
 const FIRST = 200;
 const ALL_WITHIN = 500;
 
 /** How near a needle may come to the edge of the map or of its area, in points. */
 const EDGE = { map: 16, area: 6 };
+/** How far beside a marker a finger still means it, in points. */
+const REACH = 18;
 
 /** What the map shows at first. */
 export interface FirstView {
@@ -62,44 +65,87 @@ function toAnnotation(result: ResultsLocation, view: FirstView | null): MapAnnot
   );
 }
 
-/** A marker on every place that was asked for. They stand so that the names can be read in the first view. */
-export function ResultsAnnotations({ view }: { view: FirstView | null }) {
+export interface ResultsMarkers {
+  /** A touch of the map, in the window: opens the marker that it means, and closes the last one. */
+  press(x: number, y: number): void;
+}
+
+interface Props {
+  ref: Ref<ResultsMarkers>;
+  view: FirstView | null;
+}
+
+/**
+ * A marker on every place that was asked for: its name where there is room for it in the first view, else a dot. A
+ * touch tells all of it.
+ */
+export function ResultsAnnotations({ ref, view }: Props) {
   const results = useAppSelector(gameSelectors.getResultsLocations);
   const annotations = useMemo(
     () => sortAnnotations(results.flatMap((result) => toAnnotation(result, view) ?? [])),
     [results, view],
   );
   const elements = useRef(new Map<string, HTMLElement>());
+  const sizes = useRef(new Map<string, { width: number; height: number }>());
+  const [openId, setOpenId] = useState<string | null>(null);
+  /** How far names stand aside; null makes them dots. Until the map is there all are measured as names. */
+  const [shifts, setShifts] = useState<Readonly<Record<string, number | null>>>({});
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once the player moves the map, the markers keep their form
   useLayoutEffect(() => {
     if (!view) return;
-    const standing = annotations.flatMap(({ uuid, coordinate }) => {
+    const names = annotations.flatMap(({ uuid, coordinate, resultStatus, distance }) => {
       const element = elements.current.get(uuid);
       const point = view.project([coordinate.longitude, coordinate.latitude]);
       if (!element || !point) return [];
-      return { element, x: point[0], y: point[1], width: element.offsetWidth, height: element.offsetHeight };
+      // Known from the first time: by now it may be a dot.
+      const size = sizes.current.get(uuid) ?? { width: element.offsetWidth, height: element.offsetHeight };
+      sizes.current.set(uuid, size);
+      return { uuid, x: point[0], y: point[1], ...size, resultStatus, distance };
     });
-    spreadMarkers(standing, view.width).forEach((shift, i) => {
-      standing[i].element.style.setProperty('--shift', `${shift}px`);
-    });
+    const placed = placeNames(names, view.width);
+    setShifts(Object.fromEntries(names.map(({ uuid }, i) => [uuid, placed[i]])));
   }, [view]);
 
-  return annotations.map((annotation, place) => (
-    <MapMarker
-      key={annotation.uuid}
-      at={[annotation.coordinate.longitude, annotation.coordinate.latitude]}
-      zIndex={Z_INDEX + place}
-      opacity={MapConstants.ANNOTATION_OPACITY}
-    >
-      <ResultsLocationAnnotation
-        ref={(element) => {
-          if (element) elements.current.set(annotation.uuid, element);
-          return () => void elements.current.delete(annotation.uuid);
-        }}
-        annotation={annotation}
-        delay={FIRST + (place / annotations.length) * ALL_WITHIN}
-      />
-    </MapMarker>
-  ));
+  useImperativeHandle(ref, () => ({
+    press(x, y) {
+      let nearest: string | null = null;
+      let least = REACH;
+      for (const [uuid, element] of elements.current) {
+        const { left, right, top, bottom } = element.getBoundingClientRect();
+        const distance = Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom));
+        if (distance >= least) continue;
+        least = distance;
+        nearest = uuid;
+      }
+      setOpenId(nearest === openId ? null : nearest);
+    },
+  }));
+
+  return annotations.map((annotation, place) => {
+    const { uuid, coordinate } = annotation;
+    const isOpen = uuid === openId;
+    const isDot = shifts[uuid] === null && !isOpen;
+    const Marker = isDot ? ResultsDot : ResultsLocationAnnotation;
+    return (
+      <MapMarker
+        key={uuid}
+        at={[coordinate.longitude, coordinate.latitude]}
+        anchor={isDot ? 'center' : 'bottom'}
+        zIndex={(isOpen ? OPEN : Z_INDEX) + place}
+        opacity={MapConstants.ANNOTATION_OPACITY}
+      >
+        <Marker
+          ref={(element) => {
+            if (element) elements.current.set(uuid, element);
+            return () => void elements.current.delete(uuid);
+          }}
+          annotation={annotation}
+          isOpen={isOpen}
+          shift={isOpen ? 0 : (shifts[uuid] ?? 0)}
+          delay={FIRST + (place / annotations.length) * ALL_WITHIN}
+        />
+      </MapMarker>
+    );
+  });
 }

@@ -6,7 +6,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { staticData } from '@/core/look/staticData';
 import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
-import { StyledText } from '@/kit/StyledText';
+import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Needle, RESULT_NEEDLES } from '@/map/markers/Needle';
 import { Box } from '@/map/markers/parts';
 import classes from './resultsMap.module.css';
@@ -17,48 +17,66 @@ const { HEIGHT_DISTANCE, HEIGHT_RESULT_TITLE } = MapConstants.ANNOTATION_DIMENSI
 /** How far the distance reaches down behind the title. */
 const OVERLAP = 2 * CORNER_RADIUS;
 
-const box: CSSProperties = {
-  boxShadow: '0 0 3px rgba(0, 0, 0, 0.3)',
-  transform: 'translateX(var(--shift, 0))',
-};
 const oneLine: CSSProperties = { whiteSpace: 'nowrap' };
 const styles = {
   distance: {
-    ...box,
-    height: HEIGHT_DISTANCE,
+    height: HEIGHT_DISTANCE + OVERLAP,
     marginBottom: -OVERLAP,
-    padding: `0 ${PADDING.TINY}px ${OVERLAP}px`,
+    padding: `0 ${PADDING.SMALL}px ${OVERLAP}px`,
     backgroundColor: COLORS.DARK_BACKGROUND,
   },
-  title: { ...box, position: 'relative', height: HEIGHT_RESULT_TITLE, padding: `0 ${PADDING.SMALL}px` },
+  title: { position: 'relative', height: HEIGHT_RESULT_TITLE, padding: `0 ${PADDING.SMALL}px` },
 } as const satisfies Record<string, CSSProperties>;
 
 interface Props {
   ref?: Ref<HTMLDivElement>;
   annotation: MapAnnotation;
+  /** Tells how far off the answer was, too. */
+  isOpen: boolean;
+  /** How far all but the needle stands aside, in points. */
+  shift: number;
   /** Milliseconds until it appears. */
   delay: number;
 }
 
-/** Names a place in the colour of its result, and how far off the answer was. `--shift` moves all but the needle. */
-export function ResultsLocationAnnotation({ ref, annotation, delay }: Props) {
+/** Names a place in the colour of its result. */
+export function ResultsLocationAnnotation({ ref, annotation, isOpen, shift, delay }: Props) {
   const { resultStatus = ResultStatus.NO_RESULT, locationTitle, distance } = annotation;
   const color = staticData.getColorForResultStatus(resultStatus);
+  const aside: CSSProperties = {
+    boxShadow: '0 0 3px rgba(0, 0, 0, 0.3)',
+    transform: `translateX(${shift}px)`,
+  };
   return (
     <div ref={ref} className={classes.marker} style={{ animationDelay: `${delay}ms` }}>
-      {resultStatus !== ResultStatus.RIGHT && Boolean(distance) && (
-        <Box style={styles.distance}>
-          <StyledText size="xxs" light style={oneLine}>
-            {stringUtils.distanceString(distance)}
-          </StyledText>
+      {isOpen && resultStatus !== ResultStatus.RIGHT && Boolean(distance) && (
+        <Box style={{ ...styles.distance, ...aside }}>
+          <StyledTextNew style={oneLine}>{stringUtils.distanceString(distance)}</StyledTextNew>
         </Box>
       )}
-      <Box style={{ ...styles.title, backgroundColor: color }}>
-        <StyledText size="xs" color={styleUtils.getTextColorForBackground(color)} style={oneLine}>
+      <Box style={{ ...styles.title, ...aside, backgroundColor: color }}>
+        <StyledTextNew bold color={styleUtils.getTextColorForBackground(color)} style={oneLine}>
           {locationTitle}
-        </StyledText>
+        </StyledTextNew>
       </Box>
       <Needle color={RESULT_NEEDLES[resultStatus] ?? 'grey'} />
     </div>
+  );
+}
+
+/** Stands for a name that has no room. */
+export function ResultsDot({ ref, annotation, delay }: Props) {
+  const { resultStatus, locationTitle } = annotation;
+  return (
+    <div
+      ref={ref}
+      role="img"
+      aria-label={locationTitle}
+      className={`${classes.marker} ${classes.dot}`}
+      style={{
+        animationDelay: `${delay}ms`,
+        backgroundColor: staticData.getColorForResultStatus(resultStatus),
+      }}
+    />
   );
 }

@@ -1,13 +1,13 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { gameSelectors } from '@/features/game';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
-import type { Position } from '@/platform/map-view';
+import type { Position, Press } from '@/platform/map-view';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector } from '@/store/hooks';
 import { getResultsZoomPadding } from './getResultsZoomPadding';
-import { type FirstView, ResultsAnnotations } from './ResultsAnnotations';
+import { type FirstView, ResultsAnnotations, type ResultsMarkers } from './ResultsAnnotations';
 import { getResultsFrame } from './resultsFrame';
 import classes from './resultsMap.module.css';
 
@@ -48,16 +48,23 @@ export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
     if (isLoaded) frameAgain();
   }, [isLoaded, padding]);
 
+  const screen = useRef<HTMLDivElement>(null);
+  const markers = useRef<ResultsMarkers>(null);
+  const press = ({ point: [x, y] }: Press) => {
+    const { left = 0, top = 0 } = screen.current?.getBoundingClientRect() ?? {};
+    markers.current?.press(left + x, top + y);
+  };
   return (
-    <div className={classes.map} data-drawn={map.isDrawn || undefined}>
+    <div ref={screen} className={classes.map} data-drawn={map.isDrawn || undefined}>
       <ScreenMap
         map={map}
+        onPress={press}
         onStyleLoaded={() => {
           frame();
           setIsLoaded(true);
         }}
       >
-        <ResultsAnnotations view={view} />
+        <ResultsAnnotations ref={markers} view={view} />
       </ScreenMap>
     </div>
   );
