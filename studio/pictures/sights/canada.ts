@@ -5,6 +5,23 @@ import { arches, bars, block, gable, roof, STONE } from './building';
 import { glints, sky, tree, wood } from './nature';
 
 const FALLS = 'M-10 92Q60 84 84 112T180 142 276 112 370 92V196H-10z';
+/** In red, under a hat with a flat brim; from the waist up. */
+const mountie = (x: number, y: number) =>
+  path(
+    `M${x - 22} ${y + 2}Q${x - 24} ${y - 36} ${x - 10} ${y - 42}H${x + 10}Q${x + 24} ${y - 36} ${x + 22} ${y + 2}z`,
+    lit('#ff6a58', '#d9262f', '#a0182c'),
+  ) +
+  line(`M${x - 14} ${y - 38}L${x + 14} ${y - 4}`, '#6b4026', 5) +
+  line(`M${x - 18} ${y - 6}H${x + 18}`, '#6b4026', 5) +
+  line(`M${x} ${y - 38}V${y - 10}`, '#ffd23a', 3, 'stroke-dasharray="0 7"') +
+  circle(x, y - 54, 12, lit('#ffdcb8', '#f0b98f')) +
+  line(`M${x - 4} ${y - 53}H${x - 3.5}M${x + 4} ${y - 53}H${x + 4.5}`, '#22262f', 3) +
+  line(`M${x - 4} ${y - 47}Q${x} ${y - 44} ${x + 4} ${y - 47}`, '#8f4a3a', 2) +
+  path(
+    `M${x - 24} ${y - 60}Q${x} ${y - 54} ${x + 24} ${y - 60}Q${x + 20} ${y - 66} ${x + 11} ${y - 65}Q${x + 10} ${y - 80} ${x} ${y - 82}T${x - 11} ${y - 65}Q${x - 20} ${y - 66} ${x - 24} ${y - 60}z`,
+    lit('#d9a870', '#94653a'),
+  ) +
+  line(`M${x - 11} ${y - 66}Q${x} ${y - 62} ${x + 11} ${y - 66}`, '#5a3822', 3);
 const niagara =
   sky('#3f9fe8', '#9fdaf6', '#e9f8f6') +
   cloud(60, 34, 0.6) +
@@ -63,7 +80,10 @@ const niagara =
         circle(x, 182, 2.6, '#ffd9b8'),
     )
     .join('') +
-  glints('#fff', [40, 222, 50], [260, 226, 50]);
+  glints('#fff', [40, 222, 50]) +
+  // Seen from the northern bank.
+  path('M236 240Q286 214 370 220V240z', lit('#9fd45c', '#5f9a42')) +
+  mountie(274, 240);
 
 const cnTower =
   sky('#2f3f9c', '#7f6fc9', '#ff9f9a', '#ffd8a8') +
