@@ -60,13 +60,13 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a fresh install has its effects ready at half volume, and neither music nor menu clicks', async () => {
+test('a fresh install has its effects ready, loud enough for a phone, and neither music nor menu clicks', async () => {
   const { AudioManager } = await start();
   expect(heard()).toEqual([]);
   expect(players).toHaveLength(12);
   AudioManager.playMenuClick();
   AudioManager.playSound('WIN');
-  expect(heard()).toEqual(['0.5 sounds/win.m4a', 'play sounds/win.m4a']);
+  expect(heard()).toEqual(['0.8 sounds/win.m4a', 'play sounds/win.m4a']);
 });
 
 test('preloaded sounds start anew, the others overlap', async () => {

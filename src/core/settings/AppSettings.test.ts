@@ -29,7 +29,7 @@ test('nothing stored, or something odd, still gives a sound answer', () => {
   for (const [key, value, read, expected] of [
     ['START_COUNTER', null, getStartCounter, 0],
     ['START_COUNTER', 'many', getStartCounter, 0],
-    ['SOUND_VOLUME', null, getSoundVolume, 50],
+    ['SOUND_VOLUME', null, getSoundVolume, 80],
     ['SOUND_VOLUME', 0, getSoundVolume, 0],
     ['FIRST_GAME_SHOWN', 'true', getFirstGameShown, false],
     ['HOME_TILE_LAST_USED', null, getHomeTileLastUsed, {}],

@@ -34,7 +34,7 @@ test('a fresh install has the defaults', async () => {
 test.each([
   ['a value', 'SOUND_VOLUME', '70', 70],
   ['null, which is no missing value', 'SOUND_VOLUME', 'null', null],
-  ['an empty entry', 'SOUND_VOLUME', '', 50],
+  ['an empty entry', 'SOUND_VOLUME', '', 80],
   ['a text that is no JSON', 'FIRST_VERSION', '6.1 beta', '6.1 beta'],
   ['a value of the wrong kind', 'CURRENT_USER_ID', '{"id":1}', null],
   ['a flag instead of a text', 'CURRENT_USER_ID', 'true', null],
@@ -70,15 +70,15 @@ test('a change that cannot be stored is taken back, unless a newer one followed'
   await initialize();
   const write = vi.spyOn(keyValueStore, 'write').mockRejectedValueOnce(new Error('full'));
   await SettingsManager.setValue('SOUND_VOLUME', 10);
-  expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(50);
-  expect(dispatch.mock.lastCall?.[0].payload).toEqual({ key: 'SOUND_VOLUME', value: 50 });
+  expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(80);
+  expect(dispatch.mock.lastCall?.[0].payload).toEqual({ key: 'SOUND_VOLUME', value: 80 });
 
   write.mockRejectedValueOnce(new Error('full')).mockRejectedValueOnce(new Error('full'));
   await Promise.all([
     SettingsManager.setValue('SOUND_VOLUME', 10),
     SettingsManager.setValue('SOUND_VOLUME', 20),
   ]);
-  expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(50);
+  expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(80);
 
   write.mockRejectedValueOnce(new Error('full'));
   await Promise.all([

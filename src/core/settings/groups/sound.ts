@@ -5,7 +5,7 @@ import { SettingsManager } from '../SettingsManager';
 // Volumes go from 0 to 100.
 const { defaults, set, reads } = SettingsManager.define({
   SOUND_ON: setting(flag, true),
-  SOUND_VOLUME: setting(number, 50),
+  SOUND_VOLUME: setting(number, 80),
   BACKGROUND_SOUND_ON: setting(flag, false),
   BACKGROUND_VOLUME: setting(number, 50),
   MENU_SOUND_ON: setting(flag, false),
