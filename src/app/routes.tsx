@@ -35,6 +35,12 @@ const LandmarkScreen = later(
   async () => (await import('@/features/landmark/LandmarkImageChallengeScreen')).LandmarkImageChallengeScreen,
 );
 const RevealScreen = later(async () => (await import('@/features/reveal/RevealScreen')).RevealScreen);
+const DailyChallengeScreen = later(
+  async () => (await import('@/features/daily/play/DailyChallengeScreen')).DailyChallengeScreen,
+);
+const LeaderboardScreen = later(
+  async () => (await import('@/features/daily/LeaderboardScreen')).LeaderboardScreen,
+);
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
 
@@ -47,13 +53,13 @@ export const routes: Route[] = [
   { name: 'GameOnline', screen: GameOnlineScreen, options: anyOrientation },
   { name: 'Screenshots', screen: Unbuilt },
   { name: 'Multiplayer', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
-  { name: 'DailyChallenge', screen: Unbuilt, options: anyOrientation },
+  { name: 'DailyChallenge', screen: DailyChallengeScreen, options: anyOrientation },
   { name: 'LandmarkImageChallenge', screen: LandmarkScreen },
   { name: 'BorderHop', screen: BorderHopScreen },
   { name: 'Reveal', screen: RevealScreen },
   { name: 'MatchPoint', screen: Unbuilt },
   { name: 'TheLink', screen: Unbuilt },
-  { name: 'DailyChallengeLeaderboard', screen: Unbuilt, options: modal },
+  { name: 'DailyChallengeLeaderboard', screen: LeaderboardScreen, options: modal },
   { name: 'Auth', screen: Unbuilt, options: modal },
 ];
 

@@ -23,10 +23,11 @@ export const NotificationsManager = {
     LearnSchedule.clearLearnSchedules();
   },
 
-  async requestPermissions(): Promise<true> {
+  /** Resolves with the answer. */
+  async requestPermissions(): Promise<boolean> {
     await requestNotificationPermission();
     permissionAsked = true;
-    return true;
+    return hasNotificationPermission();
   },
 
   getPermissions: () => permissionAsked,

@@ -14,6 +14,7 @@ import { NavigationManager } from '@/core/NavigationManager';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { recordRoundCompletion } from '@/data/recordRoundCompletion';
+import { toUtcDate, utcDateStringDaysAgo } from '@/data/rules/dailyDays';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { now } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -30,7 +31,6 @@ import {
   type KnownQuestionScore,
 } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
-import { toUtcDate, utcDateStringDaysAgo } from './days';
 
 type Answer = Omit<DailyTap, 'idx'>;
 

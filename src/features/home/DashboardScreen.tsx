@@ -6,8 +6,11 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { later } from '@/kit/later';
 import { runWhenIdle } from '@/platform/idle';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { ACTION as DAILY_ACTION } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
+import { dailyChallengeSelectors } from '@/store/selectors/dailyChallengeSelectors';
 import { settingsSelectors } from '@/store/selectors/settingsSelectors';
+import { store } from '@/store/store';
 import { FADE_DURATION } from './fade';
 import { HomeView } from './HomeView';
 
@@ -36,6 +39,14 @@ export function DashboardScreen() {
     goHome();
     return true;
   });
+
+  // An opened reminder leads to the day's challenge, which home shows first.
+  const isReminded = useAppSelector(dailyChallengeSelectors.selectPendingNotificationOpen);
+  useEffect(() => {
+    if (!isReminded) return;
+    AppSettings.setDashboardMode(DashboardModes.HOME);
+    store.dispatch({ type: DAILY_ACTION.NOTIFICATION_OPEN_HANDLED });
+  }, [isReminded]);
 
   useEffect(() => {
     runWhenIdle([CategoriesDashboard.preload]);

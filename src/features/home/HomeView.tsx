@@ -17,6 +17,7 @@ import { showPendingCelebrations } from '@/services/celebrations/celebrations';
 import { useAppSelector } from '@/store/hooks';
 import { appSelectors } from '@/store/selectors/appSelectors';
 import { type CardProps, CardShell } from './CardShell';
+import { DailyChallengeBanner } from './daily/DailyChallengeBanner';
 import { FADE_DURATION } from './fade';
 import { HomeHeader } from './HomeHeader';
 import classes from './HomeView.module.css';
@@ -58,6 +59,7 @@ export function HomeView({ onSelectDashboardMode, onPressSettings }: Props) {
     <main className={classes.page} style={pageStyle} data-testid={Test.ID.HOME_VIEW}>
       <div className={classes.content}>
         <Header onPressSettings={onPressSettings} onPressStreak={() => streakSheet.current?.present()} />
+        <DailyChallengeBanner />
         <div className={classes.cards} data-count={cards.length}>
           {cards.map(({ id, ...card }) => (
             <CardShell key={id} {...card} />

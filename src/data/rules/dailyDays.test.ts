@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { buildWeekRow, utcDateStringDaysAgo } from './days';
+import { buildWeekRow, utcDateStringDaysAgo } from './dailyDays';
 
 test('days are counted in UTC, over months and years', () => {
   expect(utcDateStringDaysAgo('2024-01-03', 6)).toBe('2023-12-28');

@@ -1,0 +1,1 @@
+export { DailyChallengeManager } from './DailyChallengeManager';

@@ -1,0 +1,104 @@
+import { useEffect, useMemo, useState } from 'react';
+import { NavigationManager } from '@/core/NavigationManager';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { appStyles } from '@/kit/appStyles';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { now } from '@/platform/clock';
+import { CloseButton } from '@/quiz/controls/CloseButton';
+import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
+import { NextButton } from '@/quiz/controls/NextButton';
+import { getRoundLayout } from '@/quiz/controls/roundLayout';
+import { WikipediaButton } from '@/quiz/controls/WikipediaButton';
+import { WikipediaView } from '@/quiz/controls/WikipediaView';
+import { PrivacyManager } from '@/services/PrivacyManager';
+import type { DailySessionStatus } from '@/store/dailyChallengeReducer';
+import { useAppSelector } from '@/store/hooks';
+import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
+import { store } from '@/store/store';
+import { DailyChallengeManager } from '../DailyChallengeManager';
+import { SummaryView } from '../summary/SummaryView';
+import { DailyHud } from './DailyHud';
+import { DailyLocationLabel } from './DailyLocationLabel';
+import { DailyMapView } from './DailyMapView';
+import { GetReadyOverlay } from './GetReadyOverlay';
+import { pickLocalized } from './pickLocalized';
+import { useQuestionClock } from './useQuestionClock';
+
+const FINISHED: readonly DailySessionStatus[] = ['submitting', 'done', 'submit-error', 'submitted-prior'];
+
+/** Five places, one tap each, against the clock; then what came of it. */
+export function DailyChallengeScreen() {
+  const isFinished = useAppSelector((state) => FINISHED.includes(daily.selectSessionStatus(state)));
+  const isReady = useAppSelector((state) => daily.selectManifestStatus(state) === 'ready');
+  const [hasBegun, setHasBegun] = useState(false);
+  useEffect(() => {
+    if (!isReady || hasBegun) return;
+    setHasBegun(true);
+    DailyChallengeManager.beginOnMount();
+  }, [isReady, hasBegun]);
+  useEffect(() => () => DailyChallengeManager.pauseTapping(), []);
+  return isFinished ? <SummaryView /> : <Play />;
+}
+
+const goHome = () => NavigationManager.navigate('Dashboard');
+
+function Play() {
+  useQuestionClock();
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  const places = useMemo(() => getRoundLayout(insets, orientation, undefined, 0), [insets, orientation]);
+  const status = useAppSelector(daily.selectSessionStatus);
+  const isWaiting = status === 'countdown';
+  return (
+    <main style={appStyles.darkView} data-testid="daily_challenge_screen">
+      <DailyMapView />
+      {(status === 'tapping' || status === 'revealing') && (
+        <div
+          style={{ ...places.interface, display: 'flex', justifyContent: 'center', pointerEvents: 'none' }}
+        >
+          <DailyHud />
+        </div>
+      )}
+      <div style={places.close}>
+        <CloseButton onPress={goHome} />
+      </div>
+      <div style={places.buttons}>
+        {status === 'revealing' && <RevealButtons />}
+        {status === 'tapping' && <Confirm />}
+      </div>
+      {!isWaiting && <DailyLocationLabel />}
+      {isWaiting && <GetReadyOverlay onComplete={() => DailyChallengeManager.beginTapping()} />}
+    </main>
+  );
+}
+
+/** While a pin waits; in speed mode it confirms itself. */
+function Confirm() {
+  const hasPin = useAppSelector((state) => daily.selectProvisionalTap(state) !== null);
+  if (!hasPin || GameSettings.getSpeedMode()) return null;
+  const confirm = () => {
+    const startedAt = daily.selectQuestionStartedAt(store.getState());
+    DailyChallengeManager.confirmTap({ msToCommit: startedAt === null ? 0 : now() - startedAt });
+  };
+  return <ConfirmButton onPress={confirm} />;
+}
+
+function RevealButtons() {
+  const target = useAppSelector(daily.selectCurrentTarget);
+  const url = pickLocalized(target?.localizedWikipedia);
+  const [article, setArticle] = useState<string | null>(null);
+  return (
+    <>
+      {url && <WikipediaButton onPress={() => PrivacyManager.showForcedAgeGate(() => setArticle(url))} />}
+      <NextButton onPress={() => DailyChallengeManager.nextQuestion()} />
+      {article && (
+        <WikipediaView
+          url={article}
+          title={pickLocalized(target?.localizedPrompt) ?? ''}
+          onClose={() => setArticle(null)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,180 @@
+import { useEffect, useMemo } from 'react';
+import { AnnotationTypes } from '@/core/enumerations';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { Annotations } from '@/map/Annotations';
+import { getDistanceLine } from '@/map/distanceLine';
+import { Images } from '@/map/Images';
+import { Lines } from '@/map/Lines';
+import { now } from '@/platform/clock';
+import { Layer, type Press, Source } from '@/platform/map-view';
+import { ScreenMap } from '@/quiz/map/ScreenMap';
+import { useScreenMap } from '@/quiz/map/useScreenMap';
+import type { DailyTarget } from '@/store/dailyChallengeReducer';
+import { useAppSelector } from '@/store/hooks';
+import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
+import { store } from '@/store/store';
+import { DailyChallengeManager } from '../DailyChallengeManager';
+import { mapStyleSpeedrun } from './mapStyleSpeedrun';
+
+const { COLORS, HEIGHT, PADDING } = StyleConstants;
+
+const WORLD = { center: [0, 20], zoom: 1 } satisfies { center: [number, number]; zoom: number };
+const FLIGHT = { duration: 600, easing: 'ease' } as const;
+/** Answer and place show with at least so much of the world around them, km. */
+const SURROUNDINGS = 500;
+/** Under the HUD, points. */
+const HUD_ROOM = 200;
+const NEAREST_ZOOM = 4;
+
+/** The bare world on which the day's places are found. */
+export function DailyMapView() {
+  const insets = useSafeArea();
+  const padding = useMemo(
+    () => ({
+      paddingTop: insets.top + Math.min(HUD_ROOM, window.innerHeight / 4) + PADDING.MEDIUM,
+      paddingRight: insets.right + 2 * PADDING.STANDARD,
+      paddingBottom: insets.bottom + HEIGHT.STACKED_BUTTON + PADDING.STANDARD,
+      paddingLeft: insets.left + 2 * PADDING.STANDARD,
+    }),
+    [insets],
+  );
+  const map = useScreenMap({
+    padding,
+    look: 'daily',
+    write: () => JSON.stringify(mapStyleSpeedrun()),
+    start: WORLD,
+  });
+  const { manager, isDrawn } = map;
+  const status = useAppSelector(daily.selectSessionStatus);
+  const question = useAppSelector(daily.selectCurrentQuestionIdx);
+  const answer = useAnswer();
+  const target = useAppSelector(daily.selectCurrentTarget);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each question starts with the whole world
+  useEffect(() => {
+    if (isDrawn && status === 'reading') manager.mapView?.move(WORLD, FLIGHT);
+  }, [manager, isDrawn, status, question]);
+  useEffect(() => {
+    if (!isDrawn || status !== 'revealing' || !answer || !target) return;
+    const middle = getMiddle(answer, target.coordinates);
+    const circle = MapUtils.generateCirclePolygon(middle, SURROUNDINGS, 16).coordinates[0];
+    const around = circle.map(([longitude, latitude]) => ({ latitude, longitude }));
+    const bounds = MapUtils.generateVisibleBounds([answer, target.coordinates, ...around]);
+    if (!bounds) return;
+    const camera = MapUtils.getMapCameraForZoomBounds(bounds, padding, manager.width, manager.height);
+    manager.mapView?.move({ ...camera, maxZoom: NEAREST_ZOOM }, FLIGHT);
+  }, [manager, isDrawn, status, answer, target, padding]);
+
+  return (
+    <ScreenMap map={map} testID="daily_map_view" onPress={placePin}>
+      <Images />
+      {status === 'revealing' && target && <AccuracyRing target={target} />}
+      {status === 'revealing' && target && answer && <Distance target={target} answer={answer} />}
+      <Pins answer={answer} />
+    </ScreenMap>
+  );
+}
+
+/** By the shorter way around the world. */
+function getMiddle(a: Coordinate, b: Coordinate): Coordinate {
+  const isAcross = Math.abs(a.longitude - b.longitude) > 180;
+  return {
+    latitude: (a.latitude + b.latitude) / 2,
+    longitude: wrapLongitude((a.longitude + b.longitude) / 2 + (isAcross ? 180 : 0)),
+  };
+}
+
+/** Only while the clock runs; at other times the map can be moved, and that is all. */
+function placePin({ coordinate: [lon, lat] }: Press): void {
+  const { sessionStatus, questionStartedAt } = store.getState().dailyChallenge;
+  if (sessionStatus !== 'tapping' || questionStartedAt === null) return;
+  const ms = now() - questionStartedAt;
+  DailyChallengeManager.placeProvisionalTap({
+    lat,
+    lon: wrapLongitude(lon),
+    msSinceQuestionStart: ms,
+    msToCommit: ms,
+    kind: 'committed',
+  });
+}
+
+/** A map that was pushed around the world counts on. */
+const wrapLongitude = (longitude: number) => ((((longitude + 180) % 360) + 360) % 360) - 180;
+
+/** Where the question that is being revealed was answered. */
+function useAnswer(): Coordinate | null {
+  const tap = useAppSelector((state) =>
+    daily.selectSessionStatus(state) === 'revealing' ? daily.selectTaps(state).at(-1) : undefined,
+  );
+  return useMemo(
+    () => (tap && tap.kind !== 'no-tap-timeout' ? { latitude: tap.lat, longitude: tap.lon } : null),
+    [tap],
+  );
+}
+
+function Pins({ answer }: { answer: Coordinate | null }) {
+  const status = useAppSelector(daily.selectSessionStatus);
+  const provisional = useAppSelector(daily.selectProvisionalTap);
+  const target = useAppSelector(daily.selectCurrentTarget);
+  const annotations = useMemo(() => {
+    const placed =
+      status === 'tapping' && provisional
+        ? { latitude: provisional.lat, longitude: provisional.lon }
+        : answer;
+    const pins: MapAnnotation[] = [];
+    if (placed) pins.push({ uuid: 'daily-user-pin', type: AnnotationTypes.PIN_USER, coordinate: placed });
+    if (status === 'revealing' && target)
+      pins.push({
+        uuid: 'daily-correct-pin',
+        type: AnnotationTypes.PIN_LOCATION_RESULTS,
+        coordinate: target.coordinates,
+      });
+    return pins;
+  }, [status, provisional, answer, target]);
+  return <Annotations annotations={annotations} />;
+}
+
+/** From the place's nearest edge, the short way around the world. */
+function Distance({ target, answer }: { target: DailyTarget; answer: Coordinate }) {
+  const line = useMemo(() => {
+    const place = QVStaticLocation.getById(target.locationId);
+    const goal = place?.getClosestCoordinate(answer) ?? target.coordinates;
+    return getDistanceLine(goal, answer);
+  }, [target, answer]);
+  return <Lines features={[line]} />;
+}
+
+/** A tap inside it earned all points for accuracy. */
+function AccuracyRing({ target }: { target: DailyTarget }) {
+  const radius = SettingsManager.getConfiguration().DAILY_CHALLENGE.bullseyeKm;
+  const circle = useMemo(
+    () =>
+      ({
+        type: 'Feature',
+        properties: {},
+        geometry: MapUtils.generateCirclePolygon(target.coordinates, radius, 32),
+      }) as const,
+    [target, radius],
+  );
+  if (!(radius > 0)) return null;
+  return (
+    <Source id="dailyBullseyeSource" data={circle}>
+      <Layer
+        id="daily_bullseye_fill"
+        type="fill"
+        paint={{ 'fill-color': COLORS.SUCCESS, 'fill-opacity': 0.35 }}
+      />
+      <Layer
+        id="daily_bullseye_line"
+        type="line"
+        paint={{ 'line-color': COLORS.SUCCESS, 'line-opacity': 0.9, 'line-width': 1.5 }}
+      />
+    </Source>
+  );
+}

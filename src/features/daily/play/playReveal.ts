@@ -1,0 +1,66 @@
+import { AudioManager } from '@/core/AudioManager';
+import type { KnownQuestionScore } from '@/store/dailyChallengeReducer';
+
+// Times in ms: first the points for the distance count up, after a pause those for the speed.
+const FAIL_AT = 600;
+const START = 1300;
+const ACCURACY = 1200;
+const SPEED_FROM = 1600;
+const SPEED = 800;
+
+export interface ShownPoints {
+  points: number;
+  /** km */
+  distance: number;
+  ms: number;
+}
+
+/** The numbers so long after the count began. */
+export function getShownPoints(result: KnownQuestionScore, msToCommit: number, elapsed: number): ShownPoints {
+  const share = (from: number, length: number) => Math.min(1, Math.max(0, (elapsed - from) / length));
+  const accuracy = Math.round(Math.round(result.accuracyScore) * share(0, ACCURACY));
+  const speed = Math.round(Math.round(result.speedBonus) * share(SPEED_FROM, SPEED));
+  return {
+    points: accuracy + speed,
+    distance: Math.round(Math.round(result.distanceKm ?? 0) * share(0, ACCURACY)),
+    ms: msToCommit * share(SPEED_FROM, SPEED),
+  };
+}
+
+/** Lets the points of an answer count up, to be seen and heard. Returns how to stop. */
+export function playReveal(
+  result: KnownQuestionScore,
+  msToCommit: number,
+  show: (shown: ShownPoints) => void,
+): () => void {
+  show(getShownPoints(result, msToCommit, 0));
+  const timers: ReturnType<typeof setTimeout>[] = [];
+  const at = (ms: number, run: () => void) => timers.push(setTimeout(run, ms));
+  let frame = 0;
+
+  if (result.score === 0) at(FAIL_AT, () => AudioManager.playSound('FAIL'));
+  else {
+    const sound = (from: number, length: number) => {
+      at(START + from, () => AudioManager.startCountUp());
+      at(START + from + length, () => AudioManager.stopCountUp());
+    };
+    sound(0, ACCURACY);
+    if (result.speedBonus > 0) sound(SPEED_FROM, SPEED);
+  }
+  if (result.distanceKm != null)
+    at(START, () => {
+      const start = performance.now();
+      const count = () => {
+        const elapsed = performance.now() - start;
+        show(getShownPoints(result, msToCommit, elapsed));
+        if (elapsed < SPEED_FROM + SPEED) frame = requestAnimationFrame(count);
+      };
+      count();
+    });
+
+  return () => {
+    for (const timer of timers) clearTimeout(timer);
+    cancelAnimationFrame(frame);
+    AudioManager.stopCountUp();
+  };
+}

@@ -1,0 +1,72 @@
+import { faClock, faPlay, faStar } from '@fortawesome/free-solid-svg-icons';
+import illustration from '@/assets/illustrations/DailyChallengeBannerIllustration.svg';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { CardBadge } from '@/kit/CardBadge';
+import { useCountdown } from '@/kit/hooks/useCountdown';
+import { OutlinedText } from '@/kit/OutlinedText';
+import { RadialTileBackground } from '@/kit/RadialTileBackground';
+import { Touchable } from '@/kit/Touchable';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { type BannerState, getBannerState } from './bannerState';
+import classes from './DailyChallengeBanner.module.css';
+import { openDaily } from './openDaily';
+import { WeekHistoryRow } from './WeekHistoryRow';
+
+const { CARD_SCRIM_COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, PADDING } = StyleConstants;
+
+const GRADIENT = { center: '#7FD0F2', mid: '#26ADE4', edge: '#14649B', cx: 0.72, cy: 0.3 };
+const QUESTIONS = 5;
+
+const cardStyle = { ...FLOATING_SHADOW, borderRadius: CORNER_RADIUS_TILE };
+const badgeStyle = { position: 'absolute', top: PADDING.MEDIUM, left: PADDING.MEDIUM } as const;
+
+/** Leads into the day's five questions, with the week behind them. */
+export function DailyChallengeBanner() {
+  const state = useAppSelector(({ dailyChallenge }) => getBannerState(dailyChallenge));
+  return (
+    <section className={classes.banner} style={cardStyle} data-testid="daily_challenge_banner">
+      <RadialTileBackground {...GRADIENT} />
+      <img
+        className={classes.art}
+        src={illustration}
+        alt=""
+        draggable={false}
+        data-testid="daily_banner_art"
+      />
+      <span
+        className={classes.scrim}
+        style={{ background: `linear-gradient(${CARD_SCRIM_COLORS.join(', ')})` }}
+      />
+      <Touchable
+        style={{ position: 'absolute', inset: 0 }}
+        onPress={() => void openDaily('banner', state)}
+        accessibilityLabel={localizedString('daily_card_accessibility')}
+      >
+        <span className={classes.title}>
+          <OutlinedText fontSize={24} numberOfLines={2} lineHeightMultiplier={1.1}>
+            {localizedString('daily_card_title_hero')}
+          </OutlinedText>
+        </span>
+      </Touchable>
+      <Badge state={state} />
+      <WeekHistoryRow />
+    </section>
+  );
+}
+
+function Badge({ state }: { state: BannerState }) {
+  const countdown = useCountdown();
+  const question = useAppSelector(({ dailyChallenge }) => dailyChallenge.currentQuestionIdx + 1);
+  const [icon, text] =
+    state === 'ready'
+      ? ([faStar, localizedString('New')] as const)
+      : state === 'completed'
+        ? ([faClock, localizedString('daily_card_next_in', countdown)] as const)
+        : ([faPlay, `${localizedString('daily_card_continue')} ${question}/${QUESTIONS}`] as const);
+  return (
+    <CardBadge icon={icon} style={badgeStyle}>
+      {text}
+    </CardBadge>
+  );
+}

@@ -1,0 +1,96 @@
+import dayjs from 'dayjs';
+import { useEffect } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
+import { buildWeekRow, toUtcDate, type WeekRowSlot } from '@/data/rules/dailyDays';
+import { useCountdown } from '@/kit/hooks/useCountdown';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Touchable } from '@/kit/Touchable';
+import { localizedString } from '@/localisation/localizedString';
+import { now } from '@/platform/clock';
+import { useAppSelector } from '@/store/hooks';
+import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
+import { colorForScore } from './bannerState';
+import classes from './DailyChallengeBanner.module.css';
+import { loadDailyManager, openDaily } from './openDaily';
+
+const { COLORS } = StyleConstants;
+const PLAY_OPACITY = 0.82;
+
+const play = () => void openDaily('week_row', null);
+
+/** The last seven days by UTC with their points, and today's invitation to play. */
+export function WeekHistoryRow() {
+  // Drawn again each minute, and so soon after a day has ended.
+  useCountdown();
+  const today = toUtcDate(now());
+  const date = useAppSelector(daily.selectChallengeDate);
+  const isStale = date !== null && date !== today;
+  useEffect(() => {
+    if (isStale) void loadDailyManager().then((manager) => manager.ensureCurrentDay());
+  }, [isStale]);
+
+  const weekHistory = useAppSelector(daily.selectWeekHistory);
+  const score = useAppSelector(
+    (state) =>
+      daily.selectServerResult(state)?.authoritativeScore ?? daily.selectTodayHistory(state)?.score ?? null,
+  );
+  return (
+    <div className={classes.week} data-testid="daily_week_row">
+      {buildWeekRow(weekHistory, isStale ? null : score, today).map((slot) => (
+        <WeekDayColumn key={slot.date} slot={slot} />
+      ))}
+    </div>
+  );
+}
+
+function WeekDayColumn({ slot }: { slot: WeekRowSlot }) {
+  const day = slot.isToday ? localizedString('daily_card_today_badge') : dayjs(slot.date).format('dd');
+  return (
+    <div className={classes.day}>
+      <Cell slot={slot} />
+      <StyledTextNew center size="s" color={COLORS.WHITE} numberOfLines={1}>
+        {day}
+      </StyledTextNew>
+    </div>
+  );
+}
+
+function Cell({ slot: { status, score } }: { slot: WeekRowSlot }) {
+  if (status === 'play') {
+    const text = localizedString('daily_card_play');
+    return (
+      <Touchable
+        onPress={play}
+        accessibilityLabel={text}
+        testID="daily_week_play_button"
+        style={{ width: '100%' }}
+      >
+        <span
+          className={classes.cell}
+          style={{ background: styleUtils.withAlpha(COLORS.PRIMARY, PLAY_OPACITY) }}
+        >
+          <StyledTextNew bold center size="m" numberOfLines={1}>
+            {text}
+          </StyledTextNew>
+        </span>
+      </Touchable>
+    );
+  }
+  if (score === null) return <span className={classes.cell} />;
+  const color = colorForScore(score);
+  return (
+    <span className={classes.cell} style={{ background: color }}>
+      <StyledTextNew
+        bold
+        center
+        size="m"
+        numberOfLines={1}
+        color={styleUtils.getTextColorForBackground(color)}
+      >
+        {stringUtils.numberString(score)}
+      </StyledTextNew>
+    </span>
+  );
+}
