@@ -1,20 +1,22 @@
 import { useEffect, useMemo } from 'react';
-import { AnnotationTypes } from '@/core/enumerations';
+import { AnnotationTypes, Orientation } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Annotations } from '@/map/Annotations';
 import { getDistanceLine } from '@/map/distanceLine';
 import { Images } from '@/map/Images';
 import { Lines } from '@/map/Lines';
 import { now } from '@/platform/clock';
-import { Layer, type Press, Source } from '@/platform/map-view';
+import { type Box, Layer, type Press, Source } from '@/platform/map-view';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
+import { getWorldPart } from '@/quiz/map/worldParts';
 import type { DailyTarget } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
@@ -24,7 +26,8 @@ import { mapStyleSpeedrun } from './mapStyleSpeedrun';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
 
-const WORLD = { center: [0, 20], zoom: 1 } satisfies { center: [number, number]; zoom: number };
+/** Without the poles. */
+const WORLD: Box = [-170, -50, 190, 74];
 const FLIGHT = { duration: 600, easing: 'ease' } as const;
 /** Answer and place show with at least so much of the world around them, km. */
 const SURROUNDINGS = 500;
@@ -44,22 +47,30 @@ export function DailyMapView() {
     }),
     [insets],
   );
+  const orientation = useOrientation();
+  const target = useAppSelector(daily.selectCurrentTarget);
+  /** An upright phone would show the world too small to hit anything, so it shows the part that holds the place. */
+  const view = useMemo(() => {
+    const isWhole = orientation === Orientation.LANDSCAPE || !target;
+    const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = padding;
+    return {
+      bounds: isWhole ? WORLD : getWorldPart(target.coordinates),
+      padding: { top: top / 2, right: right / 2, bottom, left: left / 2 },
+    };
+  }, [orientation, target, padding]);
   const map = useScreenMap({
     padding,
     look: 'daily',
     write: () => JSON.stringify(mapStyleSpeedrun()),
-    start: WORLD,
+    start: view,
   });
   const { manager, isDrawn } = map;
   const status = useAppSelector(daily.selectSessionStatus);
-  const question = useAppSelector(daily.selectCurrentQuestionIdx);
   const answer = useAnswer();
-  const target = useAppSelector(daily.selectCurrentTarget);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each question starts with the whole world
   useEffect(() => {
-    if (isDrawn && status === 'reading') manager.mapView?.move(WORLD, FLIGHT);
-  }, [manager, isDrawn, status, question]);
+    if (isDrawn && (status === 'reading' || status === 'countdown')) manager.mapView?.move(view, FLIGHT);
+  }, [manager, isDrawn, status, view]);
   useEffect(() => {
     if (!isDrawn || status !== 'revealing' || !answer || !target) return;
     const middle = getMiddle(answer, target.coordinates);
