@@ -42,6 +42,25 @@ test('it leads through all continents and skips what the data lack', () => {
   expect(JourneyManager.isJourneyComplete()).toBe(true);
 });
 
+test('once begun it stays on its continent, whatever language places are named in', () => {
+  JourneyManager.advanceToNextCategory();
+  AppSettings.setDataLanguage('ja');
+  expect(JourneyManager.getCurrentCategoryTitle()).toBe('Capitals of Europe');
+});
+
+test('each profile has its own', () => {
+  AppSettings.setCurrentUserID('ann');
+  JourneyManager.advanceToNextCategory();
+  AppSettings.setCurrentUserID('ben');
+  expect(JourneyManager.getCurrentCategoryTitle()).toBe('Countries in Europe');
+  AppSettings.setCurrentUserID('ann');
+  expect(JourneyManager.getCurrentCategoryTitle()).toBe('Capitals of Europe');
+  // A profile that goes leaves nothing to the next one.
+  AppSettings.resetCurrentUserID();
+  AppSettings.setCurrentUserID('cleo');
+  expect(JourneyManager.getCurrentCategoryTitle()).toBe('Countries in Europe');
+});
+
 test('it knows what follows a category', () => {
   expect(JourneyManager.getNextCategoryTitleForCategory('Countries in Europe')).toBe('Capitals of Europe');
   expect(JourneyManager.getNextCategoryTitleForCategory('Capitals of Europe')).toBeNull();

@@ -36,8 +36,13 @@ const FIRST_CONTINENTS: Record<LanguageRegions, Continents> = {
 export const JourneyManager = {
   getDefaultContinent: (): Continents => FIRST_CONTINENTS[staticData.getLanguageRegion()],
 
-  /** The continent of the data language until the journey has moved on. */
+  /** The continent of the data language until the journey begins. */
   getContinent: (): Continents => AppSettings.getJourneyContinent() ?? JourneyManager.getDefaultContinent(),
+
+  /** From here on another language for place names leads nowhere else. */
+  begin(): void {
+    if (!AppSettings.getJourneyContinent()) AppSettings.setJourneyContinent(JourneyManager.getContinent());
+  },
 
   setContinent(continent: Continents): void {
     AppSettings.setJourneyContinent(continent);
@@ -87,6 +92,7 @@ export const JourneyManager = {
 
   advanceToNextCategory(): void {
     if (JourneyManager.isJourneyComplete()) return;
+    JourneyManager.begin();
     AppSettings.setJourneyCategoryIndex(JourneyManager.getCategoryIndex() + 1);
     if (!JourneyManager.isContinentComplete()) return;
     AppSettings.setJourneyContinentsCompleted(AppSettings.getJourneyContinentsCompleted() + 1);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { shiftDay } from './calendar';
-import { type EngagementStreakState, updateEngagementStreak, updateStreak } from './streaks';
+import { type EngagementStreakState, runningStreak, updateEngagementStreak, updateStreak } from './streaks';
 
 const fresh: EngagementStreakState = {
   currentEngagementStreak: 0,
@@ -16,6 +16,15 @@ function play(days: number[]) {
   for (const day of days) state = updateEngagementStreak(state, shiftDay('2031-03-25', day));
   return state;
 }
+
+test.each([
+  ['the same day', 2, 3],
+  ['the next day', 3, 3],
+  ['a missed day without a shield', 4, 0],
+  ['ten days later', 12, 0],
+])('after three days a streak shows on %s as %i', (_, day, shown) => {
+  expect(runningStreak(play([0, 1, 2]), shiftDay('2031-03-25', day))).toBe(shown);
+});
 
 test.each([
   { what: 'the first day', days: [0], streak: 1, shield: false, progress: 1 },

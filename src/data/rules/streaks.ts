@@ -32,6 +32,12 @@ export function updateEngagementStreak(
   };
 }
 
+/** The streak that a round today would continue, or has continued; 0 once it is lost. */
+export function runningStreak(state: EngagementStreakState, today: string): number {
+  if (state.lastEngagedDate === today) return state.currentEngagementStreak;
+  return updateEngagementStreak(state, today).currentEngagementStreak - 1;
+}
+
 function countTowardsShield({ streakShieldAvailable, shieldProgressDays }: EngagementStreakState) {
   if (streakShieldAvailable) return { streakShieldAvailable, shieldProgressDays };
   const days = shieldProgressDays + 1;

@@ -18,7 +18,7 @@ import {
   serializeModesPlayed,
 } from '../rules/milestones';
 import { decideRemoteFirebaseUid } from '../rules/profileLink';
-import { updateEngagementStreak, updateStreak } from '../rules/streaks';
+import { runningStreak, updateEngagementStreak, updateStreak } from '../rules/streaks';
 import { tellUserProfile } from '../ticks';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { Score } from './Score';
@@ -180,17 +180,23 @@ export class User extends UserRecord {
     return changeProgress(() => User.getCurrentUser()?.completeRound(mode, currentDay()) ?? null);
   }
 
+  private getStreakState() {
+    return {
+      currentEngagementStreak: this.currentEngagementStreak ?? 0,
+      longestEngagementStreak: this.longestEngagementStreak ?? 0,
+      lastEngagedDate: this.lastEngagedDate,
+      streakShieldAvailable: this.streakShieldAvailable ?? false,
+      shieldProgressDays: this.shieldProgressDays ?? 0,
+    };
+  }
+
+  /** The days of the streak that still runs; what is stored changes only with the next round. */
+  getStreak(): number {
+    return runningStreak(this.getStreakState(), currentDay());
+  }
+
   private completeRound(mode: ENGAGEMENT_MODE, today: string): RoundCompletionResult {
-    const { shieldConsumed, ...streak } = updateEngagementStreak(
-      {
-        currentEngagementStreak: this.currentEngagementStreak ?? 0,
-        longestEngagementStreak: this.longestEngagementStreak ?? 0,
-        lastEngagedDate: this.lastEngagedDate,
-        streakShieldAvailable: this.streakShieldAvailable ?? false,
-        shieldProgressDays: this.shieldProgressDays ?? 0,
-      },
-      today,
-    );
+    const { shieldConsumed, ...streak } = updateEngagementStreak(this.getStreakState(), today);
     const modes = addOnce(parseModesPlayed(this.modesPlayed), mode);
     const metrics = {
       rounds: (this.roundsCompleted ?? 0) + 1,

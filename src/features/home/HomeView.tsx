@@ -5,10 +5,11 @@ import { type DashboardModes, GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { JourneyManager } from '@/data/JourneyManager';
 import { useRepetitionStatus } from '@/data/live/useRepetitionStatus';
 import { currentDay } from '@/data/present';
 import { User } from '@/data/userdata/User';
-import { GameManager } from '@/features/game';
+import { GameManager, rememberCategory } from '@/features/game';
 import type { SheetHandle } from '@/kit/BottomSheet';
 import { later } from '@/kit/later';
 import { localizedString } from '@/localisation/localizedString';
@@ -79,7 +80,7 @@ function Header(actions: { onPressSettings: () => void; onPressStreak: () => voi
   return (
     <HomeHeader
       username={user?.username ?? null}
-      streak={user?.currentEngagementStreak ?? 0}
+      streak={user?.getStreak() ?? 0}
       streakActiveToday={user?.lastEngagedDate === currentDay()}
       shieldAvailable={!!user?.streakShieldAvailable}
       {...actions}
@@ -139,6 +140,8 @@ function useJourneyCard(): Card | null {
       gradient: JOURNEY_GRADIENT,
       onPress() {
         rememberUse('journey', ROUND_ARRIVES);
+        JourneyManager.begin();
+        rememberCategory(category);
         GameManager.startGameWithCategory(category, { gameMode: GameMode.LEARN });
       },
       testID: Test.ID.HOME_JOURNEY_TILE,

@@ -40,7 +40,7 @@ function Content() {
   const user = useLive(User.getCurrentUser());
   if (!user) return null;
   const today = currentDay();
-  const streak = user.currentEngagementStreak ?? 0;
+  const streak = user.getStreak();
   const { lastEngagedDate } = user;
   const days = getStreakWeek(
     parseModesPlayed(user.keptDates),
@@ -109,7 +109,7 @@ function findNextMilestone(user: User): MilestoneProgress | null {
     modes: modes.length,
     levels: user.levelsCompleted ?? 0,
     dailies: user.dailiesCompleted ?? 0,
-    streak: user.currentEngagementStreak ?? 0,
+    streak: user.getStreak(),
     ...modeFirstValues(modes),
   };
   return getNextMilestone(metrics, new Set(UserMilestone.getEarnedIds(user.uuid)));

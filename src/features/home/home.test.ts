@@ -38,11 +38,14 @@ test('the journey invites to its first round, then shows the level, and goes whe
   for (const { uuid } of europe.locations) answer(uuid);
   expect(getJourneyTile()?.badge).toBe(`Level ${levels} / ${levels}`);
 
+  AppSettings.setJourneyCategoryIndex(1);
+  expect(getJourneyTile()).toMatchObject({ title: 'Capitals of Europe' });
+
   AppSettings.setJourneyContinentsCompleted(6);
   expect(getJourneyTile()).toBe(null);
 });
 
-test('reviews count once they are due, also those of muted categories, while any category has reviews on', () => {
+test('reviews count once they are due, as far as their categories have reviews on', () => {
   AppSettings.setLearnScheduleEnabled(true);
   setClock(at('2031-05-09 20:00'));
   expect(readStatus()).toBe(null);

@@ -17,7 +17,8 @@ export function getJourneyTile(): JourneyTile | null {
   const category = JourneyManager.isJourneyComplete() ? null : JourneyManager.getCurrentCategory();
   if (!category) return null;
   const { illustration, name } = CONTINENTS[JourneyManager.getContinent()] ?? {};
-  if (!category.getLearnPercentage()) {
+  // The continent greets once, at its first category.
+  if (JourneyManager.getCategoryIndex() === 0 && !category.getLearnPercentage()) {
     const continent = localizedString(name ?? 'continent_name_europe');
     return {
       category,

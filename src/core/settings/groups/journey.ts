@@ -1,16 +1,49 @@
 import { Continents } from '../../enumerations';
-import { number, oneOf, optional, setting, text } from '../kinds';
+import { number, oneOf, optional, record, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-const { defaults, reads, writes } = SettingsManager.define({
+/** How far a profile is. */
+interface Journey {
+  continent: Continents | null;
+  index: number;
+  completed: number;
+  suggestion: string | null;
+}
+
+const { defaults, get, set, reads, writes } = SettingsManager.define({
   /** Null: chosen by the data language. */
   JOURNEY_CONTINENT: optional(oneOf(Continents)),
   JOURNEY_CATEGORY_INDEX: setting(number, 0),
   JOURNEY_CONTINENTS_COMPLETED: setting(number, 0),
   JOURNEY_SUGGESTION_DISMISSED_UUID: optional(text),
+  /** The journeys of the other profiles, by their ids. The settings above are the current one's. */
+  JOURNEYS_OF_OTHERS: setting(record<Journey>, {}),
 });
 
 export { defaults };
+
+const START: Journey = { continent: null, index: 0, completed: 0, suggestion: null };
+
+/** Puts the journey of a profile aside and takes up that of another; the very first profile finds the one begun. */
+export function changeJourney(from: string | null, to: string | null): void {
+  if (from === to) return;
+  const journeys = get('JOURNEYS_OF_OTHERS');
+  if (from)
+    journeys[from] = {
+      continent: get('JOURNEY_CONTINENT'),
+      index: get('JOURNEY_CATEGORY_INDEX'),
+      completed: get('JOURNEY_CONTINENTS_COMPLETED'),
+      suggestion: get('JOURNEY_SUGGESTION_DISMISSED_UUID'),
+    };
+  const next = (to && journeys[to]) || (from ? START : null);
+  if (to) delete journeys[to];
+  set('JOURNEYS_OF_OTHERS', journeys);
+  if (!next) return;
+  set('JOURNEY_CONTINENT', next.continent);
+  set('JOURNEY_CATEGORY_INDEX', next.index);
+  set('JOURNEY_CONTINENTS_COMPLETED', next.completed);
+  set('JOURNEY_SUGGESTION_DISMISSED_UUID', next.suggestion);
+}
 
 export const accessors = {
   getJourneyContinent: reads('JOURNEY_CONTINENT'),

@@ -2,9 +2,10 @@ import { DATA_LANGUAGES, getDataDeviceLanguage } from '@/localisation/localizedS
 import { today } from '@/platform/clock';
 import { flag, oneOf, optional, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
+import { changeJourney } from './journey';
 
 // Who plays, how old, and in which language.
-const { defaults, get, reads, writes } = SettingsManager.define({
+const { defaults, get, set, reads, writes } = SettingsManager.define({
   CURRENT_USER_ID: optional(text),
   /** The database with the progress, once the first one could neither be opened nor moved away. */
   USERDATA_NAME: optional(text),
@@ -22,7 +23,10 @@ const getBirthyear = () => Number(get('BIRTHYEAR')) || null;
 
 export const accessors = {
   getCurrentUserID: reads('CURRENT_USER_ID'),
-  setCurrentUserID: writes('CURRENT_USER_ID'),
+  setCurrentUserID(id: string | null): void {
+    changeJourney(get('CURRENT_USER_ID'), id);
+    set('CURRENT_USER_ID', id);
+  },
   resetCurrentUserID: () => accessors.setCurrentUserID(null),
 
   getUserdataName: reads('USERDATA_NAME'),
