@@ -37,7 +37,7 @@ export function install() {
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
 }
 
-const SOURCES = ['src', 'packaged', 'index.html', 'vite.config.ts', 'package-lock.json'];
+const SOURCES = ['src', 'shared', 'packaged', 'index.html', 'vite.config.ts', 'package-lock.json'];
 
 function newest(path) {
   const stat = statSync(path);

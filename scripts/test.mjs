@@ -1,6 +1,7 @@
 // All checks, as they run before every change lands. Name steps to run only these: npm test -- unit
 import { startPostgres } from './postgres.mjs';
-import { chromium, freePort, install, tool } from './steps.mjs';
+import { checkSize } from './size.mjs';
+import { buildIfChanged, chromium, freePort, install, tool } from './steps.mjs';
 
 const steps = {
   format: () => tool('biome', ['check', '--error-on-warnings']),
@@ -15,9 +16,13 @@ const steps = {
     if (url) tool('vitest', ['run', 'server/'], { env: { TEST_DATABASE_URL: url } });
     else console.log('Skipped: install PostgreSQL to test the back end with it.');
   },
+  size() {
+    buildIfChanged();
+    checkSize();
+  },
   journeys: async () => {
     const path = chromium();
-    tool('vite', ['build', '--logLevel', 'warn']);
+    buildIfChanged();
     tool('playwright', ['test'], { env: { CHROMIUM: path, JOURNEYS_PORT: await freePort() } });
   },
 };

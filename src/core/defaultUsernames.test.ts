@@ -1,4 +1,9 @@
 import { expect, test } from 'vitest';
+import { translationDe } from '@/localisation/translationDe';
+import { translationEn } from '@/localisation/translationEn';
+import { translationEs } from '@/localisation/translationEs';
+import { translationFr } from '@/localisation/translationFr';
+import { translationIt } from '@/localisation/translationIt';
 import { isDefaultUsername } from './defaultUsernames';
 
 test.each([
@@ -14,4 +19,13 @@ test.each([
   [null, false],
 ])('%j', (name, isDefault) => {
   expect(isDefaultUsername(name)).toBe(isDefault);
+});
+
+test('every name that the app gives is known', () => {
+  const tables = [translationDe, translationEn, translationEs, translationFr, translationIt];
+  const names = tables.flatMap((texts) => [
+    texts.user_number.replace('{{number}}', '1'),
+    texts['Default User'],
+  ]);
+  expect(names.filter((name) => !isDefaultUsername(name))).toEqual([]);
 });

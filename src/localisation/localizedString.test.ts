@@ -79,7 +79,7 @@ test('a key without a text is shown itself', async () => {
 
 test('the language can be switched for store pictures', async () => {
   const { localizedString, setInterfaceLanguage } = await loadWith('en');
-  setInterfaceLanguage('fr');
+  await setInterfaceLanguage('fr');
   expect([localizedString('Yes'), localizedString('subtitle_players', { count: 3 })]).toEqual([
     'Oui',
     '3 joueurs',

@@ -6,11 +6,7 @@ import i18next from 'i18next';
 import { preferredLanguages } from '@/platform/locale';
 import { Logger } from '@/platform/logger';
 import { extraTexts } from './extraTexts';
-import { translationDe } from './translationDe';
-import { translationEn } from './translationEn';
-import { translationEs } from './translationEs';
-import { translationFr } from './translationFr';
-import { translationIt } from './translationIt';
+import type { Translation, translationEn } from './translationEn';
 
 const INTERFACE_LANGUAGES = ['de', 'en', 'fr', 'it', 'es'] as const;
 export const DATA_LANGUAGES = [...INTERFACE_LANGUAGES, 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'] as const;
@@ -81,25 +77,26 @@ function allTexts(code: InterfaceLanguage, table: Readonly<Record<string, string
   return entries;
 }
 
-const texts: Record<InterfaceLanguage, ReadonlyMap<string, string>> = {
-  de: allTexts('de', translationDe),
-  en: allTexts('en', translationEn),
-  fr: allTexts('fr', translationFr),
-  it: allTexts('it', translationIt),
-  es: allTexts('es', translationEs),
+/** Players read one language, so the others never travel. */
+const tables: Record<InterfaceLanguage, () => Promise<Translation>> = {
+  de: async () => (await import('./translationDe')).translationDe,
+  en: async () => (await import('./translationEn')).translationEn,
+  fr: async () => (await import('./translationFr')).translationFr,
+  it: async () => (await import('./translationIt')).translationIt,
+  es: async () => (await import('./translationEs')).translationEs,
 };
 
-// Fixed for the life of the page, though the device's languages may change.
-let language = getLanguage();
-
 const runtime = i18next.createInstance();
+let texts: ReadonlyMap<string, string>;
+
+async function speak(code: InterfaceLanguage): Promise<void> {
+  texts = allTexts(code, await tables[code]());
+  runtime.addResourceBundle(code, 'translation', Object.fromEntries(texts));
+  await runtime.changeLanguage(code);
+}
+
 runtime.init({
-  lng: language,
-  fallbackLng: 'en',
-  resources: Object.fromEntries(
-    INTERFACE_LANGUAGES.map((code) => [code, { translation: Object.fromEntries(texts[code]) }]),
-  ),
-  // Other modules look texts up while they load.
+  resources: {},
   initAsync: false,
   // Keys hold ":" and ".".
   keySeparator: false,
@@ -109,11 +106,12 @@ runtime.init({
   interpolation: { escapeValue: false },
 });
 
+// Fixed for the life of the page, though the device's languages may change. Whoever looks texts up while it loads
+// waits for this module.
+await speak(getLanguage());
+
 /** Only for store pictures, which show every language in one run. */
-export function setInterfaceLanguage(code: InterfaceLanguage): void {
-  language = code;
-  runtime.changeLanguage(code);
-}
+export const setInterfaceLanguage = speak;
 
 /**
  * The text of a key in the interface language, with `values` in its "{{name}}" places; a number
@@ -125,7 +123,7 @@ export function localizedString<K extends string>(
 ): string {
   const count = typeof values?.count === 'number' ? values.count : undefined;
   // Most texts are plain, and a screen asks for hundreds.
-  const plain = count === undefined ? texts[language].get(key) : undefined;
+  const plain = count === undefined ? texts.get(key) : undefined;
   if (plain && !plain.includes('{{')) return plain;
   try {
     return runtime.t(key, { count, replace: values, nest: false });
