@@ -3,7 +3,6 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { OnlineManager } from '@/features/online';
 import { LoadingView } from '@/kit/LoadingView';
 import { ModalView } from '@/kit/ModalView';
-import { Separator } from '@/kit/Separator';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
 import { DialogsManager } from '@/services/DialogsManager';
@@ -16,6 +15,8 @@ const waiting: CSSProperties = {
   placeContent: 'center',
   height: 1.5 * StyleConstants.HEIGHT.LARGE_BUTTON,
 };
+
+const text: CSSProperties = { display: 'block', paddingBottom: StyleConstants.PADDING.LARGE };
 
 /** Somebody has sent a link to a game. New players say first what they are called. */
 export function MultiplayerInvitePrompt() {
@@ -46,10 +47,9 @@ export function MultiplayerInvitePrompt() {
       header={<PromptTitle center={false}>{localizedString('multiplayer_invite_prompt_title')}</PromptTitle>}
       onClose={close}
     >
-      <StyledText dark center>
+      <StyledText dark center style={text}>
         {localizedString('multiplayer_invite_prompt_subtitle', { name: name ?? '' })}
       </StyledText>
-      <Separator />
       <PromptButton title={localizedString('multiplayer_join_button')} onPress={join} />
     </ModalView>
   );
