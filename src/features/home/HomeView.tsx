@@ -60,8 +60,10 @@ export function HomeView({ onSelectDashboardMode, onPressSettings }: Props) {
     <main className={classes.page} style={pageStyle} data-testid={Test.ID.HOME_VIEW}>
       <div className={classes.content}>
         <Header onPressSettings={onPressSettings} onPressStreak={() => streakSheet.current?.present()} />
-        <DailyChallengeBanner />
-        <div className={classes.cards} data-count={cards.length}>
+        <div className={classes.cards}>
+          <div className={classes.banner}>
+            <DailyChallengeBanner />
+          </div>
           {cards.map(({ id, ...card }) => (
             <CardShell key={id} {...card} />
           ))}
