@@ -16,6 +16,8 @@ const readRows = (name: string): Row[] =>
 const classes: readonly DataClass<DataRecord>[] = STATIC_RECORDS;
 const database = await openDatabase({ classes, schemaVersion: STATIC_SCHEMA_VERSION });
 const tables = classes.map((Class) => ({ Class, rows: readRows(Class.schema.name) }));
+const empty = tables.find(({ rows }) => rows.length === 0);
+if (empty) throw new Error(`No records of ${empty.Class.schema.name}: first run the step that writes them`);
 
 database.write(() => {
   // Links may point at rows that come later, so they are set once all rows exist.

@@ -41,6 +41,10 @@ const DailyChallengeScreen = later(
 const LeaderboardScreen = later(
   async () => (await import('@/features/daily/LeaderboardScreen')).LeaderboardScreen,
 );
+const MatchPointScreen = later(
+  async () => (await import('@/features/matchPoint/MatchPointScreen')).MatchPointScreen,
+);
+const TheLinkScreen = later(async () => (await import('@/features/theLink/TheLinkScreen')).TheLinkScreen);
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
 
@@ -57,8 +61,8 @@ export const routes: Route[] = [
   { name: 'LandmarkImageChallenge', screen: LandmarkScreen },
   { name: 'BorderHop', screen: BorderHopScreen },
   { name: 'Reveal', screen: RevealScreen },
-  { name: 'MatchPoint', screen: Unbuilt },
-  { name: 'TheLink', screen: Unbuilt },
+  { name: 'MatchPoint', screen: MatchPointScreen },
+  { name: 'TheLink', screen: TheLinkScreen },
   { name: 'DailyChallengeLeaderboard', screen: LeaderboardScreen, options: modal },
   { name: 'Auth', screen: Unbuilt, options: modal },
 ];
@@ -73,5 +77,7 @@ export const preparations = [
   GameScreen.preload,
   preloadMaps,
   ResultsScreen.preload,
-  ...[LandmarkScreen, BorderHopScreen, RevealScreen].map((screen) => screen.preload),
+  ...[LandmarkScreen, BorderHopScreen, MatchPointScreen, TheLinkScreen, RevealScreen].map(
+    (screen) => screen.preload,
+  ),
 ];

@@ -13,6 +13,7 @@ export const STREAK_PILL_MIN = 5;
 
 const BASE_POINTS = 100;
 const FIRST_TARGETS = 3;
+const CLEAN_ROUND_BONUS = 250;
 const BONUS_PER_SECOND = 25;
 /** The longest first. */
 const STREAK_TIERS = [
@@ -36,6 +37,8 @@ export const typeMultiplier = (type: MatchPointRoundType) => TYPE_MULTIPLIERS[ty
 /** In steps of five. The streak is the one before the tap. */
 export const pointsForCorrect = (streak: number, type: MatchPointRoundType = 'single') =>
   Math.round((BASE_POINTS * typeMultiplier(type) * streakMultiplier(streak)) / 5) * 5;
+
+export const roundClearBonus = (clean: boolean) => (clean ? CLEAN_ROUND_BONUS : 0);
 
 /** One more every second round. */
 export const targetForRound = (roundIndex: number) =>

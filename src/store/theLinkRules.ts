@@ -6,6 +6,10 @@ export const MAX_LIVES = 3;
 /** Every so many right answers in a row give a life, or points when lives are full. */
 export const LIFE_STREAK = 7;
 export const LIFE_FULL_BONUS = 250;
+/** The shortest streak that is shown. */
+export const STREAK_PILL_MIN = 3;
+/** From this streak on, counted after the answer, points fly in gold. */
+export const GOLD_STREAK_MIN = 4;
 export const SPEED_BONUS_MAX = 50;
 /** Up to this time an answer earns all of the speed bonus, from `SPEED_WINDOW_MS` on nothing. */
 export const SPEED_GRACE_MS = 3000;

@@ -1,8 +1,10 @@
 import borderHopIllustration from '@/assets/illustrations/BorderHopIllustration.svg';
 import landmarkIllustration from '@/assets/illustrations/LandmarkIllustration.svg';
 import learnIllustration from '@/assets/illustrations/LearnModeIllustration.svg';
+import matchPointIllustration from '@/assets/illustrations/MatchPointIllustration.svg';
 import playIllustration from '@/assets/illustrations/PlayModeIllustration.svg';
 import silhouetteIllustration from '@/assets/illustrations/SilhouetteIllustration.svg';
+import theLinkIllustration from '@/assets/illustrations/TheLinkIllustration.svg';
 import { DashboardModes, GameMode } from '@/core/enumerations';
 import type { RouteName } from '@/core/routes';
 import { isBorderGraphUsable } from '@/data/worldGraph';
@@ -47,6 +49,20 @@ export const TILES: readonly HomeTile[] = [
     gradient: { center: '#9FE3D0', mid: '#4FB39A', edge: '#1F6B5E', cx: 0.5, cy: 0.6, midStop: 0.45 },
     destination: { type: 'route', route: 'BorderHop' },
   }),
+  {
+    id: 'matchpoint',
+    titleKey: 'home_tile_matchpoint',
+    illustration: matchPointIllustration,
+    gradient: { center: '#FFD59E', mid: '#F0A44B', edge: '#B96A17', cx: 0.5, cy: 0.6, midStop: 0.45 },
+    destination: { type: 'route', route: 'MatchPoint' },
+  },
+  {
+    id: 'link',
+    titleKey: 'home_tile_thelink',
+    illustration: theLinkIllustration,
+    gradient: { center: '#A7C7FF', mid: '#5A83E8', edge: '#2A47B5', cx: 0.5, cy: 0.6, midStop: 0.45 },
+    destination: { type: 'route', route: 'TheLink' },
+  },
   {
     id: 'silhouette',
     titleKey: 'home_tile_silhouette',

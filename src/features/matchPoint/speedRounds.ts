@@ -4,6 +4,8 @@
 export const PER_TARGET_START = 5;
 export const PER_TARGET_MIN = 2.5;
 const PER_TARGET_STEP = 0.25;
+/** Between the start of a speed round and its countdown. */
+export const SPEED_ROUND_INTRO_MS = 1500;
 
 export const perTargetForRound = (roundIndex: number) =>
   Math.max(PER_TARGET_MIN, PER_TARGET_START - PER_TARGET_STEP * Math.max(0, roundIndex - 1));

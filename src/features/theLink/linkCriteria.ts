@@ -1,3 +1,4 @@
+import { stringUtils } from '@/core/utils/stringUtils';
 import { label, usableCriteria } from '@/data/criteria/baseCriteria';
 import {
   createMatchingContext,
@@ -8,7 +9,7 @@ import {
   parseSpec,
   type Testable,
 } from '@/data/criteria/matching';
-import { type DataLanguage, getLocale, localizedString, type TextKey } from '@/localisation/localizedString';
+import { type DataLanguage, localizedString, type TextKey } from '@/localisation/localizedString';
 import { MIN_CLUES } from '@/store/theLinkRules';
 
 /** Something that can link countries. */
@@ -136,7 +137,7 @@ export function buildFamilyVariants(family: NumericFamily, values: readonly Nume
       if (variants.some((variant) => setsEqual(variant.matchSet, matchSet))) continue;
       variants.push({
         id: `num:${family.family}:${direction}:${threshold}`,
-        label: localizedString(key, { value: formatValue(threshold / family.unit) }),
+        label: localizedString(key, { value: stringUtils.numberString(threshold / family.unit) }),
         matchSet,
         matchCount: matchSet.size,
         isFact: true,
@@ -163,6 +164,3 @@ function thinOut(variants: readonly LinkCriterion[]): readonly LinkCriterion[] {
 
 export const setsEqual = <T>(a: ReadonlySet<T>, b: ReadonlySet<T>) =>
   a.size === b.size && [...a].every((member) => b.has(member));
-
-/** In the notation of the interface language. */
-export const formatValue = (value: number) => value.toLocaleString(getLocale());

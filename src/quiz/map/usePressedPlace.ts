@@ -20,16 +20,21 @@ export interface PressedPlace {
 export function usePressedPlace(
   manager: MapViewManager,
   question?: string | null,
-): (category: QVStaticCategory, press: Press) => Promise<PressedPlace | null> {
+): (
+  category: QVStaticCategory,
+  press: Press,
+  /** Default true: small areas are easier to hit than what is around them. */
+  how?: { tinyPriority: boolean },
+) => Promise<PressedPlace | null> {
   const lookup = useRef<AbortController>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question ends the lookup
   useEffect(() => () => lookup.current?.abort(), [question]);
 
-  return async (category, { coordinate: [longitude, latitude], point }) => {
+  return async (category, { coordinate: [longitude, latitude], point }, how) => {
     lookup.current?.abort();
     lookup.current = new AbortController();
     const { signal } = lookup.current;
-    const { selectedFeature, isExact } = await manager.getFeatureForMapPoint(category, point, signal);
+    const { selectedFeature, isExact } = await manager.getFeatureForMapPoint(category, point, signal, how);
     if (signal.aborted) return null;
     const location = selectedFeature && category.getLocationByFeature(selectedFeature);
     // Tiles that are late may hold the very area.

@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { AudioManager } from '@/core/AudioManager';
+import { localizedString } from '@/localisation/localizedString';
+import { RunCard } from '@/quiz/runs/RunCard';
+import { useAppSelector } from '@/store/hooks';
+import type { MatchPointResult } from '@/store/matchPointReducer';
+import { MatchPointManager } from './MatchPointManager';
+
+const start = () => MatchPointManager.startRun();
+
+export function IntroBanner() {
+  const best = useAppSelector((state) => state.settings.MATCH_POINT_BEST);
+  const last = useAppSelector((state) => state.settings.MATCH_POINT_LAST);
+  return (
+    <RunCard
+      isIntro
+      title={localizedString('home_tile_matchpoint')}
+      text={localizedString('match_point_howto')}
+      stats={[
+        { label: localizedString('match_point_stat_best'), value: String(best), primary: true },
+        { label: localizedString('match_point_stat_last'), value: String(last) },
+      ]}
+      startTitle={localizedString('match_point_start')}
+      startTestID="MP_START_BUTTON"
+      onStart={start}
+      testID="MP_INTRO_BANNER"
+    />
+  );
+}
+
+export function ResultBanner({ result }: { result: MatchPointResult }) {
+  const { score, roundsCleared, bestScore, newBest } = result;
+  useEffect(() => {
+    if (newBest) AudioManager.playSound('LEVEL_COMPLETE');
+  }, [newBest]);
+  const best = { label: localizedString('match_point_stat_best'), value: String(bestScore) };
+  return (
+    <RunCard
+      isIntro={false}
+      title={localizedString('home_tile_matchpoint')}
+      stats={[
+        { label: localizedString('match_point_stat_score'), value: String(score), primary: true },
+        { label: localizedString('match_point_stat_rounds'), value: String(roundsCleared) },
+        ...(newBest ? [] : [best]),
+      ]}
+      startTitle={localizedString('match_point_play_again')}
+      onStart={start}
+      testID="MP_RESULT_BANNER"
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { faBolt } from '@fortawesome/free-solid-svg-icons';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { HudPill, RunHud } from '@/quiz/runs/RunHud';
+import { useAppSelector } from '@/store/hooks';
+import { STREAK_PILL_MIN } from '@/store/matchPointRules';
+import {
+  selectMpLives,
+  selectMpRoundType,
+  selectMpScore,
+  selectMpStatus,
+  selectMpStreak,
+  selectMpTimeRemaining,
+} from '@/store/selectors/matchPointSelectors';
+
+const { GOLD, RED, WHITE } = StyleConstants.COLORS;
+/** Seconds that are shown in red. */
+const LAST_SECONDS = 3;
+
+export function MatchPointHUD({ testID }: { testID: string }) {
+  const lives = useAppSelector(selectMpLives);
+  const score = useAppSelector(selectMpScore);
+  const streak = useAppSelector(selectMpStreak);
+  return (
+    <RunHud
+      lives={lives}
+      score={score}
+      streak={streak}
+      streakFrom={STREAK_PILL_MIN}
+      testID={testID}
+      streakTestID="MP_STREAK_PILL"
+      gainTestID="MP_HEART_GAIN"
+    >
+      <TimerPill />
+    </RunHud>
+  );
+}
+
+function TimerPill() {
+  const left = useAppSelector(selectMpTimeRemaining);
+  const isRunning = useAppSelector(
+    (state) => selectMpStatus(state) === 'running' && selectMpRoundType(state) === 'timed',
+  );
+  if (!isRunning || left === null) return null;
+  return (
+    <HudPill
+      icon={faBolt}
+      iconColor={GOLD}
+      color={left <= LAST_SECONDS ? RED : WHITE}
+      testID="MP_TIMER_PILL"
+    >{`${left}s`}</HudPill>
+  );
+}

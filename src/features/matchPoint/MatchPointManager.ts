@@ -1,0 +1,217 @@
+import { AudioManager } from '@/core/AudioManager';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { type BaseCriterion, buildBaseCriteria } from '@/data/criteria/baseCriteria';
+import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import type { DataLanguage } from '@/localisation/localizedString';
+import { now } from '@/platform/clock';
+import { FxBus } from '@/quiz/effects/FxBus';
+import { RunTimers } from '@/quiz/runs/RunTimers';
+import { reportRun } from '@/quiz/runs/reportRun';
+import { ACTION } from '@/store/matchPointReducer';
+import {
+  isLifeMilestone,
+  MAX_LIVES,
+  type MatchPointRoundType,
+  pointsForCorrect,
+  roundClearBonus,
+  timeBonus,
+} from '@/store/matchPointRules';
+import { store } from '@/store/store';
+import type { MatchPointRound } from './roundBuilders';
+import { selectRound } from './selectRound';
+import { SPEED_ROUND_INTRO_MS } from './speedRounds';
+
+/** How long a round's answer shows before the next round comes by itself. */
+export const REVEAL_DURATION_MS = 3000;
+/** The last seconds of a speed round can be heard. */
+const LAST_SECONDS = 3;
+const TEASE_SIZES = { min: 2, max: 12 };
+/** Rounds that aren't asked again soon, also in the next run. */
+const RECENT_ROUNDS = 30;
+/** For so many rounds a criterion doesn't come back in other company. */
+const CRITERION_REST = 15;
+
+const run = () => store.getState().matchPoint;
+
+/** Runs Match Point. But for the card before a run it alone changes the `matchPoint` slice. */
+export class MatchPoint {
+  private readonly timers = new RunTimers<'reveal' | 'intro' | 'countdown'>();
+  private baseCriteria: readonly BaseCriterion[] = [];
+  private language: DataLanguage | null = null;
+  /** Of this run; none is asked twice. */
+  private readonly usedSignatures = new Set<string>();
+  /** The newest last. */
+  private recentRounds: readonly MatchPointRound[] = [];
+  private lastType: MatchPointRoundType | null = null;
+  private startedAt: number | null = null;
+
+  /** Builds the criteria before they are needed. */
+  prewarm(): void {
+    const language = AppSettings.getDataLanguage();
+    if (language === this.language && this.baseCriteria.length > 0) return;
+    this.baseCriteria = buildBaseCriteria(language);
+    this.language = language;
+  }
+
+  /** Questions small enough to show their countries before a run. None until the criteria are built. */
+  getTeasePool(): TeaseClue[] {
+    return this.baseCriteria
+      .filter(({ matchSet: { size } }) => size >= TEASE_SIZES.min && size <= TEASE_SIZES.max)
+      .map(({ label, category, matchSet }) => ({ label, category, matchIds: [...matchSet] }));
+  }
+
+  startRun(): void {
+    if (run().status === 'running') return;
+    this.prewarm();
+    this.usedSignatures.clear();
+    this.lastType = null;
+    const round = this.generateRound(1);
+    if (!round) return;
+    this.startedAt = now();
+    store.dispatch({ type: ACTION.RUN_STARTED, payload: round });
+    this.startClock(round);
+  }
+
+  /** The player says that a country fits. */
+  tapCountry(location: QVStaticLocation): void {
+    const { status, matchIds, foundIds, wrongIds } = run();
+    const codes = location.getAdm0A3s();
+    if (status !== 'running' || this.timers.isRunning('intro') || codes.length === 0) return;
+    const hits = codes.filter((code) => matchIds.includes(code));
+    const found = hits.find((code) => !foundIds.includes(code));
+    if (found) this.acceptTap(found, location);
+    if (hits.length > 0 || codes.some((code) => wrongIds.includes(code))) return;
+    // The facts are about countries. What they say of a territory is neither right nor wrong.
+    if (!location.dependent && !location.disputed) this.rejectTap(codes[0], location);
+  }
+
+  /** The player looks at the answer. */
+  cancelRevealAutoAdvance(): void {
+    if (!this.timers.isRunning('reveal')) return;
+    this.timers.stop('reveal');
+    store.dispatch({ type: ACTION.REVEAL_AUTO_CANCELLED });
+  }
+
+  /** From a round's answer to the next round, or to the end of the run. */
+  advanceRound(): void {
+    this.timers.stop('reveal');
+    const { status, livesRemaining, roundIndex } = run();
+    if (status !== 'reveal') return;
+    const round = livesRemaining > 0 ? this.generateRound(roundIndex + 1) : null;
+    if (!round) {
+      this.endRun();
+      return;
+    }
+    store.dispatch({ type: ACTION.NEXT_ROUND, payload: { round, bonus: getRoundBonus() } });
+    this.startClock(round);
+  }
+
+  /** A run that is left like this is neither stored nor counted. */
+  reset(): void {
+    this.timers.clear();
+    this.startedAt = null;
+    store.dispatch({ type: ACTION.RESET });
+  }
+
+  private generateRound(roundIndex: number): MatchPointRound | null {
+    const resting = new Set(this.recentRounds.slice(-CRITERION_REST).flatMap((round) => round.criterionIds));
+    const choose = (base: readonly BaseCriterion[]) =>
+      selectRound({
+        base,
+        roundIndex,
+        usedSignatures: this.usedSignatures,
+        previousType: this.lastType,
+        recentSignatures: new Set(this.recentRounds.map(({ signature }) => signature)),
+      });
+    const round = choose(this.baseCriteria.filter(({ id }) => !resting.has(id))) ?? choose(this.baseCriteria);
+    if (!round) return null;
+    this.usedSignatures.add(round.signature);
+    this.recentRounds = [...this.recentRounds, round].slice(-RECENT_ROUNDS);
+    this.lastType = round.type;
+    return round;
+  }
+
+  private acceptTap(id: string, location: QVStaticLocation): void {
+    const { roundType, streak: before, livesRemaining: lives, foundIds, targetCount } = run();
+    const coordinate = location.getCoordinates();
+    const points = pointsForCorrect(before, roundType ?? undefined);
+    const streak = before + 1;
+    const roundComplete = foundIds.length + 1 >= targetCount;
+    // The score first: whoever hears of the answer finds it there.
+    store.dispatch({ type: ACTION.CORRECT_TAP, payload: { id, points } });
+    FxBus.emit({ type: 'correct', coordinate, points, streak, roundComplete });
+    if (isLifeMilestone(streak) && lives < MAX_LIVES) {
+      FxBus.emit({ type: 'lifeGained', remaining: lives + 1 });
+      AudioManager.playSound('DAILY_CHIME_1');
+    }
+    AudioManager.playSound(roundComplete ? 'LEVEL_COMPLETE' : 'WIN');
+    if (!roundComplete) return;
+    FxBus.emit({ type: 'roundCleared', coordinate });
+    this.reveal(true);
+  }
+
+  private rejectTap(id: string, location: QVStaticLocation): void {
+    const isTimed = run().roundType === 'timed';
+    store.dispatch({ type: isTimed ? ACTION.TIMED_WRONG_TAP : ACTION.WRONG_TAP, payload: { id } });
+    AudioManager.playSound('FAIL');
+    FxBus.emit({ type: 'wrong', coordinate: location.getCoordinates() });
+    if (isTimed) return;
+    const remaining = run().livesRemaining;
+    FxBus.emit({ type: 'lifeLost', remaining });
+    if (remaining <= 0) this.reveal(false);
+  }
+
+  /** After the last life the answer stays until the player goes on. */
+  private reveal(cleared: boolean): void {
+    this.timers.clear();
+    store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared } });
+    if (run().livesRemaining > 0) this.timers.start('reveal', REVEAL_DURATION_MS, () => this.advanceRound());
+  }
+
+  private startClock({ type }: MatchPointRound): void {
+    if (type !== 'timed') return;
+    this.timers.start('intro', SPEED_ROUND_INTRO_MS, () =>
+      this.timers.repeat('countdown', 1000, () => this.tick()),
+    );
+  }
+
+  private tick(): void {
+    store.dispatch({ type: ACTION.TIMER_TICK });
+    const left = run().timeRemaining ?? 0;
+    if (left > LAST_SECONDS) return;
+    if (left > 0) {
+      AudioManager.playSound('TICK');
+      return;
+    }
+    AudioManager.playSound('FAIL');
+    FxBus.emit({ type: 'lifeLost', remaining: run().livesRemaining - 1 });
+    store.dispatch({ type: ACTION.TIMED_TIMEOUT });
+    this.reveal(false);
+  }
+
+  private endRun(): void {
+    this.timers.clear();
+    const { roundsCleared, score } = run();
+    const best = AppSettings.getMatchPointBest();
+    const newBest = score > best;
+    if (newBest) AppSettings.setMatchPointBest(score);
+    AppSettings.setMatchPointLast(score);
+    store.dispatch({
+      type: ACTION.RUN_FINISHED,
+      payload: { roundsCleared, score, bestScore: Math.max(best, score), newBest },
+    });
+    reportRun(ENGAGEMENT_MODE.MATCH_POINT, this.startedAt);
+    this.startedAt = null;
+  }
+}
+
+/** For the time left in a speed round that was cleared, or for a round without a wrong tap. */
+function getRoundBonus(): number {
+  const { roundType, timeRemaining, foundIds, targetCount, mistakesThisRound } = run();
+  if (roundType !== 'timed') return roundClearBonus(mistakesThisRound === 0);
+  return foundIds.length >= targetCount ? timeBonus(timeRemaining ?? 0) : 0;
+}
+
+export const MatchPointManager = new MatchPoint();

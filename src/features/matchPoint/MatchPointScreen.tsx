@@ -1,0 +1,72 @@
+import { StyleConstants } from '@/core/look/StyleConstants';
+import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { appStyles } from '@/kit/appStyles';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { localizedString } from '@/localisation/localizedString';
+import { CloseButton } from '@/quiz/controls/CloseButton';
+import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
+import { IdleTeaseCard } from '@/quiz/runs/IdleTeaseCard';
+import { NewBestCard } from '@/quiz/runs/RisingCard';
+import { RunLayer } from '@/quiz/runs/RunLayer';
+import { usePrewarm } from '@/quiz/runs/usePrewarm';
+import { useRunScreen } from '@/quiz/runs/useRunScreen';
+import { useAppSelector } from '@/store/hooks';
+import { ACTION } from '@/store/matchPointReducer';
+import { selectMpResult, selectMpStatus } from '@/store/selectors/matchPointSelectors';
+import { store } from '@/store/store';
+import { CriterionView } from './CriterionView';
+import { iconForCategory } from './criterionIcons';
+import { IntroBanner, ResultBanner } from './MatchPointBanner';
+import { MatchPointFx } from './MatchPointFx';
+import { MatchPointHUD } from './MatchPointHUD';
+import { MatchPointManager } from './MatchPointManager';
+import { MatchPointMapView } from './MatchPointMapView';
+import { SpeedRoundIntro } from './SpeedRoundIntro';
+
+const { PADDING } = StyleConstants;
+
+/** Tap the countries that fit, without a miss. */
+export function MatchPointScreen() {
+  const status = useAppSelector(selectMpStatus);
+  const result = useAppSelector(selectMpResult);
+  const close = useRunScreen(() => MatchPointManager.reset());
+  usePrewarm(() => MatchPointManager.prewarm());
+  const { top, left } = useSafeArea();
+  const isUnderWay = status === 'running' || status === 'reveal';
+  return (
+    <main style={appStyles.darkView} data-testid="match_point_screen">
+      <MatchPointMapView />
+      {isUnderWay && (
+        <>
+          <CriterionView />
+          <RunLayer place="hud">
+            <MatchPointHUD testID="MP_HUD" />
+          </RunLayer>
+        </>
+      )}
+      <SpeedRoundIntro />
+      {status === 'idle' && (
+        <RunLayer place="cards">
+          <IdleTeaseCard
+            getPool={() => MatchPointManager.getTeasePool()}
+            onClue={showOnMap}
+            iconFor={({ category }) => iconForCategory(category)}
+            testID="MP_IDLE_TEASE"
+          />
+          <IntroBanner />
+        </RunLayer>
+      )}
+      {result && (
+        <RunLayer place="cards">
+          {result.newBest && <NewBestCard text={localizedString('match_point_new_best')} />}
+          <ResultBanner result={result} />
+        </RunLayer>
+      )}
+      {result?.newBest && <ConfettiBurst />}
+      <MatchPointFx />
+      <CloseButton onPress={close} style={{ top: top + PADDING.STANDARD, left: left + PADDING.STANDARD }} />
+    </main>
+  );
+}
+
+const showOnMap = (clue: TeaseClue) => store.dispatch({ type: ACTION.IDLE_TEASE, payload: clue });

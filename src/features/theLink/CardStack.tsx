@@ -1,0 +1,72 @@
+import type { CSSProperties, MouseEvent } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { localizedString } from '@/localisation/localizedString';
+import { getFloatingCardMargin, getOptionsCardMinHeight } from '@/map/cardLayout';
+import { OptionsView } from '@/quiz/cards/OptionsView';
+import { useWrongShake } from '@/quiz/effects/useWrongShake';
+import { BackCard } from '@/quiz/runs/BackCard';
+import { useAppSelector } from '@/store/hooks';
+import {
+  selectLinkClueIso3,
+  selectLinkLives,
+  selectLinkOptions,
+  selectLinkReveal,
+} from '@/store/selectors/theLinkSelectors';
+import type { LinkOption, LinkReveal } from '@/store/theLinkReducer';
+import { TheLinkManager } from './TheLinkManager';
+
+const { COLORS, PADDING } = StyleConstants;
+/** Of the options that were neither right nor chosen. */
+const DULL = '#4E5862';
+
+const layer: CSSProperties = { position: 'absolute', inset: 0, pointerEvents: 'none' };
+const button: CSSProperties = { padding: `0 ${PADDING.SMALL}px` };
+
+/** The four answers, and behind them the question or how it went. */
+export function CardStack() {
+  const reveal = useAppSelector(selectLinkReveal);
+  const count = useAppSelector((state) => selectLinkClueIso3(state).length);
+  const isLost = useAppSelector((state) => selectLinkLives(state) <= 0);
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  const shaken = useWrongShake<HTMLDivElement>();
+  return (
+    <div ref={shaken} style={layer}>
+      <BackCard
+        text={localizedString('the_link_question', { count })}
+        isRight={reveal ? reveal.correct : null}
+        verdict={reveal && isLost ? localizedString('the_link_game_over') : null}
+        bottom={getFloatingCardMargin(insets, orientation) + getOptionsCardMinHeight(orientation)}
+      />
+      <TheLinkOptionsView />
+    </div>
+  );
+}
+
+function TheLinkOptionsView() {
+  const options = useAppSelector(selectLinkOptions);
+  const reveal = useAppSelector(selectLinkReveal);
+  return (
+    <OptionsView
+      buttons={options.map((option) => ({
+        id: option.id,
+        title: option.title,
+        color: getColor(option, reveal),
+        onSelect: ({ clientX: x, clientY: y }: MouseEvent) => TheLinkManager.guess(option, { x, y }),
+      }))}
+      showFlags={false}
+      animateButtonsChange={false}
+      disabled={reveal !== null}
+      correctLocationId={reveal?.correctId}
+      buttonStyle={button}
+    />
+  );
+}
+
+function getColor({ id }: LinkOption, reveal: LinkReveal | null): string {
+  if (!reveal) return COLORS.PRIMARY;
+  if (id === reveal.correctId) return COLORS.SUCCESS;
+  return id === reveal.pickedId ? COLORS.ERROR : DULL;
+}

@@ -1,0 +1,51 @@
+import { faBolt } from '@fortawesome/free-solid-svg-icons';
+import { useEffect, useState } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { now } from '@/platform/clock';
+import { HudPill, RunHud } from '@/quiz/runs/RunHud';
+import { useAppSelector } from '@/store/hooks';
+import {
+  selectLinkClueIso3,
+  selectLinkLives,
+  selectLinkReveal,
+  selectLinkScore,
+  selectLinkStreak,
+} from '@/store/selectors/theLinkSelectors';
+import { STREAK_PILL_MIN, speedBonus } from '@/store/theLinkRules';
+
+const { GOLD } = StyleConstants.COLORS;
+
+export function TheLinkHud({ testID }: { testID: string }) {
+  const lives = useAppSelector(selectLinkLives);
+  const score = useAppSelector(selectLinkScore);
+  const streak = useAppSelector(selectLinkStreak);
+  const isOpen = useAppSelector((state) => selectLinkReveal(state) === null);
+  const round = useAppSelector((state) => selectLinkClueIso3(state).join());
+  return (
+    <RunHud
+      lives={lives}
+      score={score}
+      streak={streak}
+      streakFrom={STREAK_PILL_MIN}
+      testID={testID}
+      streakTestID="LINK_STREAK_PILL"
+      gainTestID="LINK_HEART_GAIN"
+    >
+      {isOpen && <BonusPill key={round} />}
+    </RunHud>
+  );
+}
+
+/** What a quick answer would earn now. */
+function BonusPill() {
+  const [shownAt] = useState(now);
+  const [bonus, setBonus] = useState(() => speedBonus(0));
+  useEffect(() => {
+    const timer = setInterval(() => setBonus(speedBonus(now() - shownAt)), 1000);
+    return () => clearInterval(timer);
+  }, [shownAt]);
+  if (bonus <= 0) return null;
+  return (
+    <HudPill icon={faBolt} iconColor={GOLD} color={GOLD} testID="LINK_BONUS_PILL">{`+${bonus}`}</HudPill>
+  );
+}

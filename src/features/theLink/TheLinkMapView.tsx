@@ -1,0 +1,109 @@
+import { useEffect, useMemo } from 'react';
+import { ResultStatus } from '@/core/enumerations';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { Annotations } from '@/map/Annotations';
+import { getOptionsCardClearance } from '@/map/cardLayout';
+import { toBox } from '@/map/mapBox';
+import { Source } from '@/platform/map-view';
+import { CountryFill } from '@/quiz/map/CountryFill';
+import { plainWorld, WORLD_CAMERA } from '@/quiz/map/plainWorld';
+import { ScreenMap } from '@/quiz/map/ScreenMap';
+import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/useLocationByCode';
+import { useScreenMap } from '@/quiz/map/useScreenMap';
+import { BACK_CARD_PEEK } from '@/quiz/runs/BackCard';
+import { useAppSelector } from '@/store/hooks';
+import {
+  selectLinkClueIso3,
+  selectLinkIdleTease,
+  selectLinkStatus,
+} from '@/store/selectors/theLinkSelectors';
+import { TheLinkManager } from './TheLinkManager';
+
+const { HEIGHT, PADDING } = StyleConstants;
+const WORLD_COUNTRIES = 'Cf4kzAVMfmKfl02IItWO';
+/** Kept clear at the sides; more where names stand beside the countries. */
+const SIDE = 40;
+const SIDE_OF_PINS = 80;
+const FLIGHT = 500;
+/** More pins than these would hide the map. */
+const MOST_PINS = 6;
+const NONE: readonly string[] = [];
+
+/** Lights up the countries that have something in common. */
+export function TheLinkMapView() {
+  const clues = useAppSelector(selectLinkClueIso3);
+  const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES), []);
+  const byCode = useLocationByCode(category);
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  const side = clues.length > MOST_PINS ? SIDE : SIDE_OF_PINS;
+  const padding = useMemo(
+    () => ({
+      paddingTop: insets.top + HEIGHT.LARGE_BUTTON + 2 * PADDING.STANDARD,
+      paddingRight: side,
+      paddingBottom: getOptionsCardClearance(insets, orientation) + BACK_CARD_PEEK + PADDING.STANDARD,
+      paddingLeft: side,
+    }),
+    [insets, orientation, side],
+  );
+  const write = () => JSON.stringify(plainWorld());
+  const map = useScreenMap({ padding, look: 'the link', write, start: WORLD_CAMERA });
+  const { manager, isDrawn } = map;
+
+  useEffect(() => {
+    if (!isDrawn) return;
+    const places = clues.flatMap((code) => byCode.get(code)?.getMixedBounds() ?? []);
+    const bounds = MapUtils.generateVisibleBounds(places);
+    if (!bounds) return;
+    const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = padding;
+    const camera = { bounds: toBox(bounds), padding: { top, right, bottom, left } };
+    manager.mapView?.move(camera, { duration: FLIGHT, easing: 'ease' });
+  }, [manager, isDrawn, clues, byCode, padding]);
+
+  return (
+    <ScreenMap
+      map={map}
+      testID="the_link_map_view"
+      onRegionWillChange={({ byUser }) => {
+        if (byUser) TheLinkManager.cancelRevealAutoAdvance();
+      }}
+    >
+      <TheLinkHighlights />
+      <TheLinkAnnotations byAdm0={byCode} />
+    </ScreenMap>
+  );
+}
+
+function TheLinkHighlights() {
+  const clues = useAppSelector(selectLinkClueIso3);
+  const isIdle = useAppSelector((state) => selectLinkStatus(state) === 'idle');
+  const tease = useAppSelector(selectLinkIdleTease);
+  return (
+    <Source id={MapConstants.LAYER_NAMES.COUNTRIES}>
+      <CountryFill
+        name="the_link_tease"
+        codes={isIdle && tease ? tease.matchIds : NONE}
+        color={StyleConstants.COLORS.PRIMARY}
+        opacity={0.55}
+        lineDarker={12}
+      />
+      <CountryFill name="the_link_clue" codes={clues} color={MapConstants.COLORS.RIGHT} lineDarker={15} />
+    </Source>
+  );
+}
+
+function TheLinkAnnotations({ byAdm0 }: { byAdm0: LocationByCode }) {
+  const clues = useAppSelector(selectLinkClueIso3);
+  const annotations = useMemo(() => {
+    const pinned = clues.length > MOST_PINS ? NONE : clues;
+    return pinned.flatMap(
+      (code) => markCountry(`link-clue-${code}`, ResultStatus.RIGHT, byAdm0.get(code)) ?? [],
+    );
+  }, [clues, byAdm0]);
+  return <Annotations annotations={annotations} />;
+}

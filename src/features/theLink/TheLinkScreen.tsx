@@ -1,0 +1,105 @@
+import { faLink } from '@fortawesome/free-solid-svg-icons';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { appStyles } from '@/kit/appStyles';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { localizedString } from '@/localisation/localizedString';
+import { getFloatingCardMargin, getOptionsCardMinHeight } from '@/map/cardLayout';
+import { CloseButton } from '@/quiz/controls/CloseButton';
+import { NextButton } from '@/quiz/controls/NextButton';
+import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
+import { BACK_CARD_PEEK } from '@/quiz/runs/BackCard';
+import { CountdownRing } from '@/quiz/runs/CountdownRing';
+import { IdleTeaseCard } from '@/quiz/runs/IdleTeaseCard';
+import { NewBestCard } from '@/quiz/runs/RisingCard';
+import { RunLayer } from '@/quiz/runs/RunLayer';
+import { usePrewarm } from '@/quiz/runs/usePrewarm';
+import { useRunScreen } from '@/quiz/runs/useRunScreen';
+import { useAppSelector } from '@/store/hooks';
+import {
+  selectLinkLives,
+  selectLinkReveal,
+  selectLinkRevealAutoCancelled,
+  selectLinkStatus,
+} from '@/store/selectors/theLinkSelectors';
+import { store } from '@/store/store';
+import { idleTeaseShown } from '@/store/theLinkReducer';
+import { CardStack } from './CardStack';
+import { IntroBanner, ResultBanner } from './TheLinkBanner';
+import { TheLinkFx } from './TheLinkFx';
+import { TheLinkHud } from './TheLinkHud';
+import { REVEAL_DURATION_MS, TheLinkManager } from './TheLinkManager';
+import { TheLinkMapView } from './TheLinkMapView';
+
+const { HEIGHT, PADDING } = StyleConstants;
+
+/** Some countries light up: what links them? */
+export function TheLinkScreen() {
+  const status = useAppSelector(selectLinkStatus);
+  const isAnswered = useAppSelector((state) => selectLinkReveal(state) !== null);
+  const isBest = useAppSelector(
+    (state) => selectLinkStatus(state) === 'ended' && state.settings.THE_LINK_RUNS[0]?.isBest === true,
+  );
+  const close = useRunScreen(() => TheLinkManager.teardown());
+  usePrewarm(() => TheLinkManager.prewarm());
+  const { top, left } = useSafeArea();
+  return (
+    <main style={appStyles.darkView} data-testid="the_link_screen">
+      <TheLinkMapView />
+      {status === 'running' && (
+        <>
+          <CardStack />
+          {isAnswered && <TheLinkRoundInterstitial />}
+          <RunLayer place="hud">
+            <TheLinkHud testID="LINK_HUD" />
+          </RunLayer>
+        </>
+      )}
+      {status === 'idle' && (
+        <RunLayer place="cards">
+          <IdleTeaseCard
+            getPool={() => TheLinkManager.getTeasePool()}
+            onClue={showOnMap}
+            iconFor={() => faLink}
+            testID="LINK_IDLE_TEASE"
+          />
+          <IntroBanner />
+        </RunLayer>
+      )}
+      {status === 'ended' && (
+        <RunLayer place="cards">
+          {isBest && <NewBestCard text={localizedString('the_link_stat_new_best')} />}
+          <ResultBanner isBest={isBest} />
+        </RunLayer>
+      )}
+      {isBest && <ConfettiBurst />}
+      <TheLinkFx />
+      <CloseButton onPress={close} style={{ top: top + PADDING.STANDARD, left: left + PADDING.STANDARD }} />
+    </main>
+  );
+}
+
+const showOnMap = (clue: TeaseClue) => store.dispatch(idleTeaseShown(clue));
+
+/** On to the next round, by itself unless the player looks at the map or has lost. */
+function TheLinkRoundInterstitial() {
+  const isAdvancing = useAppSelector(
+    (state) => selectLinkLives(state) > 0 && !selectLinkRevealAutoCancelled(state),
+  );
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  const options = getFloatingCardMargin(insets, orientation) + getOptionsCardMinHeight(orientation);
+  return (
+    <RunLayer place="next" above={options + BACK_CARD_PEEK}>
+      <CountdownRing
+        size={HEIGHT.STACKED_BUTTON}
+        strokeWidth={4}
+        durationMs={REVEAL_DURATION_MS}
+        active={isAdvancing}
+      >
+        <NextButton onPress={() => TheLinkManager.nextRound()} />
+      </CountdownRing>
+    </RunLayer>
+  );
+}

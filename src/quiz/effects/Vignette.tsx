@@ -1,0 +1,15 @@
+import { StyleConstants } from '@/core/look/StyleConstants';
+import classes from './effects.module.css';
+import { EASE, play, usePlayed } from './usePlayed';
+
+const VIGNETTE_MS = 350;
+const FLASH = [{ opacity: 0 }, { opacity: 0.35, offset: 0.25 }, { opacity: 0 }];
+
+/** The edge of the screen lights up red. */
+export function Vignette({ onDone }: { onDone?: () => void }) {
+  const ref = usePlayed<HTMLElement>(
+    (frame) => [play(frame, FLASH, VIGNETTE_MS, { easing: EASE.outQuad })],
+    onDone,
+  );
+  return <i ref={ref} className={classes.vignette} style={{ borderColor: StyleConstants.COLORS.RED }} />;
+}

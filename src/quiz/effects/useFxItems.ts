@@ -1,0 +1,39 @@
+import { useCallback, useRef, useState } from 'react';
+
+/** One effect that runs: what it shows, and where. */
+export interface FxItem<Kind extends string> {
+  readonly key: number;
+  readonly kind: Kind;
+  readonly x: number;
+  readonly y: number;
+  readonly points: number;
+  readonly gold: boolean;
+  /** Its movements that aren't over yet. */
+  readonly parts: number;
+}
+
+type Start<Kind extends string> = Pick<FxItem<Kind>, 'kind' | 'parts'> & Partial<FxItem<Kind>>;
+
+/** The effects on a screen, the oldest first. Each goes when its last part is done. */
+export function useFxItems<Kind extends string>() {
+  const [items, setItems] = useState<readonly FxItem<Kind>[]>([]);
+  const lastKey = useRef(0);
+  /** Of one kind only so many stay; the oldest gives way. */
+  const start = useCallback((item: Start<Kind>, most = Number.POSITIVE_INFINITY) => {
+    const key = ++lastKey.current;
+    setItems((running) => {
+      const alike = running.filter(({ kind }) => kind === item.kind);
+      const kept = alike.length >= most ? running.filter((other) => other !== alike[0]) : running;
+      return [...kept, { x: 0, y: 0, points: 0, gold: false, ...item, key }];
+    });
+  }, []);
+  const finishPart = useCallback((key: number) => {
+    setItems((running) =>
+      running
+        .map((item) => (item.key === key ? { ...item, parts: item.parts - 1 } : item))
+        .filter(({ parts }) => parts > 0),
+    );
+  }, []);
+  const clear = useCallback(() => setItems((running) => (running.length > 0 ? [] : running)), []);
+  return { items, start, finishPart, clear };
+}

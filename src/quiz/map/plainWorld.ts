@@ -1,0 +1,25 @@
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapLayer } from '@/map/MapLayer';
+import { MapStyle } from '@/map/MapStyle';
+import { StyleLayers, stack } from '@/map/StyleLayers';
+
+/** Where games on the whole world begin. */
+export const WORLD_CAMERA = { center: [0, 20] as [number, number], zoom: 1 };
+
+/** Plain countries whatever the player's look, so that only those in play have a colour. */
+export function plainWorld(): MapStyle {
+  const map = new StyleLayers();
+  const { WATER } = map.mapTheme.colors;
+  const { LAND_PLAIN, LINE_PLAIN } = MapConstants.COLORS;
+  const style = new MapStyle();
+  style.layers = stack(
+    map.getBackground(),
+    map.getBathymetry(),
+    StyleLayers.getCountryBase(LAND_PLAIN),
+    MapLayer.getLakesLayer(WATER),
+    MapLayer.getRiversLayer(WATER),
+    MapLayer.getCountryOutlines(LINE_PLAIN, 1),
+    map.getHighlightingLayers('countries'),
+  );
+  return style;
+}

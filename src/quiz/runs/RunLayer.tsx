@@ -1,0 +1,43 @@
+import type { CSSProperties, ReactNode } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import type { Edges } from '@/platform/windowEdges';
+import classes from './RunLayer.module.css';
+
+const { PADDING } = StyleConstants;
+
+/** Where things stand over the map of a run. Beside them touches go to the map. */
+const PLACES = {
+  /** Beside the close button. */
+  hud: ({ top, right }: Edges): CSSProperties => ({
+    top: top + PADDING.STANDARD,
+    right: right + PADDING.STANDARD,
+  }),
+  /** Above the question. */
+  next: ({ right }: Edges, above = 0): CSSProperties => ({
+    right: right + PADDING.STANDARD,
+    bottom: above + PADDING.STANDARD,
+  }),
+  /** The cards before and after a run, one on top of the other. */
+  cards: ({ left, right, bottom }: Edges): CSSProperties => ({
+    left: left + PADDING.MEDIUM,
+    right: right + PADDING.MEDIUM,
+    bottom: bottom + PADDING.MEDIUM,
+  }),
+};
+
+interface Props {
+  place: keyof typeof PLACES;
+  /** What it stands above, from the lower edge of the screen. */
+  above?: number;
+  children: ReactNode;
+}
+
+export function RunLayer({ place, above, children }: Props) {
+  const insets = useSafeArea();
+  return (
+    <div className={classes.layer} style={PLACES[place](insets, above)}>
+      {children}
+    </div>
+  );
+}

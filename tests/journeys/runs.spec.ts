@@ -1,0 +1,74 @@
+import { expect, type Page, test } from '@playwright/test';
+import { Test } from '@/core/build/testIdentifiers';
+import { callerOf, serveModules } from '../modules';
+import type * as Runs from './runs.page';
+
+// Whole runs of the games on what countries have in common.
+
+const { ID } = Test;
+
+let server: Awaited<ReturnType<typeof serveModules>>;
+
+test.beforeAll(async () => {
+  server = await serveModules();
+});
+test.afterAll(() => server.close());
+
+const run = callerOf<typeof Runs>('tests/journeys/runs.page.ts');
+
+async function openGame(page: Page, tile: string): Promise<void> {
+  await page.goto(server.address);
+  await run(page, 'openApp');
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM).tap();
+  await page.getByTestId(`HOME_TILE_${tile}`).tap();
+}
+
+/** Presses a button until it has done its work: at first it may take a press for the second half of a double tap. */
+async function press(page: Page, testId: string): Promise<void> {
+  const button = page.getByTestId(testId);
+  await expect(button).toBeVisible();
+  await expect(async () => {
+    if (await button.isVisible()) await button.tap({ timeout: 1000 });
+    await expect(button).toBeHidden({ timeout: 500 });
+  }).toPass();
+}
+
+test('Match Point: right countries are worth points, wrong ones cost lives, the last one ends the run', async ({
+  page,
+}) => {
+  await openGame(page, 'matchpoint');
+  await press(page, 'MP_START_BUTTON');
+  const tap = async (isRight: boolean) => {
+    const point = await run(page, 'findTap', isRight);
+    if (point) await page.touchscreen.tap(point.x, point.y);
+  };
+  await expect(async () => {
+    await tap(true);
+    expect((await run(page, 'getMatchPoint')).foundIds).not.toEqual([]);
+  }).toPass();
+  await expect(async () => {
+    await tap(false);
+    const next = page.getByTestId(ID.BUTTON_NEXT);
+    if (await next.isVisible()) await next.tap();
+    await expect(page.getByTestId('MP_RESULT_BANNER')).toBeVisible({ timeout: 200 });
+  }).toPass({ timeout: 60_000, intervals: [300] });
+  const { result } = await run(page, 'getMatchPoint');
+  expect(result?.newBest).toBe(true);
+  await expect(page.getByTestId('MP_RESULT_BANNER')).toContainText(String(result?.score));
+});
+
+test('The Link: a right answer counts, three wrong ones end the run', async ({ page }) => {
+  await openGame(page, 'link');
+  await press(page, 'THE_LINK_START');
+  const answer = async (isRight: boolean) => {
+    const { options, correctId } = await run(page, 'getTheLink');
+    const place = options.findIndex(({ id }) => (id === correctId) === isRight);
+    await page.getByTestId(`${ID.OPTIONS_VIEW_BUTTON}_${place}`).getByRole('button').tap();
+    await press(page, ID.BUTTON_NEXT);
+  };
+  await answer(true);
+  const { score } = await run(page, 'getTheLink');
+  expect(score).toBeGreaterThanOrEqual(100);
+  for (let lives = 3; lives > 0; lives--) await answer(false);
+  await expect(page.getByTestId('THE_LINK_RESULT_BANNER')).toContainText(String(score));
+});
