@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CountingNumber } from '@/quiz/runs/CountingNumber';
@@ -8,6 +9,10 @@ import classes from './landmark.module.css';
 const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
 
 const COUNTING = 500;
+
+/** The colours of results, light enough to be read on the dark pill. */
+const FOUND = styleUtils.lighten(COLORS.SUCCESS, 15);
+const MISSED = styleUtils.lighten(COLORS.ERROR, 25);
 
 const styles = {
   pill: {
@@ -47,13 +52,13 @@ export function LandmarkScoreView({ score, pot = 0, resultPoints = null, resultM
       </Stat>
       <i style={styles.divider} />
       {resultMissed ? (
-        <Stat color={COLORS.ERROR} testID="LIC_SCORE_RESULT">
+        <Stat color={MISSED} testID="LIC_SCORE_RESULT">
           {localizedString('lic_missed')}
         </Stat>
       ) : resultPoints === null ? (
         <Pot pot={pot} />
       ) : (
-        <Stat color={COLORS.SUCCESS} label={localizedString('run_points')} testID="LIC_SCORE_RESULT">
+        <Stat color={FOUND} label={localizedString('run_points')} testID="LIC_SCORE_RESULT">
           {`+${resultPoints}`}
         </Stat>
       )}

@@ -3,8 +3,8 @@ import { type FontSizeName, StyleConstants } from '@/core/look/StyleConstants';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
-/** How far the badge stands out above the pill. */
-const BADGE_RISE = 9;
+/** How far the badge covers the pill. */
+const BADGE_OVERLAP = 7;
 
 const styles = {
   pill: {
@@ -21,7 +21,7 @@ const styles = {
   },
   badge: {
     position: 'absolute',
-    top: -BADGE_RISE,
+    bottom: `calc(100% - ${BADGE_OVERLAP}px)`,
     left: 0,
     right: 0,
     padding: `1px ${PADDING.TINY}px`,
