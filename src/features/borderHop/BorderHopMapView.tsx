@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { DeviceUtils } from '@/core/DeviceUtils';
+import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { getNeighbors, getWorldGraph, isSeaLink } from '@/data/worldGraph';
 import { toBox } from '@/map/mapBox';
 import type { MapFeature, Press } from '@/platform/map-view';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
@@ -25,6 +27,8 @@ const SURROUNDINGS = 5 * PADDING.LARGE;
 const MOST_SURROUNDINGS = 0.18;
 const GLIDE = 700;
 
+type Place = Coordinate | CoordinateBounds;
+
 /** The board: takes the hops, and shows where each leg begins. `padding` is what the screen's controls cover. */
 export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const status = useAppSelector(selectBhStatus);
@@ -35,19 +39,21 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const { manager, isDrawn } = map;
   const tap = useHop(manager, status === 'running');
 
-  const frame = (ids: readonly string[], room: ZoomPadding, duration: number) => {
-    const places = ids.flatMap((id) => QVStaticLocation.getById(id)?.getMixedBounds() ?? []);
+  const frame = (places: readonly Place[], room: ZoomPadding, duration: number) => {
     const bounds = MapUtils.generateVisibleBounds(places);
     if (!bounds) return;
     const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = room;
     manager.mapView?.move({ bounds: toBox(bounds), padding: { top, right, bottom, left } }, { duration });
   };
   const showStart = useEffectEvent(() => {
-    if (startId) frame([startId], withSurroundings(padding), leg === 1 ? 0 : GLIDE);
+    const start = QVStaticLocation.getById(startId);
+    if (start) frame(getNeighbourhood(start), withSurroundings(padding), leg === 1 ? 0 : GLIDE);
   });
   const showJourney = useEffectEvent(() => {
     const { trailIds, claimedIds } = store.getState().borderHop;
-    frame([...trailIds, ...claimedIds], padding, GLIDE);
+    const countries = [...trailIds, ...claimedIds].flatMap((id) => QVStaticLocation.getById(id) ?? []);
+    const places = countries.map((country) => country.getMixedBounds());
+    frame(places, padding, GLIDE);
   });
   const isRunning = status === 'running';
   // biome-ignore lint/correctness/useExhaustiveDependencies: each leg has its own start
@@ -71,6 +77,15 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
       <BorderHopAnnotations />
     </ScreenMap>
   );
+}
+
+/** The country, and the nearest shore of each that lies across the sea. */
+function getNeighbourhood(start: QVStaticLocation): Place[] {
+  const graph = getWorldGraph();
+  const overseas = [...getNeighbors(graph, start.uuid)]
+    .filter((id) => isSeaLink(graph, start.uuid, id))
+    .flatMap((id) => QVStaticLocation.getById(id)?.getClosestCoordinate(start.getCoordinates()) ?? []);
+  return [start.getMixedBounds(), ...overseas];
 }
 
 function withSurroundings({

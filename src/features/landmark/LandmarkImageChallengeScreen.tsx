@@ -34,11 +34,10 @@ import { LandmarkStage } from './LandmarkStage';
 import classes from './landmark.module.css';
 import { buildRealLandmarkCountries, scoreCountry } from './landmarkDeck';
 import {
-  getLandmarkBandHeight,
   getLandmarkCardBottom,
   getLandmarkPadding,
+  getPictureSize,
   LANDMARK_CARD_MARGIN,
-  SIDE_PANEL,
 } from './landmarkLayout';
 import { RevealView } from './RevealView';
 import { sampleDeck } from './sampleDeck';
@@ -102,7 +101,7 @@ function useLayout() {
   const padding = useMemo(() => getLandmarkPadding(insets, width, isWide), [insets, width, isWide]);
   const bottom = getLandmarkCardBottom(insets.bottom);
   const left = insets.left + LANDMARK_CARD_MARGIN;
-  const bandHeight = getLandmarkBandHeight(width);
+  const size = getPictureSize(insets, width, isWide);
   const top = insets.top + PADDING.STANDARD;
   const right = insets.right + PADDING.STANDARD;
   const pictures: CSSProperties = {
@@ -112,22 +111,19 @@ function useLayout() {
     overflow: 'hidden',
     borderRadius: CORNER_RADIUS_TILE,
     backgroundColor: COLORS.BLACK,
-    ...(isWide
-      ? { top: insets.top + LANDMARK_CARD_MARGIN, width: SIDE_PANEL * width }
-      : { right: insets.right + LANDMARK_CARD_MARGIN, height: bandHeight }),
+    ...size,
   };
   const places = {
     pictures,
     card: { right: insets.right + LANDMARK_CARD_MARGIN, bottom, left },
     score: { top, right },
-    action: { right, bottom: bottom + PADDING.STANDARD + (isWide ? 0 : bandHeight) },
+    action: { right, bottom: bottom + PADDING.STANDARD + (isWide ? 0 : size.height) },
     close: { top, left: insets.left + PADDING.STANDARD },
   } satisfies Record<string, CSSProperties>;
   return { padding, places };
 }
 
 function Stage() {
-  const isLandscape = useOrientation() === Orientation.LANDSCAPE;
   const country = useAppSelector(selectLicCurrentRound);
   const shownCount = useAppSelector(selectLicImagesShown);
   if (!country) return null;
@@ -140,7 +136,6 @@ function Stage() {
       maxClues={Math.min(maxCluesPerCountry, country.landmarks.length)}
       clueIntervalMs={imageIntervalMs}
       finalCountdownMs={finalClueCountdownMs}
-      isLandscape={isLandscape}
     />
   );
 }

@@ -22,11 +22,10 @@ interface Props {
   maxClues: number;
   clueIntervalMs: number;
   finalCountdownMs: number;
-  isLandscape?: boolean;
 }
 
 /** The pictures of the country to find, each fading in over the one before. */
-export function LandmarkStage({ landmarks, shownCount, maxClues, isLandscape = false, ...times }: Props) {
+export function LandmarkStage({ landmarks, shownCount, maxClues, ...times }: Props) {
   const newest = Math.min(shownCount, landmarks.length) - 1;
   const next = landmarks[newest + 1]?.imageUrl;
   useEffect(() => {
@@ -35,7 +34,7 @@ export function LandmarkStage({ landmarks, shownCount, maxClues, isLandscape = f
   if (newest < 0) return null;
   const isLast = shownCount >= maxClues;
   return (
-    <div className={classes.stage} style={panelStyle} data-wide={isLandscape || undefined}>
+    <div className={classes.stage} style={panelStyle}>
       {landmarks.slice(0, newest + 1).map((clue, i) => (
         // The last but one stays below the newest, earlier ones can't be seen any more.
         <Picture key={i} url={i < newest - 1 ? null : clue.imageUrl} isFront={i === newest} />

@@ -5,12 +5,14 @@ const { HEIGHT, PADDING } = StyleConstants;
 
 /** Beside and below everything that lies on the map. */
 export const LANDMARK_CARD_MARGIN = PADDING.MEDIUM;
-/** Share of a wide window that the pictures take, at its left. */
-export const SIDE_PANEL = 0.42;
+/** Share of a wide window's width that the pictures take. */
+const SIDE_PANEL = 0.42;
 
-/** The pictures below an upright map, 3 : 2. */
-export function getLandmarkBandHeight(width: number): number {
-  return Math.round(((width - 2 * LANDMARK_CARD_MARGIN) * 2) / 3);
+/** Pictures are 3 : 2: below an upright map as wide as it, else in the lower left corner. */
+export function getPictureSize(insets: Edges, width: number, isWide: boolean) {
+  const room = width - insets.left - insets.right - 2 * LANDMARK_CARD_MARGIN;
+  const pictureWidth = isWide ? Math.round(SIDE_PANEL * width) : room;
+  return { width: pictureWidth, height: Math.round((pictureWidth * 2) / 3) };
 }
 
 /** Where the lower edge of pictures and cards is. */
@@ -18,9 +20,10 @@ export const getLandmarkCardBottom = (bottomInset: number) => LANDMARK_CARD_MARG
 
 /** What the controls and pictures cover of the map. */
 export function getLandmarkPadding(insets: Edges, width: number, isWide: boolean) {
+  const picture = getPictureSize(insets, width, isWide);
   const covered = isWide
-    ? { bottom: insets.bottom, left: insets.left + LANDMARK_CARD_MARGIN + SIDE_PANEL * width }
-    : { bottom: getLandmarkCardBottom(insets.bottom) + getLandmarkBandHeight(width), left: insets.left };
+    ? { bottom: insets.bottom, left: insets.left + LANDMARK_CARD_MARGIN + picture.width }
+    : { bottom: getLandmarkCardBottom(insets.bottom) + picture.height, left: insets.left };
   return {
     paddingTop: insets.top + 2 * PADDING.STANDARD + HEIGHT.LARGE_BUTTON,
     paddingRight: insets.right + PADDING.STANDARD,
