@@ -26,3 +26,6 @@ export function logFailure(error: unknown): false {
   Logger.warn('[ONLINE]', error);
   return false;
 }
+
+/** False when something couldn't be written. What listeners have shown of it is taken back by then. */
+export const attempt = (write: Promise<void>): Promise<boolean> => write.then(() => true, logFailure);

@@ -1,0 +1,215 @@
+import { liveGamePath, type OnlineAnswer, onlineGamePath, onlineRoundPath } from '@shared/records/online';
+import { getTaskPoints } from '@shared/rules/onlineGames';
+import { GameStates, GameTaskState } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { cloud, deleteField, field, increment, serverTime } from '@/platform/cloud';
+import { startInterval, stopTimer } from '@/platform/timers';
+import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { attempt, select } from './session';
+
+// The host's device runs a live round. On all others, what begins with "server" does nothing.
+
+const TIMER = 'GAME_TIMER_INTERVAL';
+const SECOND = 1000;
+
+/** The seconds left that this device has told last, or seen last from another one of the host's. */
+let toldSeconds: number | null = null;
+
+const { documents } = cloud;
+
+/** A new game's node lies ready before the game does. */
+export const serverCreateGame = (gameId: string, serverUserId: string) =>
+  attempt(documents.set(liveGamePath(gameId), { serverUserId, updated: serverTime }));
+
+/** A new round has neither answers nor a clock yet. */
+export const serverStartRound = (gameId: string) =>
+  attempt(
+    documents.update(liveGamePath(gameId), {
+      updated: serverTime,
+      answers: deleteField,
+      currentTimer: deleteField,
+    }),
+  );
+
+/** What the host needs to run the round; null on all other devices, and while no round is running. */
+function getServedRound() {
+  const gameId = select(active.getActiveGameId);
+  const game = select(active.getActiveGame);
+  const round = select(active.getActiveRound);
+  return gameId && game && round && select(active.getActiveGameUserIsServer) ? { gameId, game, round } : null;
+}
+
+// Questions
+
+const STARTS_FROM: readonly GameStates[] = [GameStates.IDLE, GameStates.ROUND_RESULTS];
+
+/** Shows everybody the next question, or after the last one the final results. */
+export async function serverStartGameTask(): Promise<boolean> {
+  const served = getServedRound();
+  if (!served || !STARTS_FROM.includes(served.round.gameState)) return false;
+  const { gameId, round } = served;
+  const [next] = Object.entries(round.gameTasks)
+    .filter(([, { state }]) => state === GameTaskState.IDLE)
+    .sort(([, a], [, b]) => a.index - b.index);
+  if (!next) return serverShowFinalResults();
+
+  const [taskId, { locationId }] = next;
+  AppSettings.setLastLocationID(locationId);
+  const started = documents.write((batch) =>
+    batch
+      .update(onlineRoundPath(gameId, 'current'), {
+        gameState: GameStates.ACTIVE,
+        currentGameTaskId: taskId,
+        [field('gameTasks', taskId, 'state')]: GameTaskState.ACTIVE,
+      })
+      .update(liveGamePath(gameId), {
+        currentTimer: round.gameSettings.gameTimer,
+        [field('answers', taskId)]: {},
+      }),
+  );
+  serverSetupGameTimer();
+  await attempt(started);
+  return true;
+}
+
+/** Without a time limit a question ends when everybody has answered. */
+function serverSetupGameTimer(): void {
+  toldSeconds = null;
+  if (select(active.getActiveGameSettings)?.gameTimer) startInterval(TIMER, SECOND, serverUpdateGameTimer);
+}
+
+/** Tells everybody how many seconds are left. While the host is offline the clock stands still for all. */
+async function serverUpdateGameTimer(): Promise<boolean> {
+  const served = getServedRound();
+  if (!served || select((state) => state.netinfo.isInternetReachable) === false) return false;
+  // The first question couldn't be sent: nobody has a button for it.
+  if (served.round.gameState === GameStates.IDLE) return serverStartGameTask();
+  const timer = select(active.getActiveGameTimer);
+  if (!timer || served.round.gameState !== GameStates.ACTIVE) return false;
+  // Another device of the host counts too: only one of them may.
+  if (toldSeconds !== null && toldSeconds !== timer.currentValue) {
+    toldSeconds = timer.currentValue;
+    return false;
+  }
+  const currentTimer = timer.currentValue - 1;
+  toldSeconds = currentTimer;
+  if (currentTimer <= 0) return serverEndGameTask();
+  return attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
+}
+
+/** Nobody has to wait for the clock when all have answered, or those have left who hadn't. */
+export function serverCheckAnswersConfirmed(): void {
+  if (getServedRound()?.round.gameState !== GameStates.ACTIVE) return;
+  const users = Object.keys(select(active.getActiveGame)?.users ?? {});
+  const answers = select(active.getActiveGameTask)?.answers;
+  if (users.length > 0 && users.every((uid) => answers?.[uid]?.confirmed)) void serverEndGameTask();
+}
+
+/** Ends the question and counts its points. */
+async function serverEndGameTask(): Promise<boolean> {
+  const served = getServedRound();
+  if (!served) return false;
+  stopTimer(TIMER);
+  const taskId = select(active.getActiveGameTaskId);
+  const task = select(active.getActiveGameTask);
+  const isRunning = task?.state === GameTaskState.ACTIVE && served.round.gameState === GameStates.ACTIVE;
+  if (!taskId || !isRunning) return false;
+  QVStaticLocation.recordLastPlayedForLocationId(task.locationId);
+
+  const { gameId, round } = served;
+  // The round's copy may lack what came while it couldn't be written.
+  const answers = { ...task.answers, ...select(active.getLiveGameAnswers)?.[taskId] };
+  const points = getTaskPoints(round.scoreMode, answers);
+  const isStored = await attempt(
+    documents.write((batch) =>
+      batch
+        .update(onlineRoundPath(gameId, 'current'), {
+          gameState: GameStates.ROUND_RESULTS,
+          [field('gameTasks', taskId, 'state')]: GameTaskState.FINISHED,
+          [field('gameTasks', taskId, 'answers')]: Object.fromEntries(
+            Object.entries(answers).map(([uid, answer]) => [uid, { ...answer, score: points[uid] }]),
+          ),
+        })
+        .update(onlineGamePath(gameId), { updated: serverTime, ...creditPlayers(answers, points) }),
+    ),
+  );
+  // The question is running again by now: its next second ends it once more.
+  if (!isStored) serverSetupGameTimer();
+  return isStored;
+}
+
+/** What the answers add to their players' entries. */
+function creditPlayers(answers: Record<string, OnlineAnswer>, points: Record<string, number>) {
+  return Object.fromEntries(
+    Object.entries(answers).flatMap(([uid, { distance }]) => [
+      [field('users', uid, 'totalScore'), increment(points[uid])],
+      [field('users', uid, 'currentRoundScore'), increment(points[uid])],
+      [field('users', uid, 'currentRoundDistance'), increment(distance)],
+    ]),
+  );
+}
+
+// The end of the round
+
+async function serverShowFinalResults(): Promise<boolean> {
+  const served = getServedRound();
+  if (served?.round.gameState !== GameStates.ROUND_RESULTS) return false;
+  return attempt(
+    documents.write((batch) =>
+      batch
+        .update(onlineRoundPath(served.gameId, 'current'), { gameState: GameStates.FINAL_RESULTS })
+        .update(onlineGamePath(served.gameId), { updated: serverTime }),
+    ),
+  );
+}
+
+/** Takes everybody back to the lobby. */
+export async function serverEndRound(): Promise<boolean> {
+  const served = getServedRound();
+  if (served?.round.gameState !== GameStates.FINAL_RESULTS) return false;
+  const { gameId, game } = served;
+  const users = Object.entries(game.users ?? {}).flatMap(([uid, { currentRoundScore }]) => [
+    [field('users', uid, 'totalRoundsPlayed'), increment(1)],
+    [field('users', uid, 'currentRoundFinished'), true],
+    [field('users', uid, 'currentRoundScore'), 0],
+    [field('users', uid, 'currentRoundDistance'), 0],
+    [field('users', uid, 'lastRoundScore'), currentRoundScore],
+  ]);
+  return attempt(
+    documents.write((batch) =>
+      batch.delete(onlineRoundPath(gameId, 'current')).update(onlineGamePath(gameId), {
+        updated: serverTime,
+        currentRoundState: 'idle',
+        ...Object.fromEntries(users),
+      }),
+    ),
+  );
+}
+
+// What the players do
+
+/** The host copies the answers into the round, as long as the question is open: then they carry its points. */
+export async function serverCopyAnswers(): Promise<void> {
+  const served = getServedRound();
+  const taskId = select(active.getActiveGameTaskId);
+  if (!served || !taskId || select(active.getActiveGameTask)?.state !== GameTaskState.ACTIVE) return;
+  const answers = select(active.getLiveGameAnswers)?.[taskId] ?? null;
+  await attempt(
+    documents.update(onlineRoundPath(served.gameId, 'current'), {
+      [field('gameTasks', taskId, 'answers')]: answers,
+    }),
+  );
+}
+
+/** The host's map is here: the round begins, or goes on where it was left. */
+export async function serverHandleMapLoaded(): Promise<void> {
+  const served = getServedRound();
+  if (served?.round.gameState === GameStates.IDLE) await serverStartGameTask();
+  else if (served?.round.gameState === GameStates.ACTIVE) {
+    serverCheckAnswersConfirmed();
+    serverSetupGameTimer();
+  }
+}
+
+export const serverStopTimer = () => stopTimer(TIMER);
