@@ -43,7 +43,7 @@ const moher =
   box(64, 52, 20, 36, 1, lit('#cfc8c0', '#94908f')) +
   bars(74, 50, 4, 6, 3.5, 6, '#b5afa9') +
   box(71, 64, 6, 8, 1, '#4f5058') +
-  line('M132 200q12-7 24 0t24 0 24 0 24 0M226 184q10-6 20 0t20 0', '#fff', 4) +
+  line('M138 196q10-6 20 0t20 0 20 0M226 164q10-6 20 0t20 0', '#fff', 4) +
   glints('#fff', [240, 160, 50], [290, 174, 50], [190, 222, 60]) +
   path('M176 240Q226 208 364 212V240z', lit('#a9d85a', '#5f9a42')) +
   puffin(238, 226, 0.9) +
@@ -126,7 +126,7 @@ const spiral = (x: number, y: number, r: number) =>
 const newgrange =
   sky('#f2a07a', '#ffd0a0', '#fff0cc') +
   sun(180, 70, 22, '#fff6c8') +
-  path('M-4 132Q90 116 180 122T364 118V180H-4z', fall('#a9b585', '#7f9a62')) +
+  path('M-4 132Q90 116 180 122T364 118V200H-4z', fall('#a9b585', '#7f9a62')) +
   path('M28 178Q30 116 180 104T332 178z', lit('#b9e060', '#6faa42', '#3f7a38')) +
   path('M30 196V150Q180 112 330 150V196z', lit('#ffffff', '#ebe6e4', '#b5aeb5')) +
   Array.from({ length: 34 }, (_, k) =>

@@ -1,4 +1,4 @@
-import { fall, lit } from '../ink';
+import { fall, lit, stamp } from '../ink';
 import { shadow } from '../parts';
 import { box, circle, line, path } from '../shapes';
 import { bars } from './building';
@@ -8,43 +8,57 @@ const climber = (x: number, y: number, color: string) =>
   line(`M${x - 3} ${y}V${y - 11}M${x + 4} ${y}V${y - 11}`, '#8a5636', 4) +
   path(`M${x - 6} ${y - 9}V${y - 24}Q${x} ${y - 28} ${x + 6} ${y - 24}V${y - 9}z`, color) +
   circle(x, y - 31, 5, '#8a5636');
+const ledge = stamp(
+  path('M-26 6Q-30-8-16-12Q0-17 18-11Q30-6 26 6Q0 12-26 6z', lit('#e0bf9c', '#b08a6c', '#7d5c4c')) +
+    path('M-20-7Q0-14 20-6Q8-2-4-4T-20-7z', '#f4dcbc', 'opacity=".7"') +
+    path('M-24 6Q0 13 24 6L26 20Q0 26-26 20z', fall('#ffffff', '#ffffffc0', '#ffffff00')),
+);
 const dunnsRiver =
   sky('#5fb8ee', '#c4ecf5') +
-  wood(-6, 370, 40, 180, 1.7, fall('#6fc455', '#2f7f45')) +
-  palm(50, 96, 80) +
-  palm(316, 90, 84, -1) +
-  wood(-6, 90, 84, 240, 1.4, fall('#5fb04c', '#2a6f40')) +
-  wood(270, 370, 84, 240, 1.4, fall('#5fb04c', '#2a6f40')) +
-  // Step by step the river goes down to the beach, and people climb up in a line.
-  [0, 1, 2, 3, 4, 5]
-    .map((k) => {
-      const [y, half] = [62 + k * 25, 40 + k * 17];
-      return (
-        path(
-          `M${180 - half} ${y}Q180 ${y - 12} ${180 + half} ${y}L${188 + half} ${y + 26}H${172 - half}z`,
-          lit('#c9a888', '#94705c'),
-        ) +
-        path(
-          `M${188 - half} ${y + 2}Q180 ${y - 8} ${172 + half} ${y + 2}L${176 + half} ${y + 22}Q180 ${y + 12} ${184 - half} ${y + 22}z`,
-          fall('#ffffff', '#bfe9f5'),
-        ) +
-        line(`M${196 - half} ${y + 22}Q180 ${y + 14} ${164 + half} ${y + 22}`, '#6fcbe0', 4)
-      );
-    })
-    .join('') +
-  path('M0 210Q180 196 360 210V240H0z', fall('#6fdce0', '#2fa9c4')) +
-  line('M70 212q12-7 24 0t24 0 24 0 24 0 24 0 24 0 24 0 24 0 24 0', '#fff', 5) +
+  wood(-6, 370, 34, 180, 1.7, fall('#6fc455', '#2f7f45')) +
+  palm(56, 92, 80) +
+  palm(310, 86, 84, -1) +
+  path(
+    'M142 58Q180 44 220 58Q246 90 262 122Q300 156 318 214H44Q60 150 100 122Q118 86 142 58z',
+    fall('#d9f6fa', '#8fe0ea', '#5fcbdc'),
+  ) +
+  // Over rounded ledges the river goes down to the beach, and people climb up hand in hand.
   [
-    [176, 84, '#ffc52e'],
-    [190, 108, '#e8414b'],
-    [172, 134, '#2fae7c'],
-    [192, 160, '#ff7fb5'],
-    [170, 184, '#ffc52e'],
-    [196, 208, '#e8414b'],
+    [160, 62, 0.7],
+    [200, 66, 0.76],
+    [136, 86, 0.86],
+    [180, 90, 0.9],
+    [226, 90, 0.86],
+    [116, 116, 1],
+    [166, 118, 1.04],
+    [214, 120, 1],
+    [258, 122, 0.9],
+    [92, 148, 1.1],
+    [148, 150, 1.16],
+    [206, 152, 1.16],
+    [262, 152, 1.1],
+    [72, 184, 1.24],
+    [134, 186, 1.3],
+    [202, 188, 1.3],
+    [268, 186, 1.3],
+  ]
+    .map(([x, y, size]) => ledge(`transform="translate(${x} ${y}) scale(${size})"`))
+    .join('') +
+  wood(-6, 66, 90, 240, 1.4, fall('#5fb04c', '#2a6f40')) +
+  wood(300, 370, 90, 240, 1.4, fall('#5fb04c', '#2a6f40')) +
+  path('M0 212Q180 200 360 212V240H0z', fall('#6fdce0', '#2fa9c4')) +
+  line('M52 214q12-7 24 0t24 0 24 0 24 0 24 0 24 0 24 0 24 0 24 0 24 0', '#fff', 5) +
+  line('M196 44L178 66 202 92 168 118 204 144 172 172', '#8a5636', 3.4) +
+  [
+    [196, 64, '#ffc52e'],
+    [176, 88, '#e8414b'],
+    [204, 114, '#2fae7c'],
+    [166, 142, '#ff7fb5'],
+    [206, 170, '#ffc52e'],
+    [170, 200, '#e8414b'],
   ]
     .map(([x, y, color]) => climber(Number(x), Number(y), `${color}`))
-    .join('') +
-  line('M182 62L196 86 178 112 198 138 176 162 202 186', '#8a5636', 3);
+    .join('');
 
 const museum =
   sky('#4fa9ee', '#b5e4f8', '#fff3cf') +

@@ -135,7 +135,7 @@ const mayon =
       circle(-76, -18, 4, '#fff6c8') +
       path('M-66-32L-62-40-56-32z', '#e0a52e') +
       [-54, 44].map((x) => circle(x, -4, 9, '#22262f') + circle(x, -4, 4, '#dfe6ee')).join('') +
-      bars(20, -62, 4, 22, 14, 10, '#c98a4a'),
+      bars(20, -56, 4, 22, 14, 10, '#c98a4a'),
   );
 
 const paraw = (x: number, y: number, size: number, color: string) =>
