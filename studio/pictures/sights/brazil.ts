@@ -1,5 +1,5 @@
 import { fall, glow, inside, lit } from '../ink';
-import { cloud, surface } from '../parts';
+import { cloud, shadow, surface } from '../parts';
 import { at, box, circle, line, oval, path } from '../shapes';
 import { block, STONE } from './building';
 import { glints, ground, palm, sky, sun, wood } from './nature';
@@ -137,9 +137,71 @@ const lencois =
   circle(142, 178, 3.4, '#7a4a3a') +
   path('M138 192L140 181H144L146 192z', '#fcc935');
 
+const copacabana =
+  sky('#4fa9f0', '#b0e0f8', '#fff0d6') +
+  sun(56, 48, 14) +
+  path('M230 120Q236 66 258 56Q284 52 296 84L312 120z', lit('#a89a94', '#746a70', '#4f4a58')) +
+  path('M190 120Q210 98 236 104L250 120zM290 120Q320 90 364 86V120z', '#6f9a6a') +
+  path('M0 116H360V170H0z', fall('#2f9fd8', '#5fd0dc')) +
+  [
+    [-4, 34, 70],
+    [30, 28, 56],
+    [58, 26, 46],
+    [84, 22, 36],
+  ]
+    .map(
+      ([x = 0, w = 0, h = 0], k) =>
+        box(x, 126 - h, w, h, 1, k % 2 ? '#f4e6d2' : '#ffffff') +
+        line(
+          `M${x + 6} ${134 - h}V122M${x + w / 2} ${134 - h}V122M${x + w - 6} ${134 - h}V122`,
+          '#8fa8c0',
+          3.4,
+          'stroke-dasharray="3 6"',
+        ),
+    )
+    .join('') +
+  path('M-4 130Q60 124 130 132T364 160V190H-4z', fall('#fff6dc', '#f0d8a8')) +
+  line('M90 128Q150 132 210 142T364 160', '#fff', 5) +
+  [
+    [60, 150, '#e8414b'],
+    [110, 146, '#ffc52e'],
+    [166, 158, '#2fae8a'],
+    [236, 168, '#8b5cf6'],
+    [300, 174, '#e8414b'],
+  ]
+    .map(
+      ([x, y, color]) =>
+        line(`M${x} ${y}V${Number(y) + 14}`, '#8a6a4a', 2) +
+        path(`M${Number(x) - 15} ${y}Q${x} ${Number(y) - 16} ${Number(x) + 15} ${y}z`, `${color}`) +
+        path(`M${Number(x) - 5} ${y}Q${x} ${Number(y) - 14} ${Number(x) + 5} ${y}z`, '#fff'),
+    )
+    .join('') +
+  // The pavement rolls like the sea.
+  path('M-4 182H364V240H-4z', '#f9f5ee') +
+  [0, 1, 2]
+    .map((row) =>
+      path(
+        `M-4 ${190 + row * 18}q15-13 30 0t30 0 30 0 30 0 30 0 30 0 30 0 30 0 30 0 30 0 30 0 30 0 30 0v8q-15 13-30 0t-30 0-30 0-30 0-30 0-30 0-30 0-30 0-30 0-30 0-30 0-30 0-30 0z`,
+        '#22242e',
+      ),
+    )
+    .join('') +
+  palm(30, 196, 96) +
+  palm(336, 196, 100, -1) +
+  shadow(196, 226, 26, 4) +
+  line('M186 200L178 226M200 200L212 222', '#9a6444', 7) +
+  path('M182 196L184 168Q194 162 204 168L206 202H182z', '#ffd23a') +
+  path('M182 190H206V204H182z', '#2f6fd0') +
+  line('M184 172L168 186M204 172L220 160', '#9a6444', 5.5) +
+  circle(194, 154, 8, '#9a6444') +
+  path('M186 152Q186 143 195 144T202 153Q194 148 186 152z', '#2a1c1c') +
+  circle(228, 214, 9, '#fff') +
+  path('M228 209L232 212 231 217H225L224 212z', '#22262f');
+
 export const brazil = {
   'christ-the-redeemer-statue': christ,
   'sugarloaf-mountain': sugarloaf,
   'cathedral-of-brasilia': brasilia,
   'lencois-maranhenses': lencois,
+  copacabana,
 };

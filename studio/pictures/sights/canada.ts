@@ -1,8 +1,8 @@
-import { fall, glow, inside, lit } from '../ink';
-import { cloud, surface } from '../parts';
-import { box, circle, line, path } from '../shapes';
+import { across, fall, glow, inside, lit } from '../ink';
+import { cloud, shadow, surface } from '../parts';
+import { at, box, circle, line, path } from '../shapes';
 import { arches, bars, block, gable, roof, STONE } from './building';
-import { glints, sky, tree, wood } from './nature';
+import { glints, pine, sky, tree, wood } from './nature';
 
 const FALLS = 'M-10 92Q60 84 84 112T180 142 276 112 370 92V196H-10z';
 /** In red, under a hat with a flat brim; from the waist up. */
@@ -174,4 +174,93 @@ const frontenac =
   tree(104, 238, 40, { light: '#ffc06a', base: '#f0703a', dark: '#c9402f', deep: '#8f2830' }) +
   tree(258, 240, 42, { light: '#ffc06a', base: '#f0703a', dark: '#c9402f', deep: '#8f2830' });
 
-export const canada = { 'niagara-falls': niagara, 'cn-tower': cnTower, 'chateau-frontenac': frontenac };
+const canoe = (x: number, y: number, size: number, color: string) =>
+  at(
+    x,
+    y,
+    path('M-40-10Q-30-4 0-4T40-10Q34 8 20 8H-20Q-34 8-40-10z', color) +
+      line('M-38-8Q-28-3 0-3T38-8', '#fff3d6', 2.4) +
+      [-12, 12]
+        .map(
+          (dx) =>
+            path(`M${dx - 5}-3V-16Q${dx}-21 ${dx + 5}-16V-3z`, dx < 0 ? '#ffc52e' : '#2f6fd0') +
+            circle(dx, -24, 4.5, '#f0b98f'),
+        )
+        .join('') +
+      line('M18-16L30 8M-18-16L-6 8', '#8a5a34', 2.4),
+    size,
+  );
+const lakeLouise =
+  sky('#4f9fe6', '#b5dcf4', '#eef6f4') +
+  cloud(180, 34, 0.5) +
+  path('M80 150L130 76 160 52 196 70 226 46 262 84 300 150z', lit('#b5c0d2', '#8492ac', '#5f6e8c')) +
+  path(
+    'M112 104L130 76 160 52 196 70 226 46 262 84 272 102 240 92 222 106 196 88 172 108 150 90 132 108z',
+    lit('#ffffff', '#eef4fc', '#c4d2e8'),
+  ) +
+  path('M150 118Q190 108 230 122L214 150H166z', '#f4f9ff') +
+  path('M-4 10Q50 30 90 90T146 156H-4z', lit('#8f9fa5', '#5f767a', '#3f565f')) +
+  path('M364 0Q310 24 270 90T218 156H364z', lit('#9aa8ac', '#677d80', '#455a62')) +
+  [8, 36, 62, 88, 112].map((x, k) => pine(x, 162 - (k % 2) * 4, 66 - k * 6)).join('') +
+  [352, 326, 300, 274, 250].map((x, k) => pine(x, 162 - (k % 2) * 4, 66 - k * 6)).join('') +
+  path('M0 156H360V240H0z', fall('#5fe6dc', '#2fb5c4', '#1f8fae')) +
+  glints('#fff', [140, 168, 70], [60, 186, 50], [250, 182, 50], [30, 226, 40]) +
+  canoe(120, 190, 0.8, '#e8313f') +
+  canoe(226, 206, 1.1, '#e8313f') +
+  // A moose looks on.
+  path('M-4 240V216Q50 206 110 224L120 240z', '#6f9a48') +
+  at(
+    72,
+    230,
+    line('M-18 0V-26M-10 0V-24M14 0V-26M21 0V-26', '#4a342c', 5) +
+      path('M-26-28Q-28-50-6-50Q22-48 28-38Q30-24 20-22H-10Q-24-22-26-28z', lit('#8a6248', '#5a3f32')) +
+      path('M20-40Q32-58 44-54L58-42Q60-34 50-34L36-34 26-26z', '#6b4a3a') +
+      path('M34-54Q18-60 14-78Q24-74 28-68Q26-82 32-88Q36-76 36-70Q42-80 50-80Q48-66 40-56z', '#c9a67a') +
+      circle(42, -48, 1.8, '#22181a'),
+    0.96,
+  );
+
+const beak = path('M0-8L26 2 0 12z', '#ffc52e');
+const carved = (x: number, y: number, size: number, hues: [string, string, string]) =>
+  at(
+    x,
+    y,
+    path('M-17 0V-150Q0-160 17-150V0z', across('#c98a5a', '#9a6038', '#5f3a26')) +
+      // Thunderbird, bear, raven.
+      path('M-17-138L-66-152Q-60-124-17-118zM17-138L66-152Q60-124 17-118z', lit(hues[0], '#1f3a5a')) +
+      line('M-24-132L-54-142M-24-126L-48-132M24-132L54-142M24-126L48-132', '#fff', 3) +
+      [-128, -82, -36]
+        .map(
+          (top, k) =>
+            path(`M-17 ${top - 18}H17V${top + 18}H-17z`, hues[k] ?? '') +
+            [-8, 8].map((dx) => circle(dx, top - 6, 6, '#fff') + circle(dx, top - 6, 3, '#1a1c28')).join('') +
+            line(`M-17 ${top + 20}H17`, '#1a1c28', 3),
+        )
+        .join('') +
+      `<g transform="translate(-6 -122) rotate(90) scale(.7)">${beak}</g>` +
+      path('M-12-76H12V-66H-12z', '#1a1c28') +
+      line('M-8-76V-70M-3-76V-70M3-76V-70M8-76V-70', '#fff', 2.4) +
+      path('M-7-34H7L0-16z', '#ffc52e'),
+    size,
+  );
+const totems =
+  sky('#7fb5dc', '#d0e6ee', '#f4f6e4') +
+  path('M-4 120L60 70 110 96 170 52 230 96 290 66 364 110V150H-4z', '#9fb5cc') +
+  path('M170 52L150 70 168 68 184 76zM60 70L46 82 62 80z', '#fff') +
+  path('M0 136H360V170H0z', fall('#7fbcd4', '#4f94b5')) +
+  [-2, 24, 48, 312, 336, 360].map((x, k) => pine(x, 196, 130 - (k % 3) * 16)).join('') +
+  path('M0 168Q180 156 360 168V240H0z', fall('#9fd45c', '#5f9a42')) +
+  shadow(100, 214, 26, 5) +
+  shadow(180, 222, 30, 6) +
+  shadow(262, 214, 26, 5) +
+  carved(100, 212, 0.94, ['#2f8f7a', '#d9402f', '#22262f']) +
+  carved(262, 212, 0.94, ['#d9402f', '#22262f', '#2f6fb0']) +
+  carved(180, 222, 1.16, ['#2f6fb0', '#d9402f', '#2f8f7a']);
+
+export const canada = {
+  'niagara-falls': niagara,
+  'cn-tower': cnTower,
+  'chateau-frontenac': frontenac,
+  'lake-louise': lakeLouise,
+  'stanley-park-vancouver': totems,
+};

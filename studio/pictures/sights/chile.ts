@@ -1,6 +1,6 @@
 import { fall, inside, lit, stamp } from '../ink';
 import { cloud, shadow } from '../parts';
-import { line, path } from '../shapes';
+import { at, box, line, path } from '../shapes';
 import { glints, sky, sun } from './nature';
 
 const TUFF = ['#cfc6bb', '#968b86', '#5d545c'];
@@ -97,8 +97,83 @@ const handOfDesert =
   line('M142 176Q170 162 204 172M148 198Q186 186 216 196', '#a8745c', 5, 'opacity=".5"') +
   path('M0 206Q90 196 180 208T360 204V240H0z', fall('#f3cc96', '#c98f5c'));
 
+const COLOURS = ['#e8503f', '#ffc52e', '#2f9fd0', '#3fb58a', '#ff8fb0', '#8b6cf0', '#ff8a3c', '#f4efe4'];
+/** Eight houses of a street on the hill; the next street shows them shifted. */
+const street = stamp(
+  COLOURS.map((color, k) => {
+    const [x, y] = [k * 34, -k * 7 + (k % 2) * 4];
+    return (
+      path(`M${x} ${y}h32v32h-32z`, color) +
+      path(`M${x - 2} ${y + 1}L${x + 16} ${y - 9} ${x + 34} ${y + 1}z`, '#6f6470') +
+      path(`M${x + 6} ${y + 7}h7v8h-7zM${x + 19} ${y + 7}h7v8h-7z`, '#fff')
+    );
+  }).join(''),
+);
+const valparaiso =
+  sky('#4fa5ea', '#b0def6', '#fff0d8') +
+  cloud(50, 46, 0.6) +
+  path('M-4 120Q60 66 150 60T300 40L364 44V240H-4z', lit('#b5a585', '#8f8068')) +
+  [0, 68, 170, 102, 34, 136]
+    .map((back, row) => {
+      const [x, y] = [-18 - back, 136 + row * 25 + (back * 7) / 34];
+      return [0, 272].map((on) => street(`x="${x + on}" y="${y - (on * 7) / 34}"`)).join('');
+    })
+    .join('') +
+  // The lift goes straight up the hill.
+  path('M150 240L196 66H222L190 240z', '#8a7a70') +
+  line('M160 236L204 70M180 236L214 70', '#dfe4ea', 3) +
+  line('M158 222H188M164 200H192M170 178H196M175 156H200M181 134H204M187 112H208M193 90H212', '#5a4a45', 3) +
+  at(
+    186,
+    150,
+    path('M-24 14L-18-22H24L22 14z', lit('#ffd84a', '#f2a52a')) +
+      path('M-16-16H-3V0H-18zM2-16H18V0H2z', '#cfeefa') +
+      path('M-22 6H22V10H-23z', '#e8313f') +
+      path('M-20-22H26L22-28H-16z', '#5a4a45'),
+  ) +
+  box(184, 48, 48, 24, 1, '#ffd98a') +
+  path('M180 50L208 34 236 50z', '#c9503f') +
+  path('M-4 240V214H364V240z', fall('#3f9fcf', '#1a5f92')) +
+  glints('#fff', [20, 224, 50], [240, 226, 60]) +
+  path('M52 216H116L108 230H62z', '#e8503f') +
+  path('M66 206H96V216H66z', '#fff') +
+  path('M284 220Q292 206 310 210Q318 202 324 208L322 218Q306 228 284 220z', '#6f5a50');
+
+const dish = (x: number, y: number, size: number, turn: number) =>
+  at(
+    x,
+    y,
+    shadow(4, 1, 26, 4) +
+      path('M-14 0L-8-26H8L14 0z', lit('#ffffff', '#c9d2e2', '#8a96b0')) +
+      `<g transform="translate(0 -34) rotate(${turn})">${`${path('M-34-6Q0 34 34-6z', lit('#ffffff', '#cdd6e6', '#7f8cab'))}<ellipse cx="0" cy="-6" rx="34" ry="9" fill="${lit('#f6f9ff', '#b5c2da')}"/>${line('M-18-6L0-34 18-6M0-34V-8', '#8a96b0', 2)}${path('M-4-38H4V-32H-4z', '#5f6c8a')}`}</g>`,
+    size,
+  );
+const alma =
+  sky('#0f1240', '#2a2f78', '#6a4f9a', '#d98a90') +
+  // The Milky Way above the driest desert.
+  path('M-4 90Q90 120 190 60T364-10V40Q290 60 210 104T-4 140z', '#c9b5ff', 'opacity=".28"') +
+  path('M-4 106Q90 126 190 78T364 6V24Q290 48 204 94T-4 124z', '#fff0ff', 'opacity=".35"') +
+  Array.from({ length: 46 }, (_, k) => `M${(k * 83) % 356} ${(k * 47) % 150}h0`)
+    .join('')
+    .replace(/^.*$/, (d) => line(d, '#fff', 2.6)) +
+  path(
+    'M-4 180L50 138 92 156 140 120 176 150 230 130 280 160 330 134 364 150V200H-4z',
+    lit('#7a5a78', '#5a4266', '#3f3054'),
+  ) +
+  path('M140 120L124 134 140 132 154 134z', '#e9dff0') +
+  path('M0 178Q180 168 360 178V240H0z', fall('#c9806a', '#7a4a52')) +
+  dish(60, 188, 0.6, -24) +
+  dish(120, 184, 0.54, -24) +
+  dish(296, 186, 0.6, -24) +
+  dish(238, 184, 0.54, -24) +
+  dish(92, 222, 1.1, -24) +
+  dish(270, 224, 1.1, -24) +
+  dish(182, 216, 1.34, -24);
+
 export const chile = {
   'moai-of-easter-island': moai,
   'torres-del-paine': torresDelPaine,
   'hand-of-the-desert': handOfDesert,
+  'historic-quarter-of-valparaiso': valparaiso,
+  'science-alma-observatory': alma,
 };

@@ -1,6 +1,7 @@
+import { panda } from '../animals';
 import { across, ball, fall, glow, lit, stamp } from '../ink';
 import { cloud, HUES, shadow } from '../parts';
-import { box, circle, line, oval, path } from '../shapes';
+import { at, box, circle, line, oval, path } from '../shapes';
 import { arches, bars, block, columns, eaves, STONE } from './building';
 import { glints, ground, sky, sun, wood } from './nature';
 
@@ -179,10 +180,119 @@ const orientalPearl =
   glints('#ff9ad0', [120, 214, 54], [128, 224, 38], [134, 233, 26]) +
   glints('#ffdf9c', [30, 216, 36], [226, 214, 40], [290, 226, 40], [60, 230, 24]);
 
+const storey = (x: number, y: number, w: number, h: number, color: [string, string, string]) =>
+  path(`M${x} ${y}L${x + w * 0.05} ${y - h}H${x + w * 0.95}L${x + w} ${y}z`, lit(...color));
+const holes = (x: number, y: number, n: number, step: number) =>
+  bars(x, y, n, step, 5, 8, '#3a3040') + bars(x, y - 6, n, step, 7.5, 2.4, '#fff6e0');
+const WHITE: [string, string, string] = ['#ffffff', '#f2ece6', '#c9bcc0'];
+const RED: [string, string, string] = ['#d9604a', '#a8352f', '#732226'];
+const potala =
+  sky('#1f6fd8', '#6fb5f0', '#d5ebf8') +
+  cloud(54, 50, 0.7) +
+  cloud(318, 64, 0.6) +
+  path(
+    'M-4 150L40 108 84 132 130 92 180 124 240 88 300 126 364 100V190H-4z',
+    lit('#b5a9b5', '#8f8398', '#6f657f'),
+  ) +
+  path('M130 92L112 108 130 106 146 112zM240 88L222 104 240 100 258 108z', '#fff') +
+  path('M-4 214Q70 160 180 156T364 206V240H-4z', lit('#c9b08a', '#9f8a6c', '#74664f')) +
+  storey(26, 180, 112, 62, WHITE) +
+  storey(226, 180, 112, 56, WHITE) +
+  storey(96, 178, 164, 92, WHITE) +
+  storey(122, 134, 112, 78, RED) +
+  holes(178, 76, 7, 14) +
+  holes(178, 96, 7, 14) +
+  holes(178, 116, 7, 14) +
+  holes(178, 148, 10, 14) +
+  holes(178, 166, 10, 14) +
+  holes(64, 138, 5, 13) +
+  holes(64, 158, 5, 13) +
+  holes(296, 142, 5, 13) +
+  holes(296, 160, 5, 13) +
+  [
+    [128, 56, 104, 7],
+    [101, 86, 26, 6],
+    [230, 86, 27, 6],
+    [31, 117, 66, 6],
+    [262, 123, 72, 6],
+  ]
+    .map(
+      ([x = 0, y = 0, w = 0, h = 0]) => box(x, y, w, h, 0, '#7a2a2c') + box(x, y - 2, w, 2.4, 0, '#fff6e0'),
+    )
+    .join('') +
+  [148, 178, 208].map((x) => eaves(x, 54, 30, 11, 14, STONE.gold) + circle(x, 40, 2, '#fcc935')).join('') +
+  // Stairs climb the hill in a zigzag.
+  line('M330 232L210 214 300 198 196 188 250 180M30 232L150 214 60 198 164 188 110 180', '#fffaf0', 7) +
+  line('M330 235L210 217 300 201 196 191M30 235L150 217 60 201 164 191', '#a8988a', 2) +
+  [
+    ['#2f7fe0', 0],
+    ['#ffffff', 1],
+    ['#e8414b', 2],
+    ['#2fae6c', 3],
+    ['#ffd23a', 4],
+  ]
+    .map(([color, k]) =>
+      [0, 1, 2, 3]
+        .map((turn) =>
+          box(
+            12 + (Number(k) + turn * 5) * 17,
+            214 + 8 * Math.sin(((Number(k) + turn * 5) / 20) * Math.PI),
+            12,
+            12,
+            0,
+            `${color}`,
+          ),
+        )
+        .join(''),
+    )
+    .join('') +
+  line('M-4 212Q180 228 364 212', '#7a6a5c', 1.6);
+
+const pandas =
+  path('M0 0H360V240H0z', fall('#cfe9b0', '#8fc97a')) +
+  [14, 44, 78, 112, 250, 284, 318, 348]
+    .map(
+      (x, k) =>
+        line(`M${x} 240L${x + (k % 2 ? 6 : -6)} -6`, k % 2 ? '#6fb04a' : '#8fc95c', 9) +
+        line(
+          `M${x - 5} ${60 + k * 9}H${x + 5}M${x - 5} ${130 + k * 7}H${x + 5}M${x - 4} ${196 - k * 5}H${x + 6}`,
+          '#4f8a3c',
+          2.4,
+        ),
+    )
+    .join('') +
+  [
+    [30, 40],
+    [96, 70],
+    [264, 50],
+    [330, 84],
+    [60, 110],
+    [300, 130],
+  ]
+    .map(([x = 0, y = 0], k) =>
+      path(
+        `M${x} ${y}q-26-12-40 4 20 10 40-4zM${x} ${y}q24-16 42-2-20 14-42 2zM${x} ${y}q-4 22-22 28 0-20 22-28z`,
+        k % 2 ? '#4f9f42' : '#5fb04c',
+      ),
+    )
+    .join('') +
+  ground(190, '#9fd45c', '#5f9a42') +
+  shadow(180, 226, 110, 9) +
+  at(80, 122, panda(), 0.84) +
+  at(196, 122, panda(), 0.84) +
+  at(126, 106, panda(), 1.16) +
+  line('M160 206L214 170M94 204L136 180M226 206L262 176', '#8fcf4a', 6) +
+  path(
+    'M214 170q14-12 24-4-8 12-24 4zM214 170q2-18 14-20 2 14-14 20zM136 180q12-10 20-2-8 10-20 2zM262 176q12-10 20-2-8 10-20 2z',
+    '#4f9f42',
+  );
+
 export const china = {
   'great-wall-of-china': greatWall,
   'forbidden-city': forbiddenCity,
   'terracotta-army': terracottaArmy,
   'temple-of-heaven': templeOfHeaven,
   'oriental-pearl-tower': orientalPearl,
+  'potala-palace': potala,
+  'chengdu-panda-base': pandas,
 };

@@ -1,4 +1,4 @@
-import { fall, inside, lit } from '../ink';
+import { fall, glow, inside, lit } from '../ink';
 import { shadow, surface } from '../parts';
 import { at, box, circle, line, oval, path } from '../shapes';
 import { bars, block, STONE } from './building';
@@ -152,9 +152,75 @@ const karnak =
     )
     .join('');
 
+/** The young king's face in gold and lapis. */
+const HEADCLOTH =
+  'M180 26Q228 26 240 74Q250 120 262 176Q264 190 250 194H110Q96 190 98 176Q110 120 120 74Q132 26 180 26z';
+const goldenMask =
+  path('M0 0H360V240H0z', lit('#7a4a34', '#4a2c28', '#2a1a20')) +
+  [34, 326]
+    .map(
+      (x) =>
+        path(`M${x - 26} 20H${x + 26}V224H${x - 26}z`, '#c98a50') +
+        path(`M${x - 20} 28H${x + 20}V216H${x - 20}z`, '#e9bd80'),
+    )
+    .join('') +
+  // Pictures on the walls: an eye, a bird, a snake, water.
+  [34, 326]
+    .map(
+      (x) =>
+        path(
+          `M${x - 13} 52Q${x} 40 ${x + 13} 52Q${x} 62 ${x - 13} 52z`,
+          'none',
+          'stroke="#2f4f8f" stroke-width="3"',
+        ) +
+        circle(x, 52, 3.4, '#2f4f8f') +
+        line(`M${x - 2} 60Q${x - 4} 70 ${x - 12} 70`, '#2f4f8f', 3) +
+        path(
+          `M${x - 12} 104Q${x - 4} 84 ${x + 4} 88L${x + 12} 86 ${x + 7} 94Q${x + 8} 106 ${x - 2} 108L${x - 14} 112z`,
+          '#c9402f',
+        ) +
+        line(`M${x - 2} 108V116M${x + 3} 107V116`, '#5a2a24', 2.4) +
+        line(`M${x - 13} 140q5-8 9 0t9 0 9 0M${x - 13} 150q5-8 9 0t9 0 9 0`, '#2f7f8f', 3) +
+        path(`M${x - 8} 196V176Q${x} 164 ${x + 8} 176V196z`, 'none', 'stroke="#5a2a24" stroke-width="3"') +
+        line(`M${x - 12} 184H${x + 12}`, '#5a2a24', 3),
+    )
+    .join('') +
+  circle(180, 118, 130, glow('#ffdf8a77', '#ffdf8a00')) +
+  path(HEADCLOTH, lit('#fff2a6', '#fccb3a', '#c98a14')) +
+  inside(
+    path(HEADCLOTH, '#000'),
+    line(
+      `${[0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((k) => `M90 ${46 + k * 15}Q130 ${40 + k * 15} 146 ${30 + k * 14}M270 ${46 + k * 15}Q230 ${40 + k * 15} 214 ${30 + k * 14}`).join('')}M150 28V60M162 26V54M174 26V52M186 26V52M198 26V54M210 28V60`,
+      '#2a4fa5',
+      6.5,
+    ),
+  ) +
+  path('M138 92Q138 56 180 54T222 92V136Q216 172 180 176T138 136z', lit('#fff6c0', '#fcd048', '#d99a1c')) +
+  path('M138 92Q136 58 180 56T224 92L222 84Q216 68 180 66T138 84z', '#e0a01e') +
+  path('M148 106Q160 94 174 106Q160 114 148 106zM186 106Q200 94 212 106Q200 114 186 106z', '#fff') +
+  circle(161, 105, 5, '#1f1a24') +
+  circle(199, 105, 5, '#1f1a24') +
+  line(
+    'M144 108Q160 92 176 106L134 112M184 106Q200 92 216 108L226 112M146 94Q160 84 176 93M184 93Q200 84 214 94',
+    '#1f3f8a',
+    4,
+  ) +
+  path('M175 104L171 128Q180 134 189 128L185 104z', lit('#ffe98a', '#e0a52a')) +
+  path('M164 146Q172 140 180 143Q188 140 196 146Q188 156 180 156T164 146z', '#c9821a') +
+  path('M172 172H188L185 212Q180 218 175 212z', lit('#3f6fd0', '#1f3f8a')) +
+  line('M174 182H187M174 192H186M175 202H185', '#fccb3a', 2.4) +
+  path(
+    'M172 50Q166 34 174 24Q184 26 180 50zM184 50Q186 32 196 26Q198 38 190 52z',
+    lit('#fff2a6', '#e0a01e'),
+  ) +
+  path('M84 240Q90 198 118 190H242Q270 198 276 240z', lit('#fff2a6', '#fccb3a', '#c98a14')) +
+  line('M100 228Q180 204 260 228M108 214Q180 192 252 214', '#2a4fa5', 6) +
+  line('M94 238Q180 214 266 238M104 221Q180 198 256 221', '#d9482f', 4);
+
 export const egypt = {
   'pyramids-of-giza': pyramids,
   'great-sphinx': sphinx,
   'abu-simbel': abuSimbel,
   'karnak-temple': karnak,
+  'valley-of-the-kings': goldenMask,
 };

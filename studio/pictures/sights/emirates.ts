@@ -2,7 +2,7 @@ import { across, fall, glow, inside, lit } from '../ink';
 import { cloud, HUES, surface } from '../parts';
 import { box, circle, line, oval, path } from '../shapes';
 import { arches, bars, block, columns, onion, STONE } from './building';
-import { glints, mirrored, palm, sky, sun } from './nature';
+import { glints, ground, mirrored, palm, sky, sun } from './nature';
 
 const GLASS = ['#eaf7ff', '#9cc3e6', '#5578ad'];
 const burjKhalifa =
@@ -129,8 +129,88 @@ const zayedMosque =
   palm(18, 186, 54) +
   palm(342, 186, 54, -1);
 
+/** Fronds to both sides of a stem, a ring around them: an island made by hand. */
+const FRONDS = [0, 1, 2, 3, 4, 5, 6, 7]
+  .map((k) => {
+    const [y, reach] = [64 + k * 15, [26, 50, 64, 70, 70, 64, 54, 40][k] ?? 0];
+    return `M180 ${y + 12}Q${180 - reach * 0.6} ${y + 8} ${180 - reach} ${y - 12}M180 ${y + 12}Q${180 + reach * 0.6} ${y + 8} ${180 + reach} ${y - 12}`;
+  })
+  .join('');
+const ROUND = 'M118 208A98 98 0 1 1 242 208';
+const palmJumeirah =
+  path('M0 0H360V240H0z', lit('#5fe0e6', '#1fa5d0', '#125a9c')) +
+  line(`M180 46V240${FRONDS}`, '#9ff2ec', 17, 'opacity=".45"') +
+  line(ROUND, '#9ff2ec', 24, 'opacity=".45"') +
+  line(ROUND, '#f6dca8', 13) +
+  line(ROUND, '#fff3d9', 5, 'stroke-dasharray="3 9"') +
+  line(`M180 50V240${FRONDS}`, '#f6dca8', 10) +
+  line(FRONDS, '#d9674a', 3.4, 'stroke-dasharray="2.400 6"') +
+  line('M180 52V240', '#8a96a8', 4) +
+  line('M180 60V240', '#fff', 1.2, 'stroke-dasharray="5 5"') +
+  // The pink hotel with its gate stands where the stem meets the ring.
+  box(164, 14, 32, 15, 2, lit('#ffc4a8', '#e08f72')) +
+  path('M172 29V22Q180 14 188 22V29z', '#5fc8dc') +
+  path('M166 14L170 8H174L176 14zM184 14L186 8H190L194 14z', '#c9705a') +
+  path('M-4 240V214Q90 226 180 222T364 212V240z', lit('#f9e3b4', '#dcb27a')) +
+  [20, 50, 84, 118, 236, 270, 306, 340]
+    .map(
+      (x, k) =>
+        box(x - 6, 224, 12, 12, 1, k % 2 ? '#e6edf5' : '#a9c4e0') + box(x - 6, 224, 5, 12, 1, '#7f9cc0'),
+    )
+    .join('') +
+  [
+    [60, 60, 24],
+    [300, 84, -30],
+    [64, 170, -14],
+    [308, 168, 20],
+  ]
+    .map(
+      ([x = 0, y = 0, turn = 0]) =>
+        `<g transform="translate(${x} ${y}) rotate(${turn})">${path('M-15 0Q-6-7 13-5L17 0 13 5Q-6 7-15 0z', '#fff') + path('M17-2L40-7M17 2L40 7', 'none', 'stroke="#fff" stroke-width="2.400" opacity=".7"')}</g>`,
+    )
+    .join('');
+
+const TORUS =
+  'M180 34Q252 34 262 104Q268 182 180 184Q92 182 98 104Q108 34 180 34zM186 74Q146 78 142 116Q146 146 186 146Q222 142 222 112Q218 76 186 74z';
+const futureMuseum =
+  sky('#2a2f7a', '#7a5ab0', '#f08f98', '#ffd0a0') +
+  [
+    [20, 92, 32],
+    [56, 128, 28],
+    [90, 76, 24],
+    [276, 84, 26],
+    [308, 136, 30],
+    [342, 100, 30],
+  ]
+    .map(
+      ([x = 0, h = 0, w = 0]) =>
+        block(x, 206, w, h, HUES.grape) +
+        line(
+          `M${x - w * 0.2} 202V${214 - h}M${x + w * 0.2} 202V${214 - h}`,
+          '#ffd98a',
+          3.4,
+          'stroke-dasharray="2 9"',
+        ),
+    )
+    .join('') +
+  path('M70 216Q110 176 180 176T290 216z', lit('#9fd45c', '#4f9a4a', '#2f6a45')) +
+  // A silver eye, covered with a poem in windows.
+  `<path d="${TORUS}" fill-rule="evenodd" fill="${lit('#ffffff', '#c4d2e6', '#7f90b5', '#4f5f8a')}"/>` +
+  line(
+    'M122 82Q136 58 160 64T176 52Q190 60 204 54T234 74M114 110Q126 96 124 122T120 142M236 92Q250 104 240 120T248 142M130 150Q148 168 166 160T196 168Q214 156 230 150M142 92Q130 100 134 112M226 82Q232 94 230 104M150 64q4 8-4 10M206 66q8 2 6 10M156 172q8-4 12 2',
+    '#ffe9a8',
+    4.4,
+  ) +
+  line('M142 112Q148 78 186 74', '#fff', 3, 'opacity=".8"') +
+  ground(212, '#5a4a8f', '#33285f') +
+  glints('#ffd9a0', [30, 224, 60], [150, 230, 70], [270, 224, 60]) +
+  palm(40, 226, 60) +
+  palm(322, 226, 60, -1);
+
 export const emirates = {
   'burj-khalifa': burjKhalifa,
   'burj-al-arab': burjAlArab,
   'sheikh-zayed-grand-mosque': zayedMosque,
+  'district-palm-jumeirah': palmJumeirah,
+  'museum-of-the-future': futureMuseum,
 };

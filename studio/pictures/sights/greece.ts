@@ -1,5 +1,5 @@
 import { fall, lit } from '../ink';
-import { surface } from '../parts';
+import { shadow, surface } from '../parts';
 import { at, box, circle, line, path } from '../shapes';
 import { arches, bars, block, columns, dome, roof, STONE } from './building';
 import { cypress, glints, sky, sun, wood } from './nature';
@@ -122,4 +122,104 @@ const meteora =
   ) +
   wood(-6, 370, 222, 240, 1.2, fall('#5f9a54', '#2c6244'));
 
-export const greece = { 'acropolis-of-athens': acropolis, santorini, meteora };
+const navagio =
+  path('M0 0H360V240H0z', fall('#4fa9ee', '#b5e4f8')) +
+  path('M-4 20H364V150H-4z', lit('#fffaf0', '#ece0cf', '#c4b3a6')) +
+  path('M120 20Q150 60 138 110L150 150H250Q262 110 236 84T246 20z', '#d5c6b8') +
+  line(
+    'M20 30Q30 80 16 140M62 24Q54 80 66 144M100 30Q110 80 96 140M280 26Q270 80 286 144M318 30Q330 84 314 140M350 26V140',
+    '#b5a498',
+    5,
+    'opacity=".5"',
+  ) +
+  path('M-4 26Q40 12 90 24T190 20 290 26 364 18V4H-4z', lit('#b5d066', '#6f9f48')) +
+  path('M-4 150Q40 138 90 146T270 146 364 148V240H-4z', fall('#4fe0ec', '#1fa5d8', '#1268b0')) +
+  path('M70 148Q180 128 292 148Q270 196 180 204T70 148z', lit('#fffdf5', '#f6ead2', '#e0caa4')) +
+  line('M66 152Q110 204 180 208T296 152', '#d9fbff', 6) +
+  shadow(184, 184, 66, 8) +
+  at(
+    184,
+    180,
+    path('M-62-6L-70-34 -50-30H22L62-46 48-2Q20 8-20 6T-62-6z', lit('#c9744f', '#94493a', '#5a2c30')) +
+      path('M-44-30V-52H-6V-30z', lit('#d9a88a', '#a86a55')) +
+      path('M-38-46H-30V-38H-38zM-24-46H-16V-38H-24z', '#4a2c30') +
+      path('M-28-52V-64H-14V-52z', '#a85a48') +
+      line('M20-30V-78M20-74L50-42M20-74L-6-50', '#6b3f38', 3) +
+      path('M-30-18L-12-24 2-14-8-2H-24zM24-24L40-28 36-12H26z', '#3a2026'),
+    1,
+    -5,
+  ) +
+  [
+    [96, 156, '#ffc52e'],
+    [112, 170, '#e8414b'],
+    [264, 160, '#2f8fe0'],
+  ]
+    .map(
+      ([x, y, color]) =>
+        circle(Number(x), Number(y), 5, `${color}`) + circle(Number(x), Number(y), 1.6, '#fff'),
+    )
+    .join('') +
+  at(
+    70,
+    212,
+    path('M-24-4H24Q20 6 12 6H-14Q-22 6-24-4z', '#fff') +
+      line('M0-4V-20', '#5a6a80', 2) +
+      path('M-14-20H14L18-12H-18z', '#2f7fe0'),
+  ) +
+  glints('#fff', [120, 222, 50], [230, 218, 60], [300, 190, 40]);
+
+const mill = (x: number, y: number, size: number, turn: number) =>
+  at(
+    x,
+    y,
+    path('M-24 0L-21-56H21L24 0z', lit('#ffffff', '#f2f5fa', '#b9c6da')) +
+      path('M-27-55Q0-66 27-55L0-92z', lit('#d9b070', '#94693a')) +
+      box(-5, -26, 10, 26, 4, '#2f7fd8') +
+      box(-13, -46, 8, 9, 1, '#2f7fd8') +
+      `<g transform="translate(4 -64) rotate(${turn})">${[0, 30, 60, 90, 120, 150].map((angle) => `<g transform="rotate(${angle})">${line('M0-38V38', '#7a5234', 2.6)}</g>`).join('') + circle(0, 0, 37, 'none', 'stroke="#7a5234" stroke-width="1.6"') + [0, 60, 120, 180, 240, 300].map((angle) => `<g transform="rotate(${angle})">${path('M2-8V-36L16-30z', '#fff8ea')}</g>`).join('')}</g>`,
+    size,
+  );
+const mykonos =
+  sky('#3f9fee', '#a0dbf8', '#eef8f8') +
+  path('M0 150H360V240H0z', fall('#2f9fdc', '#125a9c')) +
+  path('M180 150Q240 130 300 138T364 130V152H180z', '#b5a898') +
+  path('M-4 240V150Q90 124 190 142T364 176V240z', lit('#ecd9b8', '#c4a57e', '#94765a')) +
+  mill(52, 148, 0.94, 12) +
+  mill(120, 140, 1.02, 34) +
+  mill(192, 146, 1.1, 20) +
+  mill(266, 158, 1.14, 42) +
+  [
+    [10, 190, 40, 40],
+    [56, 200, 36, 34],
+    [300, 196, 44, 40],
+    [338, 204, 40, 34],
+  ]
+    .map(
+      ([x = 0, y = 0, w = 0, h = 0], k) =>
+        box(x - w / 2, y, w, h + 10, 3, lit('#ffffff', '#eef2f8', '#c4d0e2')) +
+        box(x - 6, y + 14, 12, h, 1, k % 2 ? '#e8414b' : '#2f7fd8') +
+        box(x + 9, y + 8, 7, 8, 1, '#2f7fd8'),
+    )
+    .join('') +
+  path('M90 240V214H286V240z', '#fffaf0') +
+  line('M90 222H286M110 214V240M150 214V240M190 214V240M230 214V240M262 214V240', '#d0d8e4', 2) +
+  // The island's pink pelican.
+  at(
+    176,
+    232,
+    line('M-5 0V-20M7 0V-20', '#ff9a5c', 4) +
+      path('M-26-24Q-22-46 0-44Q24-42 36-24Q16-12-4-14T-26-24z', lit('#ffffff', '#ffe0e2', '#f0b0ba')) +
+      line('M-16-30Q-34-40-24-54T-22-74', '#ffeef0', 9) +
+      circle(-22, -78, 9, '#ffeef0') +
+      path('M-28-80L-66-60Q-50-50-34-58Q-24-66-22-72z', lit('#ffd23a', '#ff9a3c')) +
+      circle(-24, -80, 2, '#22262f'),
+    1.04,
+  );
+
+export const greece = {
+  'acropolis-of-athens': acropolis,
+  santorini,
+  meteora,
+  'navagio-beach': navagio,
+  'island-mykonos': mykonos,
+};

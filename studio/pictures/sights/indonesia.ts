@@ -1,6 +1,6 @@
 import { fall, lit } from '../ink';
 import { cloud, shadow, surface } from '../parts';
-import { at, box, line, path } from '../shapes';
+import { at, box, circle, line, path } from '../shapes';
 import { block } from './building';
 import { glints, ground, palm, sky, sun, wood } from './nature';
 
@@ -134,4 +134,94 @@ const prambanan =
   block(322, 222, 36, 14, DARK) +
   block(290, 218, 18, 10, DARK);
 
-export const indonesia = { borobudur, 'tanah-lot': tanahLot, prambanan };
+const dragon = (x: number, y: number, size: number, turn = 1) =>
+  `<g transform="translate(${x} ${y}) scale(${size * turn} ${size})">${
+    line('M-30-8L-42 0M26-8L38 0', '#5a5348', 9) +
+    path('M40-22Q76-26 96-2Q104 10 120 4Q104 20 84 8Q66-4 40-4z', lit('#8f8672', '#5f5848')) +
+    path('M-44-18Q-40-38 0-36T50-20Q40-2 0-2T-44-18z', lit('#b5ab90', '#857b64', '#56503f')) +
+    path(
+      'M-36-20Q-44-42-66-44Q-90-46-98-34Q-100-26-88-24L-64-22Q-50-10-36-6z',
+      lit('#b5ab90', '#857b64', '#56503f'),
+    ) +
+    line('M-14-4L-24 4M10-4L20 4', '#6f6754', 10) +
+    line('M-94-28Q-80-24-66-28', '#3f3a30', 2) +
+    circle(-80, -38, 2.4, '#22181a') +
+    line('M-98-28L-116-24M-116-24L-126-30M-116-24L-125-18', '#f06a8a', 2.4) +
+    line(
+      'M-24-30q4-5 8 0M-8-32q4-5 8 0M8-31q4-5 8 0M24-28q4-5 8 0M-16-22q4-5 8 0M0-23q4-5 8 0M16-21q4-5 8 0',
+      '#56503f',
+      2.4,
+    )
+  }</g>`;
+const komodo =
+  sky('#4fa9ec', '#b5e2f6', '#fff2da') +
+  sun(58, 56, 14) +
+  path(
+    'M-4 140L30 96 70 76 110 100 140 84 180 120 220 96 262 70 300 96 364 70V150H-4z',
+    lit('#d5cf86', '#a5a35f', '#7a8050'),
+  ) +
+  path('M0 138H360V200H0z', fall('#2fc4d8', '#5fe6dc')) +
+  glints('#fff', [30, 150, 50], [160, 148, 60], [290, 156, 40]) +
+  path('M214 146H252Q248 156 240 156H226Q218 154 214 146z', '#fff') +
+  path('M232 144V116L250 144z', '#fff') +
+  // The beach is pink from crushed coral.
+  path('M-4 170Q90 152 190 166T364 156V240H-4z', fall('#ffd0d4', '#f5a5ae', '#dc8a92')) +
+  line('M-4 170Q90 152 190 166T364 156', '#fff', 6) +
+  shadow(196, 222, 100, 8) +
+  dragon(192, 220, 1.16) +
+  dragon(298, 186, 0.5, -1) +
+  palm(20, 214, 90);
+
+const crater = (x: number, y: number, w: number, h: number, colors: [string, string, string]) =>
+  path(
+    `M${x - w / 2} ${y}Q${x - w * 0.3} ${y - h * 0.6} ${x - w * 0.22} ${y - h}Q${x} ${y - h + 10} ${x + w * 0.22} ${y - h}Q${x + w * 0.3} ${y - h * 0.6} ${x + w / 2} ${y}z`,
+    lit(...colors),
+  );
+const bromo =
+  sky('#4f4fa0', '#c97fa8', '#ffad7f', '#ffe3ac') +
+  sun(60, 112, 15) +
+  path('M204 40Q188 22 206 16T214 -4Q240 4 232 22T218 40z', '#fff', 'opacity=".7"') +
+  path('M110 160Q170 110 196 44Q212 36 228 46Q256 116 330 160z', lit('#8f86b5', '#655f90', '#474470')) +
+  path('M-4 150Q60 126 130 140T290 138 364 148V170H-4z', '#7a6f9a') +
+  path('M40 96Q34 74 56 70T80 40Q110 56 98 78T76 104z', '#fff', 'opacity=".8"') +
+  crater(70, 176, 150, 74, ['#b5a08f', '#857268', '#5a4c4c']) +
+  crater(196, 180, 150, 82, ['#9fae7a', '#6f7f5a', '#4a5844']) +
+  line(
+    'M150 176Q160 140 168 104M172 178Q178 140 182 104M198 180V104M222 178Q216 140 210 104M244 176Q234 140 224 104',
+    '#465240',
+    4,
+    'opacity=".6"',
+  ) +
+  path('M-4 172Q90 160 190 170T364 164V240H-4z', fall('#c9b5a8', '#8a7876')) +
+  path('M60 196Q180 180 320 194Q220 200 60 196z', '#fff', 'opacity=".4"') +
+  shadow(196, 226, 60, 6) +
+  // Riders wrapped in cloth cross the sea of sand.
+  [
+    [150, 226, 1, '#e8414b'],
+    [226, 228, 1.06, '#ffc52e'],
+    [290, 210, 0.6, '#2fae8a'],
+    [96, 208, 0.56, '#8b5cf6'],
+  ]
+    .map(([x, y, size, color]) =>
+      at(
+        Number(x),
+        Number(y),
+        line('M-17 0V-20M-9 0V-18M11 0V-20M18 0V-20', '#5a3a2c', 4.5) +
+          path('M-24-22Q-24-36-10-36H14Q26-34 24-20Q10-14-8-15T-24-22z', lit('#a8704a', '#744730')) +
+          path('M-18-34L-28-56-42-46-40-38-30-38-24-24z', '#8f5c3c') +
+          line('M-27-54Q-16-50-12-36', '#3a2620', 4.5) +
+          path('M-10-32Q-14-54 2-58T16-32Q2-26-10-32z', `${color}`) +
+          circle(2, -62, 6, '#b57a52') +
+          path('M-6-63Q2-76 10-63z', '#2b3346'),
+        Number(size),
+      ),
+    )
+    .join('');
+
+export const indonesia = {
+  borobudur,
+  'tanah-lot': tanahLot,
+  prambanan,
+  'park-komodo': komodo,
+  'mount-bromo': bromo,
+};

@@ -1,7 +1,7 @@
 import { fall, inside, lit } from '../ink';
 import { cloud, shadow } from '../parts';
 import { at, box, circle, line, oval, path } from '../shapes';
-import { sky } from './nature';
+import { glints, ground, sky, sun } from './nature';
 
 /** A llama that looks to the left; it stands on 0,0. */
 const llama = (wool: string, shade: string, blanket = '') =>
@@ -151,8 +151,134 @@ const rainbowMountain =
     1.08,
   );
 
+const reedHut = (x: number, y: number, size: number) =>
+  at(
+    x,
+    y,
+    path('M-24 0V-24Q-22-44 0-48T24-24V0z', lit('#f4dc90', '#d0a550', '#94703a')) +
+      line('M-16-4V-32M-8-4V-38M0-4V-42M8-4V-38M16-4V-32M-23-16H23', '#a8803f', 2) +
+      path('M-7 0V-20Q0-28 7-20V0z', '#5a3f24'),
+    size,
+  );
+const uros =
+  sky('#2f86de', '#8fc8f2', '#eaf5f8') +
+  path('M-4 116L40 92 90 106 150 84 210 104 280 82 364 106V130H-4z', lit('#c9a78f', '#9f8078', '#7a6470')) +
+  path('M150 84L136 94 150 92 164 96zM280 82L264 92 280 90 294 94z', '#fff') +
+  path('M0 122H360V240H0z', fall('#2f8fd8', '#124f94')) +
+  glints('#fff', [20, 136, 50], [150, 132, 60], [280, 138, 50]) +
+  path(
+    'M20 178Q60 160 180 158T340 176L346 192Q300 208 180 208T14 194z',
+    lit('#f9e39a', '#dcb35c', '#a5823f'),
+  ) +
+  line(
+    'M24 186Q100 202 180 202T338 186M20 194Q100 212 180 210T340 194',
+    '#a5823f',
+    3,
+    'stroke-dasharray="7 6"',
+  ) +
+  reedHut(72, 174, 0.9) +
+  reedHut(128, 168, 0.84) +
+  reedHut(262, 170, 0.92) +
+  [
+    [176, 186, '#e8313f'],
+    [200, 190, '#ff7fb5'],
+    [224, 184, '#2fae8a'],
+  ]
+    .map(
+      ([x, y, color]) =>
+        path(
+          `M${Number(x) - 12} ${y}L${Number(x) - 7} ${Number(y) - 18}H${Number(x) + 7}L${Number(x) + 12} ${y}z`,
+          `${color}`,
+        ) +
+        path(
+          `M${Number(x) - 7} ${Number(y) - 16}Q${x} ${Number(y) - 36} ${Number(x) + 7} ${Number(y) - 16}z`,
+          '#ffc935',
+        ) +
+        circle(Number(x), Number(y) - 32, 5.5, '#b57a52') +
+        path(
+          `M${Number(x) - 12} ${Number(y) - 35}Q${x} ${Number(y) - 30} ${Number(x) + 12} ${Number(y) - 35}Q${x} ${Number(y) - 46} ${Number(x) - 12} ${Number(y) - 35}z`,
+          '#3f4a6a',
+        ),
+    )
+    .join('') +
+  // A boat of reeds with the head of a puma.
+  path(
+    'M96 212Q150 232 250 216Q274 210 284 182Q296 190 292 210Q280 236 236 238H130Q92 236 80 204Q76 190 84 184Q88 204 96 212z',
+    lit('#f9e39a', '#dcb35c', '#a5823f'),
+  ) +
+  line('M96 220Q170 238 260 222M104 230H250', '#a5823f', 2.6, 'stroke-dasharray="9 5"') +
+  circle(284, 176, 13, lit('#f9e39a', '#dcb35c')) +
+  path('M274 168L272 156 282 164zM294 168L298 156 286 164z', '#dcb35c') +
+  circle(280, 174, 2, '#3a2a1c') +
+  circle(289, 174, 2, '#3a2a1c') +
+  path('M280 181Q285 186 290 181z', '#8f3f2f') +
+  line('M170 222V190', '#8a6638', 3) +
+  path('M158 192Q176 184 196 192L190 206H162z', '#e8313f');
+
+const stones = [
+  'M20 204V164L62 156 74 204z',
+  'M64 156L118 148 124 176 76 184z',
+  'M78 186L124 178 128 204H76z',
+  'M120 148L170 152 168 204H130L126 176z',
+  'M172 152L214 142 220 168 170 178z',
+  'M170 180L220 170 224 204H170z',
+  'M216 142L272 150 268 204H226L222 168z',
+  'M274 150L318 156 316 178 270 182z',
+  'M270 184L316 180 342 204H268z',
+  'M320 156L344 164V204L318 178z',
+];
+const sacsayhuaman =
+  sky('#3f8fe2', '#a5d6f4', '#fff0d0') +
+  sun(300, 56, 14) +
+  cloud(60, 44, 0.6) +
+  path('M-4 120Q90 84 180 100T364 90V160H-4z', fall('#a9c46a', '#7f9f50')) +
+  path(
+    'M-4 130L40 112 80 126 124 106 168 124 212 104 258 122 304 104 364 122V146H-4z',
+    lit('#d9d0c4', '#a89f98', '#7a7276'),
+  ) +
+  line(
+    'M40 112V140M80 126V142M124 106V140M168 124V142M212 104V140M258 122V142M304 104V140M0 132H360',
+    '#6f686c',
+    2,
+    'opacity=".6"',
+  ) +
+  path('M-4 140Q180 128 364 140V210H-4z', '#9fc45a') +
+  ground(196, '#b9dc5f', '#7aa545') +
+  path('M16 208V160L118 144 216 138 348 160V208z', '#6f686c') +
+  // Each stone fits its neighbours like the piece of a puzzle.
+  stones
+    .map((d, k) =>
+      path(
+        d,
+        lit(
+          ...((k % 3 ? ['#efe8de', '#bfb5ac', '#8a8285'] : ['#fff6ea', '#cfc4b8', '#958b8c']) as [
+            string,
+            string,
+            string,
+          ]),
+        ),
+        'stroke="#cfc4b8" stroke-width="2"',
+      ),
+    )
+    .join('') +
+  shadow(104, 228, 34, 5) +
+  at(
+    104,
+    228,
+    llama(
+      '#fff6e6',
+      '#c9ab8c',
+      path('M-12-52H22V-28H-12z', '#e8414b') + line('M-10-45H20M-10-35H20', '#fcc935', 4),
+    ),
+    0.86,
+  ) +
+  shadow(238, 232, 30, 5) +
+  at(238, 232, llama('#b5805a', '#7a5238'), 0.74);
+
 export const peru = {
   'machu-picchu': machuPicchu,
   'nazca-lines': nazca,
   'rainbow-mountain-peru': rainbowMountain,
+  'uros-floating-islands': uros,
+  sacsayhuaman,
 };

@@ -1,8 +1,8 @@
-import { across, fall, glow } from '../ink';
+import { across, fall, glow, lit } from '../ink';
 import { cloud, surface } from '../parts';
 import { at, box, circle, line, path } from '../shapes';
 import { arches, bars, block, columns, STONE } from './building';
-import { glints, ground, mirrored, palm, sky, tree } from './nature';
+import { glints, ground, mirrored, palm, sky, tree, wood } from './nature';
 
 const TILE = { light: '#ff9a5c', base: '#ec5f35', dark: '#b93d2c', deep: '#7a2424' };
 /** A steep roof in layers, orange with a green rim; its ends curl like a flame. */
@@ -154,8 +154,84 @@ const whiteTemple =
   glints('#fff', [30, 206, 40], [280, 206, 40], [50, 228, 50], [270, 230, 40]) +
   [22, 338].map((x) => tree(x, 190, 52)).join('');
 
+const karst = (d: string) => path(d, lit('#c9c9b5', '#8f9a85', '#5a6a60'));
+const longtail = (x: number, y: number, size: number) =>
+  at(
+    x,
+    y,
+    path('M-66-14Q-50-4 0-4T58-24L72-46Q74-14 50 4H-40Q-60 0-66-14z', lit('#c98a55', '#8a5434', '#5a3424')) +
+      line('M-62-11Q-46-2 0-2T60-22', '#ffe0a8', 3) +
+      line('M64-34L58-14M68-36L64-16', '#ff5f9f', 5) +
+      line('M61-32L54-12', '#ffd23a', 4) +
+      line('M72-34L70-14', '#3fd08a', 4) +
+      line('M-36-6V-34M20-8V-34', '#7a4d2c', 3) +
+      path('M-44-32Q-8-46 28-32V-28H-44z', '#f4e6cf') +
+      line('M-60-8L-84 14', '#5a6478', 3),
+    size,
+  );
+const mayaBay =
+  sky('#3fa9ee', '#a5e0f8', '#f0f9f2') +
+  cloud(180, 50, 0.6) +
+  karst('M-4 150V40Q20 20 44 36T92 70Q112 96 116 150z') +
+  karst('M364 152V30Q332 14 306 34T262 76Q240 104 238 152z') +
+  karst('M150 150Q148 108 168 100T206 116Q214 130 212 150z') +
+  path(
+    'M-4 46Q20 16 48 34T94 70Q78 78 60 66T20 70-4 62zM364 34Q330 10 302 34T262 76Q282 84 300 70T340 66 364 58zM152 118Q156 96 176 98T208 118Q180 126 152 118z',
+    lit('#8fd05a', '#3f8f48'),
+  ) +
+  line(
+    'M20 80L26 146M60 76L56 146M90 90L94 146M276 92L270 146M312 78L318 146M346 74L342 146',
+    '#5a6a60',
+    5,
+    'opacity=".4"',
+  ) +
+  path('M0 146H360V240H0z', fall('#5ff0e4', '#2fc4d4', '#1a98c0')) +
+  path('M0 200Q90 184 190 196T360 190V240H0z', fall('#fffdf5', '#f2e2c0')) +
+  line('M0 200Q90 184 190 196T360 190', '#fff', 6) +
+  longtail(196, 184, 1.14) +
+  longtail(74, 164, 0.6) +
+  glints('#fff', [130, 158, 40], [270, 160, 50]) +
+  palm(24, 226, 90) +
+  palm(340, 230, 84, -1);
+
+const buddhaHead =
+  path('M0 0H360V240H0z', fall('#a9cf8a', '#6fa060')) +
+  wood(-6, 370, 30, 240, 1.7, '#7fb568') +
+  path('M60 240Q96 150 92 60T70 -4H290Q262 40 268 100T306 240z', lit('#d0bca4', '#a08a76', '#6b5a50')) +
+  line(
+    'M100 240Q124 170 116 90T104 0M262 240Q240 170 246 96T260 0M84 240Q100 190 98 150M282 240Q264 190 262 150',
+    '#75635a',
+    7,
+    'opacity=".6"',
+  ) +
+  path('M122 240Q108 190 122 140Q134 92 180 90T240 140Q252 190 238 240z', '#5a4a44') +
+  // A face of stone in the roots of a fig tree.
+  path('M140 150Q138 100 182 98T226 150Q228 204 182 214T140 150z', lit('#efe6da', '#c9bcae', '#8f857e')) +
+  path('M140 146Q140 98 182 94T226 146Q210 122 182 122T140 146z', lit('#b5a99c', '#857a72')) +
+  line(
+    'M146 132q4-8 8 0M158 122q4-8 8 0M172 116q4-8 8 0M186 116q4-8 8 0M200 122q4-8 8 0M212 132q4-8 8 0M164 108q4-7 8 0M180 104q4-7 8 0M194 108q4-7 8 0',
+    '#6b615c',
+    3,
+  ) +
+  path('M154 156Q164 150 174 157Q164 162 154 156zM190 157Q200 150 210 156Q200 162 190 157z', '#7a706a') +
+  line('M150 146Q162 138 176 146M188 146Q202 138 214 146', '#8f857e', 3.4) +
+  path('M178 148L174 178Q182 184 190 178L186 148z', lit('#f4ece0', '#b5a99c')) +
+  path('M168 190Q182 184 196 190Q182 200 168 190z', '#8f7f78') +
+  path('M166 190Q182 194 198 190', 'none', 'stroke="#6b615c" stroke-width="2"') +
+  line(
+    'M132 240Q120 200 134 160T150 108M236 240Q246 196 232 160T216 110M140 240Q134 216 142 200M228 240Q234 214 226 204',
+    '#b5a08a',
+    9,
+  ) +
+  line('M130 240Q118 200 132 160T148 108M238 240Q248 196 234 160T218 110', '#d9c9b5', 3.4) +
+  ground(226, '#c9a585', '#94765f') +
+  path('M164 232V218H200V232z', '#e8a02e') +
+  [172, 182, 192].map((x) => circle(x, 214, 4, '#ffd23a')).join('');
+
 export const thailand = {
   'grand-palace-bangkok': grandPalace,
   'wat-arun': watArun,
   'white-temple-chiang-rai': whiteTemple,
+  'maya-bay': mayaBay,
+  ayutthaya: buddhaHead,
 };

@@ -159,9 +159,61 @@ const celsus =
   cypress(24, 218, 96) +
   cypress(342, 214, 84);
 
+const stoneHead = (x: number, y: number, size: number, hat: string, beard = '') =>
+  at(
+    x,
+    y,
+    shadow(2, 0, 34, 6) +
+      path('M-26 0Q-32-30-26-52Q0-64 26-52Q32-30 26 0Q0 8-26 0z', lit('#efe2cd', '#c4b09a', '#857468')) +
+      path(hat, lit('#dfcfb8', '#ab9784', '#74655e')) +
+      path('M-18-36Q-10-42-3-36Q-10-30-18-36zM3-36Q10-42 18-36Q10-30 3-36z', '#8a786c') +
+      line('M-20-43Q-10-49-2-43M2-43Q10-49 20-43', '#8a786c', 3.4) +
+      path('M-4-42L-7-20Q0-15 7-20L4-42z', lit('#f9eedb', '#b5a08c')) +
+      line('M-9-10Q0-6 9-10', '#74655e', 3.4) +
+      beard,
+    size,
+  );
+const nemrut =
+  sky('#3f4a9f', '#b572ac', '#ff9f7a', '#ffdca0') +
+  sun(300, 118, 17) +
+  path('M-4 150L60 124 130 140 364 126V170H-4z', '#8f6a90') +
+  // A hill of gravel over a king's grave.
+  path('M30 178Q110 120 166 66Q178 54 190 66Q250 122 332 178z', lit('#ffdfae', '#d0a07c', '#8a6260')) +
+  path('M180 56Q188 62 190 66Q250 122 332 178H196Q206 110 180 56z', '#6b4456', 'opacity=".35"') +
+  Array.from({ length: 30 }, (_, k) => `M${90 + ((k * 59) % 180)} ${110 + ((k * 37) % 62)}h3`)
+    .join('')
+    .replace(/^.*$/, (d) => line(d, '#8a6260', 3, 'opacity=".4"')) +
+  ground(172, '#e0b58c', '#94695c') +
+  [52, 100, 148, 212, 260, 308]
+    .map((x) =>
+      path(
+        `M${x - 18} 186V160L${x - 12} 154H${x + 12}L${x + 18} 160V186z`,
+        lit('#dfc8ac', '#a88c7a', '#74605c'),
+      ),
+    )
+    .join('') +
+  stoneHead(
+    64,
+    222,
+    0.92,
+    'M-28-48Q-22-60 0-62T28-48L12-88Q0-98-12-88z',
+    path('M-22-12Q0 14 22-12L16 2Q0 14-16 2z', '#ab9784'),
+  ) +
+  stoneHead(296, 222, 0.92, 'M-28-48Q0-66 28-48L22-66Q0-78-22-66z') +
+  stoneHead(
+    180,
+    230,
+    1.14,
+    'M-28-46Q0-62 28-46L10-96Q0-104-10-96z',
+    path('M-24-14Q-22 14 0 16T24-14Q12-2 0-2T-24-14z', lit('#dfcfb8', '#94816f')) +
+      line('M-14 2V10M-5 5V13M5 5V13M14 2V10', '#74655e', 2),
+  ) +
+  `<g transform="translate(124 230)">${path('M-12 0L-10-30Q0-36 10-30L12 0z', lit('#dfcfb8', '#94816f')) + path('M-12-30Q-14-50 2-50Q14-48 12-36L24-32 12-26Q4-22-8-24z', lit('#efe2cd', '#b5a08c')) + circle(4, -40, 2, '#5a4a48')}</g>`;
+
 export const turkey = {
   'hagia-sophia': hagiaSophia,
   cappadocia,
   pamukkale,
   'library-of-celsus-ephesus': celsus,
+  'mount-nemrut': nemrut,
 };

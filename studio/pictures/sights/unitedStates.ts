@@ -1,5 +1,5 @@
 import { across, fall, inside, lit } from '../ink';
-import { cloud, surface } from '../parts';
+import { cloud, shadow, surface } from '../parts';
 import { at, box, circle, line, oval, path } from '../shapes';
 import { bars, block, columns, dome, gable, STONE } from './building';
 import { glints, ground, pine, sky, sun, wood } from './nature';
@@ -260,6 +260,100 @@ const gatewayArch =
   circle(114, 222, 13, '#e8414b') +
   circle(114, 222, 5, '#fff');
 
+const wall = (d: string, light = '#ffb57a', dark = '#8f3f34') => path(d, lit(light, '#d9704a', dark));
+const grandCanyon =
+  sky('#4f8fdc', '#a9cff0', '#ffe0b8') +
+  cloud(300, 40, 0.6) +
+  path('M-4 96H120L130 108H236L246 96H364V130H-4z', lit('#c9a5b0', '#a8808f')) +
+  line('M-4 108H364M-4 120H364', '#8f6a80', 2.6, 'opacity=".5"') +
+  path('M0 124H360V240H0z', fall('#d9a08f', '#b5563f', '#6f2f35')) +
+  wall('M40 190L52 128 74 124 80 108H124L130 124 150 130 166 190z', '#ffc08a') +
+  wall('M196 190L208 134 224 130 230 112H270L278 130 296 136 318 190z', '#ffc08a') +
+  path(
+    'M160 240Q150 216 182 208T204 186Q190 176 196 166H204Q202 176 216 186T206 214 214 240z',
+    fall('#8fe0d8', '#2f9fa8'),
+  ) +
+  wall('M-4 240V84L44 80 58 96 54 112 80 122 78 138 104 150 100 168 130 184 124 204 152 222 150 240z') +
+  wall(
+    'M364 240V76L322 74 304 92 310 110 284 120 288 138 262 150 266 170 238 186 244 206 220 224 222 240z',
+    '#f5a06c',
+    '#7a3034',
+  ) +
+  line(
+    'M-4 98H56M-4 114H56M-4 128H80M-4 142H84M-4 156H102M-4 174H112M-4 190H128M-4 210H134M306 94H364M310 112H364M286 124H364M288 140H364M264 156H364M264 174H364M242 192H364M242 212H364M54 136H156M50 152H160M46 170H164M210 142H300M206 158H306M200 174H312',
+    '#6f2a34',
+    3.4,
+    'opacity=".42"',
+  ) +
+  line('M-4 106H56M-4 148H92M-4 182H120M306 102H364M286 132H364M264 164H364', '#ffd9a5', 3, 'opacity=".6"') +
+  wood(-8, 34, 74, 84, 0.5, '#5f8f4a') +
+  pine(16, 84, 30) +
+  pine(344, 78, 30) +
+  // A condor sails below the rim.
+  path(
+    'M178 74Q160 58 130 66Q146 70 152 78Q164 80 176 84L180 92 184 84Q196 80 208 78Q214 70 230 66Q200 58 182 74z',
+    '#2b2633',
+  ) +
+  circle(180, 76, 3.4, '#ff8a6c');
+
+const cab = (x: number, y: number, size: number) =>
+  at(
+    x,
+    y,
+    shadow(0, 0, 44, 5) +
+      path('M-44-6V-20L-28-24-16-38H18L30-24 44-20V-6z', lit('#ffe04a', '#fbbd0f', '#e0940f')) +
+      path('M-22-24L-12-34H-1V-24zM4-34H16L25-24H4z', '#cfeaf6') +
+      `<path d="M-42-14H42" stroke="#22262f" stroke-width="5" stroke-dasharray="5 5" stroke-linecap="butt"/>` +
+      box(-8, -44, 18, 6, 2, '#fff3c4') +
+      circle(-25, -5, 8, '#22262f') +
+      circle(25, -5, 8, '#22262f') +
+      circle(-25, -5, 3.4, '#dfe6ee') +
+      circle(25, -5, 3.4, '#dfe6ee'),
+    size,
+  );
+const slab = (x: number, w: number, top: number, foot = 206) =>
+  box(x - w / 2, top, w, foot - top, 0, across('#fff3dc', '#dcc6ac', '#a08878')) +
+  line(
+    [-0.34, -0.12, 0.12, 0.34].map((k) => `M${x + w * k} ${foot - 4}V${top + 4}`).join(''),
+    '#8f7a78',
+    Math.max(1.6, w * 0.06),
+  );
+const empireState =
+  sky('#3f4fb0', '#a56fb8', '#ff9f85', '#ffd9a5') +
+  sun(72, 128, 17) +
+  [
+    [22, 96, 40],
+    [62, 72, 34],
+    [96, 112, 30],
+    [264, 104, 30],
+    [300, 80, 36],
+    [340, 116, 38],
+  ]
+    .map(
+      ([x = 0, h = 0, w = 0]) =>
+        block(x, 206, w, h, { light: '#9a8fc4', base: '#736a9f', dark: '#544c80', deep: '#38325f' }) +
+        line(
+          `M${x - w * 0.22} 200V${214 - h}M${x} 200V${214 - h}M${x + w * 0.22} 200V${214 - h}`,
+          '#ffe0a0',
+          3.4,
+          'stroke-dasharray="2 8"',
+        ),
+    )
+    .join('') +
+  slab(180, 92, 166) +
+  slab(180, 70, 136, 168) +
+  slab(180, 50, 62, 140) +
+  slab(180, 36, 48, 64) +
+  slab(180, 22, 38, 50) +
+  path('M173 38L176 24H184L187 38z', lit('#ffffff', '#b5c4da')) +
+  line('M180 24V4', '#e6edf5', 3) +
+  line('M172 46V40M188 46V40', '#ffe0a0', 2) +
+  path('M0 204H360V240H0z', fall('#6f6a88', '#3f3c58')) +
+  line('M0 222H360', '#ffe9a8', 2.4, 'stroke-dasharray="14 12"') +
+  cab(92, 220, 0.8) +
+  cab(262, 220, 0.8) +
+  cab(182, 236, 1);
+
 export const unitedStates = {
   'statue-of-liberty': statueOfLiberty,
   'golden-gate-bridge': goldenGate,
@@ -267,4 +361,6 @@ export const unitedStates = {
   'mount-rushmore': rushmore,
   'monument-valley': monumentValley,
   'gateway-arch': gatewayArch,
+  'grand-canyon': grandCanyon,
+  'empire-state-building': empireState,
 };

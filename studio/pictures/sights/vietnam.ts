@@ -1,7 +1,7 @@
 import { ball, fall, glow, lit, stamp } from '../ink';
 import { cloud } from '../parts';
 import { at, box, circle, line, oval, path } from '../shapes';
-import { arches, bars, block, roof, STONE } from './building';
+import { arches, bars, block, eaves, roof, STONE } from './building';
 import { glints, sky, sun, wood } from './nature';
 
 const karst = (x: number, y: number, w: number, h: number, tone = 0) => {
@@ -146,8 +146,116 @@ const hoiAn =
   lantern(242, 100, 13, '#ffb52e') +
   lantern(302, 96, 13, '#ff6fa8');
 
+const trackHouse = (x: number, w: number, h: number, wall: string, shade: string) =>
+  box(x, 196 - h, w, h, 0, wall) +
+  box(x + w * 0.16, 206 - h, w * 0.28, 22, 1, '#5a4a50') +
+  box(x + w * 0.56, 206 - h, w * 0.28, 22, 1, '#5a4a50') +
+  line(`M${x + 2} ${234 - h}H${x + w - 2}`, '#3f6f5a', 4) +
+  path(`M${x - 2} 160L${x + 4} 148H${x + w - 4}L${x + w + 2} 160z`, shade) +
+  box(x + w * 0.2, 162, w * 0.6, 34, 1, '#4a3438');
+const trainStreet =
+  sky('#f2b58a', '#ffdcae', '#fff0cf') +
+  trackHouse(-8, 50, 150, '#ffc24a', '#e8414b') +
+  trackHouse(42, 44, 126, '#7fc4b5', '#ffc52e') +
+  trackHouse(86, 36, 106, '#f2a08a', '#2f8fe0') +
+  trackHouse(318, 50, 154, '#8fb5e0', '#ffc52e') +
+  trackHouse(274, 44, 128, '#ffd98a', '#e8414b') +
+  trackHouse(238, 36, 108, '#b5d98a', '#2fae8a') +
+  path('M122 196V110H238V196z', '#f4d9b5') +
+  line('M0 60Q180 96 360 50M0 84Q180 112 360 78', '#5a4a50', 1.6) +
+  [40, 84, 128, 232, 276, 320]
+    .map(
+      (x, k) =>
+        line(`M${x} ${78 + (k % 2) * 4}v8`, '#5a4a50', 1.6) +
+        oval(x, 94 + (k % 2) * 4, 9, 8, k % 2 ? '#ffc52e' : '#e8313f') +
+        line(`M${x} ${102 + (k % 2) * 4}v7`, '#ffd23a', 2.4),
+    )
+    .join('') +
+  path('M0 194H360V240H0z', fall('#b5a098', '#85746f')) +
+  path('M146 190H214L262 240H98z', '#6b5f60') +
+  line('M154 196H206M148 204H212M140 214H220M130 226H230', '#a8835f', 5) +
+  line('M160 192L126 240M200 192L234 240', '#dfe4ea', 4) +
+  // The train fills the lane between the doors.
+  path(
+    'M132 200V96Q132 78 150 76H210Q228 78 228 96V200Q204 212 156 212T132 200z',
+    lit('#ff6a55', '#d9262f', '#98182c'),
+  ) +
+  path('M132 140H228V156H132z', '#fff3d6') +
+  box(142, 94, 34, 32, 4, '#3f4f6a') +
+  box(184, 94, 34, 32, 4, '#4f6484') +
+  path('M142 104L156 94H166L142 118z', '#fff', 'opacity=".3"') +
+  circle(152, 176, 8, '#fff6c8') +
+  circle(208, 176, 8, '#fff6c8') +
+  circle(180, 86, 5, '#fff6c8') +
+  path('M140 192H220L210 206H150z', '#3a3a48') +
+  [54, 300]
+    .map(
+      (x, k) =>
+        path(`M${x - 16} 234V212Q${x} 202 ${x + 16} 212V234z`, k ? '#2fae8a' : '#8b5cf6') +
+        circle(x, 198, 8, '#f0bf98') +
+        path(`M${x - 22} 196Q${x} 172 ${x + 22} 196Q${x} 202 ${x - 22} 196z`, lit('#f4e0a8', '#cfa562')),
+    )
+    .join('');
+
+const hue = { light: '#ffd97a', base: '#f2a93a', dark: '#c97a24', deep: '#8a4a1a' };
+const hueCitadel =
+  sky('#4fa5ea', '#b5e0f6', '#fff0d2') +
+  cloud(56, 50, 0.6) +
+  cloud(310, 44, 0.5) +
+  path('M-4 196V146H364V196z', lit('#c9826a', '#a0584a', '#6f3a38')) +
+  path('M70 196V128H290V196z', lit('#d99a7a', '#b56a55', '#7f4238')) +
+  line('M70 142H290M-4 158H364', '#f2c4a0', 3) +
+  arches(180, 196, 1, 1, 30, 42, '#3f2428') +
+  arches(132, 196, 1, 1, 24, 34, '#3f2428') +
+  arches(228, 196, 1, 1, 24, 34, '#3f2428') +
+  // The pavilion of five phoenixes: yellow tiles in the middle, green ones to both sides.
+  box(84, 104, 192, 24, 0, '#a8262c') +
+  bars(180, 116, 16, 12, 4, 22, '#ffd23a') +
+  eaves(112, 106, 96, 20, 50, { light: '#a5e0a0', base: '#4fae6a', dark: '#2f7f50', deep: '#1f5a3c' }) +
+  eaves(248, 106, 96, 20, 50, { light: '#a5e0a0', base: '#4fae6a', dark: '#2f7f50', deep: '#1f5a3c' }) +
+  eaves(180, 102, 100, 20, 60, hue) +
+  box(140, 66, 80, 18, 0, '#a8262c') +
+  bars(180, 75, 8, 10, 3.4, 17, '#ffd23a') +
+  eaves(180, 68, 108, 22, 50, hue) +
+  path('M152 47Q148 36 156 34L160 46zM208 47Q212 36 204 34L200 46z', '#e8a02e') +
+  circle(180, 40, 5, '#ffd23a') +
+  path('M0 194H360V240H0z', fall('#7fc0a8', '#3f7f78')) +
+  path('M150 194H210L228 240H132z', lit('#f2dcc0', '#c9a58a')) +
+  [
+    [40, 212],
+    [84, 226],
+    [284, 218],
+    [324, 230],
+    [20, 232],
+  ]
+    .map(
+      ([x = 0, y = 0], k) =>
+        oval(x, y, 17, 5, '#3f9a62') +
+        (k % 2
+          ? ''
+          : path(
+              `M${x - 8} ${y - 1}Q${x - 7} ${y - 11} ${x} ${y - 14}Q${x + 7} ${y - 11} ${x + 8} ${y - 1}z`,
+              '#ff8fb5',
+            ) +
+            path(
+              `M${x - 3} ${y - 1}Q${x - 3} ${y - 10} ${x} ${y - 14}Q${x + 3} ${y - 10} ${x + 3} ${y - 1}z`,
+              '#ffd5e2',
+            )),
+    )
+    .join('') +
+  [166, 194]
+    .map(
+      (x, k) =>
+        path(`M${x - 9} 234L${x - 6} 206Q${x} 201 ${x + 6} 206L${x + 9} 234z`, k ? '#ff8fb5' : '#8b5cf6') +
+        circle(x, 198, 6, '#f0bf98') +
+        path(`M${x - 16} 197Q${x} 178 ${x + 16} 197Q${x} 202 ${x - 16} 197z`, lit('#f4e0a8', '#cfa562')),
+    )
+    .join('');
+
 export const vietnam = {
   'ha-long-bay': halongBay,
   'golden-bridge-da-nang': goldenBridge,
   'hoi-an-ancient-town': hoiAn,
+  'train-street-hanoi': trainStreet,
+  'imperial-city-of-hue': hueCitadel,
 };
