@@ -1,13 +1,18 @@
+import { useReducedMotion } from 'motion/react';
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { getNeighbors, getWorldGraph, isSeaLink } from '@/data/worldGraph';
 import { toBox } from '@/map/mapBox';
-import type { MapFeature, Press } from '@/platform/map-view';
+import type { MapFeature, Point, Press } from '@/platform/map-view';
+import effects from '@/quiz/effects/effects.module.css';
+import { Shockwave } from '@/quiz/effects/Shockwave';
+import { useFxItems } from '@/quiz/effects/useFxItems';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
@@ -17,7 +22,7 @@ import { store } from '@/store/store';
 import { BorderHopAnnotations } from './BorderHopAnnotations';
 import { BorderHopHighlights, SeaLinkArcs } from './BorderHopHighlights';
 import { BorderHopManager } from './BorderHopManager';
-import { mapStyleBorderHop } from './mapStyleBorderHop';
+import { mapStyleBorderHop, PATH_YELLOW } from './mapStyleBorderHop';
 
 const { PADDING } = StyleConstants;
 
@@ -26,6 +31,12 @@ const WORLD = { center: [0, 20] as [number, number], zoom: 1 };
 const SURROUNDINGS = 5 * PADDING.LARGE;
 const MOST_SURROUNDINGS = 0.18;
 const GLIDE = 700;
+
+/** Where a finger has claimed a country; the map needs a moment longer for its colours. */
+const RINGS = {
+  hop: { color: PATH_YELLOW, size: 110 },
+  arrival: { color: MapConstants.COLORS.RIGHT, size: 260, duration: 700 },
+};
 
 type Place = Coordinate | CoordinateBounds;
 
@@ -37,7 +48,8 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const write = () => JSON.stringify(mapStyleBorderHop());
   const map = useScreenMap({ padding, look: 'border hop', write, start: WORLD });
   const { manager, isDrawn } = map;
-  const tap = useHop(manager, status === 'running');
+  const rings = useFxItems<'hop' | 'arrival'>();
+  const tap = useHop(manager, status === 'running', (kind, [x, y]) => rings.start({ kind, parts: 1, x, y }));
 
   const frame = (places: readonly Place[], room: ZoomPadding, duration: number) => {
     const bounds = MapUtils.generateVisibleBounds(places);
@@ -55,6 +67,7 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
     const places = countries.map((country) => country.getMixedBounds());
     frame(places, padding, GLIDE);
   });
+  const isStill = useReducedMotion();
   const isRunning = status === 'running';
   // biome-ignore lint/correctness/useExhaustiveDependencies: each leg has its own start
   useEffect(() => {
@@ -66,16 +79,25 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   }, [isDrawn, status, padding]);
 
   return (
-    <ScreenMap
-      map={map}
-      testID="border_hop_map_view"
-      onPress={tap}
-      onTouchStart={() => BorderHopManager.cancelAutoAdvance()}
-    >
-      <SeaLinkArcs />
-      <BorderHopHighlights />
-      <BorderHopAnnotations />
-    </ScreenMap>
+    <>
+      <ScreenMap
+        map={map}
+        testID="border_hop_map_view"
+        onPress={tap}
+        onTouchStart={() => BorderHopManager.cancelAutoAdvance()}
+      >
+        <SeaLinkArcs />
+        <BorderHopHighlights />
+        <BorderHopAnnotations />
+      </ScreenMap>
+      {!isStill && (
+        <div className={effects.layer}>
+          {rings.items.map(({ key, kind, x, y }) => (
+            <Shockwave key={key} {...RINGS[kind]} x={x} y={y} onDone={() => rings.finishPart(key)} />
+          ))}
+        </div>
+      )}
+    </>
   );
 }
 
@@ -110,7 +132,11 @@ type Lookup = Pick<
 >;
 
 /** Hops to the country under the finger, or if that can't be to one near it: small ones are hard to hit. */
-function useHop(map: Lookup, isRunning: boolean): (press: Press) => Promise<void> {
+function useHop(
+  map: Lookup,
+  isRunning: boolean,
+  onHop: (kind: keyof typeof RINGS, point: Point) => void,
+): (press: Press) => Promise<void> {
   const category = useMemo(() => BorderHopManager.getCountriesCategory(), []);
   const lookup = useRef<AbortController>(null);
   const answersCount = useAnswersCount(isRunning);
@@ -126,6 +152,8 @@ function useHop(map: Lookup, isRunning: boolean): (press: Press) => Promise<void
       const country = feature && category.getLocationByFeature(feature);
       if (signal.aborted || !country || !BorderHopManager.canHopTo(country.uuid)) return false;
       BorderHopManager.tapCountry(country);
+      const isThere = selectBhStatus(store.getState()) === 'interstitial';
+      onHop(isThere ? 'arrival' : 'hop', point);
       return true;
     };
     if (hopTo(await map.getExactFeatureForMapPoint(category, point))) return;

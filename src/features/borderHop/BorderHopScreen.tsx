@@ -6,24 +6,29 @@ import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getBottomCardClearance } from '@/map/cardLayout';
 import { CloseButton } from '@/quiz/controls/CloseButton';
+import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
+import { RunLayer } from '@/quiz/runs/RunLayer';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
-import { selectBhLastLegPerfect, selectBhStatus } from '@/store/borderHopReducer';
+import { selectBhLastLegPerfect, selectBhResult, selectBhStatus } from '@/store/borderHopReducer';
 import { useAppSelector } from '@/store/hooks';
 import { IntroBanner, ResultBanner } from './BorderHopBanner';
 import { BorderHopHUD } from './BorderHopHUD';
 import { BorderHopManager } from './BorderHopManager';
 import { BorderHopMapView } from './BorderHopMapView';
-import classes from './borderHop.module.css';
 import { DestinationView } from './DestinationView';
 import { LegInterstitial } from './LegInterstitial';
 import { PerfectRouteCelebration, SCORE_CARD_HEIGHT } from './PerfectRouteCelebration';
 
 const { CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, PADDING } = StyleConstants;
 
+/** How far the card of a perfect leg looks out above the destination's. */
+const PERFECT_CARD_RISE = SCORE_CARD_HEIGHT - CORNER_RADIUS_BOTTOM_SHEET;
+
 /** Travel from country to neighbour, over land and sea, to far destinations. */
 export function BorderHopScreen() {
   const status = useAppSelector(selectBhStatus);
   const isPerfect = useAppSelector(selectBhLastLegPerfect);
+  const isNewBest = useAppSelector((state) => selectBhResult(state)?.newBest ?? false);
   const close = useRunScreen(() => BorderHopManager.reset());
   const insets = useSafeArea();
   const orientation = useOrientation();
@@ -42,49 +47,34 @@ export function BorderHopScreen() {
     }),
     [insets, covered],
   );
-  const top = insets.top + PADDING.STANDARD;
-  const [left, right] = [insets.left + PADDING.STANDARD, insets.right + PADDING.STANDARD];
+  const corner = { top: insets.top + PADDING.STANDARD, left: insets.left + PADDING.STANDARD };
 
   return (
     <main style={appStyles.darkView} data-testid="border_hop_screen">
       <BorderHopMapView padding={padding} />
       {isUnderWay && (
         <>
-          <div className={classes.layer} style={{ top, right }}>
+          <RunLayer place="hud">
             <BorderHopHUD testID="BH_HUD" />
-          </div>
-          {status === 'interstitial' && <PerfectRouteCelebration bottom={destinationTop} side={left} />}
+          </RunLayer>
+          {status === 'interstitial' && (
+            <PerfectRouteCelebration bottom={destinationTop} side={insets.left + PADDING.STANDARD} />
+          )}
           <DestinationView />
         </>
       )}
       {status === 'interstitial' && (
-        <div
-          className={classes.layer}
-          style={{
-            right,
-            bottom:
-              destinationTop +
-              PADDING.STANDARD +
-              (isPerfect ? SCORE_CARD_HEIGHT - CORNER_RADIUS_BOTTOM_SHEET : 0),
-          }}
-        >
+        <RunLayer place="next" above={destinationTop + (isPerfect ? PERFECT_CARD_RISE : 0)}>
           <LegInterstitial />
-        </div>
+        </RunLayer>
       )}
       {!isUnderWay && (
-        <div
-          ref={measureCard}
-          className={classes.layer}
-          style={{
-            right: insets.right + PADDING.MEDIUM,
-            bottom: cardBottom,
-            left: insets.left + PADDING.MEDIUM,
-          }}
-        >
-          {status === 'idle' ? <IntroBanner /> : <ResultBanner />}
-        </div>
+        <RunLayer place="cards">
+          <div ref={measureCard}>{status === 'idle' ? <IntroBanner /> : <ResultBanner />}</div>
+        </RunLayer>
       )}
-      <CloseButton onPress={close} style={{ top, left }} />
+      {isNewBest && <ConfettiBurst />}
+      <CloseButton onPress={close} style={corner} />
     </main>
   );
 }

@@ -2,6 +2,7 @@ import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
+import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { PERFECT_ROUTE_BONUS, selectBhLastLegPerfect } from '@/store/borderHopReducer';
 import { useAppSelector } from '@/store/hooks';
 import classes from './borderHop.module.css';
@@ -14,7 +15,6 @@ export const SCORE_CARD_HEIGHT = HEIGHT.STACKED_BUTTON + PADDING.MEDIUM;
 const HIDDEN = 2 * CORNER_RADIUS_BOTTOM_SHEET;
 
 const styles = {
-  holder: { right: 0, left: 0, display: 'flex', justifyContent: 'center' },
   card: {
     ...STANDARD_SHADOW,
     display: 'flex',
@@ -40,21 +40,24 @@ export function PerfectRouteCelebration({ bottom, side }: { bottom: number; side
   const isPerfect = useAppSelector(selectBhLastLegPerfect);
   if (!isPerfect) return null;
   return (
-    <div
-      className={classes.layer}
-      style={{ ...styles.holder, bottom: bottom - HIDDEN, padding: `0 ${side}px` }}
-      data-testid="BH_PERFECT_CELEBRATION"
-    >
-      <div className={classes.perfect} style={styles.card}>
-        <StyledTextNew bold size="l" color={COLORS.DARK_TEXT}>
-          {localizedString('bh_perfect_route')}
-        </StyledTextNew>
-        <div style={styles.badge}>
-          <StyledTextNew bold size="m" color={COLORS.YELLOW}>
-            {localizedString('bh_perfect_bonus', { hops: PERFECT_ROUTE_BONUS })}
+    <>
+      <ConfettiBurst />
+      <div
+        className={classes.holder}
+        style={{ bottom: bottom - HIDDEN, padding: `0 ${side}px` }}
+        data-testid="BH_PERFECT_CELEBRATION"
+      >
+        <div className={classes.perfect} style={styles.card}>
+          <StyledTextNew bold size="l" color={COLORS.DARK_TEXT}>
+            {localizedString('bh_perfect_route')}
           </StyledTextNew>
+          <div style={styles.badge}>
+            <StyledTextNew bold size="m" color={COLORS.YELLOW}>
+              {localizedString('bh_perfect_bonus', { hops: PERFECT_ROUTE_BONUS })}
+            </StyledTextNew>
+          </div>
         </div>
       </div>
-    </div>
+    </>
   );
 }

@@ -10,8 +10,10 @@ import { LoadingView } from '@/kit/LoadingView';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
 import { NextButton } from '@/quiz/controls/NextButton';
+import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { useShake } from '@/quiz/effects/useShake';
 import { CountdownRing } from '@/quiz/runs/CountdownRing';
+import { RunLayer } from '@/quiz/runs/RunLayer';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { useAppSelector } from '@/store/hooks';
 import {
@@ -50,10 +52,13 @@ const tuning = () => SettingsManager.getConfiguration().LANDMARK_IMAGE_CHALLENGE
 export function LandmarkImageChallengeScreen() {
   const status = useAppSelector(selectLicStatus);
   const hasReveal = useAppSelector((state) => selectLicReveal(state) !== null);
+  const isNewBest = useAppSelector(
+    ({ settings }) => status === 'finished' && settings.LANDMARK_IMAGE_CHALLENGE_RUNS[0]?.isBest,
+  );
   const [isPreparing, setIsPreparing] = useState(false);
   const close = useRunScreen(() => LandmarkImageChallengeManager.reset());
-  const { padding, places } = useLayout();
-  const pictures = useShake<HTMLDivElement>(useAppSelector(countMisses));
+  const { padding, pictures, corner, nextAbove } = useLayout();
+  const shaken = useShake<HTMLDivElement>(useAppSelector(countMisses));
 
   const start = async () => {
     const countries = buildRealLandmarkCountries();
@@ -66,29 +71,30 @@ export function LandmarkImageChallengeScreen() {
       <LandmarkMapView padding={padding} />
       {status === 'running' && (
         <>
-          <div ref={pictures} className={classes.layer} style={places.pictures}>
+          <div ref={shaken} className={classes.pictures} style={pictures}>
             {hasReveal ? <Reveal /> : <Stage />}
             <Verdict />
           </div>
-          <div className={classes.layer} style={places.score}>
+          <RunLayer place="hud">
             <Score />
-          </div>
-          <div className={classes.layer} style={places.action}>
+          </RunLayer>
+          <RunLayer place="next" above={nextAbove}>
             <Action />
-          </div>
+          </RunLayer>
         </>
       )}
       {isPreparing && status === 'idle' && (
-        <div style={{ ...places.pictures, position: 'absolute' }} data-testid="LIC_PREPARING">
+        <div className={classes.pictures} style={pictures} data-testid="LIC_PREPARING">
           <LoadingView light />
         </div>
       )}
       {status !== 'running' && !(isPreparing && status === 'idle') && (
-        <div key={status} className={classes.layer} style={places.card}>
+        <RunLayer key={status} place="cards">
           <LandmarkBanner onStart={start} />
-        </div>
+        </RunLayer>
       )}
-      <CloseButton onPress={close} style={places.close} />
+      {isNewBest && <ConfettiBurst />}
+      <CloseButton onPress={close} style={corner} />
     </main>
   );
 }
@@ -100,27 +106,16 @@ function useLayout() {
   const width = DeviceUtils.getWidth();
   const padding = useMemo(() => getLandmarkPadding(insets, width, isWide), [insets, width, isWide]);
   const bottom = getLandmarkCardBottom(insets.bottom);
-  const left = insets.left + LANDMARK_CARD_MARGIN;
   const size = getPictureSize(insets, width, isWide);
-  const top = insets.top + PADDING.STANDARD;
-  const right = insets.right + PADDING.STANDARD;
   const pictures: CSSProperties = {
     ...FLOATING_SHADOW,
-    bottom,
-    left,
-    overflow: 'hidden',
-    borderRadius: CORNER_RADIUS_TILE,
-    backgroundColor: COLORS.BLACK,
     ...size,
+    bottom,
+    left: insets.left + LANDMARK_CARD_MARGIN,
+    borderRadius: CORNER_RADIUS_TILE,
   };
-  const places = {
-    pictures,
-    card: { right: insets.right + LANDMARK_CARD_MARGIN, bottom, left },
-    score: { top, right },
-    action: { right, bottom: bottom + PADDING.STANDARD + (isWide ? 0 : size.height) },
-    close: { top, left: insets.left + PADDING.STANDARD },
-  } satisfies Record<string, CSSProperties>;
-  return { padding, places };
+  const corner = { top: insets.top + PADDING.STANDARD, left: insets.left + PADDING.STANDARD };
+  return { padding, pictures, corner, nextAbove: bottom + (isWide ? 0 : size.height) };
 }
 
 function Stage() {

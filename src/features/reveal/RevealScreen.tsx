@@ -10,6 +10,7 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { useGuardedPress } from '@/quiz/controls/useGuardedPress';
+import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { useShake } from '@/quiz/effects/useShake';
 import { StatPill } from '@/quiz/runs/StatPill';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
@@ -46,6 +47,9 @@ const styles = {
 export function RevealScreen() {
   const isRunning = useAppSelector((state) => selectRevealStatus(state) === 'running');
   const best = useAppSelector((state) => state.settings.REVEAL_BEST);
+  const isNewBest = useAppSelector(
+    ({ reveal, settings }) => reveal.status === 'ended' && settings.REVEAL_RUNS[0]?.isBest,
+  );
   const close = useRunScreen(() => RevealManager.teardown());
   const { top, right, bottom, left } = useSafeArea();
   const screen: CSSProperties = {
@@ -70,6 +74,7 @@ export function RevealScreen() {
         <Poster isGone={isRunning} />
       </div>
       {isRunning ? <Answers /> : <RestingPanel best={best} />}
+      {isNewBest && <ConfettiBurst />}
       <CloseButton onPress={close} style={{ top: top + PADDING.STANDARD, left: left + PADDING.STANDARD }} />
     </main>
   );
