@@ -8,13 +8,18 @@ const days = Array.from({ length: 200 }, (_, day) => {
   return { date, chosen: choosePlaces(places, date) };
 });
 
-test('each day asks for five places of five kinds and regions, the easiest first', () => {
+test('each day asks for five places of five kinds and regions', () => {
   for (const { date, chosen } of days) {
     expect([date, chosen.length, new Set(chosen.map(({ family }) => family)).size]).toEqual([date, 5, 5]);
     expect([date, new Set(chosen.map(({ region }) => region)).size]).toEqual([date, 5]);
-    const [first, second, , fourth, last] = chosen.map(({ fame }) => fame);
-    expect([date, first + second > fourth + last]).toEqual([date, true]);
   }
+});
+
+test('the questions get harder from the first to the last', () => {
+  const fame = [0, 1, 2, 3, 4].map((place) =>
+    days.reduce((sum, { chosen }) => sum + chosen[place].fame / days.length, 0),
+  );
+  for (const place of [1, 2, 3, 4]) expect(fame[place - 1] - fame[place]).toBeGreaterThan(2);
 });
 
 test('nothing comes back within 30 days, and little within half a year', () => {

@@ -93,17 +93,19 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
   }
 
   async function describe(sql: Sql, date: string, uid: string, history: History): Promise<DailySubmitResult> {
-    const board = new Board(sql, date);
-    const result = { uid, score: history.score, msTotal: history.msTotal };
-    const aroundMe = await board.around(result, AROUND);
-    const rank = await board.rankOf(result);
+    const { score, msTotal, perQuestion } = history;
+    const { rank, best, top, around } = await new Board(sql, date).describe(
+      { uid, score, msTotal },
+      AROUND,
+      TOP,
+    );
     return {
-      authoritativeScore: history.score,
+      authoritativeScore: score,
       rank,
-      personalBest: await board.bestOf(uid),
-      perQuestion: history.perQuestion,
-      leaderboardTop10: await board.top(TOP),
-      aroundMe,
+      personalBest: best,
+      perQuestion,
+      leaderboardTop10: top,
+      aroundMe: around,
       aroundMeRank: rank,
     };
   }
@@ -120,7 +122,7 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
           if (earlier) return { isNew: false, result: await describe(sql, date, uid, earlier) };
           const { score: total, msTotal } = history;
           const displayName = await getDisplayName(get, uid);
-          await new Board(sql, date).add({ uid, score: total, msTotal, displayName });
+          await new Board(sql, date).add({ uid, score: total, msTotal }, displayName);
           const result = await describe(sql, date, uid, history);
           await set(path, { ...history, rank: result.rank });
           return { isNew: true, result };

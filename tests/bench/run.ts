@@ -4,6 +4,7 @@ import { type Browser, chromium } from '@playwright/test';
 import { launchOptions } from '../chromium';
 import { callerOf, serveModules } from '../modules';
 import { measureApp } from './app';
+import { measureDaily } from './daily';
 import { measureFirstMinute } from './firstMinute';
 import { measureKills } from './kill/measureKills';
 import { type Figure, report } from './report';
@@ -14,6 +15,7 @@ const wanted = process.argv[2] ?? '';
 const browser = await chromium.launch(launchOptions);
 if ('app'.startsWith(wanted)) report('app', await measureApp(browser, ROUNDS));
 if ('first'.startsWith(wanted)) report('first', [await measureFirstMinute(browser)]);
+if ('daily'.startsWith(wanted)) report('daily', [await measureDaily()]);
 // It takes minutes and asks much of the machine, so it runs only by its name.
 if (wanted === 'kill') report('kill', [await measureKills()]);
 await measureModules(browser);
