@@ -1,5 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { CategoryTypes } from '@/core/enumerations';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { numberUtils } from '@/core/utils/numberUtils';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { categories, locations, shapesAt } from './world';
 
 const ZOOM = 4;
@@ -18,6 +21,32 @@ describe('a tap on water means one sea', () => {
     });
     expect(doubtful).toEqual([]);
   });
+});
+
+test('no two seas beside each other look alike on the coloured map', () => {
+  /** By its place in the palette, as the app works it out from the digits of its number. */
+  const colourOf = (sea: QVStaticLocation) =>
+    MapConstants.getColorForIndex(
+      numberUtils.sumOfDigits(Number(sea.sourceId)),
+      false,
+      MapConstants.COLORED_MAP_COLORS,
+    );
+  const alike = new Set<string>();
+  for (const category of seas) {
+    const seaAt = (lat: number, lng: number) => {
+      const [shape] = shapesAt('marine', lat, lng, ZOOM).filter((each) =>
+        category.getLocationByFeature(each),
+      );
+      return shape && category.getLocationByFeature(shape);
+    };
+    for (const [lat, lng] of water) {
+      const [sea, east] = [seaAt(lat, lng), seaAt(lat, lng + 3)];
+      if (sea && east && sea !== east && colourOf(sea) === colourOf(east)) {
+        alike.add(`${sea.title_en}, ${east.title_en}`);
+      }
+    }
+  }
+  expect([...alike]).toEqual([]);
 });
 
 test('the pin of a sea or mountain range lies in it', () => {

@@ -13,6 +13,7 @@ export const REGION_LAYERS = {
 
 /** Regions that the tiles draw as groups of states; only their outlines are needed. */
 export const STATE_GROUPS = {
+  italy: (p) => p.adm0_a3 === 'ITA' && p.region_cod,
   uk: (p) => p.adm0_a3 === 'GBR' && p.region,
   japan: (p) => p.adm0_a3 === 'JPN' && p.region_cod,
 };

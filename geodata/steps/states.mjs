@@ -6,17 +6,14 @@ import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
 const MAX_ZOOM = 6;
 const DOT = 20; // units: islands and cities that are states by themselves are drawn this large where there is room
-// Besides "adm1_code", the property by which the maps of these countries know their states.
-const OTHER_CODES = {
-  AUT: 'postal',
-  GBR: 'region',
-  ITA: 'region_cod',
-  JPN: 'region_cod',
-  MEX: 'postal',
-  USA: 'postal',
+/** Besides "adm1_code", the property by which the maps of these countries know their states. */
+const OTHER_CODES = { AUT: 'postal', MEX: 'postal', USA: 'postal' };
+/** Countries that also have maps of regions, each of several states: their layer, and what names a region. */
+const REGIONS = {
+  GBR: { layer: 'uk', field: 'region' },
+  ITA: { layer: 'italy', field: 'region_cod' },
+  JPN: { layer: 'japan', field: 'region_cod' },
 };
-/** Of these codes a region of several states has one. */
-const REGIONS = new Set(['region', 'region_cod']);
 /** Countries so large that their states are seen on a map of half the world. */
 const LARGE = new Set(['AUS', 'BRA', 'CAN', 'CHN', 'IND', 'KAZ', 'MEX', 'RUS', 'USA']);
 const mapped = new Set(readJson(authored, 'state-categories.json').map(({ country }) => country));
@@ -35,6 +32,7 @@ export default function stateTiles() {
       pointCount(f.geometry),
     ]),
   );
+  const regionOf = new Map();
   const tiles = new Map();
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {
     const { features: all } = readJson(work, `states-${zoom}.json`);
@@ -43,29 +41,44 @@ export default function stateTiles() {
       const { adm0_a3, adm1_code } = feature.properties;
       const other = OTHER_CODES[adm0_a3];
       const codes = other && { [other]: feature.properties[other] ?? '' };
+      regionOf.set(adm1_code, feature.properties[REGIONS[adm0_a3]?.field]);
       feature.properties = { adm0_a3, adm1_code, ...codes, POINTS: points.get(adm1_code) };
     }
     let drawn;
     const refine = (shapes, unit) => {
-      drawn = enlargeSmall(shapes, unit, () => (zoom === MAX_ZOOM ? 0 : DOT), 0);
-      return drawn;
+      const isState = ({ tags }) => tags.adm1_code;
+      drawn = enlargeSmall(shapes.filter(isState), unit, () => (zoom === MAX_ZOOM ? 0 : DOT), 0);
+      return [...drawn, ...shapes.filter((shape) => !isState(shape))];
     };
+    const describe = (state, other) => describeBorder(state, other, regionOf);
     const layers = [
-      { name: 'states', features, refine },
-      { name: 'states_borders', features: [], refine: () => bordersOf(drawn, [], describeBorder) },
+      { name: 'states', features: [...features, ...readRegions(zoom)], refine },
+      { name: 'states_borders', features: [], refine: () => bordersOf(drawn, [], describe) },
     ];
     for (const [key, tile] of cutTiles(layers, zoom)) tiles.set(key, tile);
   }
   writeArchive('states', tiles);
 }
 
+/** Regions as areas of their own, without the borders of their states in them. */
+function readRegions(zoom) {
+  return Object.entries(REGIONS)
+    .filter(([country]) => isDrawn(country, zoom))
+    .flatMap(([adm0_a3, { layer, field }]) =>
+      readJson(work, `${layer}-${zoom}.json`).features.map(({ geometry, properties: { key } }) => ({
+        geometry,
+        properties: { adm0_a3, [field]: key, POINTS: pointCount(geometry) },
+      })),
+    );
+}
+
 /**
- * Borders within a country; its own outline is that of the country. Maps that ask for regions, each of many states, only
- * show the borders between those.
+ * Borders within a country; its own outline is that of the country. Maps that ask for regions only show the borders
+ * between those.
  */
-function describeBorder({ tags: state, isDot }, { tags: other } = {}) {
-  const { adm0_a3 } = state;
+function describeBorder({ tags: state, isDot }, { tags: other } = {}, regionOf) {
+  const { adm0_a3, adm1_code } = state;
   if (other ? other.adm0_a3 !== adm0_a3 : !isDot) return null;
-  const region = REGIONS.has(OTHER_CODES[adm0_a3]) && OTHER_CODES[adm0_a3];
-  return region && state[region] !== other?.[region] ? { adm0_a3, REGION: 1 } : { adm0_a3 };
+  const divides = adm0_a3 in REGIONS && regionOf.get(adm1_code) !== regionOf.get(other?.adm1_code);
+  return divides ? { adm0_a3, REGION: 1 } : { adm0_a3 };
 }
