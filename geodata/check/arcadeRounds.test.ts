@@ -1,72 +1,112 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AudioManager } from '@/core/AudioManager';
 import { buildBaseCriteria } from '@/data/criteria/baseCriteria';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { MatchPoint } from '@/features/matchPoint/MatchPointManager';
 import { selectRound } from '@/features/matchPoint/selectRound';
 import { buildLinkCriteria } from '@/features/theLink/linkCriteria';
 import { selectLinkRound } from '@/features/theLink/linkRounds';
-import { random, resetClock, setRandom } from '@/platform/clock';
-import type { MatchPointRoundType } from '@/store/matchPointRules';
+import { TheLink } from '@/features/theLink/TheLinkManager';
+import { resetClock, setRandom } from '@/platform/clock';
+import { store } from '@/store/store';
 import './world';
 
-// Whole runs of both modes on the facts that the app ships.
+// Whole runs of both games on the facts that the app ships: nothing may come back within fifteen rounds.
 
 const RUNS = 500;
 const ROUNDS = 15;
+/** Thousands of rounds take their time on a busy machine. */
+vi.setConfig({ testTimeout: 60_000 });
 
-beforeEach(() => setRandom(1));
-afterEach(resetClock);
-
-/** Average difficulty of the first, the middle and the last five rounds. */
-function thirds(rounds: readonly { index: number; difficulty: number }[]) {
-  return [0, 5, 10].map((from) => {
-    const part = rounds.filter(({ index }) => index > from && index <= from + 5);
-    return part.reduce((sum, { difficulty }) => sum + difficulty, 0) / part.length;
-  });
-}
-
-test('Match Point always finds a new question with countries enough, harder as the run goes on', () => {
-  const base = buildBaseCriteria('en');
-  const rounds = [];
-  for (let run = 0; run < RUNS; run++) {
-    const usedSignatures = new Set<string>();
-    let previousType: MatchPointRoundType | null = null;
-    for (let index = 1; index <= ROUNDS; index++) {
-      const round = selectRound({ base, roundIndex: index, usedSignatures, previousType });
-      if (!round || round.matchIds.length < 5) throw new Error(`Round ${index}: ${round?.signature}`);
-      rounds.push({ index, difficulty: round.difficulty });
-      usedSignatures.add(round.signature);
-      previousType = round.type;
-    }
-  }
-  const [first, middle, last] = thirds(rounds);
-  expect(middle - first).toBeGreaterThan(0.05);
-  expect(last - middle).toBeGreaterThan(0.1);
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(AudioManager, 'playSound').mockImplementation(() => {});
+  setRandom(1);
+});
+afterEach(() => {
+  resetClock();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
 });
 
-test('The Link always finds something new with one right answer, harder as the run goes on', () => {
-  const { stored, variants } = buildLinkCriteria('en');
-  const rounds = [];
-  const targets = new Set<string>();
-  for (let run = 0; run < RUNS; run++) {
-    const usedFamilies = new Set<string>();
-    for (let index = 1; index <= ROUNDS; index++) {
-      const criteria = [...stored, ...variants.map((list) => list[Math.floor(random() * list.length)])];
-      const round = selectLinkRound({
-        criteria,
-        roundIndex: index,
-        usedFamilies,
-        recentFamilies: new Set(),
-      });
-      if (!round || usedFamilies.has(round.meta.targetFamily)) throw new Error(`Round ${index}`);
-      const fitting = criteria.filter(({ matchSet }) => round.clueIso3.every((code) => matchSet.has(code)));
-      if (fitting.length !== 1 || fitting[0].id !== round.correctId)
-        throw new Error(`Unfair: ${round.clueIso3}`);
-      rounds.push({ index, difficulty: round.difficulty });
-      usedFamilies.add(round.meta.targetFamily);
-      targets.add(round.correctId);
-    }
+/** The texts of the last rounds, of which none may be among the next one's. */
+class Memory {
+  private readonly rounds: (readonly string[])[] = [];
+
+  add(texts: readonly string[]): void {
+    expect(
+      this.rounds
+        .slice(-ROUNDS)
+        .flat()
+        .filter((text) => texts.includes(text)),
+    ).toEqual([]);
+    this.rounds.push(texts);
   }
-  const [first, middle, last] = thirds(rounds);
-  expect(middle - first).toBeGreaterThan(0.1);
-  expect(last - middle).toBeGreaterThan(0.1);
-  expect(targets.size).toBeGreaterThan(60);
+}
+
+test('Match Point always has a question that can be answered', () => {
+  const manager = new MatchPoint();
+  const memory = new Memory();
+  const run = () => store.getState().matchPoint;
+  for (let i = 0; i < RUNS; i++) {
+    manager.startRun();
+    for (let index = 1; index <= ROUNDS; index++) {
+      const { clauses, matchIds, targetCount, roundIndex } = run();
+      expect(roundIndex).toBe(index);
+      memory.add(clauses.map(({ label }) => label));
+      // The clock of a speed round runs by then.
+      vi.advanceTimersByTime(2000);
+      for (const code of matchIds.slice(0, targetCount)) {
+        const country = QVStaticLocation.getAll().where({ locationType: 'country', adm0_a3: code }).first;
+        if (country) manager.tapCountry(country);
+      }
+      expect(run()).toMatchObject({ status: 'reveal', roundsCleared: index, livesRemaining: 5 });
+      if (index < ROUNDS) manager.advanceRound();
+    }
+    manager.reset();
+  }
+});
+
+test('The Link always has one right answer, and asks for almost everything', () => {
+  const manager = new TheLink();
+  const memory = new Memory();
+  const { stored, variants } = buildLinkCriteria('en');
+  const run = () => store.getState().theLink;
+  const asked = new Set<string | null>();
+  for (let i = 0; i < RUNS; i++) {
+    manager.startRun();
+    for (let index = 1; index <= ROUNDS; index++) {
+      const { options, correctId, clueIso3 } = run();
+      const answer = options.filter(({ id }) => id === correctId);
+      const fitting = stored.filter(({ matchSet }) => clueIso3.every((code) => matchSet.has(code)));
+      const isNumber = variants.flat().some(({ id }) => id === correctId);
+      expect(fitting.map(({ id }) => id)).toEqual(isNumber ? [] : [correctId]);
+      memory.add(answer.map(({ title }) => title));
+      asked.add(correctId);
+      manager.guess(answer[0], null);
+      if (index < ROUNDS) manager.nextRound();
+    }
+    expect(run().scored).toHaveLength(ROUNDS);
+    manager.teardown();
+  }
+  expect(asked.size).toBeGreaterThan(65);
+});
+
+test('both get harder from round to round', () => {
+  const none = new Set<string>();
+  const base = buildBaseCriteria('en');
+  const { stored: criteria } = buildLinkCriteria('en');
+  const games = [
+    (roundIndex: number) => selectRound({ base, roundIndex, usedSignatures: none }),
+    (roundIndex: number) =>
+      selectLinkRound({ criteria, roundIndex, usedFamilies: none, recentFamilies: none }),
+  ];
+  for (const select of games) {
+    const [first, middle, last] = [1, 8, ROUNDS].map((roundIndex) => {
+      const rounds = Array.from({ length: RUNS }, () => select(roundIndex)?.difficulty ?? 0);
+      return rounds.reduce((sum, difficulty) => sum + difficulty, 0) / RUNS;
+    });
+    expect(middle - first).toBeGreaterThan(0.1);
+    expect(last - middle).toBeGreaterThan(0.1);
+  }
 });

@@ -45,6 +45,12 @@ export default function writeCredits() {
         text: `${unicode.slice(0, unicode.indexOf('Unicode Technical'))}${unicode.slice(unicode.indexOf('NOTICE TO USER'))}`,
       },
       {
+        title: 'The World Factbook and others',
+        use: 'What countries have in common',
+        licence: 'Public domain',
+        text: 'Areas from The World Factbook of 2015. Memberships, titles, harvests and the like were gathered for this game from the publications of the bodies concerned, as of 1 January 2026.',
+      },
+      {
         title: 'country-coder',
         use: 'On which side of the road countries drive',
         licence: 'ISC',

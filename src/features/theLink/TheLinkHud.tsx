@@ -1,8 +1,9 @@
 import { faBolt } from '@fortawesome/free-solid-svg-icons';
 import { useEffect, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { now } from '@/platform/clock';
 import { HudPill, RunHud } from '@/quiz/runs/RunHud';
+import { RunTimers } from '@/quiz/runs/RunTimers';
+import { Stopwatch } from '@/quiz/runs/Stopwatch';
 import { useAppSelector } from '@/store/hooks';
 import {
   selectLinkClueIso3,
@@ -38,12 +39,17 @@ export function TheLinkHud({ testID }: { testID: string }) {
 
 /** What a quick answer would earn now. */
 function BonusPill() {
-  const [shownAt] = useState(now);
   const [bonus, setBonus] = useState(() => speedBonus(0));
   useEffect(() => {
-    const timer = setInterval(() => setBonus(speedBonus(now() - shownAt)), 1000);
-    return () => clearInterval(timer);
-  }, [shownAt]);
+    const time = new Stopwatch();
+    time.restart();
+    const timers = new RunTimers<'second'>();
+    timers.repeat('second', 1000, () => setBonus(speedBonus(time.elapsed)));
+    return () => {
+      timers.clear();
+      time.stop();
+    };
+  }, []);
   if (bonus <= 0) return null;
   return (
     <HudPill icon={faBolt} iconColor={GOLD} color={GOLD} testID="LINK_BONUS_PILL">{`+${bonus}`}</HudPill>

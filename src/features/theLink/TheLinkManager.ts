@@ -8,6 +8,7 @@ import { FxBus, type ScreenPoint } from '@/quiz/effects/FxBus';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
 import { recordRun } from '@/quiz/runs/runHistory';
+import { Stopwatch } from '@/quiz/runs/Stopwatch';
 import { store } from '@/store/store';
 import * as actions from '@/store/theLinkReducer';
 import { isLifeMilestone, MAX_LIVES, pointsForCorrect, speedBonus } from '@/store/theLinkRules';
@@ -35,7 +36,8 @@ export class TheLink {
   private recentFamilies: readonly string[] = [];
   private roundIndex = 0;
   private startedAt: number | null = null;
-  private roundShownAt = Number.NEGATIVE_INFINITY;
+  /** Since the round was shown. */
+  private readonly answerTime = new Stopwatch();
 
   getInstance(): this {
     return this;
@@ -49,6 +51,7 @@ export class TheLink {
   /** A run that is left like this is neither stored nor counted. */
   teardown(): void {
     this.timers.clear();
+    this.answerTime.stop();
     this.startedAt = null;
     store.dispatch(actions.reset());
   }
@@ -76,15 +79,16 @@ export class TheLink {
     if (!round) return;
     this.startedAt = now();
     store.dispatch(actions.runStarted(round, MAX_LIVES));
-    this.roundShownAt = now();
+    this.answerTime.restart();
   }
 
   /** One tap is a final answer. The point is where the finger was, in the window. */
   guess(option: actions.LinkOption, screenPoint: ScreenPoint | null): void {
     const { status, reveal, correctId, streak: before, lives } = run();
     if (status !== 'running' || reveal) return;
+    this.answerTime.stop();
     const correct = option.id === correctId;
-    const points = correct ? pointsForCorrect(before) + speedBonus(now() - this.roundShownAt) : 0;
+    const points = correct ? pointsForCorrect(before) + speedBonus(this.answerTime.elapsed) : 0;
     AudioManager.playSound(correct ? 'WIN' : 'FAIL');
     // The score first: whoever hears of the answer finds it there.
     store.dispatch(actions.optionGuessed({ pickedId: option.id, correct, points }));
@@ -120,7 +124,7 @@ export class TheLink {
       return;
     }
     store.dispatch(actions.nextRound(round));
-    this.roundShownAt = now();
+    this.answerTime.restart();
   }
 
   endRun(): void {
@@ -135,10 +139,13 @@ export class TheLink {
 
   private generateRound(roundIndex: number): LinkRound | null {
     this.prewarm();
+    const criteria = this.drawCriteria();
+    // None comes back soon as long as there are others.
+    const resting = new Set([...this.usedFamilies, ...this.recentFamilies]);
     const round = selectLinkRound({
-      criteria: this.drawCriteria(),
+      criteria,
       roundIndex,
-      usedFamilies: this.usedFamilies,
+      usedFamilies: criteria.some(({ family }) => !resting.has(family)) ? resting : this.usedFamilies,
       recentFamilies: new Set(this.recentFamilies),
     });
     if (!round) return null;

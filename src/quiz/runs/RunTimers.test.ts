@@ -3,6 +3,7 @@ import { renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { useModalLayer } from '@/platform/sheets/useModalLayer';
 import { RunTimers } from './RunTimers';
+import { Stopwatch } from './Stopwatch';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -37,17 +38,22 @@ test.each<[string, () => () => void]>([
   const [end, tick, late] = [vi.fn(), vi.fn(), vi.fn()];
   timers.start('end', 1000, end);
   timers.repeat('tick', 100, tick);
+  const time = new Stopwatch();
+  time.restart();
   vi.advanceTimersByTime(950);
 
   const goOn = interrupt();
   timers.start('late', 30, late);
   vi.advanceTimersByTime(60_000);
   expect([end, tick, late].map((run) => run.mock.calls.length)).toEqual([0, 9, 0]);
+  expect(time.elapsed).toBe(950);
 
   goOn();
   vi.advanceTimersByTime(49);
   expect([end, tick, late].map((run) => run.mock.calls.length)).toEqual([0, 9, 1]);
   vi.advanceTimersByTime(1);
+  expect(time.elapsed).toBe(1000);
+  time.stop();
   expect([end, tick, late].map((run) => run.mock.calls.length)).toEqual([1, 10, 1]);
   timers.clear();
 });
