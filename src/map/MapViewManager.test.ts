@@ -212,6 +212,13 @@ describe('a tap', () => {
     expect(queryInBox).toHaveBeenCalledWith([85, 90], [115, 110], ['states']);
   });
 
+  test('on a small map an islet is touched only right under the finger', async () => {
+    const { manager, queryInBox } = setUp({ exact: [COUNTRY], visible: WORLD });
+    manager.setSize(360, 780);
+    await manager.getFeatureForMapPoint({ sourceLayers: undefined }, [100, 100]);
+    expect(queryInBox).toHaveBeenCalledWith([99.75, 99.75], [100.25, 100.25], undefined);
+  });
+
   test('without priority for tiny areas, what lies under the finger counts', async () => {
     const { manager } = setUp({ exact: [COUNTRY], broad: [ISLET] });
     const options = { tinyPriority: false };

@@ -29,17 +29,10 @@ export interface FeatureSelection {
 
 type QueriedCategory = Pick<QVStaticCategory, 'sourceLayers'>;
 
-/** How far from a finger an area lies that it means, in points: in open water, and on the land of another one. */
+/** How far from a finger an area in open water may lie that it means, in points. */
 const NEAR = { x: 15, y: 10 };
-const TOUCHED = { x: 5, y: 5 };
-/** What a tap is looked up in, one after the other. Without a reach it is the area right under the finger. */
-const SEARCHES = [
-  { tinyOnly: true, reach: null },
-  { tinyOnly: true, reach: TOUCHED },
-  { tinyOnly: false, reach: null },
-  { tinyOnly: true, reach: NEAR },
-  { tinyOnly: false, reach: NEAR },
-];
+/** The same on the land of another area. On a small map half of that land would be near, hence the degrees. */
+const TOUCHED = { points: 5, degrees: 0.25 };
 /** Milliseconds of a camera move. */
 const ANIMATED = 300;
 const AT_ONCE = 1;
@@ -217,7 +210,15 @@ export class MapViewManager {
     signal?: AbortSignal | null,
     { tinyPriority = true }: { tinyPriority?: boolean } = {},
   ): Promise<FeatureSelection> {
-    for (const { tinyOnly, reach } of SEARCHES) {
+    // Without a reach it is the area right under the finger.
+    const searches = [
+      { tinyOnly: true, reach: null },
+      { tinyOnly: true, reach: this.getTouchReach() },
+      { tinyOnly: false, reach: null },
+      { tinyOnly: true, reach: NEAR },
+      { tinyOnly: false, reach: NEAR },
+    ];
+    for (const { tinyOnly, reach } of searches) {
       if (tinyOnly && !tinyPriority) continue;
       if (signal?.aborted) return NOTHING;
       const selectedFeature = reach
@@ -226,6 +227,14 @@ export class MapViewManager {
       if (selectedFeature) return signal?.aborted ? NOTHING : { selectedFeature, isExact: reach === null };
     }
     return NOTHING;
+  }
+
+  private getTouchReach(): typeof NEAR {
+    const { points, degrees } = TOUCHED;
+    const [west, , east] = this.mapView?.visibleBounds() ?? [0, 0, 0, 0];
+    const reach =
+      this.width && east > west ? Math.min(points, (degrees * this.width) / (east - west)) : points;
+    return { x: reach, y: reach };
   }
 
   async getExactFeatureForMapPoint(

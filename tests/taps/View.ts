@@ -8,8 +8,9 @@ export interface Area {
   shape: Shape;
 }
 
-/** Points around a tap in which a small area counts as hit. */
+/** Points around a tap in which an area counts as hit: from the sea, and a small one from the land of another. */
 const TOLERANCE: Point = [15, 10];
+const TOUCHED = { points: 5, degrees: 0.25 };
 /** The map may draw an outline this far beside the true one, in points. */
 const BLUR = 4;
 
@@ -49,7 +50,11 @@ export class View {
     const surelyAround = this.near(point, [x - BLUR, y - BLUR], false);
     if (!answer) return surelyAround.length === 0;
     const isTiny = (title: string) => this.tiny.includes(title);
-    if (!isTiny(answer.title) && surelyAround.some(isTiny)) return false;
+    const perDegree = this.size.width / (this.box[2] - this.box[0]);
+    const touch = Math.max(Math.min(TOUCHED.points, TOUCHED.degrees * perDegree) - BLUR, 0);
+    const surelyTouched = this.near(point, [touch, touch], false);
+    const surelyMeant = under.length === 0 ? surelyAround : surelyTouched;
+    if (!isTiny(answer.title) && surelyMeant.some(isTiny)) return false;
     return (answer.isExact ? under : around).includes(answer.title);
   }
 

@@ -50,8 +50,6 @@ const OPTIONS: Partial<MapOptions> = {
 const RETRY = 1000;
 /** How long a covered map waits for another screen to take it over, in ms. */
 const COVERING = 1500;
-/** By then a new map shows as far as it is drawn, in ms. */
-const LATE = 2000;
 
 /** Whose map another screen may take over: that saves a graphics context, its programs and most tiles. */
 let covered: MapEngine | null = null;
@@ -278,7 +276,6 @@ export class MapEngine implements MapHandle {
         canvasContextAttributes: { antialias: hasLargePixels() },
       });
       followMapFiles(map);
-      setTimeout(() => uncover(map), LATE);
       this.enter({ name: 'styling', map });
       this.use(map);
       this.waitForStyle(map);
@@ -377,7 +374,7 @@ export class MapEngine implements MapHandle {
 
   private show(map: LibraryMap): void {
     this.enter({ name: 'shown', map });
-    uncover(map);
+    delete map.getContainer().dataset.new;
     this.content.removeOutgoing(map);
     // In the same frame, so that nobody sees a mixture of the old style and the new.
     map.redraw();
@@ -423,10 +420,6 @@ export class MapEngine implements MapHandle {
     await image.decode();
     map.addImage(name, image);
   }
-}
-
-function uncover(map: LibraryMap): void {
-  delete map.getContainer().dataset.new;
 }
 
 /** There coasts look frayed. Phones and tablets have small pixels, or better use for their time. */

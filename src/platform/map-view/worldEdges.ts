@@ -14,12 +14,12 @@ const toShare = (latitude: number) => 0.5 - Math.asinh(Math.tan(latitude * RADIA
 const toLatitude = (share: number) => Math.atan(Math.sinh((0.5 - share) * 2 * Math.PI)) / RADIANS;
 
 /**
- * How far a map of some size may be moved and zoomed out: until the whole width of the world shows. The library would
- * stop where the world is as high as the map, which on an upright phone shows a third of it. Where the world is lower,
- * it stays in sight whole.
+ * How far a map of some size may be moved and zoomed out: until the world fits into it. The library would stop where the
+ * world is as high as the map, which on an upright phone shows a third of it. Where the world is lower, it stays in
+ * sight whole.
  */
 export function keepWorldInView(width: number, height: number): Constrain {
-  const farthest = clamp(Math.log2(width / WORLD), ZOOMS.min, ZOOMS.max);
+  const farthest = clamp(Math.log2(Math.min(width, height) / WORLD), ZOOMS.min, ZOOMS.max);
   return (center, wanted) => {
     const zoom = clamp(wanted, farthest, ZOOMS.max);
     const half = Math.min(height / 2 / (WORLD * 2 ** zoom), 1);
