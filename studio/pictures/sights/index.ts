@@ -1,4 +1,5 @@
 import { picture } from '../ink';
+import { algeria } from './algeria';
 import { argentina } from './argentina';
 import { australia } from './australia';
 import { austria } from './austria';
@@ -19,8 +20,10 @@ import { ecuador } from './ecuador';
 import { egypt } from './egypt';
 import { emirates } from './emirates';
 import { ethiopia } from './ethiopia';
+import { finland } from './finland';
 import { france } from './france';
 import { germany } from './germany';
+import { ghana } from './ghana';
 import { greece } from './greece';
 import { guatemala } from './guatemala';
 import { hungary } from './hungary';
@@ -38,6 +41,7 @@ import { madagascar } from './madagascar';
 import { malaysia } from './malaysia';
 import { mali } from './mali';
 import { mexico } from './mexico';
+import { mongolia } from './mongolia';
 import { morocco } from './morocco';
 import { myanmar } from './myanmar';
 import { namibia } from './namibia';
@@ -51,6 +55,7 @@ import { peru } from './peru';
 import { philippines } from './philippines';
 import { poland } from './poland';
 import { portugal } from './portugal';
+import { romania } from './romania';
 import { russia } from './russia';
 import { saudiArabia } from './saudiArabia';
 import { senegal } from './senegal';
@@ -59,6 +64,7 @@ import { southAfrica } from './southAfrica';
 import { southKorea } from './southKorea';
 import { spain } from './spain';
 import { sriLanka } from './sriLanka';
+import { sweden } from './sweden';
 import { switzerland } from './switzerland';
 import { tanzania } from './tanzania';
 import { thailand } from './thailand';
@@ -72,6 +78,7 @@ import { vietnam } from './vietnam';
 /* Famous sights by the key of their place: whoever knows a sight names it, so that it stands for its country. */
 
 const SCENES: Readonly<Record<string, string>> = {
+  ...algeria,
   ...argentina,
   ...australia,
   ...austria,
@@ -92,8 +99,10 @@ const SCENES: Readonly<Record<string, string>> = {
   ...egypt,
   ...emirates,
   ...ethiopia,
+  ...finland,
   ...france,
   ...germany,
+  ...ghana,
   ...greece,
   ...guatemala,
   ...hungary,
@@ -111,6 +120,7 @@ const SCENES: Readonly<Record<string, string>> = {
   ...malaysia,
   ...mali,
   ...mexico,
+  ...mongolia,
   ...morocco,
   ...myanmar,
   ...namibia,
@@ -124,6 +134,7 @@ const SCENES: Readonly<Record<string, string>> = {
   ...philippines,
   ...poland,
   ...portugal,
+  ...romania,
   ...russia,
   ...saudiArabia,
   ...senegal,
@@ -132,6 +143,7 @@ const SCENES: Readonly<Record<string, string>> = {
   ...southKorea,
   ...spain,
   ...sriLanka,
+  ...sweden,
   ...switzerland,
   ...tanzania,
   ...thailand,
