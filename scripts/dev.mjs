@@ -13,7 +13,7 @@ const port = process.env.API_PORT ?? '8090';
 const children = [
   start('tsx', ['watch', 'server/main.ts'], {
     PORT: port,
-    DATA_FOLDER: process.env.DATA_FOLDER ?? 'data/development',
+    DATA_FOLDER: process.env.DATA_FOLDER ?? 'data/dev',
   }),
   start('vite', ['--host']),
 ];

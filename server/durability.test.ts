@@ -2,7 +2,7 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { userPath } from '../shared/records/accounts';
 import { onlineGamePath } from '../shared/records/online';
 import { field, increment } from '../shared/rules/changes';
@@ -38,15 +38,12 @@ test('a killed server loses nothing that was confirmed, and devices go on by the
     });
 
   let server = start();
+  onTestFinished(() => void server.kill('SIGKILL'));
   const device = makeDevice(`http://localhost:${port}/api`);
-  await until(
-    () =>
-      fetch(`http://localhost:${port}/api/remoteConfiguration`).then(
-        () => true,
-        () => false,
-      ),
-    60_000,
-  );
+  // It takes its time on a busy machine.
+  const answers = () =>
+    device.auth.signIn('ada@example.org', 'none').catch(({ code }) => code === 'auth/invalid-credential');
+  await until(answers, 60_000);
   const uid = await signUp(device, 'Ada');
   const game = onlineGamePath('ABCDE');
   await device.documents.write((batch) =>

@@ -30,7 +30,7 @@ export function readSettings(env: Record<string, string | undefined>) {
     /** DATABASE_URL of a PostgreSQL server, "postgres://user:password@host/database". Secret. */
     databaseUrl: env.DATABASE_URL || undefined,
     /** DATA_FOLDER of the embedded database, used without a DATABASE_URL. ":memory:" keeps nothing. */
-    dataFolder: env.DATA_FOLDER || './data/orbisle',
+    dataFolder: env.DATA_FOLDER || './data/postgres',
 
     /** SMTP_URL of the server that sends our mails, "smtps://user:password@host". Secret. Without one none are sent. */
     smtpUrl,

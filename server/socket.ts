@@ -19,22 +19,23 @@ const SILENCE = 60_000;
 const path = v.pipe(v.string(), v.maxLength(500));
 const json = v.custom<Json>(() => true);
 const fieldName = v.pipe(v.string(), v.maxLength(500));
+// The usual ones first, here and below: each is tried in turn.
 const writeSchema: v.GenericSchema<unknown, Write> = v.union([
-  v.strictObject({ path, set: v.record(v.string(), json) }),
   v.strictObject({
     path,
     update: v.array(v.strictTuple([v.pipe(v.array(fieldName), v.minLength(1), v.maxLength(10)), json])),
   }),
+  v.strictObject({ path, set: v.record(v.string(), json) }),
   v.strictObject({ path, delete: v.literal(true) }),
 ]);
 const messageSchema = v.union([
-  v.object({ hello: v.object({ token: v.nullable(v.string()) }) }),
-  v.object({ listen: v.number(), path, version: v.optional(v.number()) }),
-  v.object({ unlisten: v.number() }),
   v.object({
     write: v.pipe(v.string(), v.maxLength(50)),
     changes: v.pipe(v.array(writeSchema), v.minLength(1), v.maxLength(100)),
   }),
+  v.object({ hello: v.object({ token: v.nullable(v.string()) }) }),
+  v.object({ listen: v.number(), path, version: v.optional(v.number()) }),
+  v.object({ unlisten: v.number() }),
   v.object({ ping: v.literal(true) }),
 ]);
 
@@ -93,6 +94,7 @@ class Connection {
   private session: Session | null | undefined;
   private readonly listening = new Map<number, Listening>();
   private heard = Date.now();
+  private waiting: string[] = [];
   /** Writes of one device take effect in their order. */
   private writing: Promise<void> = Promise.resolve();
 
@@ -122,8 +124,14 @@ class Connection {
     if (this.heard < since) this.socket.terminate();
   }
 
+  /** What is said in one go travels together. */
   private send(message: ToClient): void {
-    if (this.socket.readyState === this.socket.OPEN) this.socket.send(JSON.stringify(message));
+    if (this.waiting.push(JSON.stringify(message)) > 1) return;
+    queueMicrotask(() => {
+      const text = `[${this.waiting.join()}]`;
+      this.waiting = [];
+      if (this.socket.readyState === this.socket.OPEN) this.socket.send(text);
+    });
   }
 
   private async hear(data: RawData): Promise<void> {
@@ -213,7 +221,7 @@ class Connection {
     try {
       const { player } = this;
       if (!player) throw new CallError('unauthenticated', 'online_error_unauthorized');
-      this.send({ write: id, versions: await this.documents.write(player, id, changes) });
+      await this.documents.write(player, id, changes, (versions) => this.send({ write: id, versions }));
     } catch (error) {
       this.send({ write: id, error: toFailure(error) });
     }

@@ -2,7 +2,7 @@ import type { Failure } from './api';
 import type { CloudUser } from './records/accounts';
 import type { FieldChange, Fields, Write } from './rules/changes';
 
-/** What goes over the socket, each message a JSON text. */
+/** What goes over the socket as JSON: from a device one message at a time, to a device a list of them. */
 
 /** The first message must be the first of these. */
 export type ToServer =

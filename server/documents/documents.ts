@@ -11,7 +11,9 @@ import {
 } from '../../shared/rules/changes';
 import { Conflict, type Database, type Sql } from '../database/database';
 import { CallError } from '../errors';
+import { Replacements, WRITES_KEPT } from './replacements';
 import { type Change, type Collections, checkRecord, denied, type Player, Rights, splitPath } from './rights';
+import { Turns } from './turns';
 import { type Stored, Watches } from './watches';
 
 /** The documents of one transaction. A service's own tables can change with them through `sql`. */
@@ -32,8 +34,7 @@ interface Held {
   writes: string[];
 }
 
-/** A write is known again among this many of its document. */
-const WRITES_KEPT = 5;
+export type Versions = Record<string, number>;
 
 /** Greater than the version before, also when the document was deleted in between. */
 const nextVersion = (before: number) =>
@@ -42,16 +43,22 @@ const nextVersion = (before: number) =>
 export class Documents {
   readonly rights: Rights;
   private readonly watches: Watches;
+  private readonly turns = new Turns();
+  private readonly replacements;
 
   constructor(
     private readonly database: Database,
     collections: Collections,
   ) {
     this.rights = new Rights(collections);
+    this.replacements = {
+      documents: new Replacements(database, 'documents'),
+      live_documents: new Replacements(database, 'live_documents'),
+    };
     this.watches = new Watches(database, (path) => this.table(path));
   }
 
-  private table(path: string): string {
+  private table(path: string): 'documents' | 'live_documents' {
     return this.rights.ofDocument(path).rights.live ? 'live_documents' : 'documents';
   }
 
@@ -90,39 +97,111 @@ export class Documents {
     });
   }
 
-  /** A player's changes, all or none. Gives the versions that the documents have now. */
-  async write(who: Player, id: string, changes: Write[]): Promise<Record<string, number>> {
+  /**
+   * A player's changes, all or none. `stored` gets the versions that the documents have now, before any listener hears
+   * of them.
+   */
+  async write(
+    who: Player,
+    id: string,
+    changes: Write[],
+    stored: (versions: Versions) => void,
+  ): Promise<void> {
     // All who write lock in the same order, so that they don't wait for each other in a circle.
     const paths = [...new Set(changes.map((change) => change.path))].sort();
-    const tables = new Map(paths.map((path) => [path, this.rights.ofDocument(path)]));
-    return this.run(id, async (open) => {
-      const versions = async () => {
-        const held = await Promise.all(
-          paths.map(async (path) => [path, (await open.hold(path)).after.version]),
-        );
-        return Object.fromEntries(held) as Record<string, number>;
-      };
-      for (const path of paths) if ((await open.hold(path)).writes.includes(id)) return versions();
-      for (const change of changes) await open.write(change);
-      for (const [path, { rights, ids }] of tables) {
-        const held = await open.hold(path);
-        const after = held.after.data && checkRecord(rights, held.after.data);
-        held.after = { ...held.after, data: after };
-        const before = held.before.data;
-        const change: Change<unknown> = {
-          before,
-          after,
-          changed: before && after ? compareFields(before, after) : [],
-          ids,
-          get: async <O>(other: DocumentPath<O>) => (await open.hold(other)).after.data as O | null,
-        };
-        if (!(await rights.write?.(who, change))) throw denied();
-      }
-      return versions();
-    });
+    const [path = ''] = paths;
+    if (paths.length > 1) await this.writeLocked(who, id, paths, changes, stored);
+    else
+      await this.turns.wait(path, async () => {
+        if (!(await this.writeAtOnce(who, id, path, changes, stored)))
+          await this.writeLocked(who, id, paths, changes, stored);
+      });
   }
 
-  private async run<T>(id: string, work: (open: OpenTransaction) => Promise<T>): Promise<T> {
+  /**
+   * Most writes change a document that somebody follows. What stands there is known, and one statement stores the
+   * change if that is still true. Else, or if anything is wrong, it gives false and has done nothing.
+   */
+  private async writeAtOnce(
+    who: Player,
+    id: string,
+    path: string,
+    changes: Write[],
+    stored: (versions: Versions) => void,
+  ): Promise<boolean> {
+    const before = this.watches.now(path);
+    if (!before?.data) return false;
+    const now = Date.now();
+    let data: Fields | null | undefined = before.data;
+    for (const change of changes) data = data && applyWrite(data, change, now);
+    if (!data) return false;
+    const get = async <R>(other: DocumentPath<R>) =>
+      (this.watches.now(other) ?? (await this.read(other))).data as R | null;
+    const checked = await this.check(who, path, before.data, data, get).catch(() => null);
+    if (!checked) return false;
+    const after = { version: nextVersion(before.version), data: checked };
+    const isStored = await this.replacements[this.table(path)].store({
+      path,
+      before: before.version,
+      data: JSON.stringify(checked),
+      version: after.version,
+      write: id,
+    });
+    if (!isStored) return false;
+    stored({ [path]: after.version });
+    this.watches.tell(path, before, after);
+    return true;
+  }
+
+  private async writeLocked(
+    who: Player,
+    id: string,
+    paths: string[],
+    changes: Write[],
+    stored: (versions: Versions) => void,
+  ): Promise<void> {
+    await this.run(
+      id,
+      async (open) => {
+        const hold = (path: string) => open.hold(path);
+        const held = new Map<string, Held>();
+        for (const path of paths) held.set(path, await hold(path));
+        const versions = () =>
+          Object.fromEntries([...held].map(([path, { after }]) => [path, after.version]));
+        if ([...held.values()].some(({ writes }) => writes.includes(id))) return versions();
+        for (const change of changes) await open.write(change);
+        const get = async <R>(path: DocumentPath<R>) => (await hold(path)).after.data as R | null;
+        for (const [path, { before, after }] of held) {
+          const data = await this.check(who, path, before.data, after.data, get);
+          const document = held.get(path);
+          if (document) document.after = { ...after, data };
+        }
+        return versions();
+      },
+      stored,
+    );
+  }
+
+  /** The record as it may be stored; others are refused. */
+  private async check(
+    who: Player,
+    path: string,
+    before: Fields | null,
+    wanted: Fields | null,
+    get: Change<unknown>['get'],
+  ): Promise<Fields | null> {
+    const { rights, ids } = this.rights.ofDocument(path);
+    const after = wanted && checkRecord(rights, wanted);
+    const changed = before && after ? compareFields(before, after) : [];
+    if (await rights.write?.(who, { before, after, changed, ids, get })) return after;
+    throw denied();
+  }
+
+  private async run<T>(
+    id: string,
+    work: (open: OpenTransaction) => Promise<T>,
+    stored: (result: T) => void = () => {},
+  ): Promise<T> {
     let changed: [path: string, Held][] = [];
     const result = await this.database.transaction(async (sql) => {
       const open = new OpenTransaction(sql, id, (path) => this.table(path));
@@ -130,10 +209,8 @@ export class Documents {
       changed = await open.store();
       return answer;
     });
-    // Whoever waits for the answer gets it before the news.
-    setImmediate(() => {
-      for (const [path, { before, after }] of changed) this.watches.tell(path, before, after);
-    });
+    stored(result);
+    for (const [path, { before, after }] of changed) this.watches.tell(path, before, after);
     return result;
   }
 

@@ -50,6 +50,11 @@ export class Watches {
     clearInterval(this.timer);
   }
 
+  /** The document as this process last heard of it; null when nobody follows it. */
+  now(path: string): Stored | null {
+    return this.watched.get(path)?.now ?? null;
+  }
+
   watch(path: string, changed: Changed): () => void {
     const watched = this.watched.get(path) ?? { now: null, listeners: new Set() };
     this.watched.set(path, watched);

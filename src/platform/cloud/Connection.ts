@@ -92,7 +92,7 @@ export class Connection {
     socket.onmessage = ({ data }) => {
       if (!isOurs()) return;
       clearTimeout(this.patience);
-      this.hear(JSON.parse(data));
+      for (const message of JSON.parse(data) as ToClient[]) if (isOurs()) this.hear(message);
     };
     socket.onerror = () => {};
     socket.onclose = () => {

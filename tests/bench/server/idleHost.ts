@@ -1,0 +1,34 @@
+// A server that says how much memory it takes: with our own back end behind it, or with the bare library.
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { WebSocketServer } from 'ws';
+import { readSettings } from '../../../server/settings';
+import { startServer } from '../../../server/start';
+import { addPlayers } from './records';
+
+async function start(): Promise<{ url: string; messages: string[] }> {
+  if (process.argv[2] === 'bare') {
+    const server = createServer().listen(0);
+    new WebSocketServer({ server, perMessageDeflate: false });
+    return { url: `ws://localhost:${(server.address() as AddressInfo).port}`, messages: [] };
+  }
+  const server = await startServer(
+    readSettings({ PORT: '0', DATA_FOLDER: ':memory:', APP_FOLDER: 'packaged' }),
+  );
+  const [player] = await addPlayers((await server.opened).database, 1);
+  const messages = [{ hello: { token: player.token } }, { listen: 1, path: `Users/${player.uid}` }];
+  return {
+    url: `ws://localhost:${server.port}/api/socket`,
+    messages: messages.map((message) => JSON.stringify(message)),
+  };
+}
+
+process.on('message', async () => {
+  // What the start has left behind goes first.
+  for (let times = 0; times < 5; times++) {
+    global.gc?.();
+    await new Promise((resolve) => setTimeout(resolve, 500));
+  }
+  process.send?.(process.memoryUsage().rss);
+});
+process.send?.(await start());

@@ -1,0 +1,167 @@
+// Devices of players, in a process of their own: run.ts hands it work and gets the figures.
+import { once } from 'node:events';
+import WebSocket from 'ws';
+import { userPath } from '../../../shared/records/accounts';
+import { liveGamePath } from '../../../shared/records/online';
+import { field, serverTime } from '../../../shared/rules/changes';
+import type { SocketClass } from '../../../src/platform/cloud/Connection';
+import { createCloud, memory } from '../../../src/platform/cloud/cloud';
+
+export interface Player {
+  uid: string;
+  token: string;
+}
+
+/** What run.ts asks for. */
+export type Work =
+  | { work: 'write' | 'read'; address: string; player: Player; count: number }
+  | { work: 'games'; address: string; games: { code: string; players: Player[] }[]; seconds: number }
+  | { work: 'hear'; url: string }
+  | { work: 'connect'; url: string; count: number; messages: string[] };
+
+type Names = Extract<Work, { player: Player }>;
+
+/** ms, the same in all processes. */
+export const timeOfDay = () => performance.timeOrigin + performance.now();
+
+const SECOND = 1000;
+/** Between two changes, ms: nobody writes without a break. */
+export const PAUSE = 2;
+export const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+function openDevice(address: string, { uid, token }: Player) {
+  const entries = memory();
+  entries.setItem('cloud:user', JSON.stringify({ uid, email: null, isAnonymous: false }));
+  const tokens = { read: async () => token, write: async () => {} };
+  return createCloud({
+    address: () => address,
+    entries,
+    tokens,
+    Socket: WebSocket as unknown as SocketClass,
+  });
+}
+
+/** Changes a player's name again and again; gives when. */
+async function writeNames({ address, player, count }: Names): Promise<number[]> {
+  const { documents } = openDevice(address, player);
+  const path = userPath(player.uid);
+  const stop = documents.listen(path, () => {});
+  // Until the other device listens too.
+  await sleep(5 * SECOND);
+  const times: number[] = [];
+  for (let at = 0; at < count; at++) {
+    times.push(timeOfDay());
+    await documents.update(path, { displayName: `change ${at}`, updated: serverTime });
+    await sleep(PAUSE);
+  }
+  stop();
+  return times;
+}
+
+/** Follows these names on another device; gives when each came. */
+async function readNames({ address, player, count }: Names): Promise<number[]> {
+  const { documents } = openDevice(address, player);
+  const times: number[] = [];
+  await new Promise<void>((resolve) => {
+    documents.listen(userPath(player.uid), (user) => {
+      const at = Number(/^change (\d+)$/.exec(user?.displayName ?? '')?.[1] ?? -1);
+      times[at] = timeOfDay();
+      if (at === count - 1) resolve();
+    });
+  });
+  return times;
+}
+
+/** Live games with a tick a second, and an answer every five seconds from each player. */
+async function playGames({ address, games, seconds }: Extract<Work, { work: 'games' }>) {
+  const times: number[] = [];
+  let expected = 0;
+  let failed = 0;
+  const sent = new Map<string, number>();
+  const send = (key: string, others: number, write: Promise<void>) => {
+    sent.set(key, performance.now());
+    expected += others;
+    write.catch(() => failed++);
+  };
+  const arrive = (key: string) => times.push(performance.now() - (sent.get(key) ?? Number.NaN));
+
+  const tables = games.map(({ code, players }) => {
+    const devices = players.map((player) => ({ ...openDevice(address, player), uid: player.uid }));
+    for (const device of devices) {
+      let timer: number | undefined;
+      const answers: Record<string, number> = {};
+      device.documents.listen(liveGamePath(code), (node) => {
+        if (node?.currentTimer !== undefined && node.currentTimer !== timer && device !== devices[0]) {
+          if (timer !== undefined) arrive(`${code} ${node.currentTimer}`);
+          timer = node.currentTimer;
+        }
+        for (const [uid, { distance }] of Object.entries(node?.answers?.['1'] ?? {})) {
+          if (answers[uid] !== undefined && answers[uid] !== distance && uid !== device.uid)
+            arrive(`${code} ${uid} ${distance}`);
+          answers[uid] = distance;
+        }
+      });
+    }
+    return { code, devices };
+  });
+  await sleep(5 * SECOND);
+
+  const ticks = tables.map(async ({ code, devices }) => {
+    await sleep(Math.random() * SECOND);
+    for (let second = 1; second <= seconds; second++) {
+      const started = performance.now();
+      const others = devices.length - 1;
+      const [host] = devices;
+      send(`${code} ${second}`, others, host.documents.update(liveGamePath(code), { currentTimer: second }));
+      for (const [at, { uid, documents }] of devices.entries())
+        if (second % 5 === at)
+          send(
+            `${code} ${uid} ${second}`,
+            others,
+            documents.update(liveGamePath(code), { [field('answers', '1', uid, 'distance')]: second }),
+          );
+      await sleep(SECOND - (performance.now() - started));
+    }
+  });
+  await Promise.all(ticks);
+  await sleep(3 * SECOND);
+  return { times, lost: expected - times.length, failed };
+}
+
+/** Tells the sender of each message when it came. */
+async function hearMessages({ url }: Extract<Work, { work: 'hear' }>): Promise<null> {
+  const socket = new WebSocket(url, { perMessageDeflate: false });
+  socket.on('message', (data) => {
+    JSON.parse(String(data));
+    socket.send(String(timeOfDay()));
+  });
+  await once(socket, 'close');
+  return null;
+}
+
+/** Connections that say what they have to and then rest. */
+async function connect({ url, count, messages }: Extract<Work, { work: 'connect' }>): Promise<number> {
+  const open = () =>
+    new Promise<void>((resolve, reject) => {
+      const socket = new WebSocket(url, { perMessageDeflate: false });
+      let answers = 0;
+      socket.on('error', reject);
+      socket.on('open', () => {
+        if (messages.length === 0) resolve();
+        else socket.send(messages[0] ?? '');
+      });
+      socket.on('message', (data) => {
+        if (String(data).includes('welcome')) for (const message of messages.slice(1)) socket.send(message);
+        if (String(data).includes('"listen"') && ++answers === messages.length - 1) resolve();
+      });
+    });
+  for (let done = 0; done < count; done += 200) await Promise.all(Array.from({ length: 200 }, open));
+  return count;
+}
+
+process.on('message', async (work: Work) => {
+  if ('player' in work) process.send?.(await (work.work === 'write' ? writeNames : readNames)(work));
+  else if (work.work === 'games') process.send?.(await playGames(work));
+  else if (work.work === 'hear') process.send?.(await hearMessages(work));
+  else process.send?.(await connect(work));
+});

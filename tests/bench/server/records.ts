@@ -1,0 +1,49 @@
+import { randomBytes } from 'node:crypto';
+import { hashToken, makeToken } from '../../../server/accounts/sessions';
+import type { Database } from '../../../server/database/database';
+import { liveGamePath, onlineGamePath } from '../../../shared/records/online';
+import { makeAnswer, makeGame, makeUser } from '../../../shared/testing/online';
+import type { Player } from './players';
+
+async function addDocument(database: Database, table: string, path: string, data: object): Promise<void> {
+  await database.query(`insert into ${table} values ($1, $2, $3::jsonb, $4, '{}')`, [
+    path,
+    path.slice(0, path.lastIndexOf('/')),
+    JSON.stringify(data),
+    Date.now() * 1000,
+  ]);
+}
+
+/** Signed-in players, without the slow part of signing up. */
+export async function addPlayers(database: Database, count: number): Promise<Player[]> {
+  const players = Array.from({ length: count }, () => ({
+    uid: randomBytes(15).toString('hex'),
+    token: makeToken(),
+  }));
+  for (const { uid, token } of players) {
+    const values = [uid, `${uid}@example.org`];
+    await database.query(`insert into accounts (uid, email, password) values ($1, $2, 'none')`, values);
+    await database.query('insert into sessions (token, uid) values ($1, $2)', [hashToken(token), uid]);
+    await addDocument(database, 'documents', `Users/${uid}`, { username: uid, displayName: 'Ada' });
+  }
+  return players;
+}
+
+/** A running live game of some players, the first its host. */
+export async function addGame(database: Database, code: string, players: readonly Player[]): Promise<void> {
+  const [{ uid: host }] = players;
+  const each = <T>(value: (uid: string) => T) =>
+    Object.fromEntries(players.map(({ uid }) => [uid, value(uid)]));
+  const users = each((uid) => makeUser(uid, { role: uid === host ? 'server' : 'user' }));
+  await addDocument(
+    database,
+    'documents',
+    onlineGamePath(code),
+    makeGame({ type: 'live', serverUserId: host, users, numUsers: players.length }),
+  );
+  await addDocument(database, 'live_documents', liveGamePath(code), {
+    serverUserId: host,
+    currentTimer: 0,
+    answers: { 1: each((userId) => makeAnswer({ userId, distance: 0 })) },
+  });
+}

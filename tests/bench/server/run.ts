@@ -1,0 +1,130 @@
+// How fast the back end carries changes from player to player, on each database: npm run bench server
+import { type ChildProcess, fork } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { WebSocketServer } from 'ws';
+import type { Database } from '../../../server/database/database';
+import { readSettings } from '../../../server/settings';
+import { startServer } from '../../../server/start';
+import { createDatabase } from '../../../server/testing/database';
+import { type Figure, median, report } from '../report';
+import { PAUSE, sleep, timeOfDay, type Work } from './players';
+import { addGame, addPlayers } from './records';
+
+const CHANGES = 500;
+const CONNECTIONS = 10_000;
+const [GAMES, PLAYERS, SECONDS] = [300, 4, 20];
+
+const here = (file: string) => `${import.meta.dirname}/${file}`;
+const ask = <T>(child: ChildProcess, message: object): Promise<T> => {
+  child.send(message);
+  return hear<T>(child);
+};
+const hear = <T>(child: ChildProcess) =>
+  new Promise<T>((resolve, reject) => {
+    child.once('message', (answer) => resolve(answer as T));
+    child.once('exit', () => reject(new Error('A process of the benchmark ended early.')));
+  });
+async function withPlayers<T>(work: Work): Promise<T> {
+  const players = fork(here('players.ts'));
+  const answer = await ask<T>(players, work);
+  players.removeAllListeners('exit').kill();
+  return answer;
+}
+
+/** ms for the least that the same job takes: one row changed, then one message to another process. */
+async function measureBare(database: Database, uid: string): Promise<number> {
+  const server = new WebSocketServer({ port: 0, perMessageDeflate: false });
+  await new Promise((resolve) => server.once('listening', resolve));
+  const address = server.address();
+  const times: number[] = [];
+  server.on('connection', async (socket) => {
+    for (let at = 0; at < CHANGES; at++) {
+      const start = timeOfDay();
+      const data = JSON.stringify({ username: uid, displayName: `name ${at}`, updated: start });
+      await database.query('update documents set data = $2::jsonb, version = version + 1 where path = $1', [
+        `Users/${uid}`,
+        data,
+      ]);
+      socket.send(data);
+      const [arrival] = await once(socket, 'message');
+      times.push(Number(arrival) - start);
+      await sleep(PAUSE);
+    }
+    socket.close();
+  });
+  await withPlayers({ work: 'hear', url: `ws://localhost:${typeof address === 'object' && address?.port}` });
+  server.close();
+  return median(times);
+}
+
+async function measureDatabase(place: Record<string, string>): Promise<Figure[]> {
+  const server = await startServer(readSettings({ PORT: '0', APP_FOLDER: 'packaged', ...place }));
+  const { database } = await server.opened;
+  const address = `http://localhost:${server.port}/api`;
+
+  const [player] = await addPlayers(database, 1);
+  const bare = await measureBare(database, player.uid);
+  const names = { address, player, count: CHANGES };
+  const [sent, came] = await Promise.all([
+    withPlayers<number[]>({ work: 'write', ...names }),
+    withPlayers<number[]>({ work: 'read', ...names }),
+  ]);
+  const changes = sent.map((time, at) => (came[at] ?? Number.POSITIVE_INFINITY) - time);
+
+  const games = [];
+  for (let at = 0; at < GAMES; at++) {
+    const code = `GA${String.fromCharCode(65 + (at % 26), 65 + (Math.floor(at / 26) % 26), 65)}`;
+    const players = await addPlayers(database, PLAYERS);
+    await addGame(database, code, players);
+    games.push({ code, players });
+  }
+  const { times, lost, failed } = await withPlayers<{ times: number[]; lost: number; failed: number }>({
+    work: 'games',
+    address,
+    games,
+    seconds: SECONDS,
+  });
+  await server.stop();
+  times.sort((a, b) => a - b);
+  return [
+    ['a change from player to player', median(changes), 'a bare update and a bare message', bare],
+    [
+      `${GAMES} live games: 99 of 100 messages within`,
+      times[Math.floor(times.length * 0.99)] ?? 0,
+      'limit',
+      100,
+    ],
+    ['  messages lost', lost + failed, 'limit', 0, ''],
+  ];
+}
+
+/** MB that so many resting connections take. */
+async function measureConnections(kind: 'bare' | 'own'): Promise<number> {
+  const host = fork(here('idleHost.ts'), [kind], { execArgv: [...process.execArgv, '--expose-gc'] });
+  const { url, messages } = await hear<{ url: string; messages: string[] }>(host);
+  const players = fork(here('players.ts'));
+  // The first ones also load what all share.
+  await ask(players, { work: 'connect', url, count: 200, messages } satisfies Work);
+  const before = await ask<number>(host, {});
+  await ask(players, { work: 'connect', url, count: CONNECTIONS, messages } satisfies Work);
+  const after = await ask<number>(host, {});
+  for (const child of [players, host]) child.removeAllListeners('exit').kill();
+  return (after - before) / 1e6;
+}
+
+const folder = mkdtempSync(`${tmpdir()}/orbisle-bench-`);
+if (process.env.ONLY !== 'pg')
+  report('server, embedded database', [await measureDatabase({ DATA_FOLDER: folder })]);
+rmSync(folder, { recursive: true });
+if (process.env.TEST_DATABASE_URL) {
+  const { url, drop } = await createDatabase(process.env.TEST_DATABASE_URL);
+  report('server, PostgreSQL', [await measureDatabase({ DATABASE_URL: url })]);
+  await drop();
+}
+const [own, bare] = [await measureConnections('own'), await measureConnections('bare')];
+report('server, connections', [
+  [[`memory of ${CONNECTIONS} resting players`, own, 'the bare WebSocket library', bare, 'MB']],
+]);
+process.exit();
