@@ -52,7 +52,7 @@ export default defineConfig({
     },
   },
   test: {
-    include: ['{src,shared,server,studio,geodata,scripts}/**/*.test.{ts,tsx}'],
+    include: ['{src,shared,server,studio,geodata,scripts,tests}/**/*.test.{ts,tsx}'],
     environment: 'node',
     // Some read the whole map, which takes a busy machine longer than the usual five seconds.
     testTimeout: 30_000,

@@ -23,6 +23,8 @@ declare global {
     readonly VITE_WEB_ADDRESS?: string;
     /** Landing page that players share; the web address. */
     readonly VITE_SHARE_LINK?: string;
+    /** Ends the addresses of accounts that the app makes by itself; the server needs the same. */
+    readonly VITE_SYNTHETIC_EMAIL_DOMAIN?: string;
     /** Address for letters from players; "support" at the page's own host. */
     readonly VITE_SUPPORT_EMAIL?: string;
 
@@ -57,6 +59,7 @@ export const deployment = {
     testing: env.VITE_API_TESTING || `${page.origin}/api`,
   },
   userdataSecret: env.VITE_USERDATA_SECRET || 'orbisle:marks-backups-but-hides-nothing',
+  syntheticEmailDomain: env.VITE_SYNTHETIC_EMAIL_DOMAIN || '@players.orbisle.invalid',
   legal: {
     service: {
       en: env.VITE_LEGAL_SERVICE_EN || `${page.origin}/legal/service/en`,

@@ -11,3 +11,16 @@ export function decideRemoteFirebaseUid(link: {
   if (!link.incomingUid || link.localUid) return 'ignore';
   return link.holderUuid && link.holderUuid !== link.targetUuid ? 'conflict' : 'apply';
 }
+
+/** The stored accounts from which a new installation may go on: one of the device, or one of a profile, none of tests. */
+export function filterRecoveryServices(services: readonly string[], base: string): string[] {
+  return services.filter((name) => {
+    if (name === base) return true;
+    const profile = name.startsWith(`${base}:`) ? name.slice(base.length + 1) : 'testing';
+    return profile !== 'testing' && !profile.startsWith('testing:');
+  });
+}
+
+/** The name that a profile takes from its account. */
+export const preferredProfileName = (document: { displayName?: string; username?: string }): string | null =>
+  (document.displayName?.trim() ? document.displayName : document.username) || null;

@@ -32,11 +32,4 @@ export const settingsTexts = {
     it: 'Il backup non è ancora disponibile',
     es: 'La copia de seguridad todavía no está disponible',
   },
-  feedback_unavailable: {
-    en: "Feedback can't be sent yet",
-    de: 'Feedback kann noch nicht gesendet werden',
-    fr: "L'envoi d'avis n'est pas encore possible",
-    it: 'Non è ancora possibile inviare feedback',
-    es: 'Todavía no se pueden enviar comentarios',
-  },
 } as const satisfies TextTable;

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { filterRecoveryServices, preferredProfileName } from './profileLink';
+
+test('an installation goes on from the accounts of the device and its profiles alone', () => {
+  const names = ['app', 'app:1', 'app:testing', 'app:testing:1', 'application', 'backup', 'app:testing1'];
+  expect(filterRecoveryServices(names, 'app')).toEqual(['app', 'app:1', 'app:testing1']);
+});
+
+test.each([
+  [{ displayName: ' Ada ', username: 'ada1' }, ' Ada '],
+  [{ displayName: '  ', username: 'ada1' }, 'ada1'],
+  [{ displayName: '', username: '' }, null],
+])('%j gives %j', (document, name) => expect(preferredProfileName(document)).toBe(name));

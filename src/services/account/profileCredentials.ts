@@ -1,0 +1,71 @@
+import { AppConstants } from '@/core/build/AppConstants';
+import { filterRecoveryServices } from '@/data/rules/profileLink';
+import { User } from '@/data/userdata/User';
+import { type Credential, credentialStore } from '@/platform/credentials';
+import { Logger } from '@/platform/logger';
+
+const BASE = 'com.quorvane.orbisle:onlinefirebase';
+/** Of the oldest versions. */
+export const LEGACY_SERVICE = 'com.quorvane.orbisle:leagues';
+
+/** Under this name older versions kept one account for the whole device. */
+export const getBaseServiceName = () => (AppConstants.isVariant('RELEASE') ? BASE : `${BASE}:testing`);
+const getServiceNameForProfile = (profileId: string) => `${getBaseServiceName()}:${profileId}`;
+
+/** Runs with the entry of a profile, the current one if none is given; nothing without any. */
+async function withService<T, N>(
+  profileId: string | undefined,
+  none: N,
+  run: (service: string) => Promise<T>,
+): Promise<T | N> {
+  const id = profileId ?? User.getCurrentId();
+  if (id) return run(getServiceNameForProfile(id));
+  Logger.log('[ACCOUNT] no profile yet');
+  return none;
+}
+
+/** The account of each profile, in the device's secure store. Reading and writing fail when the store does. */
+export const profileCredentials = {
+  getServiceNameForProfile,
+
+  getCredentials: (profileId?: string): Promise<Credential | null> =>
+    withService(profileId, null, (service) => credentialStore.get(service)),
+
+  setCredentials: (credential: Credential, profileId?: string): Promise<boolean> =>
+    withService(profileId, false, async (service) => {
+      await credentialStore.set(service, credential);
+      return true;
+    }),
+
+  resetCredentials: (profileId?: string): Promise<boolean> =>
+    withService(profileId, false, async (service) => {
+      try {
+        await credentialStore.remove(service);
+        return true;
+      } catch (error) {
+        Logger.error('[ACCOUNT] credentials stay', error);
+        return false;
+      }
+    }),
+
+  setCredentialsUsername: (username: string) => changeCredentials({ username }),
+  setCredentialsPassword: (password: string) => changeCredentials({ password }),
+
+  /** What an earlier installation left. */
+  async findRecoveryCredentials(): Promise<Credential | null> {
+    try {
+      for (const service of filterRecoveryServices(await credentialStore.list(), getBaseServiceName())) {
+        const found = await credentialStore.get(service);
+        if (found?.username && found.password) return found;
+      }
+    } catch (error) {
+      Logger.error('[ACCOUNT] no recovery', error);
+    }
+    return null;
+  },
+};
+
+async function changeCredentials(change: Partial<Credential>): Promise<boolean> {
+  const stored = await profileCredentials.getCredentials();
+  return stored ? profileCredentials.setCredentials({ ...stored, ...change }) : false;
+}

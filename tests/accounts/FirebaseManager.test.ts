@@ -1,0 +1,131 @@
+import 'fake-indexeddb/auto';
+import { userPath } from '@shared/records/accounts';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { AlertManager } from '@/core/AlertManager';
+import { openProgress } from '@/data/testing/fixture';
+import { User } from '@/data/userdata/User';
+import { credentialStore } from '@/platform/credentials';
+import { Account } from '@/services/account/FirebaseManager';
+import { openCloud } from '@/services/openCloud';
+import { store } from '@/store/store';
+import { type Device, startBackend, until } from '../../server/testing/backend';
+
+vi.mock('@/services/openCloud');
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+afterAll(() => backend.stop());
+
+let device: Device;
+let account: Account;
+let errors: string[];
+let questions: { onConfirm: () => void; onCancel?: () => void }[];
+
+/** The app on a device of its own, with one new profile. */
+async function startApp(): Promise<void> {
+  account?.stop();
+  device = backend.device();
+  vi.mocked(openCloud).mockResolvedValue(device as never);
+  account = new Account();
+  await account.initialize(store.dispatch, store.getState);
+}
+
+beforeEach(async () => {
+  await openProgress();
+  User.switchUser(User.createUser(crypto.randomUUID(), 'Ada')?.uuid ?? '');
+  [errors, questions] = [[], []];
+  vi.spyOn(AlertManager, 'showError').mockImplementation((message) => void errors.push(message));
+  vi.spyOn(AlertManager, 'showSuccess').mockImplementation(() => {});
+  vi.spyOn(AlertManager, 'showConfirm').mockImplementation((_, __, onConfirm, onCancel) => {
+    questions.push({ onConfirm, onCancel });
+  });
+  await startApp();
+});
+
+const profile = () => User.getCurrentUser();
+const state = () => store.getState();
+
+test('an account made for a player gets a document, and the profile is linked to it', async () => {
+  expect(await account.createSyntheticAccount(' Grace ')).toBe(true);
+  await until(() => profile()?.firebaseUid === account.getUserId());
+  expect(profile()?.username).toBe('Grace');
+  expect(state().auth.isFullAccount).toBe(false);
+  await until(() => state().user.data?.lastActive);
+
+  expect(await account.upgradeToFullAccount('grace@example.org', ' long enough ')).toBe(true);
+  expect(state().auth).toMatchObject({ isFullAccount: true, data: { email: 'grace@example.org' } });
+  expect(await account.updatePassword('much longer', 'much longer ')).toBe(true);
+
+  // A restart without its session signs in with what the profile has stored.
+  await startApp();
+  expect(account.getFirebaseUser()?.email).toBe('grace@example.org');
+  expect(errors).toEqual([]);
+});
+
+test('an account for one result is made once and shows nowhere', async () => {
+  expect(await account.createAuthOnlySyntheticAccount()).toBe(true);
+  const uid = account.getUserId();
+  expect(await account.createAuthOnlySyntheticAccount()).toBe(true);
+  expect(account.getUserId()).toBe(uid);
+  expect(profile()?.firebaseUid).toBeFalsy();
+});
+
+test('a profile that is signed out for the moment keeps its account', async () => {
+  await account.createSyntheticAccount('Lin');
+  const uid = account.getUserId();
+  await account.signOut();
+  expect(await account.createAuthOnlySyntheticAccount()).toBe(true);
+  expect(account.getUserId()).toBe(uid);
+});
+
+test('an account that another profile holds is asked about; no means back to the own one', async () => {
+  await account.createSyntheticAccount('Mae');
+  await account.upgradeToFullAccount('mae@example.org', 'long enough');
+  await until(() => profile()?.firebaseUid);
+  const mae = User.getCurrentId();
+
+  await account.switchToProfile(User.createUser(crypto.randomUUID(), 'Noor')?.uuid ?? '');
+  expect(account.getUserId()).toBeNull();
+  await account.createSyntheticAccount('Noor');
+  const noorsAccount = account.getUserId();
+
+  expect(await account.signInWithEmailAndPassword('mae@example.org', 'long enough')).toBe(true);
+  questions[0].onCancel?.();
+  await until(() => account.getUserId() === noorsAccount);
+
+  await account.signInWithEmailAndPassword('mae@example.org', 'long enough');
+  questions[1].onConfirm();
+  await until(() => User.getCurrentId() === mae && account.getUserId());
+});
+
+test('a deleted account leaves the profile alone and nothing behind', async () => {
+  await account.createSyntheticAccount('Olga');
+  const uid = account.getUserId() ?? '';
+  await until(() => profile()?.firebaseUid);
+  expect(await account.deleteUser()).toBe(true);
+  expect([profile()?.username, profile()?.firebaseUid, account.getUserId()]).toEqual(['Olga', null, null]);
+  expect(await account.getCredentials()).toBeNull();
+  const rows = await backend.database.query('select 1 from documents where path = $1', [userPath(uid)]);
+  expect(rows).toEqual([]);
+});
+
+test('what fails is said in words, and without an account nothing is sent', async () => {
+  expect(await account.signInWithEmailAndPassword('nobody@example.org', 'long enough')).toBe(false);
+  expect(await account.updatePassword('one', 'two')).toBe(false);
+  await expect(account.callAPI('join_game', { gameId: 'ABCDE' }, 'mandatory')).rejects.toThrow(
+    'Unauthorized',
+  );
+  expect(errors).toHaveLength(2);
+  expect(errors.every((text) => text && !text.includes('_'))).toBe(true);
+});
+
+test('a broken store never costs a profile its account', async () => {
+  await account.createSyntheticAccount('Pia');
+  await account.signOut();
+  const read = vi.spyOn(credentialStore, 'get').mockRejectedValue(new Error('locked'));
+  expect(await account.createAuthOnlySyntheticAccount()).toBe(false);
+  read.mockRestore();
+  expect(await account.signIn()).not.toBeNull();
+});
