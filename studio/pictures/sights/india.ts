@@ -1,6 +1,6 @@
 import { fall, glow, lit, stamp } from '../ink';
-import { cloud, surface } from '../parts';
-import { box, circle, line, path } from '../shapes';
+import { cloud, shadow, surface } from '../parts';
+import { at, box, circle, line, path } from '../shapes';
 import { arches, bars, block, columns, dome, onion, STONE } from './building';
 import { cypress, glints, ground, mirrored, sky, wood } from './nature';
 
@@ -163,6 +163,24 @@ const hawaMahal =
   arches(342, 204, 2, 17, 9, 24, PINK.deep) +
   ground(212, '#d9b9a4', '#a98a86');
 
+const rickshaw = (x: number, y: number, size: number) =>
+  at(
+    x,
+    y,
+    shadow(0, 0, 34, 5) +
+      path('M-32-8L-26-26H-20L-12-46H24Q32-46 32-38V-8z', lit('#5fc47a', '#2f9a55', '#1f6b40')) +
+      path('M-14-46Q-10-56 2-56H24Q34-54 32-42H-16z', lit('#ffe04a', '#f2b52a')) +
+      path('M-18-26L-12-42H2V-12H-18z', '#cfeaf6') +
+      path('M8-40H26V-22H8z', '#3a3040') +
+      circle(16, -30, 5, '#b57a52') +
+      line('M-30-16H32', '#ffd23a', 4) +
+      circle(-31, -20, 3, '#fff6c8') +
+      circle(-22, -5, 7, '#22262f') +
+      circle(20, -5, 7, '#22262f') +
+      circle(-22, -5, 2.8, '#dfe6ee') +
+      circle(20, -5, 2.8, '#dfe6ee'),
+    size,
+  );
 const redFort =
   sky('#4aa3e6', '#b0dcf5', '#f8f2e0') +
   cloud(58, 48, 0.7) +
@@ -192,7 +210,9 @@ const redFort =
     .join('') +
   [20, 340].map((x) => block(x, 206, 34, 84, STONE.red) + kiosk(x, 122, 26, STONE.red)).join('') +
   ground(204, '#a8d95f', '#5fa446') +
-  path('M156 206H204L236 240H124z', '#eec6a4');
+  path('M156 206H204L236 240H124z', '#eec6a4') +
+  rickshaw(92, 232, 1) +
+  rickshaw(278, 234, 1.06);
 
 export const india = {
   'taj-mahal': tajMahal,

@@ -120,6 +120,20 @@ const candi = (x: number, y: number, size: number) => {
     size,
   );
 };
+/** From the ballet that is danced here at full moon. */
+const dancer = (x: number, y: number, size: number, turn: number) =>
+  `<g transform="translate(${x} ${y}) scale(${size * turn} ${size})">${
+    shadow(0, 0, 20, 4) +
+    path('M-14 0Q-12-26-8-34H8Q14-20 18 0z', lit('#a8502f', '#7a3426')) +
+    line('M-12-8H16M-10-18H13', '#fcc935', 2.6) +
+    path('M-9-32L-8-54Q0-58 8-54L9-32z', '#d9303f') +
+    line('M-9-38H9M-6-52Q0-44 6-52', '#fcc935', 3) +
+    line('M-8-52L-24-44-30-58M8-52L26-56 34-44', '#d99a6c', 5) +
+    path('M26-56Q36-30 24-12L20-16Q28-34 22-54z', '#ffc52e') +
+    circle(0, -64, 8, '#d99a6c') +
+    path('M-9-66L-8-78-3-74 0-88 3-74 8-78 9-66Q0-72-9-66z', '#fcc935') +
+    line('M-4-63H-3M3-63H4', '#22181a', 2.4)
+  }</g>`;
 const prambanan =
   sky('#3f9fe4', '#a3dcf5', '#f6f4dc') +
   cloud(44, 60, 0.7) +
@@ -132,7 +146,9 @@ const prambanan =
   path('M164 208H196L226 240H134z', '#ead9bc') +
   block(40, 216, 30, 12, DARK) +
   block(322, 222, 36, 14, DARK) +
-  block(290, 218, 18, 10, DARK);
+  block(290, 218, 18, 10, DARK) +
+  dancer(150, 236, 1, 1) +
+  dancer(214, 236, 1, -1);
 
 const dragon = (x: number, y: number, size: number, turn = 1) =>
   `<g transform="translate(${x} ${y}) scale(${size * turn} ${size})">${

@@ -1,6 +1,6 @@
 import { fall, inside, lit } from '../ink';
 import { cloud, shadow, surface } from '../parts';
-import { box, circle, line, path } from '../shapes';
+import { at, box, circle, line, path } from '../shapes';
 import { arches, bars, block, columns, dome, STONE } from './building';
 import { glints, ground, palm, sky, sun, tree, wood } from './nature';
 
@@ -101,7 +101,22 @@ const tulum =
   '</g>' +
   palm(24, 226, 84) +
   path('M86 226A22 16 0 0 1 130 222z', '#ff5f5a') +
-  line('M108 214L112 236', '#fff', 3);
+  line('M108 214L112 236', '#fff', 3) +
+  // An iguana warms itself on the cliff.
+  at(
+    226,
+    196,
+    path('M40-8Q74-12 96 6Q112 18 130 10Q112 28 88 16Q66 6 40 4z', lit('#9fc45a', '#5f8a3f')) +
+      line('M-14-2L-24 10M26-2L36 10', '#5f8a3f', 7) +
+      path('M-34-10Q-30-28 0-28T46-10Q34 4 0 4T-34-10z', lit('#c9e07a', '#7fae4a', '#4f7a3a')) +
+      path('M-28-14Q-40-34-58-34Q-76-32-76-22Q-66-14-50-14L-34-4z', lit('#c9e07a', '#7fae4a', '#4f7a3a')) +
+      path('M-54-16Q-50 2-40-4L-36-12z', '#e0a84a') +
+      path('M-46-32L-42-42-36-30-30-40-24-28-16-38-10-28-2-37 4-27 12-35 18-25 26-31 32-20z', '#5f8a3f') +
+      circle(-60, -27, 2.4, '#22261c') +
+      line('M-74-21Q-64-19-56-20', '#3f5a2c', 1.8) +
+      line('M-4-24V0M10-24V0M24-21V-2', '#4f7a3a', 3, 'opacity=".5"'),
+    0.94,
+  );
 
 const DOME = { light: '#ffe08a', base: '#ff9a3c', dark: '#d9602c', deep: '#8f3524' };
 const bellasArtes =
