@@ -74,6 +74,8 @@ test('silhouette: right, then wrong, a new best, and once more', async ({ page }
   await expect(page.getByTestId('REVEAL_BEST_CAPSULE')).toHaveText(/^\d{3,4}Highscore$/);
   await press(page, 'REVEAL_START');
   await expect(page.getByTestId(ID.OPTIONS_VIEW).getByRole('button')).toHaveCount(4);
+  await page.goBack();
+  await expect(page.getByTestId(ID.HOME_VIEW)).toBeVisible();
 });
 
 test('landmarks: one country found, one lost by wrong guesses, and once more', async ({ page }) => {

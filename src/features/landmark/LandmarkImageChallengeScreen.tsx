@@ -1,4 +1,4 @@
-import { type CSSProperties, useMemo, useState } from 'react';
+import { type CSSProperties, useMemo, useState, useSyncExternalStore } from 'react';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { Orientation } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -7,6 +7,7 @@ import { appStyles } from '@/kit/appStyles';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
+import { onWindowResize } from '@/platform/windowEdges';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
 import { NextButton } from '@/quiz/controls/NextButton';
@@ -60,6 +61,8 @@ export function LandmarkImageChallengeScreen() {
   const { padding, pictures, corner, nextAbove } = useLayout();
   const shaken = useShake<HTMLDivElement>(useAppSelector(countMisses));
 
+  const isWaiting = isPreparing && status === 'idle';
+
   const start = async () => {
     const countries = buildRealLandmarkCountries();
     setIsPreparing(true);
@@ -83,12 +86,12 @@ export function LandmarkImageChallengeScreen() {
           </RunLayer>
         </>
       )}
-      {isPreparing && status === 'idle' && (
+      {isWaiting && (
         <div className={classes.pictures} style={pictures} data-testid="LIC_PREPARING">
           <LoadingView light />
         </div>
       )}
-      {status !== 'running' && !(isPreparing && status === 'idle') && (
+      {status !== 'running' && !isWaiting && (
         <RunLayer key={status} place="cards">
           <LandmarkBanner onStart={start} />
         </RunLayer>
@@ -103,7 +106,7 @@ export function LandmarkImageChallengeScreen() {
 function useLayout() {
   const insets = useSafeArea();
   const isWide = useOrientation() === Orientation.LANDSCAPE;
-  const width = DeviceUtils.getWidth();
+  const width = useSyncExternalStore(onWindowResize, DeviceUtils.getWidth);
   const padding = useMemo(() => getLandmarkPadding(insets, width, isWide), [insets, width, isWide]);
   const bottom = getLandmarkCardBottom(insets.bottom);
   const size = getPictureSize(insets, width, isWide);
