@@ -116,6 +116,20 @@ test('everything has a title in every language', () => {
   expect(nameless.map(({ uuid, title_en }) => `${uuid} ${title_en}`)).toEqual([]);
 });
 
+test('towns and areas are written in the script of each language', () => {
+  const scripts = { ja: /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u, ko: /\p{Script=Hangul}/u };
+  const all = { ...scripts, ru: /\p{Script=Cyrillic}/u, zh: /\p{Script=Han}/u };
+  // Firms, sights and the like may keep their own spelling.
+  const named = categories.flatMap(({ locations }) => locations).filter(({ locationType }) => !/^(place|sight)/.test(locationType));
+  const foreign = Object.entries(all).flatMap(([language, script]) =>
+    named
+      .map((location) => location[`title_${language as keyof typeof all}`])
+      .filter((title) => !script.test(title))
+      .map((title) => `${language}: ${title}`),
+  );
+  expect(new Set(foreign)).toEqual(new Set());
+});
+
 test('no category has two locations of one name or one score', () => {
   const twins = categories.flatMap((category) => {
     const repeated = (values: unknown[]) => values.filter((value, i) => values.indexOf(value) !== i);
