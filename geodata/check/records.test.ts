@@ -120,7 +120,9 @@ test('towns and areas are written in the script of each language', () => {
   const scripts = { ja: /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u, ko: /\p{Script=Hangul}/u };
   const all = { ...scripts, ru: /\p{Script=Cyrillic}/u, zh: /\p{Script=Han}/u };
   // Firms, sights and the like may keep their own spelling.
-  const named = categories.flatMap(({ locations }) => locations).filter(({ locationType }) => !/^(place|sight)/.test(locationType));
+  const named = categories
+    .flatMap(({ locations }) => locations)
+    .filter(({ locationType }) => !/^(place|sight)/.test(locationType));
   const foreign = Object.entries(all).flatMap(([language, script]) =>
     named
       .map((location) => location[`title_${language as keyof typeof all}`])
