@@ -34,8 +34,15 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
   };
   const timers = [setTimeout(tidyUp, MINUTE), setInterval(tidyUp, 60 * MINUTE)];
 
+  const calls = createCalls(services, sessions, settings.trustedProxies);
+  // For whoever watches over the process.
+  calls.get('/health', async (c) => {
+    await database.query('select 1');
+    return c.text('ok');
+  });
+
   return {
-    calls: createCalls(services, sessions, settings.trustedProxies),
+    calls,
     database,
     documents,
     sessions,

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import WebSocket from 'ws';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
 import { field, serverTime } from '../../shared/rules/changes';
 import { PASSWORD, signUp, startBackend, until } from '../testing/backend';
@@ -50,4 +51,82 @@ test('a refused change is taken back', async () => {
   });
   expect(names).toEqual(['Bob', 'King', 'Bob']);
   stop();
+});
+
+test('nobody gets at what belongs to somebody else, or to the server', async () => {
+  const [ada, bo] = [backend.device(), backend.device()];
+  const uid = await signUp(ada, 'Ada');
+  const own = await signUp(bo, 'Bo');
+  const code = (failing: Promise<unknown>) =>
+    failing.then(
+      () => 'done',
+      (error) => error.code,
+    );
+  const listening = new Promise((resolve) =>
+    bo.documents.listen(userPath(uid), resolve, (error) => resolve(error.code)),
+  );
+  // Later the device would show its own changes there.
+  expect(await listening).toBe('permission-denied');
+  const { documents } = bo;
+  const user = { username: 'Bo', displayName: 'Bo' };
+  const token = { token: 'x', os: 'web', bundleId: 'orbisle', production: true };
+
+  const tries: [what: string, Promise<unknown>, expected: string][] = [
+    ['reads it', documents.get(userPath(uid)), 'permission-denied'],
+    ['lists all', documents.query('Users', {}), 'permission-denied'],
+    ['changes it', documents.update(userPath(uid), { displayName: 'X' }), 'permission-denied'],
+    ['replaces it', documents.set(userPath(uid), user), 'permission-denied'],
+    ['deletes it', documents.delete(userPath(uid)), 'permission-denied'],
+    [
+      'renames themselves past the server',
+      documents.update(userPath(own), { username: 'Ada' }),
+      'permission-denied',
+    ],
+    ['enters a game alone', documents.update(userPath(own), { 'games.ABCDE': true }), 'permission-denied'],
+    ['deletes their own', documents.delete(userPath(own)), 'permission-denied'],
+    ['makes one up', documents.set(userPath('new'), user), 'permission-denied'],
+    [
+      'changes two, one of them',
+      documents.write((batch) =>
+        batch.update(userPath(own), { displayName: 'B' }).update(userPath(uid), { displayName: 'X' }),
+      ),
+      'permission-denied',
+    ],
+    [
+      'writes a number for a name',
+      documents.update(userPath(own), { displayName: 7 as unknown as string }),
+      'invalid-argument',
+    ],
+    [
+      'writes without end',
+      documents.update(userPath(own), { displayName: 'x'.repeat(201) }),
+      'invalid-argument',
+    ],
+    [
+      'collects tokens without end',
+      documents.update(userPath(own), {
+        pushTokens: Object.fromEntries(Array.from({ length: 51 }, (_, at) => [at, token])),
+      }),
+      'invalid-argument',
+    ],
+    ['writes elsewhere', documents.set('Accounts/x', user), 'invalid-argument'],
+    ['climbs about', documents.get('Users/../accounts'), 'invalid-argument'],
+    ['updates nothing', documents.update(userPath('missing'), { displayName: 'X' }), 'not-found'],
+  ];
+  expect(await Promise.all(tries.map(async ([what, attempt]) => [what, await code(attempt)]))).toEqual(
+    tries.map(([what, , expected]) => [what, expected]),
+  );
+  expect(await ada.documents.get(userPath(uid))).toMatchObject({ displayName: 'Ada' });
+  expect(await documents.get(userPath(own))).toMatchObject({ username: 'Bo', displayName: 'Bo' });
+});
+
+test.each([
+  ['no JSON', 'hello'],
+  ['an unknown message', '{"drop":"tables"}'],
+  ['a write before anything else', '{"write":"1","changes":[{"path":"Users/x","delete":true}]}'],
+])('a line that begins with %s ends', async (_, message) => {
+  const socket = new WebSocket(`${backend.address.replace('http', 'ws')}/socket`);
+  const closed = new Promise((resolve) => socket.once('close', resolve));
+  socket.once('open', () => socket.send(message));
+  expect(await closed).toBe(1008);
 });

@@ -1,0 +1,141 @@
+import { connect, createServer, type Socket } from 'node:net';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import WebSocket from 'ws';
+import { type UserDocument, userPath } from '../../shared/records/accounts';
+import type { SocketClass } from '../../src/platform/cloud/Connection';
+import { createCloud, memory } from '../../src/platform/cloud/cloud';
+import { makeDevice, PASSWORD, signUp, startBackend, until } from '../testing/backend';
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+afterAll(() => backend.stop());
+
+/** A way to the server that can be cut. */
+async function openNetwork() {
+  const lines = new Set<Socket>();
+  let isCut = false;
+  const network = createServer((socket) => {
+    if (isCut) {
+      socket.destroy();
+      return;
+    }
+    const onward = connect(Number(new URL(backend.address).port));
+    for (const end of [socket, onward]) {
+      lines.add(end);
+      end.on('error', () => {});
+      end.on('close', () => {
+        socket.destroy();
+        onward.destroy();
+      });
+    }
+    socket.pipe(onward).pipe(socket);
+  });
+  await new Promise<void>((resolve) => network.listen(0, resolve));
+  const address = network.address();
+  return {
+    address: `http://localhost:${typeof address === 'object' && address?.port}/api`,
+    cut() {
+      isCut = true;
+      for (const line of lines) line.destroy();
+    },
+    mend() {
+      isCut = false;
+    },
+    close: () => network.close(),
+  };
+}
+
+test('after a lost network both sides catch up by themselves', async () => {
+  const network = await openNetwork();
+  const phone = makeDevice(network.address);
+  const uid = await signUp(phone, 'Ada');
+  const tablet = backend.device();
+  await tablet.auth.signIn(phone.auth.currentUser?.email ?? '', PASSWORD);
+  let seen: UserDocument | null = null;
+  const stop = phone.documents.listen(userPath(uid), (user) => {
+    seen = user;
+  });
+  await until(() => seen);
+
+  network.cut();
+  await tablet.documents.update(userPath(uid), { notificationsEnabled: true });
+  const stored = phone.documents.update(userPath(uid), { displayName: 'Ada L.' });
+  expect(seen).toMatchObject({ displayName: 'Ada L.' });
+  expect(seen).not.toHaveProperty('notificationsEnabled');
+  network.mend();
+  await stored;
+  await until(() => seen?.notificationsEnabled && seen.displayName === 'Ada L.');
+  expect(await tablet.documents.get(userPath(uid))).toEqual(seen);
+  stop();
+  network.close();
+});
+
+test('a change that finds no network in time fails and is taken back', async () => {
+  const network = await openNetwork();
+  const phone = makeDevice(network.address);
+  const uid = await signUp(phone, 'Bo');
+  const names: (string | undefined)[] = [];
+  const stop = phone.documents.listen(userPath(uid), (user) => names.push(user?.displayName));
+  await until(() => names.length === 1);
+  network.cut();
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const late = phone.documents.update(userPath(uid), { displayName: 'Bob' }).catch(({ code }) => code);
+  vi.advanceTimersByTime(10_000);
+  vi.useRealTimers();
+  expect(await late).toBe('deadline-exceeded');
+  expect(names).toEqual(['Bo', 'Bob', 'Bo']);
+  stop();
+  network.close();
+});
+
+test('a start without a network knows who is signed in, and the document that was kept', async () => {
+  const entries = memory();
+  let token: string | null = null;
+  const tokens = {
+    read: async () => token,
+    write: async (value: string | null) => {
+      token = value;
+    },
+  };
+  const start = (address: string) =>
+    createCloud({ address: () => address, entries, tokens, Socket: WebSocket as unknown as SocketClass });
+  const listen = async (cloud: ReturnType<typeof start>) => {
+    let user: UserDocument | null = null;
+    const stop = cloud.documents.listen(
+      userPath(uid),
+      (data) => {
+        user = data;
+      },
+      undefined,
+      { keep: true },
+    );
+    await until(() => user);
+    stop();
+    return user;
+  };
+
+  const online = start(backend.address);
+  const uid = await signUp(online, 'Cleo');
+  const user = await listen(online);
+  expect(user).toMatchObject({ displayName: 'Cleo' });
+  const offline = start('http://localhost:1/api');
+  expect(offline.auth.currentUser?.uid).toBe(uid);
+  expect(await listen(offline)).toEqual(user);
+
+  await online.auth.signOut();
+  expect(start('http://localhost:1/api').auth.currentUser).toBeNull();
+  expect(entries.getItem('cloud:copy')).toBeNull();
+});
+
+test('nobody without an account opens a line', async () => {
+  const Socket = vi.fn();
+  const guest = createCloud({ address: () => backend.address, Socket: Socket as unknown as SocketClass });
+  expect(guest.auth.currentUser).toBeNull();
+  expect(await guest.documents.get(userPath('nobody'))).toBeNull();
+  await expect(guest.documents.update(userPath('nobody'), { displayName: 'X' })).rejects.toMatchObject({
+    code: 'unauthenticated',
+  });
+  expect(Socket).not.toHaveBeenCalled();
+});
