@@ -1,10 +1,7 @@
 import { connect, createServer, type Socket } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import WebSocket from 'ws';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
-import type { SocketClass } from '../../src/platform/cloud/Connection';
-import { createCloud, memory } from '../../src/platform/cloud/cloud';
-import { makeDevice, PASSWORD, signUp, startBackend, until } from '../testing/backend';
+import { makeDevice, memory, PASSWORD, signUp, startBackend, until } from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
@@ -99,8 +96,7 @@ test('a start without a network knows who is signed in, and the document that wa
       token = value;
     },
   };
-  const start = (address: string) =>
-    createCloud({ address: () => address, entries, tokens, Socket: WebSocket as unknown as SocketClass });
+  const start = (address: string) => makeDevice(address, { entries, tokens });
   const listen = async (cloud: ReturnType<typeof start>) => {
     let user: UserDocument | null = null;
     const stop = cloud.documents.listen(
@@ -130,8 +126,8 @@ test('a start without a network knows who is signed in, and the document that wa
 });
 
 test('nobody without an account opens a line', async () => {
-  const Socket = vi.fn();
-  const guest = createCloud({ address: () => backend.address, Socket: Socket as unknown as SocketClass });
+  const Socket = vi.fn<() => WebSocket>();
+  const guest = makeDevice(backend.address, { Socket });
   expect(guest.auth.currentUser).toBeNull();
   expect(await guest.documents.get(userPath('nobody'))).toBeNull();
   await expect(guest.documents.update(userPath('nobody'), { displayName: 'X' })).rejects.toMatchObject({

@@ -1,13 +1,14 @@
 import WebSocket from 'ws';
 import type { MethodName, MethodParams, MethodReply } from '../../shared/api';
 import type { SocketClass } from '../../src/platform/cloud/Connection';
-import { createCloud } from '../../src/platform/cloud/cloud';
+import { createCloud, memory } from '../../src/platform/cloud/cloud';
 import { readSettings } from '../settings';
 import { startServer } from '../start';
 import { createDatabase, testServer } from './database';
 
-export const makeDevice = (address: string) =>
-  createCloud({ address: () => address, Socket: WebSocket as unknown as SocketClass });
+/** The app's own client, with nothing stored; options give it a past. */
+export const makeDevice = (address: string, options: Partial<Parameters<typeof createCloud>[0]> = {}) =>
+  createCloud({ address: () => address, Socket: WebSocket as unknown as SocketClass, ...options });
 
 /** A whole back end with nothing in it, on a port of its own. A given DATABASE_URL makes it one of several. */
 export async function startBackend(env: Record<string, string> = {}) {
@@ -34,6 +35,8 @@ export async function startBackend(env: Record<string, string> = {}) {
     },
   };
 }
+
+export { memory };
 
 export type Device = ReturnType<typeof makeDevice>;
 
