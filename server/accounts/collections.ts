@@ -1,6 +1,7 @@
 import { userDocumentSchema } from '../../shared/checks/accounts';
 import { onlineGamePath } from '../../shared/records/online';
 import { type Collections, collection } from '../documents/rights';
+import { checkName } from './names';
 
 /** What players change themselves; names and mail go through calls. */
 const OWN_FIELDS = new Set([
@@ -19,6 +20,7 @@ export const accountCollections: Collections = {
     write: async (who, { before, after, changed, ids: [uid], get }) => {
       if (who.uid !== uid || !before || !after) return false;
       if (!changed.every(([[name = '']]) => OWN_FIELDS.has(name))) return false;
+      if (after.displayName !== before.displayName) checkName(after.displayName);
       // A game is listed only by those who play it; whoever creates one writes both together.
       const added = Object.keys(after.games ?? {}).filter((code) => !before.games?.[code]);
       const games = await Promise.all(added.map((code) => get(onlineGamePath(code))));

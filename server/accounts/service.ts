@@ -4,6 +4,7 @@ import { CallError } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
 import { type Account, Accounts, checkEmail, checkNewPassword, toUser } from './accounts';
 import { Mailer } from './mail';
+import { checkName } from './names';
 import { createPasswordReset } from './passwordReset';
 import { hashPassword } from './passwords';
 import type { Sessions } from './sessions';
@@ -124,8 +125,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
     methods: {
       async create_user({ displayName }, caller) {
         const { uid, email, username } = await accountOf(caller);
-        const name = displayName.trim();
-        if (!name) throw new CallError('invalid-argument', 'online_error_no_username');
+        const name = checkName(displayName);
         await documents.transaction(async ({ sql, get, set }) => {
           if (await get(userPath(uid))) return;
           let free = username ?? name;
@@ -150,8 +150,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
 
       async update_username({ username }, caller) {
         const { uid } = await accountOf(caller);
-        const name = username.trim();
-        if (!name) throw new CallError('invalid-argument', 'online_error_no_username');
+        const name = checkName(username);
         await documents.transaction(async ({ sql, update }) => {
           if (!(await accounts.isUsernameFree(name, uid, sql)))
             throw new CallError('already-exists', 'online_error_username_duplicate');

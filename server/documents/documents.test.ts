@@ -83,6 +83,7 @@ test('nobody gets at what belongs to somebody else, or to the server', async () 
       'permission-denied',
     ],
     ['enters a game alone', documents.update(userPath(own), { 'games.ABCDE': true }), 'permission-denied'],
+    ['takes a rude name', documents.update(userPath(own), { displayName: 'Arschloch' }), 'invalid-argument'],
     ['deletes their own', documents.delete(userPath(own)), 'permission-denied'],
     ['makes one up', documents.set(userPath('new'), user), 'permission-denied'],
     [

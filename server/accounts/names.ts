@@ -1,0 +1,20 @@
+import { Profanity } from '@2toad/profanity';
+import { CallError } from '../errors';
+
+/** Whole words only: people live in Scunthorpe and are called Hancock. */
+const filter = new Profanity({ languages: ['en', 'de', 'fr', 'it', 'es'], wholeWord: true });
+// People, places and weather.
+filter.whitelist.addWords(['dick', 'fanny', 'mist', 'negro', 'willy', 'randy']);
+
+/** Signs that can't be seen, or that turn the text around them. */
+const UNSEEN = /[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/gu;
+/** The same, but for those that join letters and emoji. */
+const USELESS = /(?![\u200C\u200D])[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/gu;
+
+/** A name that other players see, without what it doesn't need; empty and rude ones are refused. */
+export function checkName(text: string): string {
+  const name = text.normalize('NFC').replace(USELESS, '').trim();
+  if (!name.replace(UNSEEN, '').trim()) throw new CallError('invalid-argument', 'online_error_no_username');
+  if (filter.exists(name)) throw new CallError('invalid-argument', 'online_error_username_profanity');
+  return name;
+}
