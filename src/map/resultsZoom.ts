@@ -28,6 +28,9 @@ export interface ResultsScene {
 const MARKER_ROOM = 22;
 const LETTER_ROOM = 3;
 
+/** How many times nearer a map comes to draw markers apart. Beyond that nobody would know where they are. */
+const CLOSEST = 4;
+
 /** Degrees around the answers on a map of the world. */
 const WORLD_MARGIN = 8;
 
@@ -94,7 +97,8 @@ function getPairBounds(
   const distance = from && to ? Math.hypot(to[0] - from[0], to[1] - from[1]) : 0;
   if (!map.width || distance === 0 || distance >= MapConstants.MIN_ANNOTATION_DISTANCE) return null;
   const { paddingLeft, paddingRight } = map.zoomPadding;
-  const perPoint = (degreesPerPoint * distance) / MapConstants.MIN_ANNOTATION_DISTANCE;
+  const closer = Math.min(MapConstants.MIN_ANNOTATION_DISTANCE / distance, CLOSEST);
+  const perPoint = degreesPerPoint / closer;
   const half = ((map.width - paddingLeft - paddingRight) / 2) * perPoint;
   const middle = { latitude: (a.latitude + b.latitude) / 2, longitude: (a.longitude + b.longitude) / 2 };
   // Hardly any height, so that the width alone decides how near the map comes.

@@ -19,8 +19,12 @@ export class PolarEdges {
   standOn(map: LibraryMap | null): void {
     for (const event of this.following) event.unsubscribe();
     this.following = map ? [map.on('move', () => this.put(map)), map.on('resize', () => this.put(map))] : [];
-    map?.getCanvasContainer().append(this.element);
-    if (map) this.put(map);
+    if (!map) {
+      this.element.remove();
+      return;
+    }
+    map.getCanvasContainer().append(this.element);
+    this.put(map);
   }
 
   private put(map: LibraryMap): void {
