@@ -12,6 +12,8 @@ import { CallError, toFailure } from './errors';
 
 const PATH = '/api/socket';
 const MOST_BYTES = 2_000_000;
+/** A device that takes no more than this behind has to begin anew, bytes. */
+const MOST_WAITING = 5_000_000;
 const MOST_LISTENERS = 200;
 /** A device that is silent for longer is gone, ms. Devices say something every 25 seconds. */
 const SILENCE = 60_000;
@@ -78,6 +80,10 @@ export function openSocket(server: Server, opened: Promise<OpenBackend>): { clos
       clearInterval(sweep);
       for (const socket of sockets.clients) socket.close(1001);
       sockets.close();
+      // Whoever doesn't say goodbye holds up nobody.
+      setTimeout(() => {
+        for (const socket of sockets.clients) socket.terminate();
+      }, 1000).unref();
     },
   };
 }
@@ -130,7 +136,8 @@ class Connection {
     queueMicrotask(() => {
       const text = `[${this.waiting.join()}]`;
       this.waiting = [];
-      if (this.socket.readyState === this.socket.OPEN) this.socket.send(text);
+      if (this.socket.bufferedAmount > MOST_WAITING) this.socket.terminate();
+      else if (this.socket.readyState === this.socket.OPEN) this.socket.send(text);
     });
   }
 

@@ -42,7 +42,9 @@ const metAnother = (error: unknown) =>
 /** A server by its address, else a database in this process with its files in a folder, or in memory without one. */
 export async function openDatabase(place: { url?: string; folder?: string }): Promise<Database> {
   const engine = place.url ? openPostgres(place.url) : await openEmbedded(place.folder);
-  await migrate(engine);
+  await migrate(engine).catch((error) => {
+    throw new Error(`The database can't be used: ${error.message || error.code}`, { cause: error });
+  });
   const bus = new Bus(engine);
   await bus.start();
   return {

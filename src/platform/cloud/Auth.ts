@@ -2,9 +2,9 @@ import type { CallName, CallParams, CallReply } from '@shared/api';
 import type { CloudUser } from '@shared/records/accounts';
 import { Logger } from '../logger';
 import { CloudError } from './CloudError';
+import { type Entries, readEntry, writeEntry } from './entries';
 import { request } from './requests';
 
-type Entries = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 type Listener = (user: CloudUser | null) => void;
 
 /** Where the proof of the sign-in lies. */
@@ -28,7 +28,7 @@ export class Auth {
     private readonly entries: Entries,
     private readonly tokens: TokenStore,
   ) {
-    this.user = JSON.parse(entries.getItem(USER_KEY) ?? 'null');
+    this.user = readEntry(entries, USER_KEY);
     this.token = this.user ? this.readToken() : Promise.resolve(null);
   }
 
@@ -145,8 +145,7 @@ export class Auth {
 
   private setUser(user: CloudUser | null): void {
     this.user = user;
-    if (user) this.entries.setItem(USER_KEY, JSON.stringify(user));
-    else this.entries.removeItem(USER_KEY);
+    writeEntry(this.entries, USER_KEY, user);
   }
 
   private async readToken(): Promise<string | null> {

@@ -1,5 +1,6 @@
 import type { ToClient, ToServer } from '@shared/messages';
 import type { CloudUser } from '@shared/records/accounts';
+import { onAppStateChange } from '../appState';
 import { onConnectivityChange } from '../connectivity';
 
 /** Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. */
@@ -51,11 +52,21 @@ export class Connection {
       return;
     }
     this.pause = FIRST_PAUSE;
-    // Reports at once, and when the device is back on the net.
-    this.stopWatching = onConnectivityChange(({ isConnected }) => {
-      if (isConnected !== false && !this.socket) this.connect();
-    });
+    // A device that is back on the net, or in its player's hand, doesn't wait for the next try.
+    const stops = [
+      onConnectivityChange(({ isConnected }) => isConnected !== false && this.wake()),
+      onAppStateChange((state) => state === 'active' && this.wake()),
+    ];
+    this.stopWatching = () => {
+      for (const stop of stops) stop();
+    };
+    this.wake();
+  }
+
+  /** Connects now, or finds out whether the line still holds. */
+  private wake(): void {
     if (!this.socket) this.connect();
+    else if (this.open) this.askForAnswer();
   }
 
   /** Begins anew, as somebody else. */
@@ -107,12 +118,14 @@ export class Connection {
     else if ('welcome' in message) {
       this.open = true;
       this.pause = FIRST_PAUSE;
-      this.ping = setInterval(() => {
-        this.send({ ping: true });
-        this.waitForAnswer();
-      }, PING_EVERY);
+      this.ping = setInterval(() => this.askForAnswer(), PING_EVERY);
       this.owner.onOpen();
     } else this.owner.onMessage(message);
+  }
+
+  private askForAnswer(): void {
+    this.send({ ping: true });
+    this.waitForAnswer();
   }
 
   private waitForAnswer(): void {

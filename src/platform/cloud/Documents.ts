@@ -15,19 +15,24 @@ import {
 import { now } from '../clock';
 import { CloudError, tooLate } from './CloudError';
 import { Connection, type ConnectionOwner, type SocketClass } from './Connection';
+import { type Entries, readEntry, writeEntry } from './entries';
 
 /** The longest that a write may take, ms. */
 const TIME_LIMIT = 10_000;
 const COPY_KEY = 'cloud:copy';
 
-type Entries = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 type Listener = { onValue(data: Fields | null): void; onError?(error: CloudError): void };
+
+interface Stored {
+  version: number;
+  data: Fields | null;
+}
 
 interface Listened {
   id: number;
   path: string;
   /** What the server sent last; undefined until then. */
-  stored: { version: number; data: Fields | null } | undefined;
+  stored: Stored | undefined;
   /** That with the device's own changes, as it was last told. */
   shown: Fields | null | undefined;
   error: CloudError | undefined;
@@ -195,9 +200,10 @@ export class Documents {
   /** Another player is signed in, or none: their changes don't wait for this one. */
   reset(): void {
     for (const write of [...this.pending]) this.settle(write, unauthorized());
-    this.entries.removeItem(COPY_KEY);
+    writeEntry(this.entries, COPY_KEY, null);
     for (const listened of this.listened.values()) {
       listened.stored = undefined;
+      listened.shown = undefined;
       listened.error = undefined;
     }
     this.connection.restart();
@@ -234,6 +240,7 @@ export class Documents {
   private receive(listened: Listened, message: Extract<ToClient, { listen: number }>): void {
     if ('error' in message) {
       listened.stored = undefined;
+      listened.shown = undefined;
       listened.error = new CloudError(message.error);
       for (const { onError } of [...listened.listeners]) onError?.(listened.error);
       return;
@@ -243,14 +250,13 @@ export class Documents {
     else if (listened.stored?.data)
       listened.stored = { version, data: applyChanges(listened.stored.data, message.changes, 0) };
     listened.error = undefined;
-    if (listened.keep)
-      this.entries.setItem(COPY_KEY, JSON.stringify({ path: listened.path, ...listened.stored }));
+    if (listened.keep) writeEntry(this.entries, COPY_KEY, { path: listened.path, ...listened.stored });
     for (const write of [...this.pending]) if (write.versions) this.drop(write);
     this.report(listened);
   }
 
   private readCopy(path: string): Listened['stored'] {
-    const copy = JSON.parse(this.entries.getItem(COPY_KEY) ?? 'null');
+    const copy = readEntry<Stored & { path: string }>(this.entries, COPY_KEY);
     return copy?.path === path ? { version: copy.version, data: copy.data } : undefined;
   }
 

@@ -1,12 +1,13 @@
 import { Auth, type TokenStore } from './Auth';
 import type { SocketClass } from './Connection';
 import { Documents } from './Documents';
+import type { Entries } from './entries';
 
 interface Options {
   /** Where the server answers calls, "https://example.org/api". */
   address: () => string;
   /** Keeps who is signed in, and a copy of the player's own document; nothing by default. */
-  entries?: Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+  entries?: Entries;
   tokens?: TokenStore;
   Socket?: SocketClass;
 }
@@ -37,7 +38,7 @@ export function createCloud({
 
 export type Cloud = ReturnType<typeof createCloud>;
 
-export function memory(): NonNullable<Options['entries']> {
+export function memory(): Entries {
   const texts = new Map<string, string>();
   return {
     getItem: (key) => texts.get(key) ?? null,
