@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
-import { type CSSProperties, useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { type CSSProperties, useDeferredValue, useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { toBox } from '@/map/mapBox';
 import {
@@ -29,8 +29,9 @@ const CAPITAL_STAGE = 3;
 
 /** The country to guess, of which more and more shows. It can't be moved. */
 export function RevealMapView() {
-  const target = useAppSelector(selectRevealCurrentTarget);
-  const stage = useAppSelector(selectRevealStage);
+  // The answers get their colours first, then the map follows. Both together, or the next country would show at once.
+  const target = useDeferredValue(useAppSelector(selectRevealCurrentTarget));
+  const stage = useDeferredValue(useAppSelector(selectRevealStage));
   const isInFront = useIsFocused();
   const map = useRef<MapHandle>(null);
   const countryId = target?.countryId ?? null;
