@@ -52,7 +52,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
     LandmarkImageChallengeManager.selectCountry({ countryId, coordinate: place.coordinate, filter });
   };
 
-  const look = useEffectEvent(() => {
+  const look = () => {
     if (reveal?.answerBounds) {
       void manager.setVisibleCoordinatesBounds(reveal.answerBounds, true, true);
     } else if (reveal?.answerCoordinate) {
@@ -61,17 +61,24 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
     } else if (isRunning) {
       manager.mapView?.move(start, FLIGHT);
     }
-  });
+  };
+  const lookAgain = useEffectEvent(look);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them has its own view
   useEffect(() => {
-    if (isDrawn) look();
+    if (isDrawn) lookAgain();
   }, [isDrawn, isRunning, reveal?.countryId, padding]);
 
   const stopCountdown = ({ byUser }: { byUser: boolean }) => {
     if (byUser && reveal) LandmarkImageChallengeManager.cancelRevealAutoAdvance();
   };
   return (
-    <ScreenMap map={map} testID="lic_map_view" onPress={press} onRegionWillChange={stopCountdown}>
+    <ScreenMap
+      map={map}
+      testID="lic_map_view"
+      onPress={press}
+      onRegionWillChange={stopCountdown}
+      onLayout={look}
+    >
       <LandmarkHighlights />
       <AnswerLabel />
     </ScreenMap>

@@ -37,7 +37,7 @@ beforeEach(async () => {
   SettingsManager.setValue('REVEAL_RUNS', []);
   SettingsManager.setValue('REVEAL_BEST', 0);
   manager = new Reveal();
-  manager.prepare();
+  manager.teardown();
   manager.startRun();
   sounds.length = 0;
 });

@@ -25,20 +25,11 @@ export class Reveal {
   private streak = 0;
   private startedAt: number | null = null;
 
-  /** For the screen that opens. */
-  prepare(): void {
-    this.teardown();
-  }
-
   /** A run that is left like this is neither stored nor counted. */
   teardown(): void {
     this.timers.clear();
     this.startedAt = null;
     store.dispatch(actions.reset());
-  }
-
-  getPool(): readonly actions.RevealCountry[] {
-    return this.pool;
   }
 
   startRun(): void {
