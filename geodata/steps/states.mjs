@@ -79,6 +79,6 @@ function readRegions(zoom) {
 function describeBorder({ tags: state, isDot }, { tags: other } = {}, regionOf) {
   const { adm0_a3, adm1_code } = state;
   if (other ? other.adm0_a3 !== adm0_a3 : !isDot) return null;
-  const divides = adm0_a3 in REGIONS && regionOf.get(adm1_code) !== regionOf.get(other?.adm1_code);
+  const divides = other && adm0_a3 in REGIONS && regionOf.get(adm1_code) !== regionOf.get(other.adm1_code);
   return divides ? { adm0_a3, REGION: 1 } : { adm0_a3 };
 }
