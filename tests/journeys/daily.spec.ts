@@ -1,0 +1,64 @@
+import { expect, type Page, test } from '@playwright/test';
+import { Test } from '@/core/build/testIdentifiers';
+import { translationEn as texts } from '@/localisation/translationEn';
+
+const { ID } = Test;
+
+const openChallenge = async (page: Page) => {
+  const banner = page.getByTestId('daily_challenge_banner');
+  await expect(banner.getByText(/New|Continue|Next/)).toBeVisible();
+  await page.getByRole('button', { name: texts.daily_card_accessibility }).tap();
+};
+
+/** Skips the countdown, puts a pin into the middle of the map and confirms it. */
+async function answer(page: Page): Promise<void> {
+  const countdown = page.getByTestId('get_ready_overlay');
+  const clock = page.getByTestId('speed_bar');
+  await expect(countdown.or(clock)).toBeVisible();
+  if (await countdown.isVisible()) await countdown.tap({ timeout: 3000 }).catch(() => {});
+  await expect(clock).toBeVisible();
+  const confirm = page.getByTestId(ID.BUTTON_CONFIRM);
+  await expect(async () => {
+    await page.getByTestId('daily_map_view').tap({ timeout: 2000 });
+    await expect(confirm).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await confirm.tap();
+  await expect(page.getByTestId('daily_reveal_panel')).toBeVisible();
+}
+
+const goOn = async (page: Page) => {
+  const panel = page.getByTestId('daily_reveal_panel');
+  await expect(panel).toBeVisible();
+  await expect(async () => {
+    if (await panel.isVisible()) await page.getByTestId(ID.BUTTON_NEXT).tap({ timeout: 1000 });
+    await expect(panel).toBeHidden({ timeout: 1000 });
+  }).toPass();
+};
+
+test('five places, left in between, and one result that is kept', async ({ page }) => {
+  test.slow();
+  await page.goto('/');
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada Lovelace');
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
+  await openChallenge(page);
+  for (const question of [1, 2]) {
+    await answer(page);
+    if (question === 1) await goOn(page);
+  }
+
+  // A killed page goes on where it was.
+  await page.reload();
+  await expect(page.getByTestId('daily_challenge_banner')).toContainText('2/5');
+  await openChallenge(page);
+  for (let question = 3; question <= 5; question++) {
+    await goOn(page);
+    await answer(page);
+  }
+  await goOn(page);
+
+  await expect(page.getByTestId('daily_summary_share')).toBeVisible();
+  await expect(page.getByText(texts.daily_summary_leaderboard_title)).toBeVisible();
+  await page.getByTestId('daily_summary_back_home').tap();
+  // Today's points stand where there was "Play".
+  await expect(page.getByTestId('daily_week_row')).toContainText(/\dToday/);
+});
