@@ -35,6 +35,7 @@ const LandmarkScreen = later(
   async () => (await import('@/features/landmark/LandmarkImageChallengeScreen')).LandmarkImageChallengeScreen,
 );
 const RevealScreen = later(async () => (await import('@/features/reveal/RevealScreen')).RevealScreen);
+const AuthScreen = later(async () => (await import('@/features/accounts/AuthScreen')).AuthScreen);
 const DailyChallengeScreen = later(
   async () => (await import('@/features/daily/play/DailyChallengeScreen')).DailyChallengeScreen,
 );
@@ -64,7 +65,7 @@ export const routes: Route[] = [
   { name: 'MatchPoint', screen: MatchPointScreen },
   { name: 'TheLink', screen: TheLinkScreen },
   { name: 'DailyChallengeLeaderboard', screen: LeaderboardScreen, options: modal },
-  { name: 'Auth', screen: Unbuilt, options: modal },
+  { name: 'Auth', screen: AuthScreen, options: modal },
 ];
 
 /** Loads the screens that may come first, so that one of them is there when the start-up is done. */

@@ -2,10 +2,13 @@ import type { ComponentType } from 'react';
 import type { DialogsSlice } from '@/store/dialogsReducer';
 import { useAppSelector } from '@/store/hooks';
 import { AgeGate } from './AgeGate';
+import { DeleteAccountPrompt } from './DeleteAccountPrompt';
 import { FeedbackPrompt } from './FeedbackPrompt';
 import { MultiplayerInvitePrompt } from './MultiplayerInvitePrompt';
+import { NotificationsPrompt } from './NotificationsPrompt';
 import { ResetPrompt } from './ResetPrompt';
 import { SupportPrompt } from './SupportPrompt';
+import { WelcomeBackPrompt } from './WelcomeBackPrompt';
 
 type Flag = `show${string}` & keyof DialogsSlice;
 
@@ -15,9 +18,12 @@ type Flag = `show${string}` & keyof DialogsSlice;
  */
 const PROMPTS: [flag: Flag, Prompt: ComponentType][] = [
   ['showSupportPrompt', SupportPrompt],
+  ['showWelcomeBackPrompt', WelcomeBackPrompt],
   ['showLearnResetPrompt', ResetPrompt],
+  ['showNotificationsPrompt', NotificationsPrompt],
   ['showFeedbackPrompt', FeedbackPrompt],
   ['showMultiplayerInvitePrompt', MultiplayerInvitePrompt],
+  ['showDeleteAccountPrompt', DeleteAccountPrompt],
   ['showAgeGate', AgeGate],
 ];
 

@@ -1,0 +1,84 @@
+import { useRoute } from '@react-navigation/core';
+import { useEffect, useState } from 'react';
+import illustration from '@/assets/illustrations/SignupHeroIllustration.svg';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { NavigationManager } from '@/core/NavigationManager';
+import type { Routes } from '@/core/routes';
+import { DailyChallengeManager } from '@/features/daily';
+import { DismissKeyboardView } from '@/kit/DismissKeyboardView';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { ModalCloseButton } from '@/kit/ModalCloseButton';
+import { ModalFlashMessage } from '@/kit/ModalFlashMessage';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
+import { useAppSelector } from '@/store/hooks';
+import { authSelectors } from '@/store/selectors/authSelectors';
+import { userSelectors } from '@/store/selectors/userSelectors';
+import classes from './AuthScreen.module.css';
+import { LoginForm } from './LoginForm';
+import { SignupForm } from './SignupForm';
+
+const { COLORS } = StyleConstants;
+
+const close = () => NavigationManager.navigationRef.goBack();
+
+/** An account for this profile, or the way into one that there is. It closes when that is reached. */
+export function AuthScreen() {
+  const { mode: firstMode, context } = (useRoute().params ?? {}) as NonNullable<Routes['Auth']>;
+  const [mode, setMode] = useState(firstMode === 'login' ? 'login' : 'signup');
+  useCloseWhenReached(mode);
+  const insets = useSafeArea();
+  const isLogin = mode === 'login';
+  return (
+    <main className={classes.screen} style={{ paddingBottom: insets.bottom }}>
+      <ModalCloseButton onPress={close} testID={Test.ID.AUTH_CLOSE} />
+      <DismissKeyboardView behavior="padding" style={{ height: '100%' }}>
+        <div className={classes.content} data-mode={mode}>
+          {!isLogin && <img className={classes.picture} src={illustration} alt="" draggable={false} />}
+          <header className={classes.header}>
+            <StyledTextNew heading={1} bold dark center fontSize={26}>
+              {localizedString(
+                isLogin
+                  ? 'online_login_button'
+                  : context === 'daily'
+                    ? 'auth_daily_title'
+                    : 'auth_online_title',
+              )}
+            </StyledTextNew>
+            <StyledTextNew center size="xl" color={COLORS.QUIET_TEXT}>
+              {localizedString(
+                isLogin
+                  ? 'online_login_subtitle'
+                  : context === 'daily'
+                    ? 'auth_daily_subtitle'
+                    : 'auth_online_subtitle',
+              )}
+            </StyledTextNew>
+          </header>
+          {isLogin ? (
+            <LoginForm onSwitchToSignup={() => setMode('signup')} />
+          ) : (
+            <SignupForm onSwitchToLogin={() => setMode('login')} />
+          )}
+        </div>
+      </DismissKeyboardView>
+      <ModalFlashMessage />
+    </main>
+  );
+}
+
+/** A login ends with a sign-in, a sign-up with the account's name; what was there before doesn't count. */
+function useCloseWhenReached(mode: string): void {
+  const isSignedIn = useAppSelector((state) => authSelectors.getFirebaseUser(state) !== null);
+  const username = useAppSelector((state) => userSelectors.getUser(state)?.username ?? '');
+  const [before] = useState({ isSignedIn, username });
+  useEffect(() => {
+    if (mode === 'login') {
+      if (isSignedIn && !before.isSignedIn) close();
+    } else if (username && !before.username) {
+      void DailyChallengeManager.updateDailyLeaderboardDisplayName();
+      close();
+    }
+  }, [mode, isSignedIn, username, before]);
+}

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { AlertManager } from '@/core/AlertManager';
+import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { FormInput } from '@/kit/FormInput';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Touchable } from '@/kit/Touchable';
+import { localizedString } from '@/localisation/localizedString';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
+import { AuthButton } from './AuthButton';
+import classes from './AuthScreen.module.css';
+
+const { COLORS } = StyleConstants;
+const inputStyle = { backgroundColor: COLORS.LIGHT_GREY_BACKGROUND };
+
+export function LoginForm({ onSwitchToSignup }: { onSwitchToSignup: () => void }) {
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [isBusy, setIsBusy] = useState(false);
+  const run = async (work: () => Promise<unknown>) => {
+    if (isBusy) return;
+    setIsBusy(true);
+    await work().finally(() => setIsBusy(false));
+  };
+  const submit = () => run(() => FirebaseManager.signInWithEmailAndPassword(email, password));
+  const resetPassword = () => {
+    if (email.trim()) void run(() => FirebaseManager.sendPasswordResetEmail(email));
+    else AlertManager.showError(localizedString('online_error_email_verification'));
+  };
+  return (
+    <div className={classes.form}>
+      <FormInput
+        autoFocus
+        value={email}
+        onChangeText={setEmail}
+        placeholder={localizedString('placeholder_email')}
+        autoComplete="email"
+        inputStyle={inputStyle}
+        testID={Test.ID.ONLINE_LOGIN_EMAIL}
+      />
+      <FormInput
+        secureTextEntry
+        value={password}
+        onChangeText={setPassword}
+        placeholder={localizedString('placeholder_password')}
+        autoComplete="current-password"
+        onSubmitEditing={submit}
+        inputStyle={inputStyle}
+        testID={Test.ID.ONLINE_LOGIN_PASSWORD}
+      />
+      <AuthButton
+        title={localizedString('button_continue')}
+        size="large"
+        textSize="xl"
+        isLoading={isBusy}
+        onPress={submit}
+        testID={Test.ID.ONLINE_LOGIN_SUBMIT}
+      />
+      <Touchable onPress={resetPassword} style={{ width: '100%' }}>
+        <StyledTextNew center color={COLORS.ONLINE}>
+          {localizedString('onlinelost_password')}
+        </StyledTextNew>
+      </Touchable>
+      <Touchable
+        onPress={onSwitchToSignup}
+        style={{ width: '100%' }}
+        testID={Test.ID.ONLINE_LOGIN_BACK_TO_SIGNUP}
+      >
+        <StyledTextNew bold dark center>
+          {localizedString('online_login_back_to_signup')}
+        </StyledTextNew>
+      </Touchable>
+    </div>
+  );
+}

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { Test } from '@/core/build/testIdentifiers';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { User } from '@/data/userdata/User';
+import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Touchable } from '@/kit/Touchable';
+import { localizedString } from '@/localisation/localizedString';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
+import { AuthButton } from './AuthButton';
+import classes from './AuthScreen.module.css';
+
+const { COLORS } = StyleConstants;
+
+/** One press: the account gets the name of the profile. */
+export function SignupForm({ onSwitchToLogin }: { onSwitchToLogin: () => void }) {
+  const [name] = useState(() => User.getCurrentUser()?.username?.trim() || 'User');
+  const [isBusy, setIsBusy] = useState(false);
+  const submit = async () => {
+    if (isBusy) return;
+    setIsBusy(true);
+    // There may be an account without a name, made for a result of the daily challenge.
+    const create = FirebaseManager.getFirebaseUser()
+      ? FirebaseManager.createUser
+      : FirebaseManager.createSyntheticAccount;
+    await create(name).finally(() => setIsBusy(false));
+  };
+  return (
+    <div className={classes.form}>
+      <AuthButton
+        title={localizedString('auth_continue_as', { name })}
+        size="large"
+        textSize="xl"
+        isLoading={isBusy}
+        onPress={submit}
+        testID={Test.ID.ONLINE_SIGNUP_SUBMIT}
+      />
+      <LegalLine />
+      <Touchable
+        onPress={onSwitchToLogin}
+        style={{ width: '100%' }}
+        testID={Test.ID.ONLINE_SIGNUP_LOGIN_LINK}
+      >
+        <StyledTextNew bold dark center>
+          {localizedString('online_signup_already_have_account')}
+        </StyledTextNew>
+      </Touchable>
+    </div>
+  );
+}
+
+/** Its addresses show as the names of their pages. */
+function LegalLine() {
+  const { service, privacy } = SettingsManager.getConfiguration().LEGAL;
+  const links: Record<string, string> = {
+    [DeviceUtils.getLanguageSpecificString(service) ?? '']: localizedString('Terms Of Service'),
+    [DeviceUtils.getLanguageSpecificString(privacy) ?? '']: localizedString('Privacy Notice'),
+  };
+  const [termsOfServiceLink, privacyLink] = Object.keys(links);
+  const text = localizedString('online_signup_legal', { termsOfServiceLink, privacyLink });
+  return (
+    <StyledTextNew center size="s" fontWeight="condensed" color={COLORS.QUIET_TEXT}>
+      {text.split(/(https?:\/\/\S+[^\s.,])/).map((piece) =>
+        piece in links ? (
+          <a key={piece} href={piece} target="_blank" rel="noreferrer" className={classes.link}>
+            {links[piece]}
+          </a>
+        ) : (
+          piece
+        ),
+      )}
+    </StyledTextNew>
+  );
+}
