@@ -1,6 +1,7 @@
 import { accountCollections } from './accounts/collections';
 import { createAccounts } from './accounts/service';
 import type { Sessions } from './accounts/sessions';
+import { createBackup } from './backup/service';
 import { dailyCollections } from './daily/collections';
 import { createDaily } from './daily/service';
 import { createDocumentCalls } from './documents/calls';
@@ -21,6 +22,7 @@ export const createServices = (backend: Backend, sessions: Sessions): Service[] 
   createDocumentCalls(backend),
   createAccounts(backend, sessions),
   createFeedback(backend),
+  createBackup(backend),
   createOnlineGames(backend),
   createDaily(backend),
 ];

@@ -32,6 +32,9 @@ export function readSettings(env: Record<string, string | undefined>) {
     /** DATA_FOLDER of the embedded database, used without a DATABASE_URL. ":memory:" keeps nothing. */
     dataFolder: env.DATA_FOLDER || './data/postgres',
 
+    /** USERDATA_SECRET marks the requests of backups. It must be the app's own value, VITE_USERDATA_SECRET. */
+    userdataSecret: env.USERDATA_SECRET || 'orbisle:marks-backups-but-hides-nothing',
+
     /** SMTP_URL of the server that sends our mails, "smtps://user:password@host". Secret. Without one none are sent. */
     smtpUrl,
     /** MAIL_FROM, the address that our mails come from. */

@@ -26,6 +26,7 @@ import { QVStaticCountryMetrics } from './static/QVStaticCountryMetrics';
 import { QVStaticLocation } from './static/QVStaticLocation';
 import { QVStaticTopic } from './static/QVStaticTopic';
 import { STATIC_SCHEMA_VERSION } from './static/schemas';
+import { BackupState } from './userdata/BackupState';
 import { LearnSchedule } from './userdata/LearnSchedule';
 import { LearnScheduleTask } from './userdata/LearnScheduleTask';
 import { Player } from './userdata/Player';
@@ -55,6 +56,7 @@ export const staticClasses = () => [
 ];
 
 export const userdataClasses = () => [
+  BackupState,
   LearnSchedule,
   LearnScheduleTask,
   User,

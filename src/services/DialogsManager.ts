@@ -14,7 +14,7 @@ export class DialogsManager {
   getState: GetState | null = null;
   /** The age gate's and the backup prompt's callbacks live from showing to hiding. */
   private ageGate: { success: Callback | null; fail: Callback | null } = { success: null, fail: null };
-  private deactivation: Callback | null = null;
+  private deactivation: { success: Callback; closed?: Callback } | null = null;
 
   static getInstance(): DialogsManager {
     DialogsManager.sharedInstance ??= new DialogsManager();
@@ -47,17 +47,21 @@ export class DialogsManager {
   static callSuccessCallback = () => DialogsManager.getSuccessCallback()?.();
   static callFailCallback = () => DialogsManager.getFailCallback()?.();
 
-  static showCloudDeactivationPrompt(success: Callback): void {
-    DialogsManager.getInstance().deactivation = success;
+  /** `closed` runs when the prompt goes, whatever was chosen. */
+  static showCloudDeactivationPrompt(success: Callback, closed?: Callback): void {
+    DialogsManager.getInstance().deactivation = { success, closed };
     DialogsManager.send(dialogActions.showCloudDeactivationPrompt());
   }
 
   static hideCloudDeactivationPrompt(): void {
     DialogsManager.send(dialogActions.hideCloudDeactivationPrompt());
+    const { deactivation } = DialogsManager.getInstance();
     DialogsManager.getInstance().deactivation = null;
+    deactivation?.closed?.();
   }
 
-  static callDeactivationCallback = () => DialogsManager.getInstance().deactivation?.();
+  static getDeactivationCallback = () => DialogsManager.getInstance().deactivation?.success;
+  static callDeactivationCallback = () => DialogsManager.getDeactivationCallback()?.();
 
   /** Once per installation, whatever the answer. */
   static showNotificationsPrompt(): void {

@@ -298,10 +298,11 @@ export class QVStaticCategory extends CategoryRecord {
       const before = record.currentLevel;
       const level = this.calculateCurrentLevel();
       if (level < before) return;
-      changeProgress(() => {
-        record.currentLevel = level;
-        record.lastSource = LOCAL;
-      });
+      if (level > before)
+        changeProgress(() => {
+          record.currentLevel = level;
+          record.lastSource = LOCAL;
+        });
       tellCategoryProgress();
       User.incrementLevelsCompleted(level - before);
     } catch (error) {
@@ -318,6 +319,8 @@ export class QVStaticCategory extends CategoryRecord {
     try {
       const record = this.getUserdata(true);
       const percentage = this.calculateLearnPercentage();
+      // What is the same as before, with the precision of the record, is no news for the backup.
+      if (record.learnPercentage === (percentage && Math.fround(percentage))) return;
       changeProgress(() => {
         record.learnPercentage = percentage;
         record.lastSource = LOCAL;

@@ -43,6 +43,16 @@ export class LearnSchedule extends LearnScheduleRecord {
     return day;
   }
 
+  /** Gives every day ahead on which reviews of the current player fall due its reminder. */
+  static followTasks(): void {
+    const ahead = progressRecords(LearnScheduleTask).where({
+      userId: User.getCurrentId(),
+      repetitionTimestamp: { gt: nowInSeconds() },
+    });
+    const days = new Set(ahead.items.flatMap(({ repetitionDate }) => repetitionDate ?? []));
+    for (const day of days) LearnSchedule.getScheduleForDate(day);
+  }
+
   /** How many reviews of a profile fall due on a day, in categories with reviews switched on. */
   static getCountForDate(repetitionDate: string, userId: string): number {
     const end = startOfDay(shiftDay(repetitionDate, 1)) - 1;

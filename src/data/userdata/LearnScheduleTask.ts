@@ -56,6 +56,28 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
     if (task) changeProgress((database) => database.create(LearnScheduleTask, task, 'update'));
   }
 
+  /** Reviews aren't backed up, as they follow from what the player knows. */
+  static followRecords(recordIds: readonly string[]): void {
+    changeProgress((database) => {
+      for (const id of recordIds) {
+        const record = database.find(UserdataLocation, id);
+        const { userId, locationId, lastCategoryId, sm2_repetitionTimestamp: due } = record ?? {};
+        if (!userId || !locationId) continue;
+        const uuid = `${locationId}-${userId}`;
+        if (!due || !lastCategoryId) database.delete(database.find(LearnScheduleTask, uuid));
+        else {
+          const repetitionDate = dayOf(due);
+          const repetitionTimestamp = startOfDay(repetitionDate);
+          database.create(
+            LearnScheduleTask,
+            { uuid, userId, locationId, categoryId: lastCategoryId, repetitionDate, repetitionTimestamp },
+            'update',
+          );
+        }
+      }
+    });
+  }
+
   /** Moves reviews to the day that it will be in so many seconds; like all others they are due from its start. */
   static deferTasksForLocations(locationIds: readonly string[], seconds: number): void {
     const day = dayOf(nowInSeconds() + seconds);

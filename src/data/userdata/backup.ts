@@ -1,5 +1,5 @@
-import { accept, type DataClass, type DataRecord } from '@/platform/database';
-import { changeProgress, progressRecords } from '../databases';
+import { accept, type Database, type DataClass, type DataRecord } from '@/platform/database';
+import { changeProgress, databases, progressRecords } from '../databases';
 import { LOCAL } from './schemas';
 
 /** What the backup exchanges: every stored field under its name. */
@@ -13,11 +13,27 @@ interface BackedUp extends DataRecord {
 }
 
 /** Each record as it last went up, by key. */
-const sent = new Map<string, PlainRecord>();
+const sentRecords = new WeakMap<Database, Map<string, PlainRecord>>();
+/** Keys of records that weren't taken, since the last look. */
+let missed: string[] = [];
+
+export function takeMissed(): string[] {
+  const keys = missed;
+  missed = [];
+  return keys;
+}
+
+function getSent(): Map<string, PlainRecord> {
+  const database = databases.userdataRealm;
+  const sent = (database && sentRecords.get(database)) ?? new Map<string, PlainRecord>();
+  if (database) sentRecords.set(database, sent);
+  return sent;
+}
 
 /** The records that the backup hasn't seen as they are now, by key; null when there are none. */
 export function toSyncItems(records: Iterable<BackedUp>): Record<string, PlainRecord> | null {
   const items: Record<string, PlainRecord> = {};
+  const sent = getSent();
   for (const record of records) {
     if (!isPending(record) || record.isBlank) continue;
     items[record.uuid] = record.toJSON();
@@ -32,8 +48,11 @@ export function takeFromBackup<R extends BackedUp>(Class: DataClass<R>, row: unk
   const { uuid } = values;
   if (!uuid) return null;
   return changeProgress((database) => {
-    if (hasUnsentChanges(database.find(Class, uuid))) return null;
-    sent.delete(uuid);
+    if (hasUnsentChanges(database.find(Class, uuid))) {
+      missed.push(uuid);
+      return null;
+    }
+    getSent().delete(uuid);
     return database.create(Class, values, 'update');
   });
 }
@@ -50,5 +69,5 @@ const isPending = ({ lastSource }: BackedUp) => !lastSource || lastSource === LO
 /** What the player did after the backup was sent is newer than anything that comes back. */
 function hasUnsentChanges(record: BackedUp | null): boolean {
   if (!record || record.isBlank || !isPending(record)) return false;
-  return JSON.stringify(record) !== JSON.stringify(sent.get(record.uuid));
+  return JSON.stringify(record) !== JSON.stringify(getSent().get(record.uuid));
 }

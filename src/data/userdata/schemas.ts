@@ -11,6 +11,20 @@ export const USERDATA_OLDEST_VERSION = 148;
 /** Marks a record that the device changed and the backup hasn't seen. */
 export const LOCAL = 'local';
 
+/** How far a backup account and this device are with each other. It changes together with the records it tells of. */
+export const BackupStateRecord = dataClass({
+  name: 'BackupState',
+  primaryKey: 'username',
+  fields: {
+    /** Of the backup account. */
+    username: text(),
+    /** The time of the last reply that was taken in. */
+    lastUpdate: int(),
+    /** Keys of records that were not taken from it, as the player had changed them meanwhile. */
+    missed: texts(),
+  },
+});
+
 /** A profile. */
 export const UserRecord = dataClass({
   name: 'User',

@@ -1,10 +1,13 @@
-import { flag, number, optional, setting } from '../kinds';
+import { stringUtils } from '../../utils/stringUtils';
+import { flag, number, optional, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
 const { defaults, get, set, reads, writes } = SettingsManager.define({
   /** Null: never decided. */
   CLOUD_DATA: optional(flag),
   CLOUD_DATA_LAST_UPDATE_NEW: setting(number, 0),
+  /** Tells this device from others of the same backup account. */
+  BACKUP_DEVICE: optional(text),
 });
 
 export { defaults };
@@ -12,6 +15,15 @@ export { defaults };
 export const accessors = {
   getCloudData: reads('CLOUD_DATA'),
   setCloudData: writes('CLOUD_DATA'),
+
+  /** Made when first asked for. */
+  getBackupDevice(): string {
+    const known = get('BACKUP_DEVICE');
+    if (known) return known;
+    const device = stringUtils.guid();
+    set('BACKUP_DEVICE', device);
+    return device;
+  },
 
   getCloudDataLastUpdate: reads('CLOUD_DATA_LAST_UPDATE_NEW'),
   /** Never moves back. */
