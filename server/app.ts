@@ -19,6 +19,7 @@ export function createApp(appFolder: string, answer?: Answer): Hono {
   const files = { root: appFolder, precompressed: true };
   const page = serveStatic({ ...files, path: 'index.html' });
   app.use('*', keepInBrowser);
+  app.get('/legal/*', serveStatic({ ...files, rewriteRequestPath: (path) => `${path}.html` }));
   app.get('*', serveStatic(files));
   // Whatever address a browser opens leads into the app, an invitation above all.
   app.get('/m/*', page);

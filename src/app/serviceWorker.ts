@@ -19,8 +19,10 @@ addPlugins([{ requestWillFetch: async ({ request }) => new Request(request, { ca
 precacheAndRoute(self.__WB_MANIFEST);
 cleanupOutdatedCaches();
 
-// Every address opens the app, an invitation too.
-registerRoute(new NavigationRoute(createHandlerBoundToURL('/index.html'), { denylist: [/^\/api\//] }));
+// Every address opens the app, an invitation too, but those of pages of their own.
+registerRoute(
+  new NavigationRoute(createHandlerBoundToURL('/index.html'), { denylist: [/^\/(api|legal)\//] }),
+);
 
 // The first version serves the page that fetched it; each later one waits until the page sends for it.
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));

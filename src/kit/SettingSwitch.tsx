@@ -6,7 +6,7 @@ import { withClick } from './withClick';
 
 /** A setting that is on or off, as a row. */
 export interface SwitchRow {
-  key: { [K in SettingKey]: Settings[K] extends boolean ? K : never }[SettingKey];
+  key: { [K in SettingKey]: Settings[K] extends boolean | null ? K : never }[SettingKey];
   title: TextKey;
   subtitle?: TextKey;
   setValue: (on: boolean) => void;
@@ -19,7 +19,7 @@ export function SettingSwitch({ row: { key, title, setValue } }: { row: SwitchRo
   const value = useAppSelector((state) => state.settings[key]);
   return (
     <Switch
-      value={value}
+      value={value === true}
       onValueChange={withClick(setValue)}
       accessibilityLabel={localizedString(title)}
       testID={testIdOf(key)}

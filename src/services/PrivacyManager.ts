@@ -1,5 +1,12 @@
 import { AppConstants } from '@/core/build/AppConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { User } from '@/data/userdata/User';
+import { UserdataCategory } from '@/data/userdata/UserdataCategory';
+import { UserdataLocation } from '@/data/userdata/UserdataLocation';
+import { Logger } from '@/platform/logger';
+import { shareFile } from '@/platform/share';
 import type { GetState } from '@/store/store';
 import { DialogsManager } from './DialogsManager';
 
@@ -36,4 +43,24 @@ export const PrivacyManager = {
   },
 
   getUseCloudData: () => AppSettings.getCloudData() === true,
+
+  /** Hands the player all that the app knows of them. */
+  async exportData(): Promise<void> {
+    try {
+      const plain = (records: Iterable<{ toJSON(): object }>) => Array.from(records, (each) => each.toJSON());
+      const titles = (records: Iterable<{ uuid: string; title: string }>) =>
+        Array.from(records, ({ uuid, title }) => ({ uuid, title }));
+      const data = {
+        categories: titles(QVStaticCategory.getAll()),
+        locations: titles(QVStaticLocation.getAll()),
+        users: plain(User.getAll()),
+        categories_gamedata: plain(UserdataCategory.getAll()),
+        locations_gamedata: plain(UserdataLocation.getAll()),
+      };
+      const file = new File([JSON.stringify(data)], 'GameData.json', { type: 'application/json' });
+      await shareFile(file, 'Game Data');
+    } catch (error) {
+      Logger.log('[PRIVACY] exportData:error', error);
+    }
+  },
 };

@@ -2,6 +2,12 @@ import type { ComponentType } from 'react';
 import type { DialogsSlice } from '@/store/dialogsReducer';
 import { useAppSelector } from '@/store/hooks';
 import { AgeGate } from './AgeGate';
+import {
+  CloudActivationPrompt,
+  CloudCredentialsPrompt,
+  CloudDeactivationPrompt,
+  CloudUserPrompt,
+} from './CloudPrompts';
 import { DeleteAccountPrompt } from './DeleteAccountPrompt';
 import { FeedbackPrompt } from './FeedbackPrompt';
 import { MultiplayerInvitePrompt } from './MultiplayerInvitePrompt';
@@ -18,6 +24,10 @@ type Flag = `show${string}` & keyof DialogsSlice;
  */
 const PROMPTS: [flag: Flag, Prompt: ComponentType][] = [
   ['showSupportPrompt', SupportPrompt],
+  ['showCloudDeactivationPrompt', CloudDeactivationPrompt],
+  ['showCloudActivationPrompt', CloudActivationPrompt],
+  ['showCloudUserPrompt', CloudUserPrompt],
+  ['showCloudCredentialsPrompt', CloudCredentialsPrompt],
   ['showWelcomeBackPrompt', WelcomeBackPrompt],
   ['showLearnResetPrompt', ResetPrompt],
   ['showNotificationsPrompt', NotificationsPrompt],

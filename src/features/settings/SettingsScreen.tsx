@@ -9,6 +9,7 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { DataLanguageView } from './DataLanguageView';
+import { LegalPageView } from './LegalPageView';
 import { LicensesView } from './LicensesView';
 import { SettingsView } from './SettingsView';
 import { settingsStyles as styles } from './settingsStyles';
@@ -16,6 +17,18 @@ import { settingsStyles as styles } from './settingsStyles';
 /** The pages that the list leads to. */
 const SUB_VIEWS: Partial<Record<SettingsViewTypes, { title: TextKey; View: ComponentType }>> = {
   [SettingsViewTypes.DATA_LANGUAGE]: { title: 'Data language', View: DataLanguageView },
+  [SettingsViewTypes.IMPRINT]: {
+    title: 'Imprint',
+    View: () => <LegalPageView page="imprint" title="Imprint" />,
+  },
+  [SettingsViewTypes.TOS]: {
+    title: 'Terms of Service',
+    View: () => <LegalPageView page="service" title="Terms of Service" />,
+  },
+  [SettingsViewTypes.PRIVACY]: {
+    title: 'Privacy Notice',
+    View: () => <LegalPageView page="privacy" title="Privacy Notice" />,
+  },
   [SettingsViewTypes.LICENSES]: { title: 'Licenses', View: LicensesView },
 };
 

@@ -1,4 +1,14 @@
-import { faCircleQuestion, faGlobe, faScroll } from '@fortawesome/free-solid-svg-icons';
+import {
+  faCircleQuestion,
+  faFile,
+  faFileContract,
+  faFileExport,
+  faGlobe,
+  faKey,
+  faScroll,
+  faShieldHalved,
+  type IconDefinition,
+} from '@fortawesome/free-solid-svg-icons';
 import logo from '@/assets/settingsLogo.svg';
 import arrow from '@/assets/tableArrow.svg';
 import { DeviceUtils } from '@/core/DeviceUtils';
@@ -11,18 +21,28 @@ import { testIdOf } from '@/kit/SettingSwitch';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { withClick } from '@/kit/withClick';
-import { localizedString } from '@/localisation/localizedString';
+import { localizedString, type TextKey } from '@/localisation/localizedString';
+import { MapserverManager } from '@/map/MapserverManager';
 import { canShare, shareLink } from '@/platform/share';
 import { DialogsManager } from '@/services/DialogsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
+import { useAppSelector } from '@/store/hooks';
 import { MapVersionItem, SettingsSwitchItem, SoundSwitchItem } from './SettingsItems';
 import { settingsStyles as styles } from './settingsStyles';
-import { MAP_ROWS, MUSIC, REPETITION_MODE, SOUND, VOICES } from './switchRows';
+import { BACKUP, MAP_ROWS, MUSIC, REPETITION_MODE, SOUND, VOICES } from './switchRows';
 
 const { COLORS } = StyleConstants;
 
+const LEGAL_PAGES: { view: SettingsViewTypes; title: TextKey; icon: IconDefinition }[] = [
+  { view: SettingsViewTypes.IMPRINT, title: 'Imprint', icon: faFile },
+  { view: SettingsViewTypes.TOS, title: 'Terms of Service', icon: faFileContract },
+  { view: SettingsViewTypes.PRIVACY, title: 'Privacy Notice', icon: faShieldHalved },
+];
+
 /** All settings in groups. Each row shows what is stored, and stores at once. */
 export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsViewTypes) => void }) {
+  const hasBackup = useAppSelector((state) => state.settings.CLOUD_DATA === true);
+  const mapStatus = MapserverManager.getMapserverStatus();
   return (
     <>
       <AppInfo />
@@ -53,6 +73,16 @@ export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsVi
         <SettingsSwitchItem row={VOICES} />
       </CardGroup>
       <CardGroup title={localizedString('Infos')}>
+        {LEGAL_PAGES.map(({ view, title, icon }) => (
+          <CardRow
+            key={view}
+            icon={icon}
+            title={localizedString(title)}
+            accessory={<Arrow />}
+            onPress={withClick(() => onSwitchView(view))}
+            testID={testIdOf(view)}
+          />
+        ))}
         <CardRow
           icon={faCircleQuestion}
           iconColor={COLORS.ORANGE}
@@ -62,6 +92,13 @@ export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsVi
           testID={testIdOf('support')}
         />
         <CardRow
+          icon={faFileExport}
+          title={localizedString('Export Data')}
+          accessory={<Arrow />}
+          onPress={withClick(() => PrivacyManager.showForcedAgeGate(PrivacyManager.exportData))}
+          testID={testIdOf('export_data')}
+        />
+        <CardRow
           icon={faScroll}
           iconColor={COLORS.REPETITION}
           title={localizedString('Licenses')}
@@ -69,11 +106,28 @@ export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsVi
           onPress={withClick(() => onSwitchView(SettingsViewTypes.LICENSES))}
           testID={testIdOf('licenses')}
         />
+        <SettingsSwitchItem row={BACKUP} />
+        {hasBackup && (
+          <CardRow
+            icon={faKey}
+            title={localizedString('cloud_credentials_label')}
+            accessory={<Arrow />}
+            onPress={withClick(DialogsManager.showCloudCredentialsPrompt)}
+            testID={testIdOf('cloud_credentials')}
+          />
+        )}
         <CardRow
           title={localizedString('Version')}
           subtitle={getVersionLine()}
           testID={testIdOf('version')}
         />
+        {mapStatus && (
+          <CardRow
+            title={localizedString('Map Server Status')}
+            subtitle={mapStatus}
+            testID={testIdOf('mapserverstatus')}
+          />
+        )}
       </CardGroup>
     </>
   );

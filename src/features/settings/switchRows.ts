@@ -1,6 +1,7 @@
 import { AppSettings } from '@/core/settings/AppSettings';
 import { MapSettings } from '@/core/settings/MapSettings';
 import type { SwitchRow } from '@/kit/SettingSwitch';
+import { CloudManager } from '@/services/CloudManager';
 
 export const REPETITION_MODE: SwitchRow = {
   key: 'REPETITION_MODE_ENABLED',
@@ -21,6 +22,13 @@ export const VOICES: SwitchRow = {
   key: 'VOICES_ON',
   title: 'Cheering voices',
   setValue: AppSettings.setVoicesOn,
+};
+
+/** Switching it off asks first, so it may stay on. */
+export const BACKUP: SwitchRow = {
+  key: 'CLOUD_DATA',
+  title: 'Save data in Cloud',
+  setValue: (on) => void CloudManager.changeCloudStatus(on),
 };
 
 /** What the maps show, beside their look. */

@@ -9,6 +9,13 @@ export const settingsTexts = {
     it: "Cancella l'ultima cifra",
     es: 'Borrar la última cifra',
   },
+  page_not_loaded: {
+    en: 'The page could not be loaded',
+    de: 'Die Seite konnte nicht geladen werden',
+    fr: "La page n'a pas pu être chargée",
+    it: 'Non è stato possibile caricare la pagina',
+    es: 'No se ha podido cargar la página',
+  },
   // Where the data and the libraries come from
   about_data_sources: {
     en: 'Data sources',
@@ -23,13 +30,5 @@ export const settingsTexts = {
     fr: 'Licences open source',
     it: 'Licenze open source',
     es: 'Licencias de código abierto',
-  },
-  // Features that have no back end yet
-  backup_unavailable: {
-    en: "Backup isn't available yet",
-    de: 'Die Datensicherung ist noch nicht verfügbar',
-    fr: "La sauvegarde n'est pas encore disponible",
-    it: 'Il backup non è ancora disponibile',
-    es: 'La copia de seguridad todavía no está disponible',
   },
 } as const satisfies TextTable;

@@ -1,0 +1,163 @@
+import { useEffect, useState } from 'react';
+import checkmark from '@/assets/checkmark.svg';
+import { AlertManager } from '@/core/AlertManager';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { User } from '@/data/userdata/User';
+import { CardGroup, CardRow } from '@/kit/CardList';
+import { ModalView } from '@/kit/ModalView';
+import { Separator } from '@/kit/Separator';
+import { StyledText } from '@/kit/StyledText';
+import { withClick } from '@/kit/withClick';
+import { localizedString } from '@/localisation/localizedString';
+import { clipboard } from '@/platform/clipboard';
+import { CloudManager } from '@/services/CloudManager';
+import { DialogsManager } from '@/services/DialogsManager';
+import { ButtonStack, PromptButton } from './ButtonStack';
+import { PromptTitle } from './PromptTitle';
+
+const { COLORS } = StyleConstants;
+
+/** The device still has the account of an earlier installation. */
+export function CloudActivationPrompt() {
+  const [isLoading, setIsLoading] = useState(false);
+  const load = async () => {
+    setIsLoading(true);
+    const hasLoaded = await CloudManager.changeCloudStatus(true).catch(() => false);
+    setIsLoading(false);
+    if (hasLoaded) DialogsManager.hideCloudActivationPrompt();
+    else AlertManager.showError(localizedString('Some error occured'));
+  };
+  return (
+    <ModalView header={<PromptTitle>{localizedString('Cloud Data')}</PromptTitle>}>
+      <ButtonStack>
+        <PromptButton title={localizedString('Load cloud data')} showLoading={isLoading} onPress={load} />
+        <PromptButton
+          variant="ghost"
+          title={localizedString('Skip')}
+          disabled={isLoading}
+          onPress={DialogsManager.hideCloudActivationPrompt}
+        />
+      </ButtonStack>
+    </ModalView>
+  );
+}
+
+/** Switching the backup off leaves the data on the server, or deletes them. */
+export function CloudDeactivationPrompt() {
+  const close = DialogsManager.hideCloudDeactivationPrompt;
+  const deactivate = () => {
+    DialogsManager.callDeactivationCallback();
+    close();
+  };
+  const deleteData = () => {
+    void CloudManager.deleteFromCloud(DialogsManager.getDeactivationCallback());
+    close();
+  };
+  return (
+    <ModalView header={<PromptTitle>{localizedString('Save data in Cloud')}</PromptTitle>} onClose={close}>
+      <ButtonStack>
+        <PromptButton variant="ghost" title={localizedString('Deactivate cloud data')} onPress={deactivate} />
+        <PromptButton
+          color={COLORS.ERROR}
+          title={localizedString('Delete data from cloud')}
+          onPress={deleteData}
+        />
+      </ButtonStack>
+    </ModalView>
+  );
+}
+
+/** The backup has brought further profiles: which one plays on? */
+export function CloudUserPrompt() {
+  const close = DialogsManager.hideCloudUserPrompt;
+  const choose = (user: User) => {
+    User.switchUser(user.uuid);
+    close();
+  };
+  return (
+    <ModalView header={<PromptTitle>{localizedString('New user found')}</PromptTitle>} onClose={close}>
+      <CardGroup>
+        {User.getAll()
+          .items.filter((user) => user.username)
+          .map((user) => (
+            <CardRow
+              key={user.uuid}
+              title={user.getUsernameString()}
+              subtitle={[
+                `${user.categories().length} ${localizedString('Categories')}`,
+                `${user.locations().length} ${localizedString('Locations')}`,
+              ].join(', ')}
+              pressed={user.uuid === AppSettings.getCurrentUserID()}
+              accessory={
+                user.uuid === AppSettings.getCurrentUserID() && <img src={checkmark} alt="" height={16} />
+              }
+              onPress={withClick(() => choose(user))}
+            />
+          ))}
+      </CardGroup>
+    </ModalView>
+  );
+}
+
+/** The account as it travels over the clipboard; null for anything else. */
+function readAccount(text: string): { username: string; password: string } | null {
+  try {
+    const { username, password } = JSON.parse(text);
+    const isAccount = [username, password].every((part) => typeof part === 'string' && part !== '');
+    return isAccount ? { username, password } : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Takes the backup account to another device, or from there. The password is never shown. */
+export function CloudCredentialsPrompt() {
+  const [username, setUsername] = useState('');
+  const [isCopied, setIsCopied] = useState(false);
+  const [isImported, setIsImported] = useState(false);
+  useEffect(() => {
+    CloudManager.getCredentials().then((account) => account && setUsername(account.username));
+  }, []);
+
+  const copy = async () => {
+    const account = await CloudManager.getCredentials();
+    if (account) setIsCopied(await clipboard.write(JSON.stringify(account)));
+  };
+  const paste = async () => {
+    const account = readAccount(await clipboard.read());
+    if (!account) {
+      AlertManager.showError(localizedString('cloud_credentials_not_found'));
+      return;
+    }
+    const known = await CloudManager.getCredentials();
+    const isHere = known?.username === account.username;
+    if (!isHere && !(await CloudManager.manuallySetCredentials(account.username, account.password))) return;
+    setUsername(account.username);
+    setIsImported(true);
+  };
+  const colorOf = (isDone: boolean) => (isDone ? COLORS.SUCCESS : COLORS.PRIMARY);
+  return (
+    <ModalView
+      header={<PromptTitle>{localizedString('cloud_credentials_label')}</PromptTitle>}
+      onClose={DialogsManager.hideCloudCredentialsPrompt}
+    >
+      <StyledText size="xs" dark center>
+        {username}
+      </StyledText>
+      <Separator />
+      <ButtonStack>
+        <PromptButton
+          color={colorOf(isCopied)}
+          title={localizedString('cloud_credentials_button_copy')}
+          onPress={copy}
+        />
+        <PromptButton
+          color={colorOf(isImported)}
+          title={localizedString('cloud_credentials_button_import')}
+          onPress={paste}
+        />
+      </ButtonStack>
+    </ModalView>
+  );
+}

@@ -1,0 +1,49 @@
+import { type CSSProperties, useState } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { LoadingView } from '@/kit/LoadingView';
+import { localizedString, type TextKey } from '@/localisation/localizedString';
+import { WebView } from '@/platform/WebView';
+
+const { COLORS, CORNER_RADIUS_TILE } = StyleConstants;
+
+const card: CSSProperties = {
+  position: 'relative',
+  height: '75vh',
+  borderRadius: CORNER_RADIUS_TILE,
+  overflow: 'hidden',
+  backgroundColor: COLORS.WHITE,
+};
+const whole: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
+
+interface Props {
+  page: 'imprint' | 'service' | 'privacy';
+  title: TextKey;
+}
+
+/** A page of our web site, in the language of the app where there is one. */
+export function LegalPageView({ page, title }: Props) {
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  const url = DeviceUtils.getLanguageSpecificString(SettingsManager.getConfiguration().LEGAL[page]) ?? '';
+  return (
+    <div style={card}>
+      {state !== 'failed' && (
+        <WebView
+          url={url}
+          title={localizedString(title)}
+          style={whole}
+          onLoad={() => setState('shown')}
+          onError={() => setState('failed')}
+        />
+      )}
+      {state !== 'shown' && (
+        <LoadingView
+          style={whole}
+          error={state === 'failed' ? { message: localizedString('page_not_loaded') } : null}
+          onRetry={() => setState('loading')}
+        />
+      )}
+    </div>
+  );
+}
