@@ -56,5 +56,7 @@ export default defineConfig({
     environment: 'node',
     // Some read the whole map, which takes a busy machine longer than the usual five seconds.
     testTimeout: 30_000,
+    // So long an embedded database may take to start there.
+    hookTimeout: 60_000,
   },
 });

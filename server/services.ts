@@ -9,6 +9,7 @@ import type { Collections } from './documents/rights';
 import { createFeedback } from './feedback/service';
 import { onlineCollections } from './online/collections';
 import { createOnlineGames } from './online/service';
+import { createReminders } from './reminders/service';
 import type { Backend, Service } from './service';
 
 /** All that players may read, write and listen to. */
@@ -23,6 +24,7 @@ export const createServices = (backend: Backend, sessions: Sessions): Service[] 
   createAccounts(backend, sessions),
   createFeedback(backend),
   createBackup(backend),
+  createReminders(backend),
   createOnlineGames(backend),
   createDaily(backend),
 ];

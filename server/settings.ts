@@ -14,6 +14,13 @@ export function readSettings(env: Record<string, string | undefined>) {
   const port = env.PORT ? Number(env.PORT) : undefined;
   const smtpUrl = env.SMTP_URL || undefined;
 
+  const pushKeys = env.PUSH_PUBLIC_KEY
+    ? {
+        publicKey: env.PUSH_PUBLIC_KEY,
+        privateKey: needed('PUSH_PRIVATE_KEY', 'the key that belongs to PUSH_PUBLIC_KEY'),
+      }
+    : undefined;
+
   return {
     production,
     /** PORT to listen on; without one 8080, or any free one. */
@@ -34,6 +41,16 @@ export function readSettings(env: Record<string, string | undefined>) {
 
     /** USERDATA_SECRET marks the requests of backups. It must be the app's own value, VITE_USERDATA_SECRET. */
     userdataSecret: env.USERDATA_SECRET || 'orbisle:marks-backups-but-hides-nothing',
+
+    /**
+     * PUSH_PUBLIC_KEY and PUSH_PRIVATE_KEY sign what wakes devices; `npx web-push generate-vapid-keys` makes a pair.
+     * Without them the first start makes one and keeps it in the database. The private one is secret.
+     */
+    pushKeys,
+    /** PUSH_CONTACT, where push services reach whoever runs this: an address of the web or "mailto:". */
+    pushContact: env.PUSH_CONTACT || env.WEB_ADDRESS || 'https://orbisle.invalid',
+    /** REMINDER_PACE in ms, for tests. */
+    reminderPace: env.REMINDER_PACE ? Number(env.REMINDER_PACE) : undefined,
 
     /** SMTP_URL of the server that sends our mails, "smtps://user:password@host". Secret. Without one none are sent. */
     smtpUrl,

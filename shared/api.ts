@@ -3,6 +3,7 @@ import { cloudUserSchema } from './checks/accounts';
 import { shortText } from './checks/common';
 import { dailySubmissionSchema, dailySubmitResultSchema, dateSchema } from './checks/daily';
 import { onlineAnswerSchema } from './checks/online';
+import { reminderSchema, subscriptionSchema } from './checks/reminders';
 
 /**
  * Every call from the app to the server: what it takes and what it answers, each as a schema that gives both the
@@ -79,6 +80,17 @@ export const calls = {
     }),
     nothing,
   ),
+  /** By which a browser knows who may wake it. */
+  pushKey: call(nothing, v.object({ publicKey: v.string() })),
+  /** All that a device is to be reminded of from now on. */
+  setReminders: call(
+    v.object({
+      subscription: subscriptionSchema,
+      reminders: v.pipe(v.array(reminderSchema), v.maxLength(500)),
+    }),
+    nothing,
+  ),
+
   submitDaily: call(dailySubmissionSchema, dailySubmitResultSchema),
   setDailyDisplayName: call(v.object({ date: dateSchema }), nothing),
 

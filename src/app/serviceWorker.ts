@@ -27,3 +27,32 @@ registerRoute(
 // The first version serves the page that fetched it; each later one waits until the page sends for it.
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
 self.addEventListener('message', () => self.skipWaiting());
+
+// Reminders come from outside while the app is closed; who taps one gets to what it is about.
+self.addEventListener('push', (event) => {
+  const { id, title, message, type } = event.data?.json() ?? {};
+  event.waitUntil(
+    self.registration.showNotification(title, {
+      body: message,
+      tag: id,
+      icon: '/icons/icon-192.png',
+      data: { type },
+    }),
+  );
+});
+self.addEventListener('notificationclick', (event) => {
+  event.notification.close();
+  event.waitUntil(open(event.notification.data.type));
+});
+
+async function open(type: string): Promise<void> {
+  const [page] = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
+  if (!page) {
+    await self.clients.openWindow(`/?notification=${encodeURIComponent(type)}`);
+    return;
+  }
+  // A notification that arrives while the app is in sight changes nothing.
+  const wasInSight = page.visibilityState === 'visible';
+  await page.focus();
+  if (!wasInSight) page.postMessage({ notification: type });
+}

@@ -7,6 +7,7 @@ import { GameManager } from '@/features/game';
 import { MapserverManager } from '@/map/MapserverManager';
 import { runWhenIdle } from '@/platform/idle';
 import { Logger } from '@/platform/logger';
+import { onNotificationOpened } from '@/platform/notifications';
 import { CloudManager } from '@/services/CloudManager';
 import { queueShieldSave, showPendingCelebrations } from '@/services/celebrations/celebrations';
 import { NotificationsManager } from '@/services/NotificationsManager';
@@ -15,6 +16,7 @@ import { ACTION } from '@/store/appReducer';
 import type { Dispatch, GetState } from '@/store/store';
 import { AppManager } from './AppManager';
 import { startFeatures } from './features';
+import { openNotification } from './openNotification';
 import { keepForOffline } from './versions';
 
 /**
@@ -49,6 +51,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     if (waits) await running;
   }
   dispatch({ type: ACTION.INITIALIZE, payload: { initializationComplete: true } });
+  attempt('notifications', () => onNotificationOpened(openNotification));
   attempt('features', () => startFeatures(dispatch, getState));
   attempt('preparations', async () => {
     await runWhenIdle([buildIndexes]);

@@ -2,10 +2,13 @@ import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { today } from '@/platform/clock';
 import {
   cancelLocalNotification,
+  canNotifyLater,
   hasNotificationPermission,
   requestNotificationPermission,
   scheduleLocalNotification,
+  wakeBy,
 } from '@/platform/notifications';
+import { openCloud } from './openCloud';
 
 export const NotificationTypes = {
   REPETITION: 'repetition',
@@ -20,6 +23,12 @@ let permissionAsked = false;
 export const NotificationsManager = {
   async initialize(): Promise<void> {
     permissionAsked = hasNotificationPermission();
+    // The browser can only be woken from outside.
+    wakeBy({
+      getKey: async () => (await (await openCloud()).call('pushKey', {})).publicKey,
+      schedule: async (subscription, reminders) =>
+        (await openCloud()).call('setReminders', { subscription, reminders }),
+    });
     LearnSchedule.clearLearnSchedules();
   },
 
@@ -31,6 +40,9 @@ export const NotificationsManager = {
   },
 
   getPermissions: () => permissionAsked,
+
+  /** Whether reminders will really come; whoever switches them on tells the player if not. */
+  canRemind: canNotifyLater,
 
   /** A review reminder; without a category in review there is nothing to remind of. */
   scheduleNotification(title: string, message: string, _category: unknown, date: Date, id: string): void {

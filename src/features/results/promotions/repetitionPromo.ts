@@ -85,5 +85,8 @@ async function optIn(categoryId: string): Promise<void> {
   const userId = User.getCurrentId();
   if (userId) activateAllTouchedCategories(userId);
   LearnSchedule.refreshAllNotifications();
-  AlertManager.showSuccess(localizedString('repetition_overlay_body'));
+  const canRemind = await NotificationsManager.canRemind();
+  AlertManager.showSuccess(
+    localizedString(canRemind ? 'repetition_overlay_body' : 'reviews_without_reminders'),
+  );
 }

@@ -1,0 +1,18 @@
+import * as v from 'valibot';
+import { shortText } from './common';
+
+const longText = v.pipe(v.string(), v.maxLength(500));
+
+export const subscriptionSchema = v.object({
+  endpoint: v.pipe(v.string(), v.url(), v.maxLength(1000)),
+  keys: v.object({ p256dh: shortText, auth: shortText }),
+});
+
+export const reminderSchema = v.object({
+  id: shortText,
+  title: longText,
+  message: longText,
+  type: shortText,
+  time: v.number(),
+  repeatDaily: v.boolean(),
+});

@@ -1,0 +1,25 @@
+import { NavigationManager } from '@/core/NavigationManager';
+import { GameManager } from '@/features/game';
+import { NotificationTypes } from '@/services/NotificationsManager';
+
+/** What a tapped notification leads to. The one that opened the app waits until its first screen is there. */
+export async function openNotification(type: string): Promise<void> {
+  await firstScreen();
+  if (type === NotificationTypes.REPETITION) GameManager.startGameWithRepetitionMode();
+  if (type === NotificationTypes.DAILY_CHALLENGE)
+    (await import('@/features/daily')).DailyChallengeManager.openFromNotification();
+}
+
+const hasFirstScreen = () =>
+  (NavigationManager.navigationRef.getCurrentRoute()?.name ?? 'Preload') !== 'Preload';
+
+function firstScreen(): Promise<void> {
+  if (hasFirstScreen()) return Promise.resolve();
+  return new Promise((resolve) => {
+    const stop = NavigationManager.navigationRef.addListener('state', () => {
+      if (!hasFirstScreen()) return;
+      stop();
+      resolve();
+    });
+  });
+}
