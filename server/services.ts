@@ -1,6 +1,7 @@
 import { accountCollections } from './accounts/collections';
 import { createAccounts } from './accounts/service';
 import type { Sessions } from './accounts/sessions';
+import { createAnalytics } from './analytics/service';
 import { createBackup } from './backup/service';
 import { dailyCollections } from './daily/collections';
 import { createDaily } from './daily/service';
@@ -24,6 +25,7 @@ export const createServices = (backend: Backend, sessions: Sessions): Service[] 
   createAccounts(backend, sessions),
   createFeedback(backend),
   createBackup(backend),
+  createAnalytics(backend),
   createReminders(backend),
   createOnlineGames(backend),
   createDaily(backend),

@@ -39,6 +39,8 @@ export function readSettings(env: Record<string, string | undefined>) {
     /** DATA_FOLDER of the embedded database, used without a DATABASE_URL. ":memory:" keeps nothing. */
     dataFolder: env.DATA_FOLDER || './data/postgres',
 
+    /** ANALYTICS_SECRET marks batches of counts, 48 hexadecimal digits. The app's own value is VITE_ANALYTICS_SECRET. */
+    analyticsSecret: env.ANALYTICS_SECRET || '6f7262697320636f756e74732077697468206e6f206e616d',
     /** USERDATA_SECRET marks the requests of backups. It must be the app's own value, VITE_USERDATA_SECRET. */
     userdataSecret: env.USERDATA_SECRET || 'orbisle:marks-backups-but-hides-nothing',
 

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { cloudUserSchema } from './checks/accounts';
+import { analyticsBatchSchema } from './checks/analytics';
 import { shortText } from './checks/common';
 import { dailySubmissionSchema, dailySubmitResultSchema, dateSchema } from './checks/daily';
 import { onlineAnswerSchema } from './checks/online';
@@ -80,6 +81,7 @@ export const calls = {
     }),
     nothing,
   ),
+  ingestAnalytics: call(analyticsBatchSchema, nothing),
   /** By which a browser knows who may wake it. */
   pushKey: call(nothing, v.object({ publicKey: v.string() })),
   /** All that a device is to be reminded of from now on. */

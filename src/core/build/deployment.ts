@@ -58,6 +58,8 @@ export const deployment = {
     release: env.VITE_API_RELEASE || `${page.origin}/api`,
     testing: env.VITE_API_TESTING || `${page.origin}/api`,
   },
+  /** Marks batches of counts: 48 hexadecimal digits. */
+  analyticsSecret: env.VITE_ANALYTICS_SECRET || '6f7262697320636f756e74732077697468206e6f206e616d',
   userdataSecret: env.VITE_USERDATA_SECRET || 'orbisle:marks-backups-but-hides-nothing',
   syntheticEmailDomain: env.VITE_SYNTHETIC_EMAIL_DOMAIN || '@players.orbisle.invalid',
   legal: {

@@ -29,7 +29,7 @@ import { PrivacyManager } from '@/services/PrivacyManager';
 import { useAppSelector } from '@/store/hooks';
 import { MapVersionItem, SettingsSwitchItem, SoundSwitchItem } from './SettingsItems';
 import { settingsStyles as styles } from './settingsStyles';
-import { BACKUP, MAP_ROWS, MUSIC, REPETITION_MODE, SOUND, VOICES } from './switchRows';
+import { ANALYTICS, BACKUP, MAP_ROWS, MUSIC, REPETITION_MODE, SOUND, VOICES } from './switchRows';
 
 const { COLORS } = StyleConstants;
 
@@ -106,6 +106,7 @@ export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsVi
           onPress={withClick(() => onSwitchView(SettingsViewTypes.LICENSES))}
           testID={testIdOf('licenses')}
         />
+        <SettingsSwitchItem row={ANALYTICS} />
         <SettingsSwitchItem row={BACKUP} />
         {hasBackup && (
           <CardRow

@@ -31,6 +31,13 @@ export const BACKUP: SwitchRow = {
   setValue: (on) => void CloudManager.changeCloudStatus(on),
 };
 
+export const ANALYTICS: SwitchRow = {
+  key: 'ANALYTICS_ON',
+  title: 'settings_analytics_title',
+  subtitle: 'settings_analytics_subtitle',
+  setValue: AppSettings.setAnalyticsOn,
+};
+
 /** What the maps show, beside their look. */
 export const MAP_ROWS: readonly SwitchRow[] = [
   {

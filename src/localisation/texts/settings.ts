@@ -17,6 +17,20 @@ export const settingsTexts = {
     it: 'I ripassi sono attivi. Questo dispositivo non consente promemoria: trovi cosa ripassare nella schermata iniziale.',
     es: 'Los repasos están activados. Este dispositivo no permite recordatorios: en la pantalla de inicio verás qué toca.',
   },
+  settings_analytics_title: {
+    en: 'Help improve the game',
+    de: 'Hilf, das Spiel zu verbessern',
+    fr: 'Aider à améliorer le jeu',
+    it: 'Aiuta a migliorare il gioco',
+    es: 'Ayuda a mejorar el juego',
+  },
+  settings_analytics_subtitle: {
+    en: 'Counts what is played, without your name',
+    de: 'Zählt, was gespielt wird, ohne deinen Namen',
+    fr: 'Compte ce qui est joué, sans ton nom',
+    it: 'Conta cosa si gioca, senza il tuo nome',
+    es: 'Cuenta lo que se juega, sin tu nombre',
+  },
   page_not_loaded: {
     en: 'The page could not be loaded',
     de: 'Die Seite konnte nicht geladen werden',

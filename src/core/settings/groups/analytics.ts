@@ -2,7 +2,9 @@ import { randomBytes } from '@/platform/clock';
 import { flag, oneOf, optional, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-const { defaults, get, set } = SettingsManager.define({
+const { defaults, get, set, reads, writes } = SettingsManager.define({
+  /** The player may decline. */
+  ANALYTICS_ON: setting(flag, true),
   ANALYTICS_USER_ID: optional(text),
   AB_DEFAULT_MAP: optional(oneOf(['color', 'plain'] as const)),
   FIRST_LOCATION_COMPLETED_FIRED: setting(flag, false),
@@ -12,6 +14,9 @@ const { defaults, get, set } = SettingsManager.define({
 export { defaults };
 
 export const accessors = {
+  getAnalyticsOn: reads('ANALYTICS_ON'),
+  setAnalyticsOn: writes('ANALYTICS_ON'),
+
   /** 32 hexadecimal digits without any meaning, made when first asked for. */
   getAnalyticsUserID(): string {
     const stored = get('ANALYTICS_USER_ID');
