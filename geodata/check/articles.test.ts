@@ -51,3 +51,15 @@ test.each(DATA_LANGUAGE_CODES)('in "%s" places far apart have articles of their 
   });
   expect(confused.map(({ title_en }) => title_en)).toEqual([]);
 });
+
+test('in East Asia the article of a town says that it is one, as most of their names mean other things too', () => {
+  const isTown = ({ locationType }: QVStaticLocation) => ['city', 'statecapital'].includes(locationType);
+  const towns = locations.filter((each) => isTown(each) && /^(CHN|JPN|KOR|TWN)$/.test(each.adm0_a3 ?? ''));
+  const pages = towns.flatMap(({ wikipedia_ja, wikipedia_ko, wikipedia_zh }) => [
+    wikipedia_ja,
+    wikipedia_ko,
+    wikipedia_zh,
+  ]);
+  expect(towns.length).toBeGreaterThan(200);
+  expect(pages.filter((page) => page && !/[市시]$/.test(page))).toEqual([]);
+});

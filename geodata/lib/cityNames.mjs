@@ -90,14 +90,24 @@ export function namesOfCity(place, english) {
   return { ...names, ...corrected, en: english };
 }
 
-/** Articles keep the "city" that a city's title leaves out: 津市 and 부산광역시, not 津 and 부산. */
-export function articlesOfCity({ cityId }) {
-  const whole = ['ja', 'ko', 'zh'].map((language) => [language, tables.get(language).get(String(cityId))]);
-  return Object.fromEntries(
-    whole
-      .filter(([, name]) => /(市| 시|광역시)$/.test(name))
-      .map(([language, name]) => [language, name.replace(' ', '')]),
-  );
+/** In which languages the article of a country's towns is called "city of": 津市 and 진주시, as 진주 is a pearl. */
+const AS_CITY = {
+  CN: ['ja', 'ko', 'zh'],
+  JP: ['ja', 'ko', 'zh'],
+  KR: ['ja', 'ko', 'zh'],
+  TW: ['ja', 'ko', 'zh'],
+  VN: ['zh'],
+};
+
+/** Pages of a town by its names, as far as they say what it is. */
+export function articlesOfCity({ cityId, country }, names) {
+  const pages = (AS_CITY[country] ?? []).map((language) => {
+    const source = tables.get(language).get(String(cityId)) ?? '';
+    if (/(広域市|广域市|광역시)$/.test(source)) return [language, source];
+    const isWhole = language !== 'ko' && /市$/.test(names[language]) && names[language] !== '四日市';
+    return [language, isWhole ? names[language] : `${names[language]}${language === 'ko' ? '시' : '市'}`];
+  });
+  return Object.fromEntries(pages);
 }
 
 /** Reads a gettext file: pairs of original and translation, each by length and place. */

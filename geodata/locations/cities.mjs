@@ -65,7 +65,7 @@ function toLocation(city, isSeat) {
     ...inEachLanguage('subtitle', namesOfCountry(country)),
     ...articleFields(
       articlesOfTown(names, {
-        ...articlesOfCity(city),
+        ...articlesOfCity(city, names),
         ...(articles[`${country.code} ${names.en}`] ??
           tellingArticles(city, names, namesOfCountry(country).en)),
       }),
