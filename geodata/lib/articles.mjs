@@ -35,7 +35,7 @@ export function articlesOfState(mapType, named, source) {
   const pattern = oblasts && /область$/.test(usual.ru ?? '') ? oblasts : pages;
   const article = own[named.en];
   const isPlain = article ? !article.en || article.en === named.en : !pattern;
-  if (isPlain) return { ...inLatin(named.en), ...named, ...clean(usual), ...article };
+  if (isPlain) return { ...inLatin(named.en), ...clean(named), ...clean(usual), ...article };
   const telling = Object.entries(TELLS_KIND)
     .map(([language, kind]) => [
       language,
