@@ -95,10 +95,11 @@ export function createBackup({ database, settings, limits }: Backend): Service {
         );
         if (!account) throw new CallError('not-found', 'cloud_manager_user_not_found');
         const last = Number(account.stamp);
-        if (uploads.size === 0 && last <= lastUpdate) return { userdata: {}, lastUpdate: last };
+        if (uploads.size === 0 && last <= lastUpdate && missed.length === 0)
+          return { userdata: {}, lastUpdate: last };
 
         const stamp = uploads.size > 0 ? Math.max(Date.now(), last + 1) : last;
-        const stored = await findStored(sql, username, [...uploads.keys()], lastUpdate);
+        const stored = await findStored(sql, username, [...uploads.keys()], lastUpdate, missed);
         const known = await findKnown(sql, username, device, [...stored.keys()]);
         const { changed, reply, heard } = exchange({
           ...{ uploads, stored, known, lastUpdate, stamp },
@@ -115,11 +116,21 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   return { pages };
 }
 
-async function findStored(sql: Sql, username: string, keys: Key[], since: number): Promise<Map<Key, Stored>> {
+async function findStored(
+  sql: Sql,
+  username: string,
+  keys: Key[],
+  since: number,
+  missed: string[],
+): Promise<Map<Key, Stored>> {
   const rows = await sql.query<{ key: Key; data: Stored['data']; stamp: string }>(
     `select key, data, stamp from backup_records
-      where username = $1 and (stamp > $2 or key in (select jsonb_array_elements_text($3::jsonb)))`,
-    [username, since, JSON.stringify(keys)],
+      where username = $1 and (
+        stamp > $2
+        or key in (select jsonb_array_elements_text($3::jsonb))
+        or key::jsonb ->> 2 in (select jsonb_array_elements_text($4::jsonb))
+      )`,
+    [username, since, JSON.stringify(keys), JSON.stringify(missed)],
   );
   return new Map(rows.map(({ key, data, stamp }) => [key, { data, stamp: Number(stamp) }]));
 }

@@ -33,11 +33,14 @@ class Account {
   sync(device: string): SyncReply {
     const { lastUpdate, missed } = BackupState.get(ACCOUNT);
     const uploads = flatten(JSON.parse(JSON.stringify(collectBackup())));
-    if (uploads.size === 0 && this.stamp <= lastUpdate) return { userdata: {}, lastUpdate: this.stamp };
+    if (uploads.size === 0 && this.stamp <= lastUpdate && missed.length === 0)
+      return { userdata: {}, lastUpdate: this.stamp };
     if (uploads.size > 0) this.stamp++;
     const known = this.known.get(device) ?? new Map();
     const stored = new Map(
-      [...this.stored].filter(([key, { stamp }]) => stamp > lastUpdate || uploads.has(key)),
+      [...this.stored].filter(
+        ([key, { stamp }]) => stamp > lastUpdate || uploads.has(key) || missed.includes(JSON.parse(key)[2]),
+      ),
     );
     const result = exchange({
       ...{ uploads, stored, known, lastUpdate, stamp: this.stamp },
@@ -97,7 +100,7 @@ test('whatever the order in which they meet the backup, devices end up equal and
         travelling.set(at, account.sync(String(at)));
       } else {
         const reply = travelling.get(at);
-        if (reply && random() < 0.7) takeBackup(ACCOUNT, reply);
+        if (reply && random() < 0.7) await takeBackup(ACCOUNT, reply);
         travelling.delete(at);
       }
     }
@@ -105,7 +108,7 @@ test('whatever the order in which they meet the backup, devices end up equal and
     for (let round = 0; round < 3; round++)
       for (const [at, device] of devices.entries()) {
         databases.userdataRealm = device;
-        takeBackup(ACCOUNT, account.sync(String(at)));
+        await takeBackup(ACCOUNT, account.sync(String(at)));
       }
     const [first, ...others] = devices.map((device) => {
       databases.userdataRealm = device;

@@ -57,24 +57,20 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
   }
 
   /** Reviews aren't backed up, as they follow from what the player knows. */
-  static followRecords(recordIds: readonly string[]): void {
+  static followRecord(recordId: string): void {
     changeProgress((database) => {
-      for (const id of recordIds) {
-        const record = database.find(UserdataLocation, id);
-        const { userId, locationId, lastCategoryId, sm2_repetitionTimestamp: due } = record ?? {};
-        if (!userId || !locationId) continue;
-        const uuid = `${locationId}-${userId}`;
-        if (!due || !lastCategoryId) database.delete(database.find(LearnScheduleTask, uuid));
-        else {
-          const repetitionDate = dayOf(due);
-          const repetitionTimestamp = startOfDay(repetitionDate);
-          database.create(
-            LearnScheduleTask,
-            { uuid, userId, locationId, categoryId: lastCategoryId, repetitionDate, repetitionTimestamp },
-            'update',
-          );
-        }
+      const record = database.find(UserdataLocation, recordId);
+      const { userId, locationId, lastCategoryId: categoryId, sm2_repetitionTimestamp: due } = record ?? {};
+      if (!userId || !locationId) return;
+      const uuid = `${locationId}-${userId}`;
+      if (!due || !categoryId) {
+        database.delete(database.find(LearnScheduleTask, uuid));
+        return;
       }
+      const repetitionDate = dayOf(due);
+      const repetitionTimestamp = startOfDay(repetitionDate);
+      const task = { uuid, userId, locationId, categoryId, repetitionDate, repetitionTimestamp };
+      database.create(LearnScheduleTask, task, 'update');
     });
   }
 

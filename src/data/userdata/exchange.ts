@@ -30,36 +30,71 @@ export function collectBackup(): BackupData {
   return userdata;
 }
 
+/** So many records are taken in at once; between two lots the page can draw. */
+const LOT = 250;
+
 /**
- * Takes a reply in, whole or not at all; what the player has changed meanwhile stays and goes up next. Gives the cloud
- * accounts that moved between profiles.
+ * Takes a reply in, lot by lot. What the player has changed meanwhile stays and goes up next. Whenever it ends, what
+ * wasn't taken counts as missed and comes again. Gives the cloud accounts that moved between profiles.
  */
-export function takeBackup(username: string, { userdata, lastUpdate }: SyncReply): ProfileUidConflict[] {
+export async function takeBackup(
+  username: string,
+  { userdata, lastUpdate }: SyncReply,
+): Promise<ProfileUidConflict[]> {
   const conflicts: ProfileUidConflict[] = [];
   const changed = new Set<QVStaticCategory>();
-  takeMissed();
-  tellCategoryProgressOnce(() =>
-    changeProgress(() => {
-      for (const profile of Object.values(userdata)) {
-        const conflict = profile.user ? User.updateFromRemote(profile.user) : null;
-        if (conflict) conflicts.push(conflict);
-        for (const row of Object.values(profile.categories ?? {})) {
+  const steps: [key: string, take: () => void][] = [];
+  for (const { user, categories, locations, scores } of Object.values(userdata)) {
+    if (user)
+      steps.push([
+        String(user.uuid),
+        () => {
+          const conflict = User.updateFromRemote(user);
+          if (conflict) conflicts.push(conflict);
+        },
+      ]);
+    for (const [key, row] of Object.entries(categories ?? {}))
+      steps.push([
+        key,
+        () => {
           UserdataCategory.updateFromRemote(row);
           const category = QVStaticCategory.getById(String(row.categoryId));
           if (category) changed.add(category);
-        }
-        for (const row of Object.values(profile.locations ?? {})) UserdataLocation.updateFromRemote(row);
-        for (const row of Object.values(profile.scores ?? {})) Score.updateFromRemote(row);
-        LearnScheduleTask.followRecords(Object.keys(profile.locations ?? {}));
-        for (const row of Object.values(profile.locations ?? {}))
+        },
+      ]);
+    for (const [key, row] of Object.entries(locations ?? {}))
+      steps.push([
+        key,
+        () => {
+          UserdataLocation.updateFromRemote(row);
+          LearnScheduleTask.followRecord(key);
           for (const category of QVStaticLocation.getById(String(row.locationId))?.categories ?? [])
             changed.add(category);
-      }
-      if (changed.size > 0) LearnSchedule.followTasks();
+        },
+      ]);
+    for (const [key, row] of Object.entries(scores ?? {}))
+      steps.push([key, () => Score.updateFromRemote(row)]);
+  }
+
+  const missing = new Set(steps.map(([key]) => key));
+  for (let at = 0; at === 0 || at < steps.length; at += LOT) {
+    if (at > 0) await new Promise((resolve) => setTimeout(resolve));
+    changeProgress(() => {
+      takeMissed();
+      const lot = steps.slice(at, at + LOT);
+      for (const [, take] of lot) take();
+      const missed = new Set(takeMissed());
+      for (const [key] of lot) if (!missed.has(key)) missing.delete(key);
+      BackupState.save(username, lastUpdate, [...missing]);
+    });
+  }
+  if (steps.length === 0) return conflicts;
+  tellCategoryProgressOnce(() =>
+    changeProgress(() => {
+      LearnSchedule.followTasks();
       // It follows from what is known now, not from what another device knew.
       for (const category of changed) if (category.getUserdata(false)) category.saveLearnPercentage();
-      BackupState.save(username, lastUpdate, takeMissed());
-      if (Object.keys(userdata).length > 0) tellCategoryProgress();
+      tellCategoryProgress();
     }),
   );
   return conflicts;

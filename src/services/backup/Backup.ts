@@ -14,6 +14,7 @@ import { randomBytes } from '@/platform/clock';
 import { credentialStore } from '@/platform/credentials';
 import { Logger } from '@/platform/logger';
 import { startInterval, startTimer, stopTimer } from '@/platform/timers';
+import { FirebaseManager } from '../account/FirebaseManager';
 import { DialogsManager } from '../DialogsManager';
 import { PrivacyManager } from '../PrivacyManager';
 
@@ -151,13 +152,15 @@ export class Backup {
     // The server never counts what this device could still lose.
     await databases.userdataRealm?.flush();
     const { lastUpdate, missed } = BackupState.get(username);
-    const userdata = JSON.stringify(collectBackup());
+    const records = collectBackup();
+    await breath();
+    const userdata = JSON.stringify(records);
     await breath();
     const device = AppSettings.getBackupDevice();
     const reply = await this.post('sync', credentials, userdata, { lastUpdate, missed, device });
     if (!isReply(reply)) throw new Error('The reply is damaged.');
     const profiles = User.getAll().length;
-    takeBackup(username, reply);
+    for (const link of await takeBackup(username, reply)) await FirebaseManager.consolidateProfileLink(link);
     // A new time has the screens drawn anew.
     if (Object.keys(reply.userdata).length > 0) AppSettings.setCloudDataLastUpdate(reply.lastUpdate);
     const { length } = User.getAll();
