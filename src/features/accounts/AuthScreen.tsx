@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/core';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import illustration from '@/assets/illustrations/SignupHeroIllustration.svg';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -73,12 +73,13 @@ function useCloseWhenReached(mode: string): void {
   const isSignedIn = useAppSelector((state) => authSelectors.getFirebaseUser(state) !== null);
   const username = useAppSelector((state) => userSelectors.getUser(state)?.username ?? '');
   const [before] = useState({ isSignedIn, username });
+  const isReached = mode === 'login' ? isSignedIn && !before.isSignedIn : username && !before.username;
+  const isClosed = useRef(false);
   useEffect(() => {
-    if (mode === 'login') {
-      if (isSignedIn && !before.isSignedIn) close();
-    } else if (username && !before.username) {
-      void DailyChallengeManager.updateDailyLeaderboardDisplayName();
-      close();
-    }
-  }, [mode, isSignedIn, username, before]);
+    // The name may come, go and come again; a second step back would leave the screen below too.
+    if (!isReached || isClosed.current) return;
+    isClosed.current = true;
+    if (mode === 'signup') void DailyChallengeManager.updateDailyLeaderboardDisplayName();
+    close();
+  }, [mode, isReached]);
 }

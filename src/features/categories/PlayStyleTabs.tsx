@@ -17,6 +17,7 @@ const TABS = [
   { value: GameMode.LEARN, labelKey: 'tab_learn', id: 'LEARN' },
   { value: GameMode.PLAY, labelKey: 'tab_play', id: 'PLAY' },
   { value: GameMode.LOCAL_MULTIPLAYER, labelKey: 'tab_local', id: 'LOCAL_MULTIPLAYER', twoLine: true },
+  { value: GameMode.MULTIPLAYER, labelKey: 'tab_online', id: 'MULTIPLAYER' },
 ] as const satisfies { value: GameMode; labelKey: string; id: string; twoLine?: boolean }[];
 
 const SPACE = 4;
@@ -38,7 +39,7 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
-/** Chooses how to play: learning, alone, or passing the phone around. */
+/** Chooses how to play: learning, alone, passing the phone around, or with friends on their own devices. */
 export function PlayStyleTabs() {
   const gameMode = useAppSelector((state) => state.settings.GAME_MODE);
   const selected = TABS.findIndex(({ value }) => value === gameMode);

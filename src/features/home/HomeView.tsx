@@ -1,4 +1,4 @@
-import { faRotateRight } from '@fortawesome/free-solid-svg-icons';
+import { faGamepad, faRotateRight } from '@fortawesome/free-solid-svg-icons';
 import { useEffect, useMemo, useRef } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { type DashboardModes, GameMode } from '@/core/enumerations';
@@ -11,11 +11,13 @@ import { currentDay } from '@/data/present';
 import { User } from '@/data/userdata/User';
 import { GameManager, rememberCategory } from '@/features/game';
 import type { SheetHandle } from '@/kit/BottomSheet';
+import type { BadgeSegment } from '@/kit/CardBadge';
 import { later } from '@/kit/later';
 import { localizedString } from '@/localisation/localizedString';
 import { useLive } from '@/platform/database';
 import { showPendingCelebrations } from '@/services/celebrations/celebrations';
 import { useAppSelector } from '@/store/hooks';
+import { countActiveGames } from '@/store/selectors/activeGames';
 import { appSelectors } from '@/store/selectors/appSelectors';
 import { type CardProps, CardShell } from './CardShell';
 import { DailyChallengeBanner } from './daily/DailyChallengeBanner';
@@ -105,19 +107,24 @@ function useModeCards(onSelectDashboardMode: Props['onSelectDashboardMode']): Ca
     if (destination.type === 'route') NavigationManager.navigate(destination.route);
     else onSelectDashboardMode(destination.mode, destination.gameMode);
   };
-  const dueReviews = reviews?.state === 'active' && [
-    {
-      icon: faRotateRight,
-      circleColor: COLORS.REPETITION,
-      text: localizedString('home_tile_learn_repeat', { count: reviews.dueCount }),
-    },
-  ];
+  const games = useAppSelector(countActiveGames);
+  const badges: Partial<Record<string, BadgeSegment[]>> = {};
+  if (reviews?.state === 'active')
+    badges.learn = [
+      {
+        icon: faRotateRight,
+        circleColor: COLORS.REPETITION,
+        text: localizedString('home_tile_learn_repeat', { count: reviews.dueCount }),
+      },
+    ];
+  if (games > 0)
+    badges.online = [{ icon: faGamepad, text: localizedString('home_tile_online_active', { count: games }) }];
   return TILES.map((tile) => ({
     id: tile.id,
     title: localizedString(tile.titleKey),
     illustration: tile.illustration,
     gradient: tile.gradient,
-    badgeSegments: (tile.id === 'learn' && dueReviews) || undefined,
+    badgeSegments: badges[tile.id],
     onPress: () => open(tile),
     testID: `${Test.ID.HOME_TILE}_${tile.id}`,
   }));

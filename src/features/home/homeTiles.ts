@@ -2,6 +2,7 @@ import borderHopIllustration from '@/assets/illustrations/BorderHopIllustration.
 import landmarkIllustration from '@/assets/illustrations/LandmarkIllustration.svg';
 import learnIllustration from '@/assets/illustrations/LearnModeIllustration.svg';
 import matchPointIllustration from '@/assets/illustrations/MatchPointIllustration.svg';
+import onlineIllustration from '@/assets/illustrations/OnlineModeIllustration.svg';
 import playIllustration from '@/assets/illustrations/PlayModeIllustration.svg';
 import silhouetteIllustration from '@/assets/illustrations/SilhouetteIllustration.svg';
 import theLinkIllustration from '@/assets/illustrations/TheLinkIllustration.svg';
@@ -69,6 +70,13 @@ export const TILES: readonly HomeTile[] = [
     illustration: silhouetteIllustration,
     gradient: { center: '#FFC4A3', mid: '#E8835A', edge: '#B5482A', cx: 0.5, cy: 0.6, midStop: 0.45 },
     destination: { type: 'route', route: 'Reveal' },
+  },
+  {
+    id: 'online',
+    titleKey: 'home_tile_online',
+    illustration: onlineIllustration,
+    gradient: { center: '#7E94E2', mid: '#39577A', edge: '#2C4664', cx: 0.5, cy: 0.36 },
+    destination: { type: 'dashboard', mode: DashboardModes.CATEGORIES, gameMode: GameMode.MULTIPLAYER },
   },
   {
     id: 'play',

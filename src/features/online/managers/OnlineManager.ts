@@ -21,7 +21,7 @@ import { shareLink } from '@/platform/share';
 import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { onlineActiveActions } from '@/store/onlineActiveActions';
-import type { Dispatch, GetState } from '@/store/store';
+import { type Dispatch, type GetState, store } from '@/store/store';
 import { OnlineUtils } from '../OnlineUtils';
 import { onlineSelectors } from '../selectors/onlineSelectors';
 import { OnlineActiveManager } from './OnlineActiveManager';
@@ -31,7 +31,13 @@ import { connectStore, dispatch, logFailure, select, showFailure } from './sessi
 
 const { documents } = cloud;
 
-async function initialize(dispatchToStore: Dispatch, getState: GetState): Promise<true> {
+let starting: Promise<true> | undefined;
+
+/** Shows the player's games from now on, also those that they join later. */
+const initialize = (dispatchToStore: Dispatch, getState: GetState): Promise<true> =>
+  (starting ??= start(dispatchToStore, getState));
+
+async function start(dispatchToStore: Dispatch, getState: GetState): Promise<true> {
   connectStore(dispatchToStore, getState);
   OnlineDataManager.initialize({
     openGame,
@@ -151,10 +157,16 @@ const showLobby = () => AppSettings.setDashboardMode(DashboardModes.CATEGORIES, 
 async function joinGameFromLink(gameId: string): Promise<boolean> {
   NavigationManager.navigate('Dashboard');
   showLobby();
-  const name = User.getCurrentUser()?.getUsernameString();
-  if (!FirebaseManager.getUserId() && !(name && (await FirebaseManager.createSyntheticAccount(name))))
-    return false;
-  return joinGame(gameId);
+  await initialize(store.dispatch, store.getState);
+  return (await hasOrGetsAccount()) && joinGame(gameId);
+}
+
+function hasOrGetsAccount(): Promise<boolean> | true {
+  if (FirebaseManager.getUser()) return true;
+  const name = User.getCurrentUser()?.getUsernameString() ?? '';
+  return FirebaseManager.getUserId()
+    ? FirebaseManager.createUser(name)
+    : FirebaseManager.createSyntheticAccount(name);
 }
 
 /** The others go on playing: whoever had to start the app anew comes back to them. */

@@ -1,6 +1,7 @@
-import { type OnlineGame, OnlineGameTypes, RoundStates, UserRoles } from '@shared/records/online';
+import type { OnlineGame } from '@shared/records/online';
 import { createSelector } from 'reselect';
 import { localizedString } from '@/localisation/localizedString';
+import { isActive } from '@/store/selectors/activeGames';
 import { appSelectors } from '@/store/selectors/appSelectors';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import type { RootState } from '@/store/store';
@@ -15,13 +16,6 @@ const getGames = (state: RootState) => state.online.Games;
 const getGameDataItem = (state: RootState, { gameId }: GameKey) => getGames(state)[gameId ?? ''] ?? null;
 const getGame = (state: RootState, key: GameKey): OnlineGame | null =>
   getGameDataItem(state, key)?.data ?? null;
-
-/** A live game always waits for the player; one in rounds while there is a round to play, and for its host. */
-function isActive({ type, currentRoundState, users }: OnlineGame, uid: string): boolean {
-  const user = users?.[uid];
-  if (type === OnlineGameTypes.LIVE || user?.role === UserRoles.SERVER) return true;
-  return currentRoundState === RoundStates.ACTIVE && !user?.currentRoundFinished;
-}
 
 /** The latest change first; a game without one comes before them. */
 const compareUpdates = (a: OnlineGameItem, b: OnlineGameItem) =>

@@ -1,0 +1,150 @@
+import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { startBackend, until } from '../../server/testing/backend';
+import { type App, openApp } from './app';
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+afterAll(() => backend.stop());
+
+const apps: App[] = [];
+afterEach(() => {
+  for (const app of apps.splice(0)) app.OnlineActiveManager.closeGame(true);
+});
+
+/** A game of Ada, who is the host, and Bo. */
+async function meet(type: 'live' | 'rounds') {
+  const ada = await openApp('Ada', backend.address);
+  const bo = await openApp('Bo', backend.address);
+  apps.push(bo, ada);
+  expect(await ada.OnlineManager.createGame(type)).toBe(true);
+  await bo.OnlineManager.joinGame(ada.code().toLowerCase());
+  await until(() => bo.code() === ada.code());
+  await until(() => ada.messages.includes('Bo joined the game'));
+  return { ada, bo };
+}
+
+const shown = ({ see, active }: App) =>
+  see(active.getActiveRoundHighscores)?.map(({ username, roundScore }) => `${username} ${roundScore}`);
+const questionOf = ({ see, active }: App) => see(active.getActiveGameTaskId);
+
+describe('a live game', () => {
+  /** Both are at the first question. */
+  async function start() {
+    const { ada, bo } = await meet('live');
+    expect(await ada.OnlineActiveManager.createRound()).toBe(true);
+    await until(() => bo.routes.at(-1) === 'GameOnline');
+    ada.OnlineActiveManager.handleMapLoaded();
+    await bo.reach('active');
+    return { ada, bo };
+  }
+
+  test('from its making to its end', async () => {
+    const { ada, bo } = await start();
+    expect(await ada.OnlineManager.createGame('live')).toBe(false);
+    expect(ada.routes.at(-1)).toBe('GameOnline');
+    const total = ada.see(ada.active.getActiveTotalLocations);
+    for (let question = 1; question <= total; question++) {
+      await until(() => questionOf(bo) === `${question}`);
+      await bo.reach('active');
+      await ada.answer(true);
+      await bo.answer(question === 1);
+      ada.OnlineActiveManager.confirmAnswer();
+      bo.OnlineActiveManager.confirmAnswer();
+      await bo.reach('round_results');
+      await ada.reach('round_results');
+      ada.OnlineActiveManager.moveToNextLocation();
+    }
+    await bo.reach('final_results');
+    expect(shown(bo)).toEqual([`Ada ${total}`, 'Bo 1']);
+    await ada.OnlineActiveManager.endRound();
+    await until(() => bo.routes.at(-1) === 'Dashboard');
+
+    ada.OnlineActiveManager.closeGame(false);
+    await until(() => bo.code() === '');
+    expect(bo.messages).toContain('Ada left the game');
+    expect(bo.games()).toEqual([]);
+  }, 60_000);
+
+  test('goes on after its host was cut off, with the answers that were given meanwhile', async () => {
+    const { ada, bo } = await start();
+    await ada.answer(false);
+    ada.cut();
+    ada.OnlineActiveManager.confirmAnswer();
+    await bo.answer(true);
+    bo.OnlineActiveManager.confirmAnswer();
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    expect(bo.see(bo.active.getActiveGameState)).toBe('active');
+    ada.mend();
+    await bo.reach('round_results');
+    expect(shown(bo)).toEqual(['Bo 1', 'Ada 0']);
+  }, 60_000);
+
+  test('waits for nobody who has left', async () => {
+    const { ada, bo } = await start();
+    await ada.answer(true);
+    ada.OnlineActiveManager.confirmAnswer();
+    bo.OnlineActiveManager.closeGame(false);
+    await ada.reach('round_results');
+    expect(ada.messages).toContain('Bo left the game');
+  }, 60_000);
+});
+
+describe('a game in rounds', () => {
+  /** Answers everything that is left. */
+  async function play(app: App, isRight: boolean) {
+    app.OnlineActiveManager.handleMapLoaded();
+    const state = () => app.see(app.active.getActiveGameState);
+    while (state() !== 'final_results') {
+      const question = questionOf(app);
+      await app.answer(isRight);
+      await app.reach('round_results');
+      app.OnlineActiveManager.moveToNextLocation();
+      await until(() => questionOf(app) !== question || state() === 'final_results');
+    }
+  }
+  async function start() {
+    const { ada, bo } = await meet('rounds');
+    ada.GameSettings.setGameType(1);
+    expect(await ada.OnlineActiveManager.createRound()).toBe(true);
+    expect(ada.routes.at(-1)).toBe('GameOnline');
+    await until(() => bo.see(bo.active.getActiveRound));
+    await bo.OnlineActiveManager.startRound();
+    bo.OnlineActiveManager.handleMapLoaded();
+    return { ada, bo, total: ada.see(ada.active.getActiveTotalLocations) };
+  }
+
+  test('is played by each when there is time', async () => {
+    const { ada, bo, total } = await start();
+    await play(ada, true);
+    expect(shown(ada)).toEqual([`Ada ${total}`]);
+    await ada.OnlineActiveManager.endRound();
+    await until(() => ada.see(ada.active.getActiveGameUser)?.currentRoundFinished);
+    await ada.OnlineActiveManager.startRound();
+    expect(ada.messages.at(-1)).toBe('User finished');
+
+    // Bo's phone rings: the game is closed and opened again.
+    await bo.answer(false);
+    await until(() => bo.see(bo.active.getActiveAnswerState) === 'sent');
+    const code = bo.code();
+    bo.OnlineActiveManager.closeGame(false);
+    expect(bo.OnlineManager.openGame(code)).toBe(true);
+    await until(() => bo.see(bo.active.getActiveRound));
+    await bo.OnlineActiveManager.startRound();
+    await play(bo, true);
+    await bo.OnlineActiveManager.endRound();
+
+    await until(() => ada.see(ada.active.getLastRound));
+    const users = ada.see(ada.active.getActiveGame)?.users;
+    expect([users?.[ada.uid].totalScore, users?.[bo.uid].lastRoundScore]).toEqual([total, total - 1]);
+  }, 60_000);
+
+  test('takes those home who play a round that is over', async () => {
+    const { ada, bo } = await start();
+    await ada.FirebaseManager.callAPI('server_end_round', { gameId: ada.code() }, 'mandatory');
+    await until(() => bo.routes.at(-1) === 'Dashboard');
+    expect(bo.messages.at(-1)).toBe('Round ended');
+    expect(bo.code()).toBe(ada.code());
+  }, 60_000);
+});
