@@ -115,9 +115,11 @@ test('option pins answer by themselves', async ({ page }) => {
   await startRound(page, 'Capitals of South America', { gameMode: GameMode.LEARN, showPins: true });
   await expect(async () => {
     const [x, y] = await run(page, 'pointOf');
-    await page.touchscreen.tap(x, y - 10);
+    // The middle of the pin's head, whatever other pins reach over it.
+    await page.touchscreen.tap(x, y - 32);
     await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeVisible({ timeout: 1000 });
   }).toPass();
+  expect((await run(page, 'getRound')).result).toBe('right');
 });
 
 test('reviewing: one category is skipped, one muted, one answered', async ({ page }) => {

@@ -105,7 +105,9 @@ export function LevelCompletionOverlay({ category, level, numLevels, numLocation
       {next && (
         <CardButton isLarge onPress={() => onSelect('nextCategory')}>
           <SpreadRow>
-            <CardText size="l">{localizedString('journey_next_up')}</CardText>
+            <CardText size="l" style={{ flexShrink: 0 }}>
+              {localizedString('journey_next_up')}
+            </CardText>
             <CardText center numberOfLines={2} style={{ minWidth: 0 }}>
               {next.title}
             </CardText>
