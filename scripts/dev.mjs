@@ -21,3 +21,4 @@ const stopAll = () => {
   for (const child of children) child.kill();
 };
 for (const child of children) child.on('exit', stopAll);
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stopAll);

@@ -77,7 +77,9 @@ test('a killed server loses nothing that was confirmed, and devices go on by the
   await new Promise((resolve) => server.once('exit', resolve));
   server = start();
   await Promise.all(underWay);
-  await until(async () => (await device.documents.get(game))?.numRounds === seen, 30_000);
+  // The new server may still be starting.
+  const stored = () => device.documents.get(game).catch(() => null);
+  await until(async () => (await stored())?.numRounds === seen, 60_000);
   expect(seen).toBeGreaterThanOrEqual(confirmed);
   if (confirmed === sent) expect(seen).toBe(sent);
 

@@ -130,15 +130,17 @@ class Connection {
     if (this.heard < since) this.socket.terminate();
   }
 
-  /** What is said in one go travels together. */
-  private send(message: ToClient): void {
+  /** What is said in one go travels together. Whoever waits for news comes before whoever made them. */
+  private send(message: ToClient, isUrgent = true): void {
     if (this.waiting.push(JSON.stringify(message)) > 1) return;
-    queueMicrotask(() => {
+    const flush = () => {
       const text = `[${this.waiting.join()}]`;
       this.waiting = [];
       if (this.socket.bufferedAmount > MOST_WAITING) this.socket.terminate();
       else if (this.socket.readyState === this.socket.OPEN) this.socket.send(text);
-    });
+    };
+    if (isUrgent) queueMicrotask(flush);
+    else setImmediate(flush);
   }
 
   private async hear(data: RawData): Promise<void> {
@@ -228,7 +230,9 @@ class Connection {
     try {
       const { player } = this;
       if (!player) throw new CallError('unauthenticated', 'online_error_unauthorized');
-      await this.documents.write(player, id, changes, (versions) => this.send({ write: id, versions }));
+      await this.documents.write(player, id, changes, (versions) =>
+        this.send({ write: id, versions }, false),
+      );
     } catch (error) {
       this.send({ write: id, error: toFailure(error) });
     }

@@ -53,7 +53,7 @@ export class Documents {
     this.rights = new Rights(collections);
     this.replacements = {
       documents: new Replacements(database, 'documents'),
-      live_documents: new Replacements(database, 'live_documents'),
+      live_documents: new Replacements(database, 'live_documents', 10),
     };
     this.watches = new Watches(database, (path) => this.table(path));
   }

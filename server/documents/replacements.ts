@@ -26,6 +26,8 @@ export class Replacements {
   constructor(
     private readonly database: Database,
     private readonly table: string,
+    /** Rests between two statements, ms, so that more comes together: for what changes all the time. */
+    private readonly rest = 0,
   ) {}
 
   /** False when another version stands there by now, or when somebody else is about to change it. */
@@ -49,6 +51,7 @@ export class Replacements {
       ).catch(() => []);
       const paths = new Set(stored.map(({ path }) => path));
       for (const { replacement, answer } of some) answer(paths.has(replacement.path));
+      if (this.rest > 0) await new Promise((resolve) => setTimeout(resolve, this.rest));
     }
     this.running = false;
   }

@@ -5,7 +5,7 @@ import { onConnectivityChange } from '../connectivity';
 
 /** Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. */
 const FIRST_PAUSE = 500;
-const LAST_PAUSE = 30_000;
+const LAST_PAUSE = 15_000;
 /** Says that the device is still there, and so learns whether the server is, ms. */
 const PING_EVERY = 25_000;
 /** A server that is silent for so long after a question is lost, ms. */
