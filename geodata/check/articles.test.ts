@@ -63,3 +63,13 @@ test('in East Asia the article of a town says that it is one, as most of their n
   expect(towns.length).toBeGreaterThan(200);
   expect(pages.filter((page) => page && !/[市시]$/.test(page))).toEqual([]);
 });
+
+test('no article of an area begins with a bare "of" or says its kind twice', () => {
+  const areas = locations.filter(({ locationType }) => ['state', 'custom'].includes(locationType));
+  const pages = areas.flatMap((area) =>
+    DATA_LANGUAGE_CODES.map((language) => area[`wikipedia_${language}`] ?? ''),
+  );
+  const broken =
+    /^(de|du|des|della|degli|dei|da|do) |\b(Óblast|Oblast|Provincia|Province|Provinz)\b.*\b\2\b|\bdi di\b/;
+  expect(pages.filter((page) => broken.test(page))).toEqual([]);
+});

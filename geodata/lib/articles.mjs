@@ -51,7 +51,7 @@ export function articlesOfState(mapType, named, source) {
 
 const clean = (names) => Object.fromEntries(Object.entries(names).filter(([, name]) => name));
 /** "Kyiv Oblast" is called so on the map already. */
-const bare = (name) => name.replace(/^Oblast(?:'| of| de| di)? | Oblast$/, '');
+const bare = (name) => name.replace(/^[OÓ]blast'?(?: of| de| di)? | Oblast$/, '');
 
 /** French leaves out a vowel: province d'Ancône. */
 function fill(text, name, language) {
