@@ -33,10 +33,15 @@ export function CardGroup({ title, children }: { title?: string; children: React
 
 interface RowProps {
   title: string;
+  titleColor?: string;
   subtitle?: string;
   /** White on a small tile of its colour. */
   icon?: IconDefinition;
   iconColor?: string;
+  /** Width of that tile. */
+  iconTile?: number;
+  /** In place of the icon; the title then keeps to one line. */
+  leading?: ReactNode;
   /** At the right end: a switch, an arrow, a tick. */
   accessory?: ReactNode;
   /** Below the texts, as wide as the row. */
@@ -50,18 +55,24 @@ interface RowProps {
 
 /** One row of a group. */
 export function CardRow(props: RowProps) {
-  const { title, subtitle, icon, iconColor = COLORS.PRIMARY, accessory, children, onPress, testID } = props;
+  const { title, subtitle, icon, iconColor = COLORS.PRIMARY, iconTile = 28, leading } = props;
+  const { accessory, children, onPress, testID } = props;
   const content = (
     <span className={classes.row} style={styles.row}>
       {icon && (
-        <span className={classes.icon} style={{ backgroundColor: iconColor }}>
-          <Icon icon={icon} size={14} color={COLORS.WHITE} />
+        <span className={classes.icon} style={{ backgroundColor: iconColor, '--tile': `${iconTile}px` }}>
+          <Icon icon={icon} size={iconTile / 2} color={COLORS.WHITE} />
         </span>
       )}
+      {leading && <span className={classes.leading}>{leading}</span>}
       <span className={classes.body}>
         <span className={classes.line}>
           <span className={classes.texts}>
-            <StyledTextNew dark size="l">
+            <StyledTextNew
+              color={props.titleColor ?? COLORS.DARK_TEXT}
+              size="l"
+              numberOfLines={leading ? 1 : undefined}
+            >
               {title}
             </StyledTextNew>
             {subtitle && (

@@ -1,1 +1,2 @@
 export { DailyChallengeManager } from './DailyChallengeManager';
+export { cancelDailyChallengeReminder, scheduleDailyChallengeReminder } from './reminder';

@@ -15,3 +15,6 @@ export function scheduleDailyChallengeReminder(): void {
     NotificationTypes.DAILY_CHALLENGE,
   );
 }
+
+export const cancelDailyChallengeReminder = () =>
+  NotificationsManager.removeNotificationWithUniqueId(DAILY_CHALLENGE_REMINDER_ID);

@@ -23,15 +23,23 @@ interface Props {
   streak: number;
   streakActiveToday: boolean;
   shieldAvailable: boolean;
+  onPressAvatar: () => void;
   onPressSettings: () => void;
   onPressStreak: () => void;
 }
 
 /** Greets the player, shows the streak and leads to the settings. */
-export function HomeHeader({ username, onPressSettings, onPressStreak, ...streak }: Props) {
+export function HomeHeader({ username, onPressAvatar, onPressSettings, onPressStreak, ...streak }: Props) {
   return (
     <header style={styles.row}>
-      <UserAvatarCircle size={36} username={username} onLight testID={Test.ID.HOME_AVATAR} />
+      <Touchable
+        onPress={onPressAvatar}
+        hitSlop={4}
+        accessibilityLabel={localizedString('online_title_profile')}
+        testID={Test.ID.HOME_AVATAR}
+      >
+        <UserAvatarCircle size={36} username={username} onLight />
+      </Touchable>
       <StyledTextNew heading={1} bold dark size="xl" numberOfLines={1} style={styles.greeting}>
         {username?.trim() || localizedString('home_welcome')}
       </StyledTextNew>

@@ -1,5 +1,5 @@
 import { faGamepad, faRotateRight } from '@fortawesome/free-solid-svg-icons';
-import { useEffect, useMemo, useRef } from 'react';
+import { type ComponentProps, useEffect, useMemo, useRef } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { type DashboardModes, GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -32,6 +32,11 @@ const { COLORS, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 /** Not needed for the first look. */
 const StreakBottomSheet = later(async () => (await import('./StreakBottomSheet')).StreakBottomSheet, true);
 
+const UserSwitcherBottomSheet = later(
+  async () => (await import('@/features/accounts')).UserSwitcherBottomSheet,
+  true,
+);
+
 const JOURNEY_GRADIENT = { center: '#2A4C6E', mid: '#1A2E45', edge: '#0E1B2C', cx: 0.5, cy: 0.42 };
 
 const pageStyle = {
@@ -53,6 +58,7 @@ interface Props {
 export function HomeView({ onSelectDashboardMode, onPressSettings }: Props) {
   useEffect(showPendingCelebrations, []);
   const streakSheet = useRef<SheetHandle>(null);
+  const userSheet = useRef<SheetHandle>(null);
   const lastUsed = useAppSelector((state) => state.settings.HOME_TILE_LAST_USED);
   const journey = useJourneyCard();
   const modes = useModeCards(onSelectDashboardMode);
@@ -61,7 +67,11 @@ export function HomeView({ onSelectDashboardMode, onPressSettings }: Props) {
   return (
     <main className={classes.page} style={pageStyle} data-testid={Test.ID.HOME_VIEW}>
       <div className={classes.content}>
-        <Header onPressSettings={onPressSettings} onPressStreak={() => streakSheet.current?.present()} />
+        <Header
+          onPressAvatar={() => userSheet.current?.present()}
+          onPressSettings={onPressSettings}
+          onPressStreak={() => streakSheet.current?.present()}
+        />
         <div className={classes.cards}>
           <div className={classes.banner}>
             <DailyChallengeBanner />
@@ -72,11 +82,17 @@ export function HomeView({ onSelectDashboardMode, onPressSettings }: Props) {
         </div>
       </div>
       <StreakBottomSheet modalRef={streakSheet} />
+      <UserSwitcherBottomSheet modalRef={userSheet} />
     </main>
   );
 }
 
-function Header(actions: { onPressSettings: () => void; onPressStreak: () => void }) {
+type HeaderActions = Pick<
+  ComponentProps<typeof HomeHeader>,
+  'onPressAvatar' | 'onPressSettings' | 'onPressStreak'
+>;
+
+function Header(actions: HeaderActions) {
   useAppSelector((state) => state.settings.CURRENT_USER_ID);
   // Also raised when the app returns, maybe on another day.
   useAppSelector(appSelectors.getEngagementTick);

@@ -9,4 +9,6 @@ export const homeTexts = {
     it: 'Gioca un round oggi per mantenere la tua serie di 1 giorno',
     es: 'Juega una ronda hoy para mantener tu racha de 1 día',
   },
+  // Spoken only: out of a page of the account sheet
+  account_back: { en: 'Back', de: 'Zurück', fr: 'Retour', it: 'Indietro', es: 'Atrás' },
 } as const satisfies TextTable;

@@ -1,0 +1,1 @@
+export { UserSwitcherBottomSheet } from './sheet/UserSwitcherBottomSheet';

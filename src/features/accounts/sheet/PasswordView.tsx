@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { AlertManager } from '@/core/AlertManager';
+import { Test } from '@/core/build/testIdentifiers';
+import { FormInput } from '@/kit/FormInput';
+import { localizedString } from '@/localisation/localizedString';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
+import { AuthButton } from '../AuthButton';
+import { EditPage, inputStyle } from './EditPage';
+import type { PageProps } from './pages';
+import { useSaving } from './useSaving';
+
+export function PasswordView({ navigation }: PageProps<'UserPassword'>) {
+  const [password, setPassword] = useState('');
+  const [repeated, setRepeated] = useState('');
+  const { isSaving, save } = useSaving(navigation.goBack);
+  const onSave = () => {
+    if (!password.trim()) return;
+    if (password.trim() !== repeated.trim())
+      return AlertManager.showError(localizedString('online_error_password_mismatch'));
+    void save(() => FirebaseManager.updatePassword(password, repeated));
+  };
+  return (
+    <EditPage
+      title={localizedString('onlineuser_title_password')}
+      onBack={navigation.goBack}
+      backTestID={Test.ID.USER_PASSWORD_BACK}
+    >
+      <FormInput
+        autoFocus
+        secureTextEntry
+        value={password}
+        onChangeText={setPassword}
+        placeholder={localizedString('placeholder_password')}
+        autoComplete="new-password"
+        inputStyle={inputStyle}
+        testID={Test.ID.USER_PASSWORD_NEW}
+      />
+      <FormInput
+        secureTextEntry
+        value={repeated}
+        onChangeText={setRepeated}
+        placeholder={localizedString('placeholder_password_check')}
+        autoComplete="new-password"
+        inputStyle={inputStyle}
+        testID={Test.ID.USER_PASSWORD_CONFIRM}
+      />
+      <AuthButton
+        title={localizedString('Save')}
+        isLoading={isSaving}
+        onPress={onSave}
+        testID={Test.ID.USER_PASSWORD_SAVE}
+      />
+    </EditPage>
+  );
+}

@@ -1,0 +1,26 @@
+import { AlertManager } from '@/core/AlertManager';
+import { User } from '@/data/userdata/User';
+import { localizedString } from '@/localisation/localizedString';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
+
+async function deleteProfile(uuid: string): Promise<void> {
+  const profile = User.getById(uuid);
+  if (!profile) return;
+  if (profile.firebaseUid) {
+    await FirebaseManager.resetCredentials(uuid);
+    await FirebaseManager.signOut();
+  }
+  profile.deleteUser();
+  await FirebaseManager.signIn();
+}
+
+/** Asks first. The first profile that is left becomes the current one. */
+export function confirmDeletingCurrentProfile(): void {
+  const uuid = User.getCurrentUser()?.uuid;
+  if (!uuid) return;
+  AlertManager.showConfirm(
+    localizedString('user_delete_confirm_title'),
+    localizedString('user_delete_confirm_message'),
+    () => void deleteProfile(uuid),
+  );
+}
