@@ -47,7 +47,8 @@ test('Match Point: right countries are worth points, wrong ones cost lives, the 
     expect((await run(page, 'getMatchPoint')).foundIds).not.toEqual([]);
   }).toPass();
   await expect(async () => {
-    await tap(false);
+    // In a speed round wrong countries cost nothing.
+    await tap((await run(page, 'getMatchPoint')).roundType === 'timed');
     const next = page.getByTestId(ID.BUTTON_NEXT);
     if (await next.isVisible()) await next.tap();
     await expect(page.getByTestId('MP_RESULT_BANNER')).toBeVisible({ timeout: 200 });
