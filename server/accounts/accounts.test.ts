@@ -120,6 +120,8 @@ test('a deleted account leaves nothing behind', async () => {
   const uid = await signUp(phone, 'Finn');
   const email = phone.auth.currentUser?.email ?? '';
   const tablet = await signInElsewhere(phone);
+  const device = { language: 'en', appVersion: '7.0.0', deviceType: 'phone' };
+  await phone.call('sendFeedback', { message: 'Paris is in France.', locationId: 'paris', ...device });
   await forgetRecentSignIns();
   expect(await code(phone.auth.deleteUser())).toBe('auth/requires-recent-login');
   await phone.auth.reauthenticate(email, PASSWORD);
@@ -127,7 +129,7 @@ test('a deleted account leaves nothing behind', async () => {
   expect(phone.auth.currentUser).toBeNull();
   expect(await code(tablet.auth.reload())).toBe('unauthenticated');
   expect(tablet.auth.currentUser).toBeNull();
-  for (const table of ['accounts', 'sessions'])
+  for (const table of ['accounts', 'sessions', 'feedback'])
     expect(await backend.database.query(`select * from ${table} where uid = $1`, [uid])).toEqual([]);
   expect(await backend.database.query('select * from documents where path like $1', [`%${uid}%`])).toEqual(
     [],

@@ -2,17 +2,24 @@ import { CallError } from '../errors';
 import type { Backend, Service } from '../service';
 
 /** What players write to us, for whoever reads the table "feedback". */
-export const createFeedback = ({ database, limits }: Backend): Service => ({
-  calls: {
-    async sendFeedback({ message, locationId, language, appVersion, deviceType }, { player, address }) {
-      if (!message.trim()) throw new CallError('invalid-argument', 'Please write something first.');
-      await limits.use('feedbackOfAddress', address);
-      await database.query(
-        `insert into feedback (uid, message, location_id, language, app_version, device_type)
+export function createFeedback({ database, limits, erasers }: Backend): Service {
+  // What was said stays, who said it goes with the account.
+  erasers.push(async (uid, { sql }) => {
+    await sql.query('update feedback set uid = null where uid = $1', [uid]);
+  });
+
+  return {
+    calls: {
+      async sendFeedback({ message, locationId, language, appVersion, deviceType }, { player, address }) {
+        if (!message.trim()) throw new CallError('invalid-argument', 'Please write something first.');
+        await limits.use('feedbackOfAddress', address);
+        await database.query(
+          `insert into feedback (uid, message, location_id, language, app_version, device_type)
           values ($1, $2, $3, $4, $5, $6)`,
-        [player?.uid ?? null, message.trim(), locationId ?? null, language, appVersion, deviceType],
-      );
-      return {};
+          [player?.uid ?? null, message.trim(), locationId ?? null, language, appVersion, deviceType],
+        );
+        return {};
+      },
     },
-  },
-});
+  };
+}
