@@ -52,6 +52,12 @@ export function buildIfChanged() {
     tool('vite', ['build', '--logLevel', 'warn']);
 }
 
+/** Builds one of the variants in `src/core/build/releaseVersions.ts`. A first start doesn't ask for a name. */
+export const buildVariant = (variant, folder) =>
+  tool('vite', ['build', '--logLevel', 'warn', '--emptyOutDir', '--outDir', folder], {
+    env: { VITE_FIRST_LAUNCH_FLOW_ENABLED: 'false', ...process.env, VITE_RELEASE_VERSION: variant },
+  });
+
 const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 function findChromium() {

@@ -1,5 +1,6 @@
 // All checks, as they run before every change lands. Name steps to run only these: npm test -- unit
 import { startPostgres } from './postgres.mjs';
+import { checkRelease } from './release.mjs';
 import { checkSize } from './size.mjs';
 import { buildIfChanged, chromium, freePort, install, tool } from './steps.mjs';
 
@@ -19,6 +20,11 @@ const steps = {
   size() {
     buildIfChanged();
     checkSize();
+  },
+  // What test builds add stays out of the release.
+  release() {
+    buildIfChanged();
+    checkRelease();
   },
   journeys: async () => {
     const path = chromium();

@@ -18,7 +18,7 @@ import { ACTION } from '@/store/appReducer';
 import { store } from '@/store/store';
 import { readInvitation } from './appLink';
 import { tellFeatures } from './features';
-import { firstViews, preparations } from './testBuilds/testBuilds';
+import { testBuild } from './testBuilds/testBuilds';
 
 let initialized = false;
 
@@ -38,8 +38,9 @@ export const AppManager = {
     if (!AppSettings.getFirstGameShown() && AppSettings.getRoundsStarted() > 0)
       AppSettings.setFirstGameShown();
     AppSettings.migrateRepetitionModeFromMuteSnapshot();
+    testBuild.prepareProgress?.();
     runMigrationIfNeeded();
-    preparations[AppConstants.RELEASE_VERSION]?.();
+    testBuild.prepare?.();
 
     const launchLink = await getLaunchLink().catch((error) => {
       Logger.error('[APP] no launch link', error);
@@ -72,7 +73,7 @@ export const AppManager = {
     !hasOwnName(),
 
   async showFirstView(): Promise<void> {
-    if (firstViews[AppConstants.RELEASE_VERSION]?.() === 'stop') return;
+    if (testBuild.showFirstView?.() === 'stop') return;
     // Whoever has a name isn't new, even if the settings were lost.
     const welcomed = AppSettings.getFirstGameShown() || hasOwnName();
     if (welcomed || !AppConstants.FIRST_LAUNCH_FLOW_ENABLED) {

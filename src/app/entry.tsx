@@ -10,4 +10,8 @@ const host = document.getElementById('root');
 if (!host) throw new Error('The page has no place for the app');
 document.title = appRecord.displayName;
 document.documentElement.lang = getLanguage();
-changeVersion().finally(() => createRoot(host).render(<Root />));
+changeVersion().finally(async () => {
+  // Known when the app is built, so a release doesn't hold it.
+  if ((import.meta.env.VITE_RELEASE_VERSION || 'RELEASE') !== 'RELEASE') await import('./testBuilds/install');
+  createRoot(host).render(<Root />);
+});

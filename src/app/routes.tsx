@@ -6,6 +6,7 @@ import { preloadMaps } from '@/platform/map-view';
 import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
 import { afterStart } from './afterStart';
 import { PreloadScreen } from './PreloadScreen';
+import { testBuild } from './testBuilds/testBuilds';
 
 interface Route {
   name: RouteName;
@@ -46,6 +47,10 @@ const MatchPointScreen = later(
   async () => (await import('@/features/matchPoint/MatchPointScreen')).MatchPointScreen,
 );
 const TheLinkScreen = later(async () => (await import('@/features/theLink/TheLinkScreen')).TheLinkScreen);
+const ScreenshotsScreen = () => {
+  const Screen = testBuild.ScreenshotsScreen ?? Unbuilt;
+  return <Screen />;
+};
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
 
@@ -56,7 +61,7 @@ export const routes: Route[] = [
   { name: 'Game', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'Results', screen: ResultsScreen, options: { transition: 'own' } },
   { name: 'GameOnline', screen: GameOnlineScreen, options: anyOrientation },
-  { name: 'Screenshots', screen: Unbuilt },
+  { name: 'Screenshots', screen: ScreenshotsScreen },
   { name: 'Multiplayer', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'DailyChallenge', screen: DailyChallengeScreen, options: anyOrientation },
   { name: 'LandmarkImageChallenge', screen: LandmarkScreen },

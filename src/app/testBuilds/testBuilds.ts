@@ -1,10 +1,16 @@
-/**
- * What test builds do differently at a start, by build variant: one row a variant. Release builds have
- * no row, and there is no test build yet.
- */
+import type { ComponentType } from 'react';
 
-/** Run while the app manager starts. */
-export const preparations: Record<number, (() => void) | undefined> = {};
+/** What a test build does differently from the release. */
+interface TestBuild {
+  /** Sets up learning progress, before anything is derived from it. */
+  prepareProgress(): void;
+  /** Everything else that has to be there before the first screen. */
+  prepare(): void;
+  /** "stop": the variant has chosen the first screen itself. */
+  showFirstView(): 'stop' | undefined;
+  /** Poses for store pictures. */
+  ScreenshotsScreen: ComponentType;
+}
 
-/** Run before the first screen is chosen; "stop" means that the variant has chosen it. */
-export const firstViews: Record<number, (() => 'stop' | 'go on') | undefined> = {};
+/** Empty in a release: it doesn't hold the rest of this folder. `install.ts` fills it before anything is drawn. */
+export const testBuild: Partial<TestBuild> = {};

@@ -40,15 +40,18 @@ export function GameScreen() {
 
 function Round() {
   const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
+  const isReady = useAppSelector(({ game }) => game.gameId !== null);
   const isBetweenCategories = useAppSelector(({ game }) => game.pendingBetweenCategoryGroupId !== null);
 
-  const [isStarted, setIsStarted] = useState(false);
-  const [isIntroOver, setIsIntroOver] = useState(false);
+  // Test builds open the screen on a round of their own, as it stands.
+  const [isPrepared] = useState(isReady && !GameManager.hasPendingInit());
+  const [isStarted, setIsStarted] = useState(isPrepared);
+  const [isIntroOver, setIsIntroOver] = useState(isPrepared);
   const [isArticleOpen, setIsArticleOpen] = useState(false);
   const { completion, clearCompletion, goOn } = useLevelCompletion();
   const isRoundOpen = isReview ? !isBetweenCategories : isIntroOver;
   const isInterfaceDue = useElapsed(MAP_ARRIVES);
-  const hint = useGuessHint(isRoundOpen);
+  const hint = useGuessHint(isRoundOpen && !isPrepared);
   const isFree = isRoundOpen && !completion;
   const takesAnswers = useSettled(isFree);
   useEnterKey(isFree);
@@ -84,7 +87,7 @@ function Round() {
           <MultiplayerResultsView />
         </>
       )}
-      {isStarted && !isReview && <IntroBanner onDismiss={() => setIsIntroOver(true)} />}
+      {isStarted && !isReview && !isPrepared && <IntroBanner onDismiss={() => setIsIntroOver(true)} />}
       <AnimatePresence>
         {completion && <LevelCompletionOverlay {...completion} onSelect={goOn} />}
       </AnimatePresence>

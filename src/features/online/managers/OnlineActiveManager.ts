@@ -6,6 +6,7 @@ import {
   onlineRoundPath,
 } from '@shared/records/online';
 import { AlertManager } from '@/core/AlertManager';
+import { AppConstants } from '@/core/build/AppConstants';
 import { GameMode, GameStates, GameType, ScoreModes } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { NavigationManager } from '@/core/NavigationManager';
@@ -35,7 +36,13 @@ const isLive = () => getActiveOnlineGameType() === 'live';
 /** The host chooses what the next round asks. */
 async function changeCategory(currentCategoryId: string): Promise<boolean> {
   const gameId = select(active.getActiveGameId);
-  if (!gameId || !select(active.getActiveGameUserIsServer)) return false;
+  const game = select(active.getActiveGame);
+  if (!gameId || !game || !select(active.getActiveGameUserIsServer)) return false;
+  if (AppConstants.isVariant('TESTING_ONLINE_DASHBOARD_LIVE', 'TESTING_ONLINE_DASHBOARD_ROUNDS')) {
+    // Their game is on this device alone.
+    dispatch(onlineGamesActions.updateGame(gameId, { ...game, currentCategoryId }));
+    return true;
+  }
   await documents
     .update(onlineGamePath(gameId), { updated: serverTime, currentCategoryId })
     .catch(showFailure);

@@ -1,0 +1,24 @@
+// Builds a test variant of the app and serves it: npm run variant -- TESTING_RESULTS
+import { readFileSync } from 'node:fs';
+import { buildVariant, install, ROOT } from './steps.mjs';
+
+/** Apart from the release's build and data; the port of its own gives the browser an own place to store. */
+const APP_FOLDER = '.cache/variant';
+const DATA_FOLDER = 'data/variant';
+const PORT = '8091';
+
+const names = [
+  ...readFileSync(`${ROOT}src/core/build/releaseVersions.ts`, 'utf8').matchAll(/^ {2}(\w+): \d+,$/gm),
+].map(([, name]) => name);
+const [variant] = process.argv.slice(2);
+if (!names.includes(variant)) {
+  console.error(`Name one of these variants: npm run variant -- TESTING_RESULTS\n\n${names.join('\n')}`);
+  process.exit(1);
+}
+
+install();
+buildVariant(variant, APP_FOLDER);
+Object.assign(process.env, { APP_FOLDER, DATA_FOLDER, PORT, ...process.env });
+const { register } = await import('tsx/esm/api');
+register();
+await import('../server/main.ts');

@@ -1,0 +1,29 @@
+import { AppConstants } from '@/core/build/AppConstants';
+import { RELEASE_VERSIONS } from '@/core/build/releaseVersions';
+import { firstViews } from './firstViews';
+import { preparations, progress } from './preparations';
+import { seedReleaseTestState } from './reviewSeeds';
+import { testBuild } from './testBuilds';
+
+// The entry of this folder. Only test builds load it.
+
+export type Variant = keyof typeof RELEASE_VERSIONS;
+
+/** One row for each variant that does something of its own. */
+export type ByVariant<Run> = Partial<Record<Variant, Run>>;
+
+const variants = Object.keys(RELEASE_VERSIONS) as Variant[];
+
+const rowOf = <Run>(table: ByVariant<Run>): Run | undefined => {
+  const variant = variants.find((name) => AppConstants.isVariant(name));
+  return variant && table[variant];
+};
+
+Object.assign(testBuild, {
+  prepareProgress: () => rowOf(progress)?.(),
+  prepare() {
+    rowOf(preparations)?.();
+    seedReleaseTestState();
+  },
+  showFirstView: () => rowOf(firstViews)?.(),
+} satisfies typeof testBuild);

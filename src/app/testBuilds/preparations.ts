@@ -1,0 +1,71 @@
+import { AlertManager } from '@/core/AlertManager';
+import { GameMode } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { rememberCategory } from '@/features/game';
+import { Logger } from '@/platform/logger';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
+import { profileCredentials } from '@/services/account/profileCredentials';
+import { DialogsManager } from '@/services/DialogsManager';
+import type { ByVariant } from './install';
+import {
+  createTestTasks,
+  generateLearnScenario,
+  generateScreenshotData,
+  setupAlmostCompleteLevel,
+  simulateLearnMode,
+} from './learnScenarios';
+
+/** No category has it. */
+const DELETED_CATEGORY_ID = 'd1d485a1-0917-4d3e-9a66-e4be3a036686';
+
+/** Nothing happens while the world lacks the category. */
+export function withCategory(title: string, run: (category: QVStaticCategory) => void): void {
+  const category = QVStaticCategory.getByTitle(title);
+  if (category) run(category);
+  else Logger.warn(`[TEST] no category "${title}"`);
+}
+
+/** Learning progress that is there before the first screen. */
+export const progress: ByVariant<() => void> = {
+  TESTING_LEARN_LOCATION_SELECTION: () => withCategory('Countries in Asia', generateLearnScenario),
+  TESTING_SIMULATE_LEARN_MODE: () => withCategory('Countries in Asia', simulateLearnMode),
+  TESTING_DELETED_CATEGORY: () => AppSettings.setLastCategoryID(DELETED_CATEGORY_ID),
+  TESTING_LEARN_LEVEL_ALMOST_COMPLETE: () =>
+    withCategory('Countries in Europe', (category) => {
+      setupAlmostCompleteLevel(category, 2);
+      rememberCategory(category);
+    }),
+  TESTING_HOME_CONTINUE_COMPLETE() {
+    for (const title of ['Countries in Europe', 'Capitals of Europe', 'Sights in Europe'])
+      withCategory(title, (category) => {
+        setupAlmostCompleteLevel(category, 0);
+        category.updateLast(GameMode.LEARN);
+        rememberCategory(category);
+      });
+  },
+  SCREENSHOT: generateScreenshotData,
+};
+
+/** What else a variant does before the first screen. */
+export const preparations: ByVariant<() => void> = {
+  TESTING_REPETITION_MODE: createTestTasks,
+  TESTING_CRASH() {
+    AlertManager.showError('Testing Crash in 5 Seconds');
+    setTimeout(() => {
+      AlertManager.showError('Testing Crash now');
+      throw new Error('Test crash');
+    }, 5000);
+  },
+  TESTING_SUPPORT: () => void setTimeout(DialogsManager.showSupportPrompt, 1000),
+  TESTING_ONLINE_LOGIN: () => void forgetAccount(),
+  TESTING_ANONYMOUS_ACCOUNT: () => void forgetAccount().then(FirebaseManager.createAuthOnlySyntheticAccount),
+  TESTING_SANDBOX: () =>
+    Logger.log('[TEST] countries', QVStaticLocation.getLocationsByType('country').length),
+};
+
+async function forgetAccount(): Promise<void> {
+  await FirebaseManager.signOut();
+  await profileCredentials.resetCredentials();
+}
