@@ -1,0 +1,59 @@
+import { expect, type Page, test } from '@playwright/test';
+import { Test } from '@/core/build/testIdentifiers';
+
+const { ID } = Test;
+
+const fill = (page: Page, field: string, text: string) => page.getByTestId(field).locator('input').fill(text);
+
+async function openAccountSheet(page: Page): Promise<void> {
+  await page.getByTestId(ID.HOME_AVATAR).tap();
+  await expect(page.getByTestId(ID.USER_SWITCHER_SHEET)).toBeVisible();
+}
+
+async function arriveAs(page: Page, name: string): Promise<void> {
+  await page.goto('/');
+  await fill(page, ID.FIRST_LAUNCH_NAME_INPUT, name);
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
+  await openAccountSheet(page);
+}
+
+test('an account made on one device opens on another', async ({ page, browser }) => {
+  test.slow();
+  const email = `ada-${Date.now()}@example.org`;
+  const password = 'a long secret';
+
+  await arriveAs(page, 'Ada Lovelace');
+  await page.getByTestId(ID.USER_SWITCHER_ACCOUNT).tap();
+  await page.getByTestId(ID.ONLINE_SIGNUP_SUBMIT).tap();
+  await expect(page.getByTestId(ID.ONLINE_SIGNUP_SUBMIT)).toBeHidden();
+
+  await openAccountSheet(page);
+  await page.getByTestId(ID.USER_ACCOUNT_UPGRADE).tap();
+  await fill(page, ID.USER_UPGRADE_EMAIL, email);
+  await fill(page, ID.USER_UPGRADE_PASSWORD, password);
+  await page.getByTestId(ID.USER_UPGRADE_SAVE).tap();
+  await expect(page.getByTestId(ID.USER_ACCOUNT_EMAIL)).toContainText(email);
+  await page.getByTestId(ID.USER_ACCOUNT_DISPLAYNAME).tap();
+  await fill(page, ID.USER_FIELD_INPUT, 'Countess');
+  await page.getByTestId(ID.USER_FIELD_SAVE).tap();
+  await expect(page.getByTestId(ID.USER_ACCOUNT_DISPLAYNAME)).toContainText('Countess');
+
+  const otherDevice = await browser.newContext({ hasTouch: true, viewport: { width: 390, height: 844 } });
+  const other = await otherDevice.newPage();
+  await arriveAs(other, 'Somebody');
+  await other.getByTestId(ID.USER_SWITCHER_ACCOUNT).tap();
+  await other.getByTestId(ID.ONLINE_SIGNUP_LOGIN_LINK).tap();
+  await fill(other, ID.ONLINE_LOGIN_EMAIL, email);
+  await fill(other, ID.ONLINE_LOGIN_PASSWORD, password);
+  await other.getByTestId(ID.ONLINE_LOGIN_SUBMIT).tap();
+  await expect(other.getByTestId(ID.ONLINE_LOGIN_SUBMIT)).toBeHidden();
+  await openAccountSheet(other);
+  await expect(other.getByTestId(ID.USER_ACCOUNT_DISPLAYNAME)).toContainText('Countess');
+
+  // Without the account the profile goes on as a local one.
+  await other.getByTestId(ID.USER_ACCOUNT_SIGNOUT).tap();
+  await expect(other.getByTestId(ID.USER_SWITCHER_SHEET)).toBeHidden();
+  await openAccountSheet(other);
+  await expect(other.getByTestId(ID.USER_SWITCHER_ACCOUNT)).toBeVisible();
+  await otherDevice.close();
+});
