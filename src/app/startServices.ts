@@ -1,4 +1,5 @@
 import { AudioManager } from '@/core/AudioManager';
+import { AppConstants } from '@/core/build/AppConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { buildIndexes } from '@/data/DatabaseManager';
 import { registerDataHooks } from '@/data/hooks';
@@ -57,7 +58,8 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     await runWhenIdle([buildIndexes]);
     // Everything that is left to load has the line for itself until then.
     await MapserverManager.whenWhole();
-    keepForOffline();
+    // Test builds take turns on one address.
+    if (AppConstants.isVariant('RELEASE')) keepForOffline();
   });
 }
 

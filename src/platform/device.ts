@@ -27,8 +27,10 @@ export function getWindowSize(): WindowSize {
 const env: Partial<ImportMetaEnv> = import.meta.env ?? {};
 const atLoad = getWindowSize();
 
-/** Keeps what a test build stores apart from the release's: begins its storage keys and database names. */
-export const dataPrefix = (env.VITE_RELEASE_VERSION || 'RELEASE') === 'RELEASE' ? '' : 'test:';
+const variant = env.VITE_RELEASE_VERSION || 'RELEASE';
+
+/** Keeps what each test build stores apart from all others: begins its storage keys and database names. */
+export const dataPrefix = variant === 'RELEASE' ? '' : `${variant}:`;
 
 export const device: DeviceFacts = {
   packageId: env.VITE_PACKAGE_ID ?? '',
