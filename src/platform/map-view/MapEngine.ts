@@ -358,6 +358,8 @@ export class MapEngine implements MapHandle {
     this.content.draw(map, this.untold.has('onStyleLoaded'));
     // Where the world ends, the sea goes on.
     map.getContainer().style.setProperty('--ground', this.content.ground);
+    // The last picture's hold on the frames goes before the next one comes, or it would take that one with it.
+    if (this.stage.name === 'drawing') this.stage.stop();
     const release = holdFrames(map);
     const stopWaiting = whenComplete(map, () => this.show(map));
     this.enter({
