@@ -11,10 +11,7 @@ test('a new player gives a name, looks at the categories and comes back to the t
   page,
 }) => {
   await startAsNewPlayer(page);
-  const firstCard = page
-    .getByTestId('HOME_VIEW')
-    .getByRole('button', { name: /Begin|Learn|Play/ })
-    .first();
+  const firstCard = page.getByTestId(/^HOME_(JOURNEY_)?TILE/).first();
   await expect(firstCard).toHaveAccessibleName(/^Begin with/);
 
   await page.getByTestId('HOME_TILE_play').tap();

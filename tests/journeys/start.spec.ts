@@ -85,6 +85,7 @@ test('after the first visit the app opens without a network, by an invitation to
   await page.goto('/m/ABCDE/My%20game');
   await expect(page.getByRole('heading', { name: 'Ada' })).toBeVisible();
   await expect(page).toHaveURL('/');
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).tap();
   await page.getByTestId(`${Test.ID.HOME_TILE}_learn`).tap();
   await expect(page.getByTestId(Test.ID.MAP_VIEW).locator('canvas')).toBeVisible();
 });
