@@ -1,6 +1,6 @@
 import { liveGamePath, type OnlineAnswer, type OnlineGame, type OnlineRound } from '@shared/records/online';
 import { AudioManager } from '@/core/AudioManager';
-import { GameStates, ResultStatus } from '@/core/enumerations';
+import { GameStates } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { NavigationManager } from '@/core/NavigationManager';
 import { recordRoundCompletion } from '@/data/recordRoundCompletion';
@@ -81,8 +81,9 @@ function handleDataUpdateRound(before: OnlineRound | null): void {
 }
 
 function playResult(): void {
-  const answer = select(active.getOwnAnswer);
-  const isWon = answer?.resultStatus === ResultStatus.RIGHT || answer?.score === 1;
+  // The host has scored it by now: where nobody is right, the nearest wins.
+  const answers = select(active.getActiveGameTask)?.answers;
+  const isWon = answers?.[select(authSelectors.getUserId) ?? '']?.score === 1;
   if (isWon) AudioManager.playVoice();
   AudioManager.playSound(isWon ? 'WIN' : 'FAIL');
 }
