@@ -3,6 +3,7 @@ import { RELEASE_VERSIONS } from '@/core/build/releaseVersions';
 import { firstViews } from './firstViews';
 import { preparations, progress } from './preparations';
 import { seedReleaseTestState } from './reviewSeeds';
+import { ScreenshotsScreen } from './ScreenshotsScreen';
 import { testBuild } from './testBuilds';
 
 // The entry of this folder. Only test builds load it.
@@ -26,4 +27,5 @@ Object.assign(testBuild, {
     seedReleaseTestState();
   },
   showFirstView: () => rowOf(firstViews)?.(),
+  ScreenshotsScreen,
 } satisfies typeof testBuild);

@@ -1,5 +1,6 @@
 export { CategoriesDashboard } from './CategoriesDashboard';
 export { DashboardFrame } from './DashboardFrame';
+export { DashboardMapView } from './map/DashboardMapView';
 export { SettingsPills } from './pills/SettingsPills';
 export { BigButton } from './StartButton';
 export { BottomSheetModalStartGame } from './startGame/BottomSheetModalStartGame';

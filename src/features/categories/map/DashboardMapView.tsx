@@ -30,6 +30,8 @@ interface Props {
   category: QVStaticCategory | null;
   /** Runs at each touch of the map. */
   interactionBlock?: () => void;
+  /** Chosen until another one is. */
+  selectedLocation?: QVStaticLocation | null;
 }
 
 interface Selection {
@@ -52,7 +54,7 @@ export const DashboardMapView = memo(function DashboardMapView(props: Props) {
   return <CategoryMap {...props} category={category} />;
 });
 
-function CategoryMap({ gameMode, category, interactionBlock }: Props) {
+function CategoryMap({ gameMode, category, interactionBlock, selectedLocation }: Props) {
   const insets = useSafeArea();
   const orientation = useOrientation();
   const isLow = useLowWindow();
@@ -72,7 +74,9 @@ function CategoryMap({ gameMode, category, interactionBlock }: Props) {
   });
   const [selection, setSelection] = useState<Selection | null>(null);
   const styleUrl = map.style?.url;
-  const selected = selection?.styleUrl === styleUrl ? selection : null;
+  const first = selectedLocation &&
+    styleUrl && { location: selectedLocation, coordinate: selectedLocation.getCoordinates(), styleUrl };
+  const selected = selection?.styleUrl === styleUrl ? selection : first || null;
 
   const findPlace = usePressedPlace(map.manager);
   const press = async (place: Press) => {

@@ -20,7 +20,7 @@ const styles = {
     display: 'flex',
     flexDirection: 'column',
     gap: PADDING.SMALL,
-    maxWidth: 3 * HEIGHT.LARGE_BUTTON,
+    maxWidth: 4 * HEIGHT.LARGE_BUTTON,
     padding: PADDING.SMALL,
     border: `${MapConstants.ANNOTATION_DIMENSIONS.WIDTH_BORDER}px solid ${COLORS.WHITE}`,
     borderRadius: CORNER_RADIUS,
@@ -28,7 +28,9 @@ const styles = {
     boxShadow: '0 0 3px rgba(0, 0, 0, 0.3)',
   },
   figures: { display: 'flex', justifyContent: 'space-evenly', gap: PADDING.TINY },
+  /** As wide as its label in any language. */
   figure: {
+    flex: 'none',
     display: 'flex',
     flexDirection: 'column',
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { faEye } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
+import { AppConstants } from '@/core/build/AppConstants';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameStates, GameType } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -30,7 +31,8 @@ const useShowsAnswer = () => {
 
 /** The results of a round have a close button of their own. */
 export function GameCloseButton({ onPress }: { onPress: () => void }) {
-  return useGameState() === GameStates.FINAL_RESULTS ? null : <CloseButton onPress={onPress} />;
+  const isHidden = useGameState() === GameStates.FINAL_RESULTS || AppConstants.isVariant('SCREENSHOT');
+  return isHidden ? null : <CloseButton onPress={onPress} />;
 }
 
 export function GameNextButton() {

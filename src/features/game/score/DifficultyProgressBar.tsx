@@ -4,6 +4,7 @@ import { useCategoryUserdata } from '@/data/live/categoryHooks';
 import { ProgressPill } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
+import { getScreenshotOverrides } from './posedProgress';
 
 const { PRIMARY, WHITE } = StyleConstants.COLORS;
 
@@ -11,13 +12,18 @@ const { PRIMARY, WHITE } = StyleConstants.COLORS;
 export function DifficultyProgressBar() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   useCategoryUserdata(category);
+  const posed = useAppSelector(getScreenshotOverrides)?.level;
   if (!category) return null;
-  const total = category.getLocationsForLevelSlice(GameMode.LEARN).length;
-  const completed = category.getCompletedCountForCurrentLevel(GameMode.LEARN);
+  const { current, of, total, completed } = posed ?? {
+    current: category.getCurrentLevel(GameMode.LEARN),
+    of: category.getNumLevels(),
+    total: category.getLocationsForLevelSlice(GameMode.LEARN).length,
+    completed: category.getCompletedCountForCurrentLevel(GameMode.LEARN),
+  };
   const isComplete = total > 0 && completed >= total;
   return (
     <ProgressPill
-      title={`Level ${category.getCurrentLevel(GameMode.LEARN)}/${category.getNumLevels()}`}
+      title={`Level ${current}/${of}`}
       titleColor={PRIMARY}
       value={`${completed}/${total}`}
       valueColor={isComplete ? PRIMARY : WHITE}

@@ -4,13 +4,15 @@ import { localizedString } from '@/localisation/localizedString';
 import { ProgressPill } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
+import { getScreenshotOverrides } from './posedProgress';
 
 /** How much of the current category the player has learnt. */
 export function LearnProgressLabel() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   useCategoryUserdata(category);
+  const posed = useAppSelector(getScreenshotOverrides)?.learnPercentage;
   if (!category) return null;
-  const percentage = category.getLearnPercentage() ?? 0;
+  const percentage = posed ?? category.getLearnPercentage() ?? 0;
   return (
     <ProgressPill
       title={localizedString('label_score')}

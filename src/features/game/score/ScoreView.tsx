@@ -10,6 +10,7 @@ import { DistanceScoreBox } from './DistanceScoreBox';
 import { LearnProgressLabel } from './LearnProgressLabel';
 import { LocalMultiplayerScoreView } from './LocalMultiplayerScoreView';
 import { LocationsScoreBox } from './LocationsScoreBox';
+import { getScreenshotOverrides } from './posedProgress';
 import { RepetitionLocationsLabel } from './RepetitionLocationsLabel';
 
 const WITHOUT_SCORE: readonly GameStates[] = [
@@ -43,10 +44,12 @@ function LearnView() {
   const location = useAppSelector(gameSelectors.getCurrentLocation);
   const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
   const numAnswers = useAppSelector(({ game }) => game.numCorrectGameTasks + game.numWrongGameTasks);
-  const hasOpenLevel =
-    !isReview &&
-    category?.levelsEnabled === true &&
-    category.getCurrentLevel(GameMode.LEARN) <= category.getNumLevels();
+  const posed = useAppSelector(getScreenshotOverrides);
+  const hasOpenLevel = posed
+    ? posed.level !== undefined
+    : !isReview &&
+      category?.levelsEnabled === true &&
+      category.getCurrentLevel(GameMode.LEARN) <= category.getNumLevels();
   return (
     <>
       {isReview && <RepetitionLocationsLabel />}

@@ -1,0 +1,104 @@
+// Takes the store's pictures and lays them on one page. Names of locales and scenes choose some of them:
+// npm run screenshots -- de ja 01_MapColor
+import { spawn } from 'node:child_process';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { setTimeout as wait } from 'node:timers/promises';
+import { chromium as browsers } from '@playwright/test';
+import { buildVariant, chromium, freePort, install, ROOT } from './steps.mjs';
+
+install();
+const { register } = await import('tsx/esm/api');
+register();
+const { launchOptions } = await import('../tests/chromium.ts');
+
+const APP_FOLDER = '.cache/screenshots/app';
+const PICTURES = `${ROOT}.cache/screenshots/`;
+const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 820, height: 1180 } };
+/** Pixels of a picture for each of the window's. */
+const SCALE = Number(process.env.SCALE ?? 2);
+/** A first start installs the map, and a busy machine draws slowly, ms. */
+const PATIENCE = 180_000;
+/** Between two looks at a picture, ms. */
+const STILL = 800;
+
+const show = process.argv.slice(2).join(',');
+
+/** So many looks in a row have to be the same: a busy page may stand still for one. */
+const LOOKS = 3;
+
+/** The picture once nothing moves any more: tiles are drawn, markers have arrived. */
+async function takeStill(page) {
+  const end = Date.now() + PATIENCE;
+  let last = null;
+  for (let same = 1; same < LOOKS; ) {
+    if (Date.now() > end) throw new Error('The picture never came to rest.');
+    const next = await page.screenshot({ timeout: PATIENCE });
+    same = last?.equals(next) ? same + 1 : 1;
+    last = next;
+    await wait(STILL);
+  }
+  return last;
+}
+
+async function takeAll(browser, url, size) {
+  const page = await browser.newPage({ viewport: SIZES[size], deviceScaleFactor: SCALE, locale: 'en' });
+  page.setDefaultTimeout(PATIENCE);
+  page.on('console', (message) => {
+    if (message.text().includes('[Screenshot')) console.error(message.text());
+  });
+  await page.goto(`${url}/?show=${show}`);
+  const pictures = [];
+  for (let count = 1; pictures.length < count; ) {
+    const scene = page.locator(`[data-scene]:not([data-scene="${pictures.at(-1)?.name}"])`);
+    await scene.waitFor();
+    const name = await scene.getAttribute('data-scene');
+    count = Number(await scene.getAttribute('data-scenes'));
+    const file = `${size}-${name}.png`;
+    writeFileSync(PICTURES + file, await takeStill(page));
+    pictures.push({ size, name, file });
+    console.log(file);
+    if (pictures.length < count) await page.getByTestId('nextButton').click();
+  }
+  await page.close();
+  return pictures;
+}
+
+/** One row for each scene and size, one column for each locale. */
+function layOut(pictures) {
+  // "01_MapColor_de"
+  const rows = new Map();
+  for (const { size, name, file } of pictures) {
+    const title = `${name.slice(0, name.lastIndexOf('_'))}, ${size}`;
+    const locale = name.slice(name.lastIndexOf('_') + 1);
+    const figure = `<figure><a href="${file}"><img src="${file}" alt=""></a><figcaption>${locale}</figcaption></figure>`;
+    rows.set(title, [...(rows.get(title) ?? []), figure]);
+  }
+  const sections = [...rows].map(([title, row]) => `<h2>${title}</h2><div>${row.join('')}</div>`);
+  return `<!doctype html><meta charset="utf-8"><title>Store pictures</title>
+<style>body{font:16px sans-serif}div{display:flex;gap:12px;overflow-x:auto}figure{margin:0}img{height:480px}</style>
+${sections.join('\n')}\n`;
+}
+
+buildVariant('SCREENSHOT', APP_FOLDER);
+mkdirSync(PICTURES, { recursive: true });
+const PORT = process.env.PORT ?? (await freePort());
+const server = spawn(`${ROOT}node_modules/.bin/tsx`, ['server/main.ts'], {
+  cwd: ROOT,
+  env: { ...process.env, PORT, APP_FOLDER, DATA_FOLDER: ':memory:' },
+  stdio: ['ignore', 'pipe', 'inherit'],
+});
+try {
+  await new Promise((resolve, reject) => {
+    server.stdout.once('data', resolve);
+    server.once('exit', () => reject(new Error('The server has ended.')));
+  });
+  const browser = await browsers.launch({ ...launchOptions, executablePath: chromium() });
+  const pictures = [];
+  for (const size of Object.keys(SIZES))
+    pictures.push(...(await takeAll(browser, `http://localhost:${PORT}`, size)));
+  await browser.close();
+  writeFileSync(`${PICTURES}index.html`, layOut(pictures));
+  console.log(`${pictures.length} pictures: ${PICTURES}index.html`);
+} finally {
+  server.kill();
+}

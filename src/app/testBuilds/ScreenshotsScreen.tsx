@@ -1,0 +1,114 @@
+import { type CSSProperties, useEffect, useState } from 'react';
+import { GameMode } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { DashboardMapView } from '@/features/categories';
+import { gameSelectors, LearnProgressLabel } from '@/features/game';
+import { GameScreen } from '@/features/game/GameScreen';
+import { appStyles } from '@/kit/appStyles';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { getLanguage, setInterfaceLanguage } from '@/localisation/localizedString';
+import { Logger } from '@/platform/logger';
+import { gameActions } from '@/store/gameActions';
+import { useAppSelector } from '@/store/hooks';
+import { store } from '@/store/store';
+import { buildScreenshotState, validateScenarios } from './screenshotFactory';
+import {
+  getForLocale,
+  SCREENSHOT_LOCALES,
+  type ScreenshotLocale,
+  type ScreenshotScenario,
+  screenshotScenarios,
+} from './screenshotScenarios';
+
+interface Scene {
+  scenario: ScreenshotScenario;
+  locale: ScreenshotLocale;
+}
+
+/** Locales and scenes, "?show=de,ja,01_MapColor"; without any of a kind all of it. */
+const wanted = new URLSearchParams(window.location.search).get('show')?.split(',') ?? [];
+const choose = <Item,>(items: readonly Item[], nameOf: (item: Item) => string): readonly Item[] => {
+  const chosen = items.filter((item) => wanted.includes(nameOf(item)));
+  return chosen.length > 0 ? chosen : items;
+};
+
+/** Locale by locale. */
+const scenes: readonly Scene[] = choose(SCREENSHOT_LOCALES, (locale) => locale).flatMap((locale) =>
+  choose(screenshotScenarios, ({ id }) => id).map((scenario) => ({ scenario, locale })),
+);
+
+const { GAME, PADDING } = StyleConstants;
+const cover: CSSProperties = { position: 'absolute', inset: 0, opacity: 0 };
+
+/** Brings the store, the settings and the texts into the state that a scene shows. */
+async function prepare({ scenario, locale }: Scene): Promise<void> {
+  // Numbers, distances and place names follow the device's language.
+  Object.defineProperties(navigator, {
+    language: { value: locale, configurable: true },
+    languages: { value: [locale], configurable: true },
+  });
+  await setInterfaceLanguage(getLanguage());
+  store.dispatch(gameActions.reset());
+  const state = buildScreenshotState(scenario, locale);
+  if (state) store.dispatch(gameActions.setScreenshotState({ ...store.getState().game, ...state }));
+  else Logger.warn(`[Screenshots] no round for ${scenario.id} ${locale}`);
+}
+
+/** Shows one scene after the other, each as the game's own screens draw it; a tap anywhere goes on. */
+export function ScreenshotsScreen() {
+  const [index, setIndex] = useState(0);
+  const [shown, setShown] = useState<Scene | null>(null);
+  useEffect(() => void validateScenarios(screenshotScenarios), []);
+  useEffect(() => {
+    let isCurrent = true;
+    const scene = scenes[index];
+    // The last screen has gone before its round changes under it.
+    setShown(null);
+    void prepare(scene).then(() => isCurrent && setShown(scene));
+    return () => {
+      isCurrent = false;
+    };
+  }, [index]);
+
+  const key = shown ? `${shown.scenario.id}_${shown.locale}` : undefined;
+  return (
+    <main style={appStyles.standardView} data-scene={key} data-scenes={scenes.length}>
+      {shown?.scenario.screen === 'Game' && <GameScreen key={key} />}
+      {shown?.scenario.screen === 'LearnProgression' && <LearnProgressionScreen key={key} {...shown} />}
+      <button
+        type="button"
+        aria-label="Next"
+        data-testid="nextButton"
+        style={cover}
+        onClick={() => setIndex((index + 1) % scenes.length)}
+      />
+    </main>
+  );
+}
+
+/** The map of all that has been learnt, with one place chosen on it. */
+function LearnProgressionScreen({ scenario, locale }: Scene) {
+  const insets = useSafeArea();
+  const category = useAppSelector(gameSelectors.getCurrentCategory);
+  const title = scenario.selectedLocation && getForLocale(scenario.selectedLocation, locale);
+  const label: CSSProperties = {
+    position: 'absolute',
+    top: insets.top || PADDING.MEDIUM,
+    right: insets.right || PADDING.MEDIUM,
+    width: GAME.SCORE_VIEW_WIDTH,
+    opacity: 0.9,
+  };
+  return (
+    <>
+      <DashboardMapView
+        gameMode={GameMode.LEARN}
+        category={category}
+        selectedLocation={title ? QVStaticLocation.getByTitle(title) : null}
+      />
+      <div style={label}>
+        <LearnProgressLabel />
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,146 @@
+import { CountryModes, GameRoundType, GameTaskState, ResultStatus } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { MapSettings } from '@/core/settings/MapSettings';
+import { changeProgress } from '@/data/databases';
+import { getGameTask } from '@/data/gameTasks';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import type { PosedRound } from '@/features/game';
+import type { DataLanguage } from '@/localisation/localizedString';
+import { Logger } from '@/platform/logger';
+import type { GameAnswer, GameTask } from '@/store/gameRecords';
+import {
+  getForLocale,
+  SCREENSHOT_LOCALES,
+  type ScreenshotLocale,
+  type ScreenshotScenario,
+} from './screenshotScenarios';
+
+/** Questions of a round, the shown one included. */
+const ROUND = 10;
+const CURRENT_TASK = 'gametask';
+
+/** Places have no Hindi names; the English ones stand in for them. */
+const getDataLanguage = (locale: ScreenshotLocale) => {
+  const [language] = locale.split('-');
+  return (language === 'hi' ? 'en' : language) as DataLanguage;
+};
+
+/** Titles like "Tokyo" belong to several places: the category's own comes first. */
+const findLocation = (title: string, category: QVStaticCategory | null) =>
+  category?.locations.find(({ title_en }) => title_en === title) ?? QVStaticLocation.getByTitle(title);
+
+/** The round that a scene shows; null while the world lacks its category or its place. */
+export function buildScreenshotState(
+  scenario: ScreenshotScenario,
+  locale: ScreenshotLocale,
+): Partial<PosedRound> | null {
+  AppSettings.setDataLanguage(getDataLanguage(locale));
+  MapSettings.setMapVersion(scenario.mapVersion);
+  const category = QVStaticCategory.getByTitle(getForLocale(scenario.categoryTitle, locale));
+  const target = findLocation(getForLocale(scenario.taskLocation, locale), category);
+  if (!category || !target) return null;
+  if (scenario.combinedScore !== undefined) setScore(target, scenario.combinedScore);
+
+  const { gameMode, gameType, showPins, numCorrect, numWrong } = scenario;
+  const options = scenario.optionLocations && getForLocale(scenario.optionLocations, locale);
+  const asked: GameTask = {
+    ...getGameTask(CURRENT_TASK, 1, target.uuid, category.uuid, gameType, showPins),
+    optionLocationIds: options?.flatMap((title) => findLocation(title, category)?.uuid ?? []) ?? null,
+    state: scenario.gameTaskState,
+    answers: getAnswers(scenario, locale, category, target),
+  };
+  const others = Array.from({ length: ROUND - 1 }, (_, place) => {
+    const isFinished = place < numCorrect + numWrong;
+    const task = getGameTask(
+      `${CURRENT_TASK}${place + 2}`,
+      place + 2,
+      target.uuid,
+      category.uuid,
+      gameType,
+      showPins,
+    );
+    return { ...task, state: isFinished ? GameTaskState.FINISHED : GameTaskState.IDLE };
+  });
+  return {
+    gameId: 'screenshot',
+    gameState: scenario.gameState,
+    settings: {
+      categoryId: category.uuid,
+      gameMode,
+      gameRoundType: GameRoundType.TEN,
+      gameType,
+      showPins,
+      countryMode: CountryModes.HYBRID,
+      showTotalScore: false,
+    },
+    players: Object.fromEntries(scenario.players.map((player) => [player.uuid, player])),
+    currentPlayerId: 'player',
+    currentGameTaskId: CURRENT_TASK,
+    numCorrectGameTasks: numCorrect,
+    numWrongGameTasks: numWrong,
+    gameTasks: Object.fromEntries([asked, ...others].map((task) => [task.uuid, task])),
+    screenshotOverrides: scenario.overrides,
+  };
+}
+
+function getAnswers(
+  { answerLocation }: ScreenshotScenario,
+  locale: ScreenshotLocale,
+  category: QVStaticCategory,
+  target: QVStaticLocation,
+): Record<string, GameAnswer> {
+  const titles = answerLocation ? getForLocale(answerLocation, locale) : {};
+  const answers = Object.entries(titles).flatMap(([userId, title]): GameAnswer[] => {
+    const location = findLocation(title, category);
+    if (!location) return [];
+    const isRight = location === target;
+    return [
+      {
+        userId,
+        coordinate: location.getCoordinates(),
+        locationId: location.uuid,
+        confirmed: true,
+        isConfirming: false,
+        distance: isRight ? 0 : location.getDistanceTo(target.getCoordinates()),
+        resultStatus: isRight ? ResultStatus.RIGHT : ResultStatus.WRONG,
+      },
+    ];
+  });
+  return Object.fromEntries(answers.map((answer) => [answer.userId, answer]));
+}
+
+function setScore(location: QVStaticLocation, combinedScore: number): void {
+  changeProgress(() => {
+    const record = location.getUserdata(true);
+    if (record) record.combinedScore = combinedScore;
+  });
+}
+
+/** Names every title of the scenes that the packaged world lacks. */
+export function findMissingTitles(scenarios: readonly ScreenshotScenario[]): string[] {
+  return scenarios.flatMap((scenario) =>
+    SCREENSHOT_LOCALES.flatMap((locale) => {
+      const categoryTitle = getForLocale(scenario.categoryTitle, locale);
+      const category = QVStaticCategory.getByTitle(categoryTitle);
+      const { answerLocation, optionLocations, selectedLocation } = scenario;
+      const places = [
+        getForLocale(scenario.taskLocation, locale),
+        ...Object.values(answerLocation ? getForLocale(answerLocation, locale) : {}),
+        ...(optionLocations ? getForLocale(optionLocations, locale) : []),
+        ...(selectedLocation ? [getForLocale(selectedLocation, locale)] : []),
+      ];
+      const missing = places.filter((title) => !findLocation(title, category));
+      return [...(category ? [] : [categoryTitle]), ...missing].map(
+        (title) => `${scenario.id} | ${locale} | ${title}`,
+      );
+    }),
+  );
+}
+
+/** Tells at the start of a run what its pictures will lack. */
+export function validateScenarios(scenarios: readonly ScreenshotScenario[]): boolean {
+  const missing = findMissingTitles(scenarios);
+  for (const entry of missing) Logger.error(`[Screenshot] missing: ${entry}`);
+  return missing.length === 0;
+}

@@ -1,0 +1,33 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { GameTaskState } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
+import { openFixture } from '@/data/testing/fixture';
+import { buildScreenshotState, findMissingTitles } from './screenshotFactory';
+import { type ScreenshotLocale, screenshotScenarios } from './screenshotScenarios';
+
+beforeAll(openFixture);
+afterAll(() => AppSettings.setDataLanguage('en'));
+
+const build = (id: string, locale: ScreenshotLocale) => {
+  const scenario = screenshotScenarios.find((candidate) => candidate.id === id);
+  return scenario ? buildScreenshotState(scenario, locale) : null;
+};
+
+test('an answered question, with the rest of its round', () => {
+  const state = build('01_MapColor', 'de');
+  const tasks = Object.values(state?.gameTasks ?? {});
+  expect(tasks).toHaveLength(10);
+  expect(tasks.filter((task) => task.state === GameTaskState.IDLE)).toHaveLength(1);
+  expect(tasks[0]).toMatchObject({
+    locationId: 'germany',
+    answers: { player: { locationId: 'france', resultStatus: 'wrong' } },
+  });
+  expect(tasks[0].answers.player.distance).toBeGreaterThan(500_000);
+  expect(AppSettings.getDataLanguage()).toBe('de');
+});
+
+test('options that the world has; a scene without its category has no round', () => {
+  expect(build('03_PinColor', 'it')?.gameTasks?.gametask.optionLocationIds).toContain('rome');
+  expect(build('05_Multiplayer', 'en')).toBeNull();
+  expect(findMissingTitles(screenshotScenarios)).toContain('05_Multiplayer | de | Sagrada Família');
+});
