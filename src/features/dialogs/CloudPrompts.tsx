@@ -55,7 +55,10 @@ export function CloudDeactivationPrompt() {
     close();
   };
   return (
-    <ModalView header={<PromptTitle>{localizedString('Save data in Cloud')}</PromptTitle>} onClose={close}>
+    <ModalView
+      header={<PromptTitle center={false}>{localizedString('Save data in Cloud')}</PromptTitle>}
+      onClose={close}
+    >
       <ButtonStack>
         <PromptButton variant="ghost" title={localizedString('Deactivate cloud data')} onPress={deactivate} />
         <PromptButton
@@ -76,7 +79,10 @@ export function CloudUserPrompt() {
     close();
   };
   return (
-    <ModalView header={<PromptTitle>{localizedString('New user found')}</PromptTitle>} onClose={close}>
+    <ModalView
+      header={<PromptTitle center={false}>{localizedString('New user found')}</PromptTitle>}
+      onClose={close}
+    >
       <CardGroup>
         {User.getAll()
           .items.filter((user) => user.username)
@@ -139,7 +145,7 @@ export function CloudCredentialsPrompt() {
   const colorOf = (isDone: boolean) => (isDone ? COLORS.SUCCESS : COLORS.PRIMARY);
   return (
     <ModalView
-      header={<PromptTitle>{localizedString('cloud_credentials_label')}</PromptTitle>}
+      header={<PromptTitle center={false}>{localizedString('cloud_credentials_label')}</PromptTitle>}
       onClose={DialogsManager.hideCloudCredentialsPrompt}
     >
       <StyledText size="xs" dark center>
