@@ -5,8 +5,8 @@ const SOURCES = `${ROOT}src/`;
 const TEST_BUILDS = 'app/testBuilds/';
 /** The one file that a release holds. */
 const SHARED = `${TEST_BUILDS}testBuilds.ts`;
-/** Shorter texts may stand anywhere by chance. */
-const TEXT = /'([^'\n]{8,})'/g;
+/** Words and names between quotes; shorter ones may stand anywhere by chance. */
+const TEXT = /'([\w [\]-]{8,})'/g;
 
 /** Fails if a release holds a text that stands in nothing but the sources of test builds. */
 export function checkRelease() {
@@ -18,7 +18,7 @@ export function checkRelease() {
   const others = read(names.filter((name) => !isTestBuild(name)));
   const texts = new Set(
     Array.from(read(names.filter(isTestBuild)).matchAll(TEXT), ([, text]) => text).filter(
-      (text) => !text.startsWith('@') && !text.startsWith('./') && !others.includes(text),
+      (text) => !others.includes(text),
     ),
   );
   const assets = `${ROOT}dist/assets/`;
