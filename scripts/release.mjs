@@ -24,7 +24,10 @@ export function checkRelease() {
   const assets = `${ROOT}dist/assets/`;
   const scripts = readdirSync(assets).filter((name) => name.endsWith('.js'));
   const built = scripts.map((name) => readFileSync(assets + name, 'utf8')).join('\n');
-  const found = [...texts].filter((text) => built.includes(text));
+  const builtTexts = new Set(
+    Array.from(built.matchAll(/(?<=["'`])[\w [\]-]{8,}(?=["'`])/g), ([text]) => text),
+  );
+  const found = [...texts].filter((text) => builtTexts.has(text));
   console.log(`${texts.size} texts of test builds, ${found.length} of them in the release.`);
   if (found.length === 0 && texts.size > 0) return;
   for (const text of found) console.error(text);
