@@ -27,7 +27,7 @@ async function answerAll(device: Device, ms: number, latitudeOff = 0): Promise<D
 
 test('everybody reads the day, nobody the next one', async () => {
   const guest = backend.device();
-  const day = await guest.documents.get(dailyManifestPath(today()));
+  const day = await until(() => guest.documents.get(dailyManifestPath(today())));
   expect(day?.targets).toHaveLength(5);
   const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10);
   await expect(guest.documents.get(dailyManifestPath(tomorrow))).rejects.toMatchObject({
