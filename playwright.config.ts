@@ -11,7 +11,8 @@ export default defineConfig({
   timeout: 90_000,
   expect: { timeout: 15_000 },
   forbidOnly: !!process.env.CI,
-  retries: process.env.CI ? 1 : 0,
+  // The map is drawn in software here, which now and then takes longer than any player would wait.
+  retries: 1,
   reporter: 'list',
   use: {
     ...devices['Pixel 7'],

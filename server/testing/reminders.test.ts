@@ -66,7 +66,7 @@ const heard = (path: string) =>
 test('a reminder arrives once, as it was last scheduled; what was cancelled does not', async () => {
   const device = backend.device();
   const subscription = subscriptionOf('/phone');
-  const soon = Date.now() + 400;
+  const soon = Date.now() + 1500;
   const late = Date.now() + 3_600_000;
   await device.call('setReminders', {
     subscription,

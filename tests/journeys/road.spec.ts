@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
+import { extraTexts } from '@/localisation/extraTexts';
 import { translationEn as texts } from '@/localisation/translationEn';
 
 const { ID } = Test;
@@ -8,8 +9,15 @@ const { ID } = Test;
 async function playRound(page: Page, numQuestions: number): Promise<void> {
   const next = page.getByTestId(ID.BUTTON_NEXT);
   for (let question = 1; question <= numQuestions; question++) {
-    await page.getByTestId(ID.OPTIONS_VIEW_BUTTON_CORRECT).getByRole('button').tap();
-    await expect(next).toBeVisible();
+    // Answers count once the map can be seen.
+    await expect(async () => {
+      await page
+        .getByTestId(ID.OPTIONS_VIEW_BUTTON_CORRECT)
+        .getByRole('button')
+        .tap({ timeout: 1000 })
+        .catch(() => {});
+      await expect(next).toBeVisible({ timeout: 1000 });
+    }).toPass();
     if (question === numQuestions) break;
     // The button doesn't take the second half of a double tap.
     await expect(async () => {
@@ -39,7 +47,8 @@ test('from the first start to the first review', async ({ page }) => {
   await page.getByRole('button', { name: `${texts.button_continue_playing} 3 locations` }).tap();
   await playRound(page, 1);
   await page.getByRole('button', { name: texts.repetition_overlay_yes }).tap();
-  await expect(page.getByRole('status').getByText(texts.repetition_overlay_body)).toBeVisible();
+  // This browser allows no reminders.
+  await expect(page.getByRole('status').getByText(extraTexts.reviews_without_reminders.en)).toBeVisible();
   await page.getByTestId(ID.BUTTON_CLOSE_RESULTS).tap();
   await expect(page.getByText('2 locations to complete level 1')).toBeVisible();
   await page.getByTestId(ID.BUTTON_HOME).tap();

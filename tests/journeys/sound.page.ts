@@ -1,6 +1,6 @@
 // Runs in the browser, for sound.spec.ts.
 import { AudioManager } from '@/core/AudioManager';
-import { SettingsManager } from '@/core/settings/SettingsManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { MUSIC, SOUND_FILES, type SoundKey } from '@/core/soundFiles';
 
 /** Hears what leaves through the loudspeaker. */
@@ -18,7 +18,7 @@ Object.defineProperty(AudioNode.prototype, 'connect', {
 
 /** As the app does at its start, with music. */
 export function start(): void {
-  SettingsManager.setValue('BACKGROUND_SOUND_ON', true);
+  AppSettings.setBackgroundSoundOn(true);
   AudioManager.initialize();
 }
 
