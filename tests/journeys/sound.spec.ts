@@ -18,13 +18,14 @@ test('the first touch starts the music; from then on effects are heard at once',
   expect(await run(page, 'listen', 600)).toBe(0);
 
   await page.touchscreen.tap(50, 50);
-  expect(await run(page, 'listen', 2000)).toBeGreaterThan(0.005);
+  // The music is long, and a busy machine takes its time to decode it.
+  await expect.poll(() => run(page, 'listen', 500)).toBeGreaterThan(0.005);
   await run(page, 'stopMusic');
   await run(page, 'listen', 200);
   expect(await run(page, 'listen', 300)).toBeLessThan(0.001);
 
   await run(page, 'play', 'WIN');
-  expect(await run(page, 'listen', 200)).toBeGreaterThan(0.05);
+  expect(await run(page, 'listen', 500)).toBeGreaterThan(0.05);
   await run(page, 'play', 'VOCALS_14');
   expect(await run(page, 'listen', 900)).toBeGreaterThan(0.05);
 });

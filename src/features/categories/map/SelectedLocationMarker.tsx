@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react';
+import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { GameMode } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { MapConstants } from '@/core/geo/MapConstants';
@@ -62,6 +62,29 @@ function getFigures(location: QVStaticLocation, gameMode: GameMode) {
   };
 }
 
+/** Kept free between the card and the edge of the window. */
+const MARGIN = PADDING.SMALL;
+
+/** Moves the card of a place near the edge into the window, as far as its needle still meets it. */
+function useWholeCard(location: QVStaticLocation) {
+  const card = useRef<HTMLSpanElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each place has its own edge
+  useLayoutEffect(() => {
+    const { current } = card;
+    if (!current) return;
+    current.style.translate = '';
+    // The map puts the marker into its place first.
+    const frame = requestAnimationFrame(() => {
+      const { left, right, width } = current.getBoundingClientRect();
+      const missing = Math.max(0, MARGIN - left) + Math.min(0, window.innerWidth - MARGIN - right);
+      const most = width / 2 - 2 * CORNER_RADIUS;
+      current.style.translate = `${Math.max(-most, Math.min(most, missing))}px`;
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [location]);
+  return card;
+}
+
 interface Props {
   location: QVStaticLocation;
   coordinate: Coordinate;
@@ -72,6 +95,7 @@ interface Props {
 /** Names the tapped place and tells how well the player knows it. */
 export function SelectedLocationMarker({ location, coordinate, gameMode, onPress }: Props) {
   const figures = getFigures(location, gameMode);
+  const card = useWholeCard(location);
   return (
     <MapMarker
       touchable
@@ -79,7 +103,7 @@ export function SelectedLocationMarker({ location, coordinate, gameMode, onPress
       opacity={MapConstants.ANNOTATION_OPACITY}
     >
       <Touchable onPress={onPress} style={styles.marker}>
-        <span style={styles.card}>
+        <span ref={card} style={styles.card}>
           <StyledText dark center size="s" numberOfLines={2}>
             {location.title}
           </StyledText>
