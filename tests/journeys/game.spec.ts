@@ -147,7 +147,9 @@ const seeTurnOf = (page: Page, player = '') =>
 test('three players pass the phone around', async ({ page }) => {
   await openAsNewPlayer(page);
   await run(page, 'addPlayers', ['Ada', 'Grace', 'Katherine']);
+  const firstTurn = seeTurnOf(page, 'Ada');
   await startRound(page, 'Countries in South America');
+  await firstTurn;
   const { asked } = await run(page, 'getRound');
   const others = ['Brazil', 'Argentina', 'Peru'].filter((title) => title !== asked);
   for (const [player, title] of [
@@ -155,7 +157,7 @@ test('three players pass the phone around', async ({ page }) => {
     ['Grace', undefined],
     ['Katherine', others[1]],
   ]) {
-    await seeTurnOf(page, player);
+    if (player !== 'Ada') await seeTurnOf(page, player);
     await expect(page.getByTestId(ID.PLAYER_OVERLAY)).toBeHidden();
     await answer(page, title);
   }
