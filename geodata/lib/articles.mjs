@@ -73,15 +73,11 @@ export const inLatin = (name) =>
   Object.fromEntries(['de', 'es', 'fr', 'it', 'nl', 'pt'].map((code) => [code, name]));
 
 /**
- * Pages of a sight or themed place. Single words mean many things ("Pudong" is a district, not the airport), so they only
- * serve where the English page has the plain name as well.
+ * Pages of a sight or themed place. Those of other languages are only called like it where the English one is: the gas
+ * crater isn't what "Porte de l'enfer" tells of. "Soho, London" tells two of a kind apart in the app's own way.
  */
 export function articlesOfPlace(names, pages) {
-  const isSame = pages.en.replaceAll('’', "'") === names.en.replaceAll('’', "'");
-  // "Old Course, St Andrews" tells two of a kind apart in the app's own way.
-  const isBare = !names.en.includes(', ');
-  const usual = Object.entries(articlesOfTown(names, pages)).filter(
-    ([language, page]) => pages[language] || isSame || (isBare && / /.test(page)),
-  );
-  return Object.fromEntries(usual);
+  const plain = (name) => name.replaceAll('’', "'");
+  const isSame = plain(pages.en) === plain(names.en) && !names.en.includes(', ');
+  return isSame ? articlesOfTown(names, pages) : pages;
 }

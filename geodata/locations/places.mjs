@@ -18,10 +18,14 @@ export function authoredPlaces() {
   const folder = path.join(authored, 'places');
   const lists = fs.readdirSync(folder).map((file) => readJson(folder, file));
   const locations = [];
+  const towns = {};
   const categories = lists.map(({ category, places }) => {
     const own = places.filter(({ ref }) => !ref);
     const scores = spreadScores(own, ({ score }) => score);
-    for (const place of own) locations.push(toLocation(place, category, scores.get(place)));
+    for (const place of own) {
+      locations.push(toLocation(place, category, scores.get(place)));
+      if (place.town) towns[idOf('place', place.key)] = place.town;
+    }
     return {
       uuid: idOf('category', `places/${category.key}`),
       topic: category.topic,
@@ -35,7 +39,7 @@ export function authoredPlaces() {
       locations: places.map(({ key, ref }) => idOf('place', ref ?? key)),
     };
   });
-  return { locations, categories };
+  return { locations, categories, towns };
 }
 
 function toLocation(place, category, score) {

@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { distanceBetweenCoordinates } from '@shared/rules/distance';
 import { QVStaticCountryMetrics } from '@/data/static/QVStaticCountryMetrics';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -81,17 +81,25 @@ function tellsWhere(place: QVStaticLocation): boolean {
 /** Nobody wants to race against the clock for these. */
 const GRIM = /attack|assassin|bombing|massacre|disaster|genocide|holocaust|auschwitz|famine|crash|sinking/i;
 
-/** As near as that, a place lies in the town. */
-const IN_TOWN = 8000;
+/** Where people were born, companies are led and films play: a name, or one for each language. */
+const answers: Record<string, string | Record<string, string>> = JSON.parse(
+  readFileSync(new URL('../records/towns.json', import.meta.url), 'utf8'),
+);
 
-/** The town that answers "Where was Mozart born?", else the country. */
+/** The middle of a town lies as near as that, in metres. */
+const IN_TOWN = 40_000;
+
+/** "Where was Mozart born?", in all languages. */
 function getAnswer(place: QVStaticLocation): Record<string, string> {
-  const at = place.getCoordinates();
-  const [town] = towns
-    .filter((one) => distanceBetweenCoordinates(at, one.getCoordinates()) < IN_TOWN)
-    .sort((a, b) => b.influence_score - a.influence_score);
-  const answer = town ?? place.countryLocation;
-  return answer ? namesOf(answer) : {};
+  const answer = answers[place.uuid];
+  if (!answer) throw new Error(`In which town? ${place.title_en}`);
+  if (typeof answer !== 'string') return answer;
+  const town = towns.find(
+    (one) =>
+      one.title_en === answer &&
+      distanceBetweenCoordinates(place.getCoordinates(), one.getCoordinates()) < IN_TOWN,
+  );
+  return town ? namesOf(town) : eachLanguage(() => answer);
 }
 
 const continents = new Map(

@@ -83,6 +83,8 @@ export default function buildRecords() {
     })),
   );
   write('QVStaticLocation', locations);
+  // The daily challenge tells them.
+  writeJson(path.join(records, 'towns.json'), places.towns);
   console.log(`  ${categories.length} categories, ${locations.length} locations`);
   for (const place of unusedCorrections()) console.log(`  Corrected names, but no such place: ${place}`);
 }
