@@ -1,10 +1,24 @@
-import type { DailyLeaderboardEntry } from '../../shared/records/daily';
+import {
+  type DailyHistoryRecord,
+  type DailyLeaderboardEntry,
+  dailyHistoryCollection,
+} from '../../shared/records/daily';
 import type { Sql } from '../database/database';
 
-export interface Result {
-  uid: string;
-  score: number;
-  msTotal: number;
+/** What a player reached on a day. */
+export type Played = Omit<DailyHistoryRecord, 'rank'>;
+
+/** The result that counts, and where it stands. */
+interface Standing {
+  /** The player had none of this day before. */
+  isNew: boolean;
+  history: Played;
+  rank: number;
+  /** The player's best score of all days. */
+  best: number;
+  top: DailyLeaderboardEntry[];
+  /** By rank, the player among them. */
+  around: DailyLeaderboardEntry[];
 }
 
 interface Row {
@@ -14,10 +28,9 @@ interface Row {
 }
 
 const toEntry = ({ uid, score, name }: Row): DailyLeaderboardEntry => ({ uid, displayName: name, score });
-const ENTRY = 'uid, score, display_name as name';
 
-/** As the column "place" has it. */
-const placeOf = ({ score, msTotal }: Result) => score * 100_000_000 - msTotal;
+/** Whoever has no name yet stands on the board under a number. */
+const namelessOf = (uid: string) => `Player ${Number.parseInt(uid.slice(0, 6), 16) % 10_000}`;
 
 /** The results of one UTC day by rank. */
 export class Board {
@@ -26,75 +39,64 @@ export class Board {
     private readonly date: string,
   ) {}
 
-  async add({ uid, score, msTotal }: Result, displayName: string): Promise<void> {
-    await this.sql.query(
-      `with result as (
-          insert into daily_results (date, uid, score, ms_total, display_name) values ($1, $2, $3, $4, $5)
-        ), of_score as (
-          insert into daily_scores values ($1, $3, 1)
-            on conflict (date, score) do update set players = daily_scores.players + 1
-        )
-        insert into daily_hundreds values ($1, $3 / 100, 1)
-          on conflict (date, hundred) do update set players = daily_hundreds.players + 1`,
-      [this.date, uid, score, msTotal, displayName],
-    );
-  }
-
-  /** Where a result stands, who is around it (so many on either side) and on top, and the player's best day. */
-  async describe(result: Result, around: number, top: number) {
-    const { uid, score } = result;
+  /**
+   * Takes in what a player reached, unless there is a result of this day, and describes the one that counts: with so many
+   * players on either side of it, and on top. Null for an account that is gone.
+   */
+  async take(uid: string, played: Played, around: number, top: number): Promise<Standing | null> {
     const [row] = await this.sql.query<{
+      is_new: boolean;
+      history: Played | null;
       above: number;
       best: number;
-      top: Row[] | null;
+      top: Row[];
       better: Row[] | null;
-      worse: Row[] | null;
-    }>(
-      `select (
-          (select coalesce(sum(players), 0) from daily_hundreds where date = $1 and hundred > $3 / 100)
-          + (select coalesce(sum(players), 0) from daily_scores
-              where date = $1 and score > $3 and score < ($3 / 100 + 1) * 100)
-          + (select count(*) from daily_results
-              where date = $1 and place >= $4 and place <= $3::bigint * 100000000 and (place > $4 or uid < $2))
-        )::int as above,
-        (select max(score) from daily_results where uid = $2) as best,
-        (select json_agg(t) from (
-          select ${ENTRY} from daily_results where date = $1 order by place desc, uid limit $6) t) as top,
-        (select json_agg(t) from (
-          select ${ENTRY} from daily_results where date = $1 and place >= $4 and (place > $4 or uid < $2)
-            order by place, uid desc limit $5) t) as better,
-        (select json_agg(t) from (
-          select ${ENTRY} from daily_results where date = $1 and place <= $4 and (place < $4 or uid >= $2)
-            order by place desc, uid limit $5 + 1) t) as worse`,
-      [this.date, uid, score, placeOf(result), around, top],
-    );
+      worse: Row[];
+    }>('select * from take_daily_result($1, $2, $3::jsonb, $4, $5, $6, $7)', [
+      this.date,
+      uid,
+      JSON.stringify(played),
+      namelessOf(uid),
+      dailyHistoryCollection(uid),
+      around,
+      top,
+    ]);
+    const { history } = row;
+    if (!history) return null;
     return {
+      isNew: row.is_new,
+      history,
       rank: row.above + 1,
       best: row.best,
-      top: (row.top ?? []).map(toEntry),
-      around: [...(row.better ?? []).toReversed(), ...(row.worse ?? [])].map(toEntry),
+      top: row.top.map(toEntry),
+      around: [...(row.better ?? []).toReversed(), ...row.worse].map(toEntry),
     };
   }
 
   async top(count: number): Promise<DailyLeaderboardEntry[]> {
     const rows = await this.sql.query<Row>(
-      `select ${ENTRY} from daily_results where date = $1 order by place desc, uid limit $2`,
+      `select uid, score, display_name as name from daily_results
+        where date = $1 order by place desc, uid limit $2`,
       [this.date, count],
     );
     return rows.map(toEntry);
   }
 
-  async rename(uid: string, displayName: string): Promise<void> {
-    await this.sql.query('update daily_results set display_name = $3 where date = $1 and uid = $2', [
-      this.date,
-      uid,
-      displayName,
-    ]);
+  /** Gives the player's result their present name. False without a result. */
+  async rename(uid: string): Promise<boolean> {
+    const renamed = await this.sql.query(
+      `update daily_results r set display_name = coalesce(a.username, $3)
+        from accounts a where r.date = $1 and r.uid = $2 and a.uid = r.uid returning 1`,
+      [this.date, uid, namelessOf(uid)],
+    );
+    return renamed.length > 0;
   }
 }
 
 /** Takes a player off the boards of all days. */
 export async function removePlayer(sql: Sql, uid: string): Promise<void> {
+  // A result that is on its way waits here, and finds no account.
+  await sql.query('select 1 from accounts where uid = $1 for update', [uid]);
   await sql.query(
     `with gone as (delete from daily_results where uid = $1 returning date, score),
       of_score as (

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { type DailyTap, dailyHistoryCollection, dailyManifestPath } from '../../shared/records/daily';
 import { signUp, startBackend, until } from '../testing/backend';
 
@@ -72,6 +72,24 @@ test.each<[string, { date?: string; count?: number; ms?: number }, string]>([
   await signUp(device, 'Dora');
   const taps = (await answerAll(device, ms)).slice(0, count);
   await expect(device.call('submitDaily', { date, taps, clientMeta })).rejects.toMatchObject({ code });
+});
+
+test('after midnight the old day still counts for half an hour, by its own questions', async () => {
+  const midnight = Date.parse(today()) + 86_400_000;
+  const [device, late] = [backend.device(), backend.device()];
+  await signUp(device, 'Nora');
+  await signUp(late, 'Lou');
+  const date = today();
+  const taps = await answerAll(device, 3000);
+  vi.useFakeTimers({ toFake: ['Date'], now: midnight + 29 * 60_000 });
+  onTestFinished(() => void vi.useRealTimers());
+  const newTaps = await answerAll(device, 3000);
+  const submit = (who: Device, day: string, answers: DailyTap[]) =>
+    who.call('submitDaily', { date: day, taps: answers, clientMeta });
+  const [yesterday, now] = await Promise.all([submit(device, date, taps), submit(device, today(), newTaps)]);
+  expect([yesterday.authoritativeScore, now.authoritativeScore]).toEqual([4700, 4700]);
+  vi.setSystemTime(midnight + 31 * 60_000);
+  await expect(submit(late, date, taps)).rejects.toMatchObject({ code: 'failed-precondition' });
 });
 
 test('a deleted account leaves the boards and its history', async () => {

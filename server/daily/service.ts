@@ -1,19 +1,15 @@
-import { userPath } from '../../shared/records/accounts';
 import {
   type DailyManifestRecord,
   type DailySubmitResult,
   type DailyTap,
   type DailyTargetRecord,
-  dailyHistoryPath,
   dailyManifestPath,
 } from '../../shared/records/daily';
 import { DAILY_CHALLENGE, scoreQuestion } from '../../shared/rules/dailyChallenge';
-import type { Sql } from '../database/database';
-import type { Transaction } from '../documents/documents';
 import { CallError } from '../errors';
 import { remoteConfiguration } from '../remoteConfiguration';
 import { type Backend, playerOf, type Service } from '../service';
-import { Board, removePlayer } from './board';
+import { Board, type Played, removePlayer } from './board';
 import { places } from './places';
 import { choosePlaces, toTarget } from './questions';
 
@@ -34,36 +30,7 @@ function readConfiguration(): typeof DAILY_CHALLENGE {
 
 /** The day's questions, and results that count once. */
 export function createDaily({ database, documents, erasers }: Backend): Service {
-  /** Makes the documents of a day and the next one, unless another process did. */
-  async function prepare(): Promise<void> {
-    for (const date of [toDate(Date.now()), toDate(Date.now() + DAY)]) {
-      const path = dailyManifestPath(date);
-      if (await documents.get(path)) continue;
-      const targets = choosePlaces(places, date).map(toTarget);
-      await documents.transaction(async ({ get, set }) => {
-        if (!(await get(path))) await set(path, { targets, leaderboard: { entries: [] } });
-      });
-    }
-  }
-
   const report = (error: unknown) => console.error('daily challenge:', error);
-  const ready = prepare();
-  ready.catch(report);
-  const preparation = setInterval(() => void prepare().catch(report), HOUR);
-
-  // A deleted account goes from all boards.
-  erasers.push(async (uid, { sql, get, update }) => {
-    await removePlayer(sql, uid);
-    const boards = await sql.query<{ path: string }>(
-      `select path from documents where collection = 'DailyChallengeData' and data @> $1::jsonb`,
-      [JSON.stringify({ leaderboard: { entries: [{ uid }] } })],
-    );
-    for (const { path } of boards) {
-      const day = await get<DailyManifestRecord>(path);
-      const entries = day?.leaderboard?.entries.filter((entry) => entry.uid !== uid) ?? [];
-      await update<DailyManifestRecord>(path, { leaderboard: { entries } });
-    }
-  });
 
   const boardTimers = new Map<string, NodeJS.Timeout>();
   /** Later, for many results at once. */
@@ -82,63 +49,80 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     );
   }
 
+  /** Makes the documents of a day and the next one, unless another process did. */
+  async function prepare(): Promise<void> {
+    for (const date of [toDate(Date.now()), toDate(Date.now() + DAY)]) {
+      const path = dailyManifestPath(date);
+      if (await documents.get(path)) continue;
+      const targets = choosePlaces(places, date).map(toTarget);
+      await documents.transaction(async ({ get, set }) => {
+        if (!(await get(path))) await set(path, { targets, leaderboard: { entries: [] } });
+      });
+    }
+    // A process that ended may have had a board still to write.
+    refreshBoard(toDate(Date.now()));
+  }
+
+  const ready = prepare();
+  ready.catch(report);
+  const preparation = setInterval(() => void prepare().catch(report), HOUR);
+
+  // A deleted account goes from all boards.
+  erasers.push(async (uid, { sql, get, update }) => {
+    await removePlayer(sql, uid);
+    const boards = await sql.query<{ path: string }>(
+      `select path from documents where collection = 'DailyChallengeData' and data @> $1::jsonb`,
+      [JSON.stringify({ leaderboard: { entries: [{ uid }] } })],
+    );
+    for (const { path } of boards) {
+      const day = await get<DailyManifestRecord>(path);
+      const entries = day?.leaderboard?.entries.filter((entry) => entry.uid !== uid) ?? [];
+      await update<DailyManifestRecord>(path, { leaderboard: { entries } });
+    }
+  });
+
+  /** The questions that were asked for last: they never change. */
+  let latest: { date: string; targets: DailyTargetRecord[] } | null = null;
+
   async function getTargets(date: string): Promise<DailyTargetRecord[]> {
     await ready;
     const { submissionGraceWindowMs } = readConfiguration();
     const now = Date.now();
-    const manifest = date === toDate(now) || date === toDate(now - submissionGraceWindowMs);
-    const day = manifest && (await documents.get(dailyManifestPath(date)));
-    if (day) return day.targets;
+    if (date === toDate(now) || date === toDate(now - submissionGraceWindowMs)) {
+      if (latest?.date === date) return latest.targets;
+      const day = await documents.get(dailyManifestPath(date));
+      if (day) {
+        latest = { date, targets: day.targets };
+        return day.targets;
+      }
+    }
     throw new CallError('failed-precondition', 'This day is over.');
-  }
-
-  async function describe(sql: Sql, date: string, uid: string, history: History): Promise<DailySubmitResult> {
-    const { score, msTotal, perQuestion } = history;
-    const { rank, best, top, around } = await new Board(sql, date).describe(
-      { uid, score, msTotal },
-      AROUND,
-      TOP,
-    );
-    return {
-      authoritativeScore: score,
-      rank,
-      personalBest: best,
-      perQuestion,
-      leaderboardTop10: top,
-      aroundMe: around,
-      aroundMeRank: rank,
-    };
   }
 
   return {
     calls: {
       async submitDaily({ date, taps }, caller) {
         const { uid } = playerOf(caller);
-        const targets = await getTargets(date);
-        const history = score(targets, taps);
-        const path = dailyHistoryPath(uid, date);
-        const answer = await documents.transaction(async ({ sql, get, set }) => {
-          const earlier = await get(path);
-          if (earlier) return { isNew: false, result: await describe(sql, date, uid, earlier) };
-          const { score: total, msTotal } = history;
-          const displayName = await getDisplayName(get, uid);
-          await new Board(sql, date).add({ uid, score: total, msTotal }, displayName);
-          const result = await describe(sql, date, uid, history);
-          await set(path, { ...history, rank: result.rank });
-          return { isNew: true, result };
-        });
-        if (!answer.isNew)
-          throw new CallError('already-exists', 'This day has been played before.', answer.result);
-        if (answer.result.rank <= BOARD) refreshBoard(date);
-        return answer.result;
+        const played = rate(await getTargets(date), taps);
+        const standing = await new Board(database, date).take(uid, played, AROUND, TOP);
+        if (!standing) throw new CallError('unauthenticated', 'online_error_unauthorized');
+        const { isNew, history, rank, best, top, around } = standing;
+        const result: DailySubmitResult = {
+          authoritativeScore: history.score,
+          rank,
+          personalBest: best,
+          perQuestion: history.perQuestion,
+          leaderboardTop10: top,
+          aroundMe: around,
+          aroundMeRank: rank,
+        };
+        if (!isNew) throw new CallError('already-exists', 'This day has been played before.', result);
+        if (rank <= BOARD) refreshBoard(date);
+        return result;
       },
 
       async setDailyDisplayName({ date }, caller) {
-        const { uid } = playerOf(caller);
-        await documents.transaction(async ({ sql, get }) =>
-          new Board(sql, date).rename(uid, await getDisplayName(get, uid)),
-        );
-        refreshBoard(date);
+        if (await new Board(database, date).rename(playerOf(caller).uid)) refreshBoard(date);
         return {};
       },
     },
@@ -150,19 +134,8 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
   };
 }
 
-interface History extends Pick<DailySubmitResult, 'perQuestion'> {
-  score: number;
-  msTotal: number;
-}
-
-/** Whoever has no name yet stands on the board under a number. */
-async function getDisplayName(get: Transaction['get'], uid: string): Promise<string> {
-  const user = await get(userPath(uid));
-  return user?.username || `Player ${Number.parseInt(uid.slice(0, 6), 16) % 10_000}`;
-}
-
 /** What the answers are worth. Answers that no person gives are refused. */
-function score(targets: readonly DailyTargetRecord[], taps: readonly DailyTap[]): History {
+function rate(targets: readonly DailyTargetRecord[], taps: readonly DailyTap[]): Played {
   const config = readConfiguration();
   const isWhole = taps.length === targets.length && taps.every(({ idx }, index) => idx === index);
   if (!isWhole) throw new CallError('invalid-argument', 'Each question needs one answer.');

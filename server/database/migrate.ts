@@ -30,5 +30,5 @@ export async function migrate(engine: Engine): Promise<void> {
   });
 }
 
-/** Statements end with a semicolon at the end of a line. */
-const split = (text: string) => text.split(/;\s*(?:\n|$)/).filter((statement) => statement.trim());
+/** A statement ends with a semicolon before a line that isn't indented. */
+const split = (text: string) => text.split(/;\s*(?:\n(?=\S)|$)/).filter((statement) => statement.trim());

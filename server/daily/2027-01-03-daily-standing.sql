@@ -1,0 +1,55 @@
+-- Takes in what a player reached on a day, unless there is something already, with its document in the player's history.
+-- Gives the one that counts, and where it stands. A function, since planning these queries takes longer than running
+-- them: here each connection plans once, for a table of any size.
+create function take_daily_result(
+  day date, player text, played jsonb, nameless text, history_collection text, around int, most int
+) returns table (is_new boolean, history jsonb, above int, best int, top json, better json, worse json)
+language plpgsql set plan_cache_mode = force_generic_plan set enable_seqscan = off set enable_sort = off as $$
+  declare
+    history_path text := history_collection || '/' || day;
+    own daily_results;
+  begin
+    insert into daily_results (date, uid, score, ms_total, display_name)
+      select day, player, (played ->> 'score')::int, (played ->> 'msTotal')::int, coalesce(username, nameless)
+      from accounts where uid = player for key share
+      on conflict do nothing
+      returning * into own;
+    is_new := found;
+    if is_new then
+      insert into daily_hundreds as h values (day, own.score / 100, 1)
+        on conflict (date, hundred) do update set players = h.players + 1;
+      insert into daily_scores as s values (day, own.score, 1)
+        on conflict (date, score) do update set players = s.players + 1;
+    else
+      select * into own from daily_results r where r.date = day and r.uid = player;
+    end if;
+
+    above := (select coalesce(sum(players), 0) from daily_hundreds where date = day and hundred > own.score / 100)
+      + (select coalesce(sum(players), 0) from daily_scores
+          where date = day and score > own.score and score < (own.score / 100 + 1) * 100)
+      + (select count(*) from daily_results r
+          where r.date = day and r.place >= own.place and r.place <= own.score::bigint * 100000000
+            and (r.place > own.place or r.uid < player));
+
+    if is_new then
+      history := played || jsonb_build_object('rank', above + 1);
+      insert into documents (path, collection, data, version, writes)
+        values (history_path, history_collection, history, extract(epoch from now()) * 1000000, '{}');
+    else
+      history := (select data from documents where path = history_path);
+    end if;
+
+    return query select is_new, history, above,
+      (select max(r.score) from daily_results r where r.uid = player),
+      (select json_agg(t) from (
+        select r.uid, r.score, r.display_name as name from daily_results r
+          where r.date = day order by r.place desc, r.uid limit most) t),
+      (select json_agg(t) from (
+        select r.uid, r.score, r.display_name as name from daily_results r
+          where r.date = day and r.place >= own.place and (r.place > own.place or r.uid < player)
+          order by r.place, r.uid desc limit around) t),
+      (select json_agg(t) from (
+        select r.uid, r.score, r.display_name as name from daily_results r
+          where r.date = day and r.place <= own.place and (r.place < own.place or r.uid >= player)
+          order by r.place desc, r.uid limit around + 1) t);
+  end $$;
