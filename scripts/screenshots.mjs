@@ -1,7 +1,7 @@
 // Takes the store's pictures and lays them on one page. Names of locales and scenes choose some of them:
 // npm run screenshots -- de ja 01_MapColor
 import { spawn } from 'node:child_process';
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 import { chromium as browsers } from '@playwright/test';
 import { buildVariant, chromium, freePort, install, ROOT } from './steps.mjs';
@@ -47,29 +47,26 @@ async function takeAll(browser, url, size) {
     if (message.text().includes('[Screenshot')) console.error(message.text());
   });
   await page.goto(`${url}/?show=${show}`);
-  const pictures = [];
-  for (let count = 1; pictures.length < count; ) {
-    const scene = page.locator(`[data-scene]:not([data-scene="${pictures.at(-1)?.name}"])`);
+  let last = null;
+  for (let taken = 0, count = 1; taken < count; taken++) {
+    if (taken > 0) await page.getByTestId('nextButton').click();
+    const scene = page.locator(`[data-scene]:not([data-scene="${last}"])`);
     await scene.waitFor();
-    const name = await scene.getAttribute('data-scene');
+    last = await scene.getAttribute('data-scene');
     count = Number(await scene.getAttribute('data-scenes'));
-    const file = `${size}-${name}.png`;
+    const file = `${last}_${size}.png`;
     writeFileSync(PICTURES + file, await takeStill(page));
-    pictures.push({ size, name, file });
-    console.log(file);
-    if (pictures.length < count) await page.getByTestId('nextButton').click();
+    console.log(`${taken + 1} of ${count}: ${file}`);
   }
   await page.close();
-  return pictures;
 }
 
-/** One row for each scene and size, one column for each locale. */
-function layOut(pictures) {
-  // "01_MapColor_de"
+/** One row for each scene and size, one column for each locale; those of earlier runs too. */
+function layOut(files) {
   const rows = new Map();
-  for (const { size, name, file } of pictures) {
-    const title = `${name.slice(0, name.lastIndexOf('_'))}, ${size}`;
-    const locale = name.slice(name.lastIndexOf('_') + 1);
+  for (const file of files) {
+    const [, scene, locale, size] = /^(.+)_(.+)_(.+)\.png$/.exec(file);
+    const title = `${scene}, ${size}`;
     const figure = `<figure><a href="${file}"><img src="${file}" alt=""></a><figcaption>${locale}</figcaption></figure>`;
     rows.set(title, [...(rows.get(title) ?? []), figure]);
   }
@@ -93,10 +90,9 @@ try {
     server.once('exit', () => reject(new Error('The server has ended.')));
   });
   const browser = await browsers.launch({ ...launchOptions, executablePath: chromium() });
-  const pictures = [];
-  for (const size of Object.keys(SIZES))
-    pictures.push(...(await takeAll(browser, `http://localhost:${PORT}`, size)));
+  await Promise.all(Object.keys(SIZES).map((size) => takeAll(browser, `http://localhost:${PORT}`, size)));
   await browser.close();
+  const pictures = readdirSync(PICTURES).filter((file) => file.endsWith('.png'));
   writeFileSync(`${PICTURES}index.html`, layOut(pictures));
   console.log(`${pictures.length} pictures: ${PICTURES}index.html`);
 } finally {

@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto';
 import { userPath } from '@shared/records/accounts';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
+import { AppConstants } from '@/core/build/AppConstants';
 import { openProgress } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { credentialStore } from '@/platform/credentials';
@@ -62,6 +63,17 @@ test('an account made for a player gets a document, and the profile is linked to
   await startApp();
   expect(account.getFirebaseUser()?.email).toBe('grace@example.org');
   expect(errors).toEqual([]);
+});
+
+test('the test build for playing online alone starts signed out', async () => {
+  await account.createSyntheticAccount('Pia');
+  const isVariant = vi.spyOn(AppConstants, 'isVariant');
+  isVariant.mockImplementation((...names) => names.includes('TESTING_ONLINE_SOLO'));
+  await startApp();
+  expect(account.getUserId()).toBeNull();
+  isVariant.mockRestore();
+  await startApp();
+  expect(account.getUserId()).not.toBeNull();
 });
 
 test('an account for one result is made once and shows nowhere', async () => {

@@ -1,4 +1,12 @@
-import { CountryModes, GameRoundType, GameTaskState, ResultStatus } from '@/core/enumerations';
+import {
+  CountryModes,
+  GameRoundType,
+  GameStates,
+  GameTaskState,
+  GameType,
+  ResultStatus,
+} from '@/core/enumerations';
+import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { MapSettings } from '@/core/settings/MapSettings';
 import { changeProgress } from '@/data/databases';
@@ -7,7 +15,10 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { PosedRound } from '@/features/game';
 import type { DataLanguage } from '@/localisation/localizedString';
+import { toBounds, toBox } from '@/map/mapBox';
+import { limitLatitudes } from '@/map/zoomRules';
 import { Logger } from '@/platform/logger';
+import { getAnswerBounds } from '@/quiz/map/roundCamera';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import {
   getForLocale,
@@ -19,6 +30,8 @@ import {
 /** Questions of a round, the shown one included. */
 const ROUND = 10;
 const CURRENT_TASK = 'gametask';
+/** What a picture shows around the answers of a multiple choice, on each side: a share of their size, but some degrees. */
+const SURROUNDINGS = { share: 0.35, least: 1.5 };
 
 /** Places have no Hindi names; the English ones stand in for them. */
 const getDataLanguage = (locale: ScreenshotLocale) => {
@@ -40,7 +53,9 @@ export function buildScreenshotState(
   const category = QVStaticCategory.getByTitle(getForLocale(scenario.categoryTitle, locale));
   const target = findLocation(getForLocale(scenario.taskLocation, locale), category);
   if (!category || !target) return null;
-  if (scenario.combinedScore !== undefined) setScore(target, scenario.combinedScore);
+  const chosen =
+    scenario.selectedLocation && findLocation(getForLocale(scenario.selectedLocation, locale), category);
+  if (scenario.combinedScore !== undefined) setScore(chosen || target, scenario.combinedScore);
 
   const { gameMode, gameType, showPins, numCorrect, numWrong } = scenario;
   const options = scenario.optionLocations && getForLocale(scenario.optionLocations, locale);
@@ -80,7 +95,10 @@ export function buildScreenshotState(
     numCorrectGameTasks: numCorrect,
     numWrongGameTasks: numWrong,
     gameTasks: Object.fromEntries([asked, ...others].map((task) => [task.uuid, task])),
-    screenshotOverrides: scenario.overrides,
+    screenshotOverrides:
+      gameType === GameType.OPTIONS && scenario.gameState === GameStates.ROUND_RESULTS
+        ? { ...scenario.overrides, zoomBounds: getWideBounds(target, Object.values(asked.answers)) }
+        : scenario.overrides,
   };
 }
 
@@ -110,6 +128,18 @@ function getAnswers(
   return Object.fromEntries(answers.map((answer) => [answer.userId, answer]));
 }
 
+function getWideBounds(
+  target: QVStaticLocation,
+  answers: readonly GameAnswer[],
+): CoordinateBounds | undefined {
+  const bounds = getAnswerBounds({ target, countryMode: CountryModes.HYBRID }, answers);
+  if (!bounds) return undefined;
+  const [west, south, east, north] = toBox(bounds);
+  const x = Math.max((east - west) * SURROUNDINGS.share, SURROUNDINGS.least);
+  const y = Math.max((north - south) * SURROUNDINGS.share, SURROUNDINGS.least);
+  return toBounds(limitLatitudes([west - x, south - y, east + x, north + y]));
+}
+
 function setScore(location: QVStaticLocation, combinedScore: number): void {
   changeProgress(() => {
     const record = location.getUserdata(true);
@@ -117,30 +147,47 @@ function setScore(location: QVStaticLocation, combinedScore: number): void {
   });
 }
 
-/** Names every title of the scenes that the packaged world lacks. */
+/** Every title of the scenes that the packaged world lacks, with its scene, its locale and what it stands for. */
 export function findMissingTitles(scenarios: readonly ScreenshotScenario[]): string[] {
   return scenarios.flatMap((scenario) =>
     SCREENSHOT_LOCALES.flatMap((locale) => {
       const categoryTitle = getForLocale(scenario.categoryTitle, locale);
       const category = QVStaticCategory.getByTitle(categoryTitle);
-      const { answerLocation, optionLocations, selectedLocation } = scenario;
-      const places = [
-        getForLocale(scenario.taskLocation, locale),
-        ...Object.values(answerLocation ? getForLocale(answerLocation, locale) : {}),
-        ...(optionLocations ? getForLocale(optionLocations, locale) : []),
-        ...(selectedLocation ? [getForLocale(selectedLocation, locale)] : []),
-      ];
-      const missing = places.filter((title) => !findLocation(title, category));
-      return [...(category ? [] : [categoryTitle]), ...missing].map(
-        (title) => `${scenario.id} | ${locale} | ${title}`,
-      );
+      const missing = getPlaces(scenario, locale).filter(([, title]) => !findLocation(title, category));
+      const entries = category ? missing : [['category', categoryTitle], ...missing];
+      return entries.map(([use, title]) => `${scenario.id} | ${locale} | ${use}: "${title}"`);
     }),
   );
+}
+
+/** The titles of all places of a scene, each after what it stands for. */
+function getPlaces(
+  { players, taskLocation, answerLocation, optionLocations, selectedLocation }: ScreenshotScenario,
+  locale: ScreenshotLocale,
+): [use: string, title: string][] {
+  const answers = Object.entries(answerLocation ? getForLocale(answerLocation, locale) : {});
+  const options = optionLocations ? getForLocale(optionLocations, locale) : [];
+  return [
+    ['taskLocation', getForLocale(taskLocation, locale)],
+    ...answers.map(([playerId, title]): [string, string] => [
+      players.length > 1 ? `answerLocation[${playerId}]` : 'answerLocation',
+      title,
+    ]),
+    ...options.map((title): [string, string] => ['optionLocation', title]),
+    ...(selectedLocation
+      ? [['selectedLocation', getForLocale(selectedLocation, locale)] satisfies [string, string]]
+      : []),
+  ];
 }
 
 /** Tells at the start of a run what its pictures will lack. */
 export function validateScenarios(scenarios: readonly ScreenshotScenario[]): boolean {
   const missing = findMissingTitles(scenarios);
-  for (const entry of missing) Logger.error(`[Screenshot] missing: ${entry}`);
-  return missing.length === 0;
+  if (missing.length === 0) {
+    Logger.log('[Screenshot] ✅ All scenario data validated');
+    return true;
+  }
+  Logger.error(`[Screenshot] ❌ ${missing.length} missing entries:`);
+  for (const entry of missing) Logger.error(`  → ${entry}`);
+  return false;
 }

@@ -514,6 +514,7 @@ export const screenshotScenarios: readonly ScreenshotScenario[] = [
     gameType: GameType.MAP,
     mapVersion: MapVersion.COLOR,
     overrides: { learnPercentage: 68 },
+    combinedScore: 21,
     categoryTitle: { default: 'Countries of the World' },
     taskLocation: { default: 'Germany' },
     selectedLocation: {

@@ -29,5 +29,10 @@ test('an answered question, with the rest of its round', () => {
 test('options that the world has; a scene without its category has no round', () => {
   expect(build('03_PinColor', 'it')?.gameTasks?.gametask.optionLocationIds).toContain('rome');
   expect(build('05_Multiplayer', 'en')).toBeNull();
-  expect(findMissingTitles(screenshotScenarios)).toContain('05_Multiplayer | de | Sagrada Família');
+});
+
+test('titles that the world lacks are told with their scene, locale and use', () => {
+  const missing = findMissingTitles(screenshotScenarios).filter((entry) => entry.includes('Sagrada Família'));
+  expect(missing).toHaveLength(8);
+  expect(missing[0]).toBe('05_Multiplayer | en-GB | answerLocation[player3]: "Sagrada Família"');
 });

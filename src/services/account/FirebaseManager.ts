@@ -1,5 +1,6 @@
 import { userPath } from '@shared/records/accounts';
 import { AlertManager } from '@/core/AlertManager';
+import { AppConstants } from '@/core/build/AppConstants';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { preferredProfileName } from '@/data/rules/profileLink';
@@ -74,6 +75,8 @@ export class Account extends AccountSession {
     if (this.isInitialized) return true;
     this.isInitialized = true;
     await this.follow(dispatch, getState);
+    // Tries online games from the very beginning, without an account.
+    if (AppConstants.isVariant('TESTING_ONLINE_SOLO')) return this.signOut();
     await this.migrateDeviceCredentialsToProfile();
     if (await getCredentials()) await this.signIn();
     else await this.checkMigration();

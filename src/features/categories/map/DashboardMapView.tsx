@@ -3,6 +3,7 @@ import { memo, useMemo, useState } from 'react';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { GameMode } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import type { MapCamera } from '@/core/geo/MapCamera';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { useElapsed } from '@/kit/hooks/useElapsed';
@@ -30,7 +31,7 @@ interface Props {
   category: QVStaticCategory | null;
   /** Runs at each touch of the map. */
   interactionBlock?: () => void;
-  /** Chosen until another one is. */
+  /** Chosen until another one is. The map starts around it. */
   selectedLocation?: QVStaticLocation | null;
 }
 
@@ -44,6 +45,9 @@ interface Selection {
 // A new map takes work that would hold up whatever moves: the screen as it fades in, the drawer as it closes. Ms.
 const SCREEN_ARRIVES = 300;
 const DRAWER_CLOSES = 280;
+
+/** What the map shows around a place that it starts with, from its west to its east edge. Degrees. */
+const SURROUNDINGS = 70;
 
 /** The map behind the dashboard: a category in the colours of the player's progress. A tap tells more of a place. */
 export const DashboardMapView = memo(function DashboardMapView(props: Props) {
@@ -71,6 +75,7 @@ function CategoryMap({ gameMode, category, interactionBlock, selectedLocation }:
     padding,
     look: `${category?.uuid} ${gameMode} ${mapVersion} ${progress}`,
     write: (factory) => factory.getDashboardStyleUrlForCategory(category, gameMode),
+    start: selectedLocation ? getCameraAround(selectedLocation.getCoordinates()) : undefined,
   });
   const [selection, setSelection] = useState<Selection | null>(null);
   const styleUrl = map.style?.url;
@@ -103,6 +108,15 @@ function CategoryMap({ gameMode, category, interactionBlock, selectedLocation }:
       )}
     </div>
   );
+}
+
+/** As wide as the map; the height follows. */
+function getCameraAround({ latitude, longitude }: Coordinate): MapCamera {
+  const [west, east] = [longitude - SURROUNDINGS / 2, longitude + SURROUNDINGS / 2];
+  return {
+    bounds: [west, latitude - 1, east, latitude + 1],
+    padding: { top: 0, right: 0, bottom: 0, left: 0 },
+  };
 }
 
 function findNearest(category: QVStaticCategory, { coordinate: [longitude, latitude] }: Press): PressedPlace {

@@ -4,7 +4,7 @@ import { useCategoryUserdata } from '@/data/live/categoryHooks';
 import { ProgressPill } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
-import { getScreenshotOverrides } from './posedProgress';
+import { getScreenshotOverrides } from '../posedRound';
 
 const { PRIMARY, WHITE } = StyleConstants.COLORS;
 

@@ -4,7 +4,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { ProgressPill } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
-import { getScreenshotOverrides } from './posedProgress';
+import { getScreenshotOverrides } from '../posedRound';
 
 /** How much of the current category the player has learnt. */
 export function LearnProgressLabel() {

@@ -4,13 +4,13 @@ import { LocationSmileyView } from '@/quiz/score/LocationSmileyView';
 import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
+import { getScreenshotOverrides } from '../posedRound';
 import { AverageDistanceBox } from './AverageDistanceBox';
 import { DifficultyProgressBar } from './DifficultyProgressBar';
 import { DistanceScoreBox } from './DistanceScoreBox';
 import { LearnProgressLabel } from './LearnProgressLabel';
 import { LocalMultiplayerScoreView } from './LocalMultiplayerScoreView';
 import { LocationsScoreBox } from './LocationsScoreBox';
-import { getScreenshotOverrides } from './posedProgress';
 import { RepetitionLocationsLabel } from './RepetitionLocationsLabel';
 
 const WITHOUT_SCORE: readonly GameStates[] = [

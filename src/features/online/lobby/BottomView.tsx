@@ -1,6 +1,7 @@
 import { faCheck, faStar } from '@fortawesome/free-solid-svg-icons';
 import type { OnlineGame, OnlineGameUser } from '@shared/records/online';
 import { type CSSProperties, type ReactNode, useState } from 'react';
+import { AppConstants } from '@/core/build/AppConstants';
 import { GameMode, GameRoundType, ScoreModes } from '@/core/enumerations';
 import { GameConstants } from '@/core/look/GameConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -63,6 +64,9 @@ interface Props {
   lastInteraction: number;
 }
 
+/** Who tries the game has nobody to invite. */
+const MAY_PLAY_ALONE = AppConstants.isVariant('TESTING_ONLINE_GAME', 'TESTING_ONLINE_SOLO');
+
 const ACTIONS: Record<StartAction, () => Promise<unknown>> = {
   create: OnlineActiveManager.createRound,
   play: OnlineActiveManager.startRound,
@@ -82,7 +86,7 @@ export function BottomView({ game, showStartGame, onShowStartGame, lastInteracti
   const [isLoading, setIsLoading] = useState(false);
 
   const players = Object.values(game.users ?? {}).toSorted((a, b) => b.totalScore - a.totalScore);
-  const waitingForPlayers = players.length < 2;
+  const waitingForPlayers = players.length < 2 && !MAY_PLAY_ALONE;
   const available = category?.getNumLocationsForCurrentLevel(GameMode.MULTIPLAYER) ?? 0;
   const numRoundLocations =
     roundType === GameRoundType.FULL
