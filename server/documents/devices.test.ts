@@ -1,7 +1,7 @@
 import { connect, createServer, type Socket } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
-import { makeDevice, memory, PASSWORD, signUp, startBackend, until } from '../testing/backend';
+import { makeDevice, memoryEntries, PASSWORD, signUp, startBackend, until } from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
@@ -88,7 +88,7 @@ test('a change that finds no network in time fails and is taken back', async () 
 });
 
 test('a start without a network knows who is signed in, and the document that was kept', async () => {
-  const entries = memory();
+  const entries = memoryEntries();
   let token: string | null = null;
   const tokens = {
     read: async () => token,

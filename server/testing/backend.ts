@@ -1,7 +1,7 @@
 import WebSocket from 'ws';
 import type { MethodName, MethodParams, MethodReply } from '../../shared/api';
 import type { SocketClass } from '../../src/platform/cloud/Connection';
-import { createCloud, memory } from '../../src/platform/cloud/cloud';
+import { createCloud } from '../../src/platform/cloud/cloud';
 import { readSettings } from '../settings';
 import { startServer } from '../start';
 import { createDatabase, testServer } from './database';
@@ -36,7 +36,7 @@ export async function startBackend(env: Record<string, string> = {}) {
   };
 }
 
-export { memory };
+export { memoryEntries } from '../../src/platform/entries';
 
 export type Device = ReturnType<typeof makeDevice>;
 

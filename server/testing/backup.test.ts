@@ -89,6 +89,26 @@ test('a phone and a tablet play on their own and meet again', async () => {
   expect([count('france'), count('italy')]).toEqual([3, 2]);
 });
 
+test('an exchange that comes due while the player moves to another account waits for the new one', async () => {
+  const [phone, tablet] = devices;
+  use(phone);
+  answer('france');
+  await phone.backup.sync();
+  const account = await phone.backup.getCredentials();
+
+  use(tablet);
+  answer('italy');
+  await tablet.backup.sync();
+  const moving = tablet.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '');
+  answer('spain');
+  void tablet.backup.sync();
+  expect(await moving).toBe(true);
+
+  use(phone);
+  await phone.backup.sync();
+  expect(['france', 'italy', 'spain'].map(count)).toEqual([1, 1, 1]);
+});
+
 test('nobody gets in with a wrong password, and an unreadable store makes no new account', async () => {
   const [phone, tablet] = devices;
   use(phone);

@@ -7,7 +7,6 @@ export function getAppState(): AppState {
 }
 
 export function onAppStateChange(run: (state: AppState) => void): () => void {
-  if (typeof document === 'undefined') return () => {};
   // Scripts and tests have no page.
   if (typeof document === 'undefined') return () => {};
   const report = () => run(getAppState());

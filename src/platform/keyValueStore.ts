@@ -1,4 +1,4 @@
-import { dataPrefix } from './device';
+import { openEntries } from './entries';
 
 /** Small texts that outlive the app, one entry a key. Calls take effect in their order. */
 export interface KeyValueStore {
@@ -9,54 +9,19 @@ export interface KeyValueStore {
   remove(key: string): Promise<void>;
 }
 
-/** The browser's storage, or memory where the browser blocks it. */
-export const keyValueStore: KeyValueStore = createKeyValueStore(openBrowserStorage() ?? memory());
+const entries = openEntries();
 
-type Entries = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
-
-function createKeyValueStore(entries: Entries): KeyValueStore {
-  // The calls reach the browser before they return, so that a closing page loses nothing.
-  return {
-    async readMany(keys) {
-      const found: Record<string, string> = {};
-      for (const key of keys) {
-        const text = entries.getItem(dataPrefix + key);
-        if (text !== null) found[key] = text;
-      }
-      return found;
-    },
-    async read(key) {
-      return entries.getItem(dataPrefix + key);
-    },
-    async write(key, text) {
-      entries.setItem(dataPrefix + key, text);
-    },
-    async remove(key) {
-      entries.removeItem(dataPrefix + key);
-    },
-  };
-}
-
-/** Nothing when the browser refuses access, or has no room at all although nothing is stored yet. */
-export function openBrowserStorage(): Storage | null {
-  try {
-    const storage = globalThis.localStorage;
-    // A full storage still has its entries to read.
-    if (storage.length === 0) {
-      storage.setItem('probe', '');
-      storage.removeItem('probe');
+/** The calls reach the browser before they return, so that a closing page loses nothing. */
+export const keyValueStore: KeyValueStore = {
+  async readMany(keys) {
+    const found: Record<string, string> = {};
+    for (const key of keys) {
+      const text = entries.getItem(key);
+      if (text !== null) found[key] = text;
     }
-    return storage;
-  } catch {
-    return null;
-  }
-}
-
-function memory(): Entries {
-  const texts = new Map<string, string>();
-  return {
-    getItem: (key) => texts.get(key) ?? null,
-    setItem: (key, text) => void texts.set(key, text),
-    removeItem: (key) => void texts.delete(key),
-  };
-}
+    return found;
+  },
+  read: async (key) => entries.getItem(key),
+  write: async (key, text) => entries.setItem(key, text),
+  remove: async (key) => entries.removeItem(key),
+};

@@ -1,3 +1,4 @@
+import { registerNotificationPermission } from '@/core/settings/reviewHandlers';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { today } from '@/platform/clock';
 import {
@@ -23,6 +24,7 @@ let permissionAsked = false;
 export const NotificationsManager = {
   async initialize(): Promise<void> {
     permissionAsked = hasNotificationPermission();
+    registerNotificationPermission(NotificationsManager.getPermissions);
     // The browser can only be woken from outside.
     wakeBy({
       getKey: async () => (await (await openCloud()).call('pushKey', {})).publicKey,

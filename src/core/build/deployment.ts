@@ -10,6 +10,8 @@ declare global {
     readonly VITE_API_RELEASE?: string;
     /** API base of every other build variant; the page's own origin + "/api". */
     readonly VITE_API_TESTING?: string;
+    /** 48 hexadecimal digits that sign batches of counts; the server needs the same. No secret either. */
+    readonly VITE_ANALYTICS_SECRET?: string;
     /** 39 printable ASCII characters that sign backup requests; the server needs the same. No secret: the app carries it. */
     readonly VITE_USERDATA_SECRET?: string;
     /** Legal pages in English and German; "/legal/..." at the page's own origin. */

@@ -1,8 +1,8 @@
 import type { CallName, CallParams, CallReply } from '@shared/api';
 import type { CloudUser } from '@shared/records/accounts';
+import { type Entries, readEntry, writeEntry } from '../entries';
 import { Logger } from '../logger';
 import { CloudError } from './CloudError';
-import { type Entries, readEntry, writeEntry } from './entries';
 import { request } from './requests';
 
 type Listener = (user: CloudUser | null) => void;
@@ -154,7 +154,7 @@ export class Auth {
       return null;
     });
     // A user without proof is signed out.
-    if (!token) queueMicrotask(() => this.change(null, null));
+    if (!token) queueMicrotask(() => this.forget(null));
     return token;
   }
 }

@@ -13,9 +13,9 @@ import {
   type Write,
 } from '@shared/rules/changes';
 import { now } from '../clock';
+import { type Entries, readEntry, writeEntry } from '../entries';
 import { CloudError, tooLate } from './CloudError';
 import { Connection, type ConnectionOwner, type SocketClass } from './Connection';
-import { type Entries, readEntry, writeEntry } from './entries';
 
 /** The longest that a write may take, ms. */
 const TIME_LIMIT = 10_000;
@@ -138,7 +138,7 @@ export class Documents {
       if (!listeners.delete(listener) || listeners.size > 0) return;
       this.listened.delete(path);
       this.connection.send({ unlisten: id });
-      this.rest();
+      this.dropStored();
     };
   }
 
@@ -229,7 +229,7 @@ export class Documents {
       else {
         write.versions = message.versions;
         write.finish();
-        this.drop(write);
+        this.dropStored();
       }
     } else if ('listen' in message) {
       const listened = [...this.listened.values()].find(({ id }) => id === message.listen);
@@ -243,6 +243,7 @@ export class Documents {
       listened.shown = undefined;
       listened.error = new CloudError(message.error);
       for (const { onError } of [...listened.listeners]) onError?.(listened.error);
+      this.dropStored();
       return;
     }
     const { version } = message;
@@ -251,7 +252,7 @@ export class Documents {
       listened.stored = { version, data: applyChanges(listened.stored.data, message.changes, 0) };
     listened.error = undefined;
     if (listened.keep) writeEntry(this.entries, COPY_KEY, { path: listened.path, ...listened.stored });
-    for (const write of [...this.pending]) if (write.versions) this.drop(write);
+    this.dropStored();
     this.report(listened);
   }
 
@@ -269,14 +270,15 @@ export class Documents {
     this.rest();
   }
 
-  /** A stored write stays in sight until what the server sends holds it. */
-  private drop(write: Pending): void {
-    const waits = write.changes.some(({ path }) => {
+  /** A stored write stays in sight until what the server sends holds it, or nobody looks any more. */
+  private dropStored(): void {
+    const isAwaited = (versions: Record<string, number>, path: string) => {
       const listened = this.listened.get(path);
-      return listened && !listened.error && (listened.stored?.version ?? 0) < (write.versions?.[path] ?? 0);
-    });
-    if (waits) return;
-    this.pending = this.pending.filter((other) => other !== write);
+      return listened && !listened.error && (listened.stored?.version ?? 0) < (versions[path] ?? 0);
+    };
+    this.pending = this.pending.filter(
+      ({ changes, versions }) => !versions || changes.some(({ path }) => isAwaited(versions, path)),
+    );
     this.rest();
   }
 

@@ -1,7 +1,7 @@
+import { type Entries, memoryEntries } from '../entries';
 import { Auth, type TokenStore } from './Auth';
 import type { SocketClass } from './Connection';
 import { Documents } from './Documents';
-import type { Entries } from './entries';
 
 interface Options {
   /** Where the server answers calls, "https://example.org/api". */
@@ -15,7 +15,7 @@ interface Options {
 /** The server as the app sees it: who is signed in, documents, calls. One for the app; tests make several. */
 export function createCloud({
   address,
-  entries = memory(),
+  entries = memoryEntries(),
   tokens = memoryToken(),
   Socket = WebSocket,
 }: Options) {
@@ -37,15 +37,6 @@ export function createCloud({
 }
 
 export type Cloud = ReturnType<typeof createCloud>;
-
-export function memory(): Entries {
-  const texts = new Map<string, string>();
-  return {
-    getItem: (key) => texts.get(key) ?? null,
-    setItem: (key, text) => void texts.set(key, text),
-    removeItem: (key) => void texts.delete(key),
-  };
-}
 
 function memoryToken(): TokenStore {
   let token: string | null = null;

@@ -1,7 +1,6 @@
 import { credentialStore } from '../credentials';
-import { dataPrefix } from '../device';
-import { openBrowserStorage } from '../keyValueStore';
-import { createCloud, memory } from './cloud';
+import { openEntries } from '../entries';
+import { createCloud } from './cloud';
 
 export { deleteField, field, increment, serverTime } from '@shared/rules/changes';
 export { CloudError } from './CloudError';
@@ -9,7 +8,6 @@ export type { Cloud } from './cloud';
 
 const SERVICE = 'cloud-session';
 
-const storage = openBrowserStorage();
 let address = '';
 
 /** Where the server answers; say it before the first use. */
@@ -20,13 +18,7 @@ export function setCloudAddress(api: string): void {
 /** The app's cloud. */
 export const cloud = createCloud({
   address: () => address,
-  entries: storage
-    ? {
-        getItem: (key) => storage.getItem(dataPrefix + key),
-        setItem: (key, text) => storage.setItem(dataPrefix + key, text),
-        removeItem: (key) => storage.removeItem(dataPrefix + key),
-      }
-    : memory(),
+  entries: openEntries(),
   tokens: {
     read: async () => (await credentialStore.get(SERVICE))?.password ?? null,
     write: (token) =>

@@ -32,7 +32,7 @@ class Unknown extends Error {}
 /** Keeps the progress of all profiles on the server, and brings there what other devices of the player have added. */
 export class Backup {
   private credentials: BackupCredentials | null = null;
-  /** The exchange or deletion under way. */
+  /** The exchange, change of account or deletion under way. */
   private running: Promise<unknown> | null = null;
 
   /** False while the backup is off; else what the first exchange came to. */
@@ -71,19 +71,20 @@ export class Backup {
 
   /** Moves this device to an account that the server knows; what is here goes there, too. */
   async manuallySetCredentials(username: string, password: string): Promise<boolean> {
-    try {
-      // A late reply would still be about the old account.
-      while (this.running) await this.running;
-      if ((await this.post('checkCredentials', { username, password })) !== true) {
-        AlertManager.showError(localizedString('cloud_manager_user_not_found'));
+    // A late reply would still be about the old account.
+    while (this.running) await this.running;
+    const hasMoved = await this.run(async () => {
+      try {
+        const isKnown = (await this.post('checkCredentials', { username, password })) === true;
+        if (isKnown) await this.changeAccount({ username, password });
+        else AlertManager.showError(localizedString('cloud_manager_user_not_found'));
+        return isKnown;
+      } catch (error) {
+        AlertManager.showError(error instanceof Error ? error.message : localizedString('error_generic'));
         return false;
       }
-      await this.changeAccount({ username, password });
-    } catch (error) {
-      AlertManager.showError(error instanceof Error ? error.message : localizedString('error_generic'));
-      return false;
-    }
-    return this.sync();
+    });
+    return hasMoved && this.sync();
   }
 
   /** Deletes what the server has, then forgets the account; only then `onDeleted` runs. */
@@ -144,7 +145,7 @@ export class Backup {
   private async leave(): Promise<void> {
     this.stop();
     AppSettings.setCloudData(false);
-    await this.forgetAccount();
+    await this.forgetAccount().catch((error) => Logger.error('[CLOUD] leave:error', error));
   }
 
   private async exchange(credentials: BackupCredentials): Promise<void> {

@@ -5,7 +5,8 @@ import { userPath } from '../../../shared/records/accounts';
 import { liveGamePath } from '../../../shared/records/online';
 import { field, serverTime } from '../../../shared/rules/changes';
 import type { SocketClass } from '../../../src/platform/cloud/Connection';
-import { createCloud, memory } from '../../../src/platform/cloud/cloud';
+import { createCloud } from '../../../src/platform/cloud/cloud';
+import { memoryEntries } from '../../../src/platform/entries';
 
 export interface Player {
   uid: string;
@@ -30,7 +31,7 @@ export const PAUSE = 2;
 export const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 function openDevice(address: string, { uid, token }: Player) {
-  const entries = memory();
+  const entries = memoryEntries();
   entries.setItem('cloud:user', JSON.stringify({ uid, email: null, isAnonymous: false }));
   const tokens = { read: async () => token, write: async () => {} };
   return createCloud({

@@ -1,0 +1,71 @@
+import { userPath } from '@shared/records/accounts';
+import { expect, test, vi } from 'vitest';
+import { memoryEntries } from '../entries';
+import type { SocketClass } from './Connection';
+import { createCloud } from './cloud';
+
+// What depends on the order in which a server answers; everything else is tested against a real one.
+
+const ADA = { uid: 'ada', email: 'ada@example.org', isAnonymous: false };
+
+/** A line on which the test speaks for the server. */
+class Line {
+  static last: Line;
+  readonly sent: { write?: string }[] = [];
+  readonly close = vi.fn();
+  onopen = async () => {};
+  onmessage = (_event: { data: string }) => {};
+
+  constructor() {
+    Line.last = this;
+  }
+  send(text: string): void {
+    this.sent.push(JSON.parse(text));
+  }
+  say(message: object): void {
+    this.onmessage({ data: JSON.stringify([message]) });
+  }
+}
+
+function openSignedIn(readToken: () => Promise<string | null>) {
+  const entries = memoryEntries();
+  entries.setItem('cloud:user', JSON.stringify(ADA));
+  const tokens = { read: readToken, write: async () => {} };
+  return createCloud({
+    address: () => 'http://server/api',
+    entries,
+    tokens,
+    Socket: Line as unknown as SocketClass,
+  });
+}
+
+test('the line closes when the last listener goes between the answer to a write and its news', async () => {
+  const { documents } = openSignedIn(async () => 'proof');
+  const stop = documents.listen(userPath(ADA.uid), () => {});
+  const line = Line.last;
+  await line.onopen();
+  line.say({ welcome: { now: 0 } });
+  const stored = documents.update(userPath(ADA.uid), { displayName: 'Ada L.' });
+  line.say({ write: line.sent.at(-1)?.write, versions: { [userPath(ADA.uid)]: 2 } });
+  await stored;
+  expect(line.close).not.toHaveBeenCalled();
+  stop();
+  expect(line.close).toHaveBeenCalled();
+});
+
+test('a missing proof of the last sign-in signs nobody out who has come since', async () => {
+  let findNone = (_token: null) => {};
+  const { auth } = openSignedIn(
+    () =>
+      new Promise((resolve) => {
+        findNone = resolve;
+      }),
+  );
+  const bo = { uid: 'bo', email: 'bo@example.org', isAnonymous: false };
+  vi.stubGlobal('fetch', async () => Response.json({ user: bo, token: 'new' }));
+  await auth.signIn(bo.email, 'password');
+  findNone(null);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(auth.currentUser?.uid).toBe('bo');
+  vi.unstubAllGlobals();
+});
