@@ -2,8 +2,9 @@ import fs from 'node:fs';
 import path from 'node:path';
 import { countryOfCapital } from './capitalCities.mjs';
 import { englishName, missingNames } from './cityNames.mjs';
+import { countries } from './countries.mjs';
 import { readTable } from './csv.mjs';
-import { readJson, sources, work } from './files.mjs';
+import { authored, readJson, sources, work } from './files.mjs';
 import { mapshaper } from './mapshaper.mjs';
 import { fold, placesOf } from './places.mjs';
 
@@ -48,6 +49,14 @@ export function fameOfCity(place) {
   return Math.min(49, Math.max(1, size - 2 * missingNames(place)));
 }
 
+/** Towns that are known for more than their size, by country and name: they follow the famous cities. */
+const known = new Map(
+  readJson(authored, 'nations.json').flatMap(({ code, known: names = [] }) => {
+    const { alpha2 } = countries.find((country) => country.code === code);
+    return names.map((name, i) => [`${alpha2} ${name}`, 49.9 - i / 20]);
+  }),
+);
+
 /** So many of the famous cities are better known than most capitals, and so many at least as well. */
 const WORLD_CITIES = 110;
 const GREAT_CITIES = 220;
@@ -59,5 +68,6 @@ export function scoreOfCity(place) {
   const country = countryOfCapital(place);
   if (country) return country.of ? country.fame / 2 : 62 + (14 * country.fame) / 100;
   if (rank < GREAT_CITIES) return 75 - (12 * (rank - WORLD_CITIES)) / (GREAT_CITIES - WORLD_CITIES);
-  return places.has(place.cityId) ? 60 - (10 * rank) / places.size : fameOfCity(place);
+  if (places.has(place.cityId)) return 60 - (10 * rank) / places.size;
+  return known.get(`${place.country} ${titleOfCity(place)}`) ?? fameOfCity(place);
 }

@@ -104,7 +104,8 @@ function worldCategories() {
     });
 }
 
-function nationCategories({ code, mapType, cities: count, also = [], capitals: kind, seats, names }) {
+function nationCategories(nation) {
+  const { code, mapType, cities: count, also = [], known = [], capitals: kind, seats, names } = nation;
   const country = byCode.get(code);
   const places = placesOf(country.alpha2);
   const shared = { mapType, shorttitles: namesOfCountry(country), box: boxOf(mapType, code) };
@@ -113,6 +114,7 @@ function nationCategories({ code, mapType, cities: count, also = [], capitals: k
     count,
     also.map((name) => findCity(places, name)),
   );
+  for (const name of known) findCity(chosen, name);
   const result = [
     {
       ...shared,

@@ -65,7 +65,7 @@ const countries = locations.filter(({ locationType }) => locationType === 'count
 
 /** Names of towns and countries, which would tell where a sight is. */
 const givenAway = new Set(
-  [...countries, ...towns.filter(({ influence_score }) => influence_score > 30)]
+  [...countries, ...towns.filter(({ influence_score }) => influence_score > 50)]
     .flatMap((place) => LANGUAGES.map((language) => place[`title_${language}`] ?? ''))
     .filter((name) => name.length > 3),
 );
