@@ -14,6 +14,7 @@ import { EUROPE_ID, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { GameManager } from '@/features/game';
+import { pressBackKey } from '@/platform/stack-view/backKey';
 import { onlineActiveActions } from '@/store/onlineActiveActions';
 import { store } from '@/store/store';
 import { CategoriesDashboard } from './CategoriesDashboard';
@@ -98,6 +99,24 @@ test('a panel of the pills closes at a touch of the map; for places it stays ope
   expect(GameSettings.getShowPins()).toBe(false);
   await tap(screen.getByTestId('GAME_TYPE_OPTIONS'));
   expect(panel()).toBeNull();
+});
+
+test('the back key closes what lies open before it leaves', async () => {
+  const pressBack = async () => {
+    let isTaken = false;
+    await act(async () => {
+      isTaken = pressBackKey();
+    });
+    await settle();
+    return isTaken;
+  };
+  await tap(row(EUROPE_ID));
+  expect(await pressBack()).toBe(true);
+  expect(isDrawerOpen()).toBe(false);
+  await tap(screen.getByTestId('GAME_TYPE'));
+  expect(await pressBack()).toBe(true);
+  expect(screen.queryByTestId('GAME_TYPE_OPTIONS')).toBeNull();
+  expect(await pressBack()).toBe(false);
 });
 
 test('passing the phone around starts with two players, and asks for them before', async () => {

@@ -4,6 +4,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { dashboardSelectors } from '@/data/dashboardSelectors';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticTopic } from '@/data/static/QVStaticTopic';
+import { useBackToClose } from '@/platform/stack-view/useBackToClose';
 import { useAppSelector } from '@/store/hooks';
 import { CategoryDrawer } from './CategoryDrawer';
 import { getDrawerHeight } from './drawerRules';
@@ -36,6 +37,7 @@ export function HeaderView(props: Props) {
   const openHeight = getDrawerHeight(categories.length, props.maxCategoryHeight);
   const drawer = useDrawer(openHeight, props.onExpandedChange);
   const { collapse } = drawer;
+  useBackToClose(drawer.isExpanded, collapse);
 
   const closeDrawer = useEffectEvent(() => {
     if (drawer.isExpanded) collapse();

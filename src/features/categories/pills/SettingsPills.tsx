@@ -16,6 +16,7 @@ import { Touchable } from '@/kit/Touchable';
 import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { getMapVersionOptions } from '@/map/mapVersionOptions';
+import { useBackToClose } from '@/platform/stack-view/useBackToClose';
 import { useAppSelector } from '@/store/hooks';
 import { SettingPill } from './SettingPill';
 import classes from './SettingsPills.module.css';
@@ -47,6 +48,7 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrig
   const panel = opened?.trigger === dismissTrigger ? opened.name : null;
   const toggle = (name: 'gameType' | 'mapVersion') =>
     setOpened(panel === name ? null : { name, trigger: dismissTrigger });
+  useBackToClose(panel !== null, () => setOpened(null));
 
   const gameTypes = GAME_TYPES.map((type) => ({ ...type, title: localizedString(type.title) }));
   const mapVersions = getMapVersionOptions();

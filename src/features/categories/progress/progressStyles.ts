@@ -49,7 +49,13 @@ export const progressStyles = {
     backgroundColor: COLORS.DARK_OVERLAY,
     pointerEvents: 'auto',
   },
-  bannerPicture: { display: 'block', flex: 'none', width: 32, aspectRatio: '108 / 77' },
+  // The narrowest phones need the room for the words.
+  bannerPicture: {
+    display: 'block',
+    flex: 'none',
+    width: 'clamp(0px, (100vw - 340px) * 32, 32px)',
+    aspectRatio: '108 / 77',
+  },
   bannerText: { display: 'flex', alignItems: 'center', gap: PADDING.SMALL, flex: 1, minWidth: 0 },
   bannerTitle: { flex: 1, minWidth: 0 },
   stat: {
