@@ -157,3 +157,23 @@ test('a reply that comes after midnight leaves the new day alone', async () => {
   await vi.waitFor(() => expect(daily().manifest?.date).toBe(NEXT_DAY));
   expect(daily()).toMatchObject({ sessionStatus: 'idle', serverResult: null, taps: [] });
 });
+
+test('replies that are about the last player leave the next one alone', async () => {
+  let replyToSubmission = (_: object) => {};
+  call.mockReturnValueOnce(new Promise((resolve) => (replyToSubmission = resolve)));
+  for (let question = 0; question < 3; question++) answer();
+  let replyToQuestion = (_: object) => {};
+  const get = async (path: string) =>
+    path.includes('ada') ? new Promise((resolve) => (replyToQuestion = resolve)) : record;
+  vi.mocked(openCloud).mockResolvedValue({ documents: { get }, call } as never);
+  const loading = manager.loadTodayHistory();
+  await vi.waitFor(() => expect(call).toHaveBeenCalled());
+
+  vi.mocked(FirebaseManager.getUserId).mockReturnValue('bo');
+  await manager.resetOnLogout();
+  replyToSubmission({ authoritativeScore: 2800, rank: 1 });
+  replyToQuestion({ score: 2800, msTotal: 9000 });
+  await loading;
+  await vi.advanceTimersByTimeAsync(0);
+  expect(daily()).toMatchObject({ sessionStatus: 'idle', serverResult: null, todayHistory: null });
+});

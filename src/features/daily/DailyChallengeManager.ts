@@ -17,6 +17,7 @@ import { recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { toUtcDate, utcDateStringDaysAgo } from '@/data/rules/dailyDays';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { now } from '@/platform/clock';
+import type { Cloud } from '@/platform/cloud';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { Logger } from '@/platform/logger';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
@@ -86,10 +87,8 @@ export class DailyChallenge {
   }
 
   async loadTodayHistory(): Promise<void> {
-    const uid = FirebaseManager.getUserId();
-    if (!uid) return;
     const date = todayUtcDateString();
-    const record = await this.readQuietly(async (cloud) => cloud.documents.get(dailyHistoryPath(uid, date)));
+    const record = await this.readOwn(({ documents }, uid) => documents.get(dailyHistoryPath(uid, date)));
     if (!record || typeof record.score !== 'number' || typeof record.msTotal !== 'number') return;
     const { score, rank, msTotal, perQuestion } = record;
     if (date !== todayUtcDateString()) return;
@@ -100,11 +99,9 @@ export class DailyChallenge {
   }
 
   async loadWeekHistory(): Promise<void> {
-    const uid = FirebaseManager.getUserId();
-    if (!uid) return;
     const to = todayUtcDateString();
-    const records = await this.readQuietly((cloud) =>
-      cloud.documents.query(dailyHistoryCollection(uid), { from: utcDateStringDaysAgo(to, 6), to }),
+    const records = await this.readOwn(({ documents }, uid) =>
+      documents.query(dailyHistoryCollection(uid), { from: utcDateStringDaysAgo(to, 6), to }),
     );
     const weekHistory = records?.flatMap(({ id, data: { score, rank } }) =>
       typeof score === 'number' ? [{ date: id, score, rank: toRank(rank) }] : [],
@@ -112,9 +109,14 @@ export class DailyChallenge {
     if (weekHistory) dispatch({ type: ACTION.WEEK_HISTORY_LOADED, payload: { weekHistory } });
   }
 
-  private async readQuietly<T>(
-    read: (cloud: Awaited<ReturnType<typeof openCloud>>) => Promise<T>,
-  ): Promise<T | null> {
+  /** What belongs to the player's account; nothing if another one is signed in by the time it comes. */
+  private async readOwn<T>(read: (cloud: Cloud, uid: string) => Promise<T>): Promise<T | null> {
+    const uid = FirebaseManager.getUserId();
+    const found = uid && (await this.readQuietly((cloud) => read(cloud, uid)));
+    return found && uid === FirebaseManager.getUserId() ? found : null;
+  }
+
+  private async readQuietly<T>(read: (cloud: Cloud) => Promise<T>): Promise<T | null> {
     try {
       return await read(await openCloud());
     } catch (error) {
@@ -252,12 +254,12 @@ export class DailyChallenge {
     if (slice().sessionStatus === 'submit-error') await this.submitSession();
   }
 
-  /** Sends the answers of the whole day. A reply that comes after midnight belongs to a day that is over. */
+  /** Sends the answers of the whole day. By the reply another day may have begun, or another player. */
   private async submitSession(): Promise<void> {
     const { manifest, taps } = slice();
     if (!manifest || taps.length < manifest.targets.length) return;
     const { date } = manifest;
-    const isCurrent = () => slice().date === date;
+    const isCurrent = () => slice().taps === taps;
     const fail = (error: string) => {
       AppAnalyticsManager.trackDailySubmitFailed(error, date);
       if (isCurrent()) dispatch({ type: ACTION.SUBMISSION_FAILED, payload: { error } });

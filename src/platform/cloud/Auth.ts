@@ -22,6 +22,8 @@ export class Auth {
   private readonly stateListeners = new Set<Listener>();
   private readonly userListeners = new Set<Listener>();
   private switched = () => {};
+  /** Grows with each sign-in and sign-out: the last one counts, in whatever order the replies come. */
+  private turn = 0;
 
   constructor(
     private readonly address: () => string,
@@ -61,19 +63,20 @@ export class Auth {
     this.switched = run;
   }
 
-  async createAccount(email: string, password: string): Promise<CloudUser> {
-    return this.enter(await request(this.address(), 'createAccount', { email, password }, null));
+  createAccount(email: string, password: string): Promise<CloudUser> {
+    return this.enter('createAccount', email, password);
   }
 
-  async signIn(email: string, password: string): Promise<CloudUser> {
-    return this.enter(await request(this.address(), 'signIn', { email, password }, null));
+  signIn(email: string, password: string): Promise<CloudUser> {
+    return this.enter('signIn', email, password);
   }
 
   /** Never waits for the network: the server ends the sign-in when it can be reached. */
   async signOut(): Promise<void> {
+    this.turn++;
     const token = await this.token;
     await this.change(null, null);
-    if (token) request(this.address(), 'signOut', {}, token).catch(() => {});
+    if (token) this.endSession(token);
   }
 
   /** Asks for the password again, which changes of password and deletion need. */
@@ -120,9 +123,19 @@ export class Auth {
     if (token === (await this.token)) await this.change(null, null);
   }
 
-  private async enter({ user, token }: CallReply<'signIn'>): Promise<CloudUser> {
+  private async enter(call: 'createAccount' | 'signIn', email: string, password: string): Promise<CloudUser> {
+    const turn = ++this.turn;
+    const { user, token } = await request(this.address(), call, { email, password }, null);
+    if (turn !== this.turn) {
+      this.endSession(token);
+      throw new CloudError({ code: 'cancelled', message: 'error_generic' });
+    }
     await this.change(user, token);
     return user;
+  }
+
+  private endSession(token: string): void {
+    request(this.address(), 'signOut', {}, token).catch((error) => Logger.log('[CLOUD] Auth:signOut', error));
   }
 
   private async change(user: CloudUser | null, token: string | null): Promise<void> {

@@ -69,3 +69,38 @@ test('a missing proof of the last sign-in signs nobody out who has come since', 
   expect(auth.currentUser?.uid).toBe('bo');
   vi.unstubAllGlobals();
 });
+
+test('a sign-in that comes after the player has signed out again, or in as somebody else, is dropped', async () => {
+  const { auth } = createCloud({
+    address: () => 'http://server/api',
+    Socket: Line as unknown as SocketClass,
+  });
+  const replies = new Map<string, () => void>();
+  const ended: string[] = [];
+  vi.stubGlobal(
+    'fetch',
+    async (address: string, { body, headers }: { body: string; headers: HeadersInit }) => {
+      if (address.endsWith('signOut')) {
+        ended.push(new Headers(headers).get('Authorization') ?? '');
+        return Response.json({});
+      }
+      const { email } = JSON.parse(body);
+      await new Promise<void>((resolve) => replies.set(email, resolve));
+      return Response.json({ user: { uid: email, email, isAnonymous: false }, token: email });
+    },
+  );
+  const [ada, bo] = ['ada', 'bo'].map((email) => auth.signIn(email, 'password').catch(({ code }) => code));
+  replies.get('bo')?.();
+  await bo;
+  replies.get('ada')?.();
+  expect(await ada).toBe('cancelled');
+  expect(auth.currentUser?.uid).toBe('bo');
+
+  const again = auth.signIn('ada', 'password').catch(({ code }) => code);
+  await auth.signOut();
+  replies.get('ada')?.();
+  expect(await again).toBe('cancelled');
+  expect(auth.currentUser).toBeNull();
+  expect(ended).toEqual(['Bearer ada', 'Bearer bo', 'Bearer ada']);
+  vi.unstubAllGlobals();
+});
