@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { Component, type ErrorInfo, type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { CelebrationHost } from '@/features/celebrations';
 import { Dialogs } from '@/features/dialogs';
 import { ConfirmHost } from '@/kit/ConfirmHost';
@@ -11,6 +12,7 @@ import { getAppState, onAppStateChange } from '@/platform/appState';
 import { Logger } from '@/platform/logger';
 import { installBackKey } from '@/platform/stack-view/backKey';
 import { ignoreStrayTaps } from '@/platform/strayTaps';
+import { useAppSelector } from '@/store/hooks';
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { appActions } from './appActions';
@@ -37,6 +39,7 @@ export function Root() {
     <Provider store={store}>
       <LastResort>
         <AppNavigator />
+        <NameScript />
         <Dialogs />
         <FlashMessage />
         <CelebrationHost />
@@ -44,6 +47,20 @@ export function Root() {
       </LastResort>
     </Provider>
   );
+}
+
+/** They share characters, which each of them writes in its own way. */
+const HAN_LANGUAGES: readonly string[] = ['ja', 'ko', 'zh'];
+
+/** Place names are written as their language writes them, whatever the language of the interface. */
+function NameScript() {
+  useAppSelector((state) => state.settings.DATA_LANGUAGE);
+  const language = AppSettings.getDataLanguage();
+  useEffect(() => {
+    const locale = HAN_LANGUAGES.includes(language) ? `"${language}"` : 'auto';
+    document.documentElement.style.setProperty('-webkit-locale', locale);
+  }, [language]);
+  return null;
 }
 
 /** What remains when drawing a screen fails: a word about it and a way to start anew. */

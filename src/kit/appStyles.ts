@@ -16,10 +16,11 @@ export const appStyles = {
   standardView: screen,
   darkView: screen,
 
-  boldText: { fontFamily: FONT.BOLD, fontWeight: 'bold' },
-  thinText: { fontFamily: FONT.LIGHT },
-  condensedText: { fontFamily: FONT.CONDENSED },
-  normalText: { fontFamily: FONT.NORMAL },
+  // The weights are for scripts that the faces lack.
+  boldText: { fontFamily: FONT.BOLD, fontWeight: 900 },
+  thinText: { fontFamily: FONT.LIGHT, fontWeight: 600 },
+  condensedText: { fontFamily: FONT.CONDENSED, fontWeight: 600 },
+  normalText: { fontFamily: FONT.NORMAL, fontWeight: 700 },
   darkText: { color: COLORS.DARK_TEXT, textDecorationColor: COLORS.DARK_TEXT },
   lightText: { color: COLORS.WHITE, textDecorationColor: COLORS.WHITE },
   textCenter: { textAlign: 'center' },

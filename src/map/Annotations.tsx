@@ -44,15 +44,22 @@ interface Props {
   annotations: readonly MapAnnotation[];
   /** An option pin was tapped. */
   onSelectPinAnnotation?: SelectPin;
+  /** Each can be read: those that would cover another one rise over it. */
+  standClear?: boolean;
 }
 
 /** The markers of a map. */
-export const Annotations = memo(function Annotations({ annotations, onSelectPinAnnotation }: Props) {
+export const Annotations = memo(function Annotations({
+  annotations,
+  onSelectPinAnnotation,
+  standClear,
+}: Props) {
   return sortAnnotations(annotations).map((annotation, i) => (
     <Annotation
       key={annotation.uuid}
       annotation={annotation}
       place={i}
+      standsClear={standClear}
       onSelect={annotation.type === AnnotationTypes.PIN_OPTION ? onSelectPinAnnotation : undefined}
     />
   ));
@@ -61,16 +68,18 @@ export const Annotations = memo(function Annotations({ annotations, onSelectPinA
 interface AnnotationProps {
   annotation: MapAnnotation;
   place: number;
+  standsClear?: boolean;
   onSelect?: SelectPin;
 }
 
-const Annotation = memo(function Annotation({ annotation, place, onSelect }: AnnotationProps) {
+const Annotation = memo(function Annotation({ annotation, place, standsClear, onSelect }: AnnotationProps) {
   const { type, coordinate } = annotation;
   const Kind = KINDS[type];
   const { zIndex, opacity } = type === AnnotationTypes.SMALL_LOCATION ? NEARBY : USUAL;
   return (
     <MapMarker
       at={[coordinate.longitude, coordinate.latitude]}
+      standsClear={standsClear && type !== AnnotationTypes.SMALL_LOCATION}
       zIndex={zIndex + place}
       opacity={opacity}
       touchable={onSelect !== undefined}

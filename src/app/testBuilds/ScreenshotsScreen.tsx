@@ -8,6 +8,7 @@ import { GameScreen } from '@/features/game/GameScreen';
 import { appStyles } from '@/kit/appStyles';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getLanguage, setInterfaceLanguage } from '@/localisation/localizedString';
+import { MapserverManager } from '@/map/MapserverManager';
 import { Logger } from '@/platform/logger';
 import { gameActions } from '@/store/gameActions';
 import { useAppSelector } from '@/store/hooks';
@@ -43,6 +44,8 @@ const cover: CSSProperties = { position: 'absolute', inset: 0, opacity: 0 };
 
 /** Brings the store, the settings and the texts into the state that a scene shows. */
 async function prepare({ scenario, locale }: Scene): Promise<void> {
+  // The sea is installed last.
+  await MapserverManager.whenWhole();
   // Numbers, distances and place names follow the device's language.
   Object.defineProperties(navigator, {
     language: { value: locale, configurable: true },

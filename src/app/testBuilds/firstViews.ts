@@ -71,12 +71,24 @@ export const firstViews: ByVariant<FirstView> = {
   RELEASE_FULL_TEST: andStop(() => NavigationManager.navigate('ReleaseTest')),
 };
 
-/** The player's own live game, or a new one. */
-function openLiveGame(): void {
-  if (!FirebaseManager.getUserId()) {
+/** The player's own live game, or a new one. The first start makes the account that it needs. */
+async function openLiveGame(): Promise<void> {
+  await OnlineManager.initialize(store.dispatch, store.getState);
+  if (!FirebaseManager.getUserId() && !(await FirebaseManager.createSyntheticAccount('Tester'))) {
     Logger.log('[TEST] a live game needs an account');
     return;
   }
+  const name = 'testOnlineGame';
+  FirebaseManager.registerAuthStateChangedCallback(name, (_, document) => {
+    if (!document) return;
+    FirebaseManager.unregisterAuthStateChangedCallback(name);
+    // The games follow their player's document.
+    setTimeout(openOwnLiveGame, SETTLED);
+  });
+  FirebaseManager.triggerAuthStateChangedCallbacks();
+}
+
+function openOwnLiveGame(): void {
   AppSettings.setDashboardMode(DashboardModes.CATEGORIES, GameMode.MULTIPLAYER);
   NavigationManager.navigate('Dashboard');
   const own = onlineSelectors

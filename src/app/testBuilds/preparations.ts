@@ -1,6 +1,7 @@
 import { AlertManager } from '@/core/AlertManager';
-import { GameMode } from '@/core/enumerations';
+import { Continents, GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { JourneyManager } from '@/data/JourneyManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { rememberCategory } from '@/features/game';
@@ -38,6 +39,8 @@ export const progress: ByVariant<() => void> = {
       rememberCategory(category);
     }),
   TESTING_HOME_CONTINUE_COMPLETE() {
+    // Home shows the continent on which the journey stands.
+    JourneyManager.setContinent(Continents.EUROPE);
     for (const title of ['Countries in Europe', 'Capitals of Europe', 'Sights in Europe'])
       withCategory(title, (category) => {
         setupAlmostCompleteLevel(category, 0);

@@ -95,10 +95,10 @@ export function buildScreenshotState(
     numCorrectGameTasks: numCorrect,
     numWrongGameTasks: numWrong,
     gameTasks: Object.fromEntries([asked, ...others].map((task) => [task.uuid, task])),
-    screenshotOverrides:
-      gameType === GameType.OPTIONS && scenario.gameState === GameStates.ROUND_RESULTS
-        ? { ...scenario.overrides, zoomBounds: getWideBounds(target, Object.values(asked.answers)) }
-        : scenario.overrides,
+    screenshotOverrides: {
+      ...scenario.overrides,
+      zoomBounds: getPosedBounds(scenario, locale, target, Object.values(asked.answers)),
+    },
   };
 }
 
@@ -128,10 +128,16 @@ function getAnswers(
   return Object.fromEntries(answers.map((answer) => [answer.userId, answer]));
 }
 
-function getWideBounds(
+/** None leaves the choice to the map. */
+function getPosedBounds(
+  { gameType, gameState, zoomBounds }: ScreenshotScenario,
+  locale: ScreenshotLocale,
   target: QVStaticLocation,
   answers: readonly GameAnswer[],
 ): CoordinateBounds | undefined {
+  const posed = zoomBounds && getForLocale(zoomBounds, locale);
+  if (posed) return toBounds(posed);
+  if (gameType !== GameType.OPTIONS || gameState !== GameStates.ROUND_RESULTS) return undefined;
   const bounds = getAnswerBounds({ target, countryMode: CountryModes.HYBRID }, answers);
   if (!bounds) return undefined;
   const [west, south, east, north] = toBox(bounds);
@@ -143,7 +149,7 @@ function getWideBounds(
 function setScore(location: QVStaticLocation, combinedScore: number): void {
   changeProgress(() => {
     const record = location.getUserdata(true);
-    if (record) record.combinedScore = combinedScore;
+    if (record) Object.assign(record, { combinedScore, combinedRepetitions: 3 });
   });
 }
 

@@ -1,5 +1,6 @@
 import { GameMode, GameStates, GameTaskState, GameType, MapVersion } from '@/core/enumerations';
 import type { ScreenshotOverrides } from '@/features/game';
+import type { Box } from '@/platform/map-view';
 import type { GamePlayer } from '@/store/gameRecords';
 
 /** The languages of the store's pages, in the order in which their pictures are taken. */
@@ -28,8 +29,10 @@ export type ScreenshotLocale = (typeof SCREENSHOT_LOCALES)[number];
 /** What differs between locales; those that aren't named have the default. */
 type ByLocale<Value> = { default: Value } & { [Locale in ScreenshotLocale]?: Value };
 
-export const getForLocale = <Value>(values: ByLocale<Value>, locale: ScreenshotLocale): Value =>
-  values[locale] ?? values.default;
+export function getForLocale<Value>(values: ByLocale<Value>, locale: ScreenshotLocale): Value {
+  const own = values[locale];
+  return own === undefined ? values.default : own;
+}
 
 /** One scene of the game as it is shown in the store. All titles are English ones of the packaged world. */
 export interface ScreenshotScenario {
@@ -46,6 +49,8 @@ export interface ScreenshotScenario {
   numCorrect: number;
   numWrong: number;
   overrides: ScreenshotOverrides;
+  /** What the map shows, where its own choice leaves much of an upright picture to the sea and other continents. */
+  zoomBounds?: ByLocale<Readonly<Box> | null>;
   /** How well the place is known. */
   combinedScore?: number;
   players: readonly GamePlayer[];
@@ -56,6 +61,17 @@ export interface ScreenshotScenario {
   optionLocations?: ByLocale<readonly string[]>;
   selectedLocation?: ByLocale<string>;
 }
+
+// West, south, east, north: each fills the room between the cards of a phone.
+const EUROPE: Box = [-11, 35, 31, 71];
+const EUROPE_WITH_MOSCOW: Box = [-12, 33, 43, 71];
+const ASIA: Box = [62, -12, 147, 66];
+const EAST_ASIA: Box = [98, 12, 149, 56];
+const ASIAN_SIGHTS: Box = [66, -6, 130, 54];
+const NORTH_AMERICAN_SIGHTS: Box = [-134, 4, -62, 60];
+const AUSTRALIA_AND_NEW_ZEALAND: Box = [110, -50, 181, 8];
+const CANADA: Box = [-141, 42, -61, 75];
+const UNITED_STATES: Box = [-126, 22, -66, 52];
 
 const PLAYER = { uuid: 'player', username: 'Player', totalDistance: 0, totalResults: 0 };
 const LEARNING = {
@@ -79,6 +95,19 @@ export const screenshotScenarios: readonly ScreenshotScenario[] = [
     numCorrect: 7,
     numWrong: 1,
     overrides: { level: { current: 1, of: 5, completed: 3, total: 5 } },
+    zoomBounds: {
+      default: EUROPE,
+      en: null,
+      'en-AU': AUSTRALIA_AND_NEW_ZEALAND,
+      'en-CA': null,
+      'es-MX': null,
+      hi: ASIA,
+      ja: EAST_ASIA,
+      ko: EAST_ASIA,
+      'pt-BR': null,
+      'zh-Hans': ASIA,
+      'zh-Hant': ASIA,
+    },
     categoryTitle: {
       default: 'Countries in Europe',
       en: 'Countries in North America',
@@ -138,6 +167,7 @@ export const screenshotScenarios: readonly ScreenshotScenario[] = [
     mapVersion: MapVersion.PLAIN,
     overrides: { learnPercentage: 68 },
     combinedScore: 12,
+    zoomBounds: { default: null, en: UNITED_STATES, 'en-CA': CANADA },
     categoryTitle: {
       default: 'Chinese provinces',
       en: 'US States',
@@ -220,6 +250,20 @@ export const screenshotScenarios: readonly ScreenshotScenario[] = [
     mapVersion: MapVersion.COLOR,
     showPins: true,
     overrides: { level: { current: 2, of: 5, completed: 4, total: 5 } },
+    zoomBounds: {
+      default: EUROPE,
+      en: null,
+      'en-AU': null,
+      'en-CA': null,
+      'es-MX': null,
+      hi: ASIA,
+      ja: ASIA,
+      ko: ASIA,
+      'pt-BR': null,
+      ru: EUROPE_WITH_MOSCOW,
+      'zh-Hans': ASIA,
+      'zh-Hant': ASIA,
+    },
     categoryTitle: {
       default: 'Capitals of Europe',
       en: 'Capitals of North America',
@@ -457,6 +501,21 @@ export const screenshotScenarios: readonly ScreenshotScenario[] = [
     gameMode: GameMode.LOCAL_MULTIPLAYER,
     mapVersion: MapVersion.COLOR,
     overrides: {},
+    zoomBounds: {
+      default: ASIAN_SIGHTS,
+      en: NORTH_AMERICAN_SIGHTS,
+      'en-GB': null,
+      'en-CA': NORTH_AMERICAN_SIGHTS,
+      de: null,
+      fr: null,
+      es: null,
+      'es-MX': NORTH_AMERICAN_SIGHTS,
+      it: null,
+      nl: null,
+      'pt-BR': null,
+      'pt-PT': null,
+      ru: null,
+    },
     players: [
       { uuid: 'player', username: 'Compass', totalDistance: 1_223_123, totalResults: 3 },
       { uuid: 'player2', username: 'Lantern', totalDistance: 323_123, totalResults: 3 },

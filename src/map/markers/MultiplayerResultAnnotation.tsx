@@ -1,6 +1,7 @@
 import { memo, useState } from 'react';
 import { ResultStatus } from '@/core/enumerations';
 import type { AnnotationPlayer, MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { StyledText } from '@/kit/StyledText';
@@ -12,6 +13,8 @@ import { Box, getTitleWidth, Marker, TitleBox } from './parts';
 const { COLORS, PADDING } = StyleConstants;
 /** The title covers this much of the names above it. */
 const OVERLAP = 8;
+/** Room in a row besides its name, in points. */
+const ROW_ROOM = 2 * (PADDING.TINY + MapConstants.ANNOTATION_DIMENSIONS.WIDTH_BORDER) + 1;
 const LINE = `1px solid ${styleUtils.lighten(COLORS.DARK_BACKGROUND, 10)}`;
 
 const NEEDLES: Partial<Record<ResultStatus, NeedleColor>> = {
@@ -53,7 +56,8 @@ export const MultiplayerResultAnnotation = memo(function MultiplayerResultAnnota
               onTextLayout={
                 nameWidths[userId]
                   ? undefined
-                  : ([line]) => line && setNameWidths((known) => ({ ...known, [userId]: line.width }))
+                  : ([line]) =>
+                      line && setNameWidths((known) => ({ ...known, [userId]: line.width + ROW_ROOM }))
               }
             >
               {username}
@@ -62,6 +66,7 @@ export const MultiplayerResultAnnotation = memo(function MultiplayerResultAnnota
         ))}
       </Box>
       <TitleBox
+        center
         annotation={annotation}
         textColor={COLORS.WHITE}
         onTextLayout={

@@ -6,6 +6,7 @@ import type { MapMarkerProps } from './types';
 export function MapMarker({
   at: [longitude, latitude],
   anchor = 'bottom',
+  standsClear = false,
   zIndex,
   opacity,
   touchable = false,
@@ -16,9 +17,9 @@ export function MapMarker({
   useLayoutEffect(() => {
     const element = marker.current;
     if (!element) return;
-    engine.markers.set(element, { at: [longitude, latitude], anchor });
+    engine.markers.set(element, { at: [longitude, latitude], anchor, standsClear });
     return () => engine.markers.remove(element);
-  }, [engine, longitude, latitude, anchor]);
+  }, [engine, longitude, latitude, anchor, standsClear]);
   return (
     <div
       ref={marker}

@@ -1,8 +1,9 @@
 import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
 import { nearestCopy, pointOf } from './queries';
+import { standClear } from './standClear';
 import type { MapMarkerProps } from './types';
 
-type Place = Required<Pick<MapMarkerProps, 'at' | 'anchor'>>;
+type Place = Required<Pick<MapMarkerProps, 'at' | 'anchor' | 'standsClear'>>;
 
 /** Points that the world is wide at zoom 0. */
 const TILE = 512;
@@ -15,6 +16,15 @@ export class MarkerBoard {
   private places = new Map<HTMLElement, Place>();
   /** Where the world shows more than once, a marker mustn't jump to another copy before the player's eyes. */
   private lastX = new Map<HTMLElement, number>();
+  /** Of markers that stand clear of each other; known once they are laid out. */
+  private sizes = new Map<HTMLElement, { width: number; height: number }>();
+  private readonly measuring = new ResizeObserver((entries) => {
+    for (const { target, borderBoxSize } of entries) {
+      const [{ inlineSize: width, blockSize: height }] = borderBoxSize;
+      if (this.places.has(target as HTMLElement)) this.sizes.set(target as HTMLElement, { width, height });
+    }
+    if (!this.map?.isMoving()) this.spread();
+  });
 
   /** Of the map. Asked for with each marker, it would make the browser lay out the page as often. */
   private width = 0;
@@ -38,17 +48,38 @@ export class MarkerBoard {
 
   set(element: HTMLElement, place: Place): void {
     this.places.set(element, place);
+    if (place.standsClear) this.measuring.observe(element);
     if (this.map) this.put(this.map, element, place, this.map.isMoving());
   }
 
   remove(element: HTMLElement): void {
     this.places.delete(element);
     this.lastX.delete(element);
+    this.sizes.delete(element);
+    this.measuring.unobserve(element);
   }
 
   private arrange(isMoving: boolean): void {
     if (!this.map) return;
     for (const [element, place] of this.places) this.put(this.map, element, place, isMoving);
+    if (!isMoving) this.spread();
+  }
+
+  /** Only where the map rests: under a finger markers keep their order. */
+  private spread(): void {
+    const { map } = this;
+    if (!map || this.sizes.size === 0) return;
+    const markers = [...this.sizes].flatMap(([element, size]) => {
+      const place = this.places.get(element);
+      if (!place) return [];
+      const [, y] = pointOf(map, place.at, nearestCopy(map, place.at));
+      return { element, x: this.lastX.get(element) ?? 0, y, ...size };
+    });
+    standClear(markers, this.width).forEach(({ slide, lift }, i) => {
+      const { style } = markers[i].element;
+      style.setProperty('--slide', `${Math.round(slide)}px`);
+      style.setProperty('--lift', `${Math.round(lift)}px`);
+    });
   }
 
   /** A moving marker needs parts of a pixel to glide, a resting one whole pixels for sharp text. */

@@ -93,6 +93,8 @@ export interface MapMarkerProps {
   at: Position;
   /** What of the content stands on the place; default its bottom. */
   anchor?: 'bottom' | 'center';
+  /** Covers no other such marker: it slides aside, with `--slide` for its needle, or rises on a stem. */
+  standsClear?: boolean;
   zIndex?: number;
   opacity?: number;
   /** Takes touches itself; a drag that begins on it still moves the map. */

@@ -47,7 +47,7 @@ const SCREEN_ARRIVES = 300;
 const DRAWER_CLOSES = 280;
 
 /** What the map shows around a place that it starts with, from its west to its east edge. Degrees. */
-const SURROUNDINGS = 70;
+const SURROUNDINGS = 85;
 
 /** The map behind the dashboard: a category in the colours of the player's progress. A tap tells more of a place. */
 export const DashboardMapView = memo(function DashboardMapView(props: Props) {

@@ -1,3 +1,4 @@
+import { GameMode, GameStates } from '@/core/enumerations';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { MapSettings } from '@/core/settings/MapSettings';
 import { Annotations } from '@/map/Annotations';
@@ -24,5 +25,6 @@ export function GameAnnotations() {
     countryMode: GameSettings.getCountryMode(),
     showsNearby: MapSettings.getShowNearbyLocations(),
   });
-  return <Annotations annotations={annotations} />;
+  const isCrowded = gameMode === GameMode.LOCAL_MULTIPLAYER && gameState === GameStates.ROUND_RESULTS;
+  return <Annotations annotations={annotations} standClear={isCrowded} />;
 }

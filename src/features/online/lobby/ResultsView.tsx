@@ -146,7 +146,7 @@ function TaskResult({ task }: { task: OnlineGameTask }) {
             INCORRECT={wrong.map(({ location }) => location)}
           />
         )}
-        <Annotations annotations={markers} />
+        <Annotations annotations={markers} standClear />
       </ScreenMap>
       {target && <LocationView {...describeAskedPlace(target, look)} />}
     </>

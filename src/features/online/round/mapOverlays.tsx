@@ -15,7 +15,13 @@ const NONE: readonly MapAnnotation[] = [];
 export function OnlineGameAnnotations() {
   const results = useAppSelector(active.getRoundResultAnnotations);
   const pins = useAppSelector(active.getPinAnnotations);
-  return <Annotations annotations={results ?? pins ?? NONE} onSelectPinAnnotation={choosePin} />;
+  return (
+    <Annotations
+      annotations={results ?? pins ?? NONE}
+      onSelectPinAnnotation={choosePin}
+      standClear={Boolean(results)}
+    />
+  );
 }
 
 function choosePin({ type, locationId }: MapAnnotation): void {

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { standClear } from './standClear';
+
+const VIEW = 400;
+const at = (x: number, y: number, width = 100, height = 40) => ({ x, y, width, height });
+
+test.each([
+  ['far apart all stay', [at(100, 300), at(300, 310), at(100, 200)], ['0 0', '0 0', '0 0']],
+  ['one right behind another rises', [at(200, 299), at(200, 300)], ['0 41', '0 0']],
+  ['one a little aside slides farther', [at(140, 290), at(210, 300)], ['-36 0', '0 0']],
+  ['a heap becomes a tower', [at(200, 300), at(200, 300), at(200, 300)], ['0 0', '0 42', '0 84']],
+  ['at the edge a marker slides into the view', [at(20, 300), at(385, 200)], ['36 0', '-36 0']],
+])('%s', (_, markers, shifts) => {
+  expect(standClear(markers, VIEW).map(({ slide, lift }) => `${slide} ${lift}`)).toEqual(shifts);
+});
