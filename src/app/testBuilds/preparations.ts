@@ -28,25 +28,33 @@ export function withCategory(title: string, run: (category: QVStaticCategory) =>
   else Logger.warn(`[TEST] no category "${title}"`);
 }
 
+/** The dashboard opens on the category that was prepared. */
+const chosen = (prepare: (category: QVStaticCategory) => void) => (category: QVStaticCategory) => {
+  prepare(category);
+  rememberCategory(category);
+};
+
 /** Learning progress that is there before the first screen. */
 export const progress: ByVariant<() => void> = {
-  TESTING_LEARN_LOCATION_SELECTION: () => withCategory('Countries in Asia', generateLearnScenario),
-  TESTING_SIMULATE_LEARN_MODE: () => withCategory('Countries in Asia', simulateLearnMode),
+  TESTING_LEARN_LOCATION_SELECTION: () => withCategory('Countries in Asia', chosen(generateLearnScenario)),
+  TESTING_SIMULATE_LEARN_MODE: () => withCategory('Countries in Asia', chosen(simulateLearnMode)),
   TESTING_DELETED_CATEGORY: () => AppSettings.setLastCategoryID(DELETED_CATEGORY_ID),
   TESTING_LEARN_LEVEL_ALMOST_COMPLETE: () =>
-    withCategory('Countries in Europe', (category) => {
-      setupAlmostCompleteLevel(category, 2);
-      rememberCategory(category);
-    }),
+    withCategory(
+      'Countries in Europe',
+      chosen((category) => setupAlmostCompleteLevel(category, 2)),
+    ),
   TESTING_HOME_CONTINUE_COMPLETE() {
     // Home shows the continent on which the journey stands.
     JourneyManager.setContinent(Continents.EUROPE);
     for (const title of ['Countries in Europe', 'Capitals of Europe', 'Sights in Europe'])
-      withCategory(title, (category) => {
-        setupAlmostCompleteLevel(category, 0);
-        category.updateLast(GameMode.LEARN);
-        rememberCategory(category);
-      });
+      withCategory(
+        title,
+        chosen((category) => {
+          setupAlmostCompleteLevel(category, 0);
+          category.updateLast(GameMode.LEARN);
+        }),
+      );
   },
   SCREENSHOT: generateScreenshotData,
 };
