@@ -2,7 +2,7 @@ import { type CSSProperties, type ReactNode, useCallback, useLayoutEffect, useRe
 import { appStyles } from './appStyles';
 import { fitText, forgetText, type TextLine } from './fitText';
 import styles from './Text.module.css';
-import { textSize } from './textSize';
+import { readableSize, textSize } from './textSize';
 
 /** What both text components take. */
 export interface TextProps {
@@ -60,7 +60,7 @@ export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style
   useLayoutEffect(() => {
     if (!element.current) return;
     if (isLimited || onTextLayout) {
-      const smallest = typeof fontSize === 'number' ? Math.min(1, SMALLEST / fontSize) : 1;
+      const smallest = typeof fontSize === 'number' ? SMALLEST / readableSize(fontSize) : 1;
       fitText(element.current, { shrink: shrink && isLimited, smallest, onLayout: onTextLayout });
     }
   });

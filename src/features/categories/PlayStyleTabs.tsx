@@ -32,8 +32,6 @@ const styles = {
   },
   row: { position: 'relative', display: 'flex', width: '100%' },
   tab: { height: HEIGHT.LARGE_BUTTON - 2 * SPACE, padding: `0 ${PADDING.TINY}px` },
-  // Long words take the room at its sides; its neighbours' are short.
-  longLabel: { margin: `0 ${-2 * PADDING.TINY}px` },
   face: {
     width: `${100 / TABS.length}%`,
     borderRadius: HEIGHT.LARGE_BUTTON / 2 - SPACE,
@@ -73,7 +71,6 @@ export function PlayStyleTabs() {
               numberOfLines={'twoLine' in tab ? 2 : 1}
               bold={index === selected}
               color={index === selected ? COLORS.WHITE : COLORS.SUBTITLE_TEXT}
-              style={'twoLine' in tab ? styles.longLabel : undefined}
             >
               {'twoLine' in tab ? localizedString(labelKey).replace(' ', '\n') : localizedString(labelKey)}
             </StyledTextNew>

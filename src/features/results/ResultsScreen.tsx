@@ -22,6 +22,9 @@ import classes from './ResultsScreen.module.css';
 import { getStyles } from './ResultsScreen.styles';
 import { ResultsScoreView } from './score/ResultsScoreView';
 
+/** In points; where a promotion leaves less, it lies over the map. */
+const LEAST_MAP = 150;
+
 /** The end of every round of a single player: the answers on a map, the progress made, and the ways on. */
 export function ResultsScreen() {
   const store = useStore<RootState>();
@@ -45,10 +48,14 @@ function Results() {
   const title = useRoundTitle();
   const close = useGuardedPress(GameManager.closeGame);
   const [buttons, measureButtons] = useComponentSize();
+  const [main, measureMain] = useComponentSize();
+  const [promo, measurePromo] = useComponentSize();
+  // Stays clear when the promotion is closed: the map doesn't jump under the finger.
+  const promoHeight = promo && main && main.height - promo.height >= LEAST_MAP ? promo.height : 0;
   return (
     <main style={styles.view}>
       <div style={styles.mapContainer}>
-        <ResultsMapView buttonsHeight={buttons?.height ?? 0} />
+        <ResultsMapView bottomHeight={(buttons?.height ?? 0) + promoHeight} />
       </div>
       <div className={classes.overlay}>
         <header className={classes.title} style={styles.titleViewContainer}>
@@ -59,9 +66,9 @@ function Results() {
             {title}
           </StyledTextNew>
         </header>
-        <div style={styles.main}>
+        <div style={styles.main} ref={measureMain}>
           <ResultsScoreView />
-          <PromoAdSlot />
+          <PromoAdSlot ref={measurePromo} />
         </div>
         {!isReview && (
           <div className={classes.stack} style={styles.bottomArea} ref={measureButtons}>

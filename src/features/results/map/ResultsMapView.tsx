@@ -12,15 +12,15 @@ import { getResultsFrame } from './resultsFrame';
 import classes from './resultsMap.module.css';
 
 /** The finished round on a map: areas in the colours of their results, and a marker on every place. */
-export function ResultsMapView({ buttonsHeight }: { buttonsHeight: number }) {
+export function ResultsMapView({ bottomHeight }: { bottomHeight: number }) {
   const category = useAppSelector(gameSelectors.getCategory);
   const results = useAppSelector(gameSelectors.getResultsLocations);
   const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
   const insets = useSafeArea();
   const orientation = useOrientation();
   const padding = useMemo(
-    () => getResultsZoomPadding(insets, orientation, buttonsHeight),
-    [insets, orientation, buttonsHeight],
+    () => getResultsZoomPadding(insets, orientation, bottomHeight),
+    [insets, orientation, bottomHeight],
   );
   const map = useScreenMap({
     padding,

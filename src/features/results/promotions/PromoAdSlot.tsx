@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
+import { type CSSProperties, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
@@ -32,7 +32,7 @@ function takeEntry(): PromoQueueEntry | null {
 }
 
 /** At most one promotion on each visit of the results. */
-export function PromoAdSlot() {
+export function PromoAdSlot({ ref }: { ref?: Ref<HTMLDivElement> }) {
   const [entry, setEntry] = useState<PromoQueueEntry | null>(null);
   const [isClosed, setIsClosed] = useState(false);
   // biome-ignore lint/correctness/useHookAtTopLevel: the registry never changes
@@ -59,7 +59,7 @@ export function PromoAdSlot() {
     setIsClosed(true);
   };
   return (
-    <div className={classes.entering} style={overlay}>
+    <div ref={ref} className={classes.entering} style={overlay}>
       <PromoCard {...card} onClose={close} />
     </div>
   );
