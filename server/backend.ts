@@ -1,16 +1,17 @@
-import type { Hono } from 'hono';
 import { Limits } from './accounts/limits';
 import { Sessions } from './accounts/sessions';
 import { createCalls } from './calls';
 import { type Database, openDatabase } from './database/database';
 import { Documents } from './documents/documents';
+import { toLog } from './errors';
+import type { Pages } from './service';
 import { collections, createServices } from './services';
 import type { Settings } from './settings';
 
 const MINUTE = 60_000;
 
 export interface OpenBackend {
-  calls: Hono;
+  calls: Pages;
   database: Database;
   documents: Documents;
   sessions: Sessions;
@@ -30,7 +31,7 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
 
   const tidyUp = async () => {
     for (const work of [() => limits.tidy(), ...services.map((service) => service.hourly)])
-      await work?.().catch((error) => console.error('tidying up failed:', error));
+      await work?.().catch((error) => console.error('tidying up failed:', toLog(error)));
   };
   const timers = [setTimeout(tidyUp, MINUTE), setInterval(tidyUp, 60 * MINUTE)];
 

@@ -5,9 +5,10 @@ import * as v from 'valibot';
 import { type CallName, calls, type Failure, type MethodName, methods } from '../shared/api';
 import type { Sessions } from './accounts/sessions';
 import { CallError, toFailure } from './errors';
-import type { Caller, Service } from './service';
+import type { Caller, Pages, Service } from './service';
 
-const MOST_BYTES = 10_000_000;
+/** What a call may hold, and a backup, which brings all of a player's progress. */
+const [MOST_BYTES, MOST_BYTES_OF_BACKUP] = [1_000_000, 10_000_000];
 
 type AnyHandler = (params: unknown, caller: Caller) => Promise<unknown>;
 
@@ -22,6 +23,14 @@ const STATUS: Record<string, 400 | 401 | 403 | 404 | 409 | 429 | 500 | 501 | 503
   unavailable: 503,
 };
 
+const limitBody = (maxSize: number) =>
+  bodyLimit({
+    maxSize,
+    onError() {
+      throw new CallError('invalid-argument', 'The request is too long.');
+    },
+  });
+
 /** Outside input becomes what the schema says, without unknown fields, or is refused. */
 function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOutput<S> {
   const result = v.safeParse(schema, input);
@@ -31,7 +40,7 @@ function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOut
 }
 
 /** One address a call: POST with its parameters as JSON; the answer is the reply, or a `Failure` with its status. */
-export function createCalls(services: Service[], sessions: Sessions, trustedProxies: number): Hono {
+export function createCalls(services: Service[], sessions: Sessions, trustedProxies: number): Pages {
   const handlers = Object.assign({}, ...services.map((service) => service.calls)) as Record<
     string,
     AnyHandler
@@ -56,10 +65,14 @@ export function createCalls(services: Service[], sessions: Sessions, trustedProx
     return shorten(passed?.trim() ?? getConnInfo(c).remote.address ?? '');
   };
 
-  const app = new Hono().basePath('/api');
-  app.use(bodyLimit({ maxSize: MOST_BYTES }));
+  const app = (new Hono() as Pages).basePath('/api');
+  app.use(limitBody(MOST_BYTES_OF_BACKUP));
+  app.use((c, next) => {
+    c.set('address', addressOf(c));
+    return next();
+  });
   for (const name of Object.keys(calls) as CallName[])
-    app.post(`/${name}`, async (c) => {
+    app.post(`/${name}`, limitBody(MOST_BYTES), async (c) => {
       const handler = handlers[name];
       if (!handler) throw new CallError('unimplemented', 'online_error_method_not_found');
       const token = c.req.header('Authorization')?.replace(/^Bearer /, '');
@@ -68,7 +81,7 @@ export function createCalls(services: Service[], sessions: Sessions, trustedProx
       const caller = {
         player: signIn && { uid: signIn.user.uid },
         session: signIn?.id ?? null,
-        address: addressOf(c),
+        address: c.get('address'),
       };
       const body = await c.req.json().catch(() => {
         throw new CallError('invalid-argument', 'The request is no JSON.');

@@ -6,10 +6,22 @@ export class CallError extends Error {
     readonly code: string,
     message: string,
     readonly details?: unknown,
+    options?: ErrorOptions,
   ) {
-    super(message);
+    super(message, options);
   }
 }
+
+/**
+ * What the log gets of an error. Not the error itself: those of the database carry the values of the query, like
+ * addresses and keys of players.
+ */
+export const toLog = (error: unknown) =>
+  error instanceof Error ? (error.stack ?? error.message) : String(error);
+
+/** What PostgreSQL answers to a value that its types don't take, like the 99th of May. */
+const isImpossibleValue = (error: unknown) =>
+  error instanceof Error && 'code' in error && String(error.code).startsWith('22');
 
 export function toFailure(error: unknown): Failure {
   if (error instanceof CallError)
@@ -18,6 +30,8 @@ export function toFailure(error: unknown): Failure {
       message: error.message,
       ...(error.details === undefined ? {} : { details: error.details }),
     };
-  console.error(error);
-  return { code: 'internal', message: 'Something went wrong on our side. Please try again later.' };
+  if (isImpossibleValue(error))
+    return { code: 'invalid-argument', message: 'This holds an impossible value.' };
+  console.error(toLog(error));
+  return { code: 'internal', message: 'error_generic' };
 }

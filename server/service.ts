@@ -32,12 +32,15 @@ type Handler<C extends { params: v.GenericSchema; reply: v.GenericSchema }> = (
   caller: Caller,
 ) => Promise<v.InferInput<C['reply']>>;
 
+/** Addresses that answer more than one call, and know where a request comes from, as `Caller` does. */
+export type Pages = Hono<{ Variables: { address: string } }>;
+
 /** One folder a service. It answers some of the calls that `shared/api.ts` names. */
 export interface Service {
   calls?: { [N in CallName]?: Handler<(typeof calls)[N]> };
   methods?: { [N in MethodName]?: Handler<(typeof methods)[N]> };
   /** Other addresses under "/api", like pages that a mail leads to. */
-  pages?: Hono;
+  pages?: Pages;
   /** Runs soon after the start and then every hour, in every process: clears away what is over. */
   hourly?(): Promise<void>;
   /** The process ends: nothing of the service may go on. */

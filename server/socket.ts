@@ -51,6 +51,8 @@ export function openSocket(server: Server, opened: Promise<OpenBackend>): { clos
       socket.destroy();
       return;
     }
+    // Whoever hangs up while the database opens.
+    socket.on('error', () => socket.destroy());
     const backend = await opened;
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
       const connection = new Connection(webSocket, backend.documents, backend.sessions);
@@ -202,7 +204,7 @@ class Connection {
       if (this.listening.get(id) !== listening) return;
       listening.stop = this.documents.watch(path, (now, patch) => this.tell(id, listening, now, patch));
     } catch (error) {
-      this.send({ listen: id, error: toFailure(error) });
+      this.refuse({ listen: id }, error);
     }
   }
 
@@ -227,6 +229,8 @@ class Connection {
   }
 
   private async write(id: string, changes: Write[]): Promise<void> {
+    // The device sends it again over its next line.
+    if (this.socket.readyState !== this.socket.OPEN) return;
     try {
       const { player } = this;
       if (!player) throw new CallError('unauthenticated', 'online_error_unauthorized');
@@ -234,7 +238,14 @@ class Connection {
         this.send({ write: id, versions }, false),
       );
     } catch (error) {
-      this.send({ write: id, error: toFailure(error) });
+      this.refuse({ write: id }, error);
     }
+  }
+
+  /** What can't be done just now isn't refused: the device asks again when it has come back. */
+  private refuse(what: { listen: number } | { write: string }, reason: unknown): void {
+    const error = toFailure(reason);
+    if (error.code === 'unavailable') this.socket.close(1013);
+    else this.send({ ...what, error });
   }
 }

@@ -7,6 +7,8 @@ import type { Settings } from './settings';
 import { openSocket } from './socket';
 
 const USUAL_PORT = 8080;
+/** For requests that are under way when the process ends, ms: those who run it give it ten seconds. */
+const PATIENCE = 3000;
 
 /** Serves the app at once; calls wait for the database, which `opened` tells of. */
 export async function startServer(settings: Settings) {
@@ -24,6 +26,7 @@ export async function startServer(settings: Settings) {
       await new Promise((resolve) => {
         server.close(resolve);
         server.closeIdleConnections();
+        setTimeout(() => server.closeAllConnections(), PATIENCE).unref();
       });
       await (await opened).close();
     },

@@ -12,17 +12,18 @@ const HOUR = 60 * MINUTE;
 
 /**
  * How often things may be tried. A whole school or a whole phone network may share one address, so those limits are
- * wide.
+ * wide, and what succeeds counts only where it costs us something.
  */
 const LIMITS = {
   failedSignInsOfAccount: { most: 10, within: 15 * MINUTE },
-  failedSignInsOfAddress: { most: 200, within: 15 * MINUTE },
-  newAccountsOfAddress: { most: 300, within: HOUR },
+  failedSignInsOfAddress: { most: 1000, within: 15 * MINUTE },
+  newAccountsOfAddress: { most: 3000, within: HOUR },
+  newBackupsOfAddress: { most: 3000, within: HOUR },
   resetMailsToAccount: { most: 3, within: HOUR },
-  resetMailsOfAddress: { most: 30, within: HOUR },
-  gameCodesOfPlayer: { most: 30, within: 5 * MINUTE },
-  gameCodesOfAddress: { most: 300, within: 5 * MINUTE },
-  feedbackOfAddress: { most: 30, within: HOUR },
+  resetMailsOfAddress: { most: 100, within: HOUR },
+  wrongCodesOfPlayer: { most: 30, within: 5 * MINUTE },
+  wrongCodesOfAddress: { most: 300, within: 5 * MINUTE },
+  feedbackOfAddress: { most: 100, within: HOUR },
 } as const satisfies Record<string, Limit>;
 
 type LimitName = keyof typeof LIMITS;

@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
 import { secureHeaders } from 'hono/secure-headers';
-import type { Backend } from '../service';
+import type { Backend, Pages } from '../service';
 import type { Mailer } from './mail';
 import { hashPassword, isLongEnough } from './passwords';
 import { type ResetLanguage, resetTexts, toLanguage } from './resetTexts';
@@ -52,7 +52,7 @@ export function createPasswordReset({ database, settings }: Backend, sessions: S
       ])
     ).length > 0;
 
-  const pages = new Hono();
+  const pages: Pages = new Hono();
   pages.use(
     PATH,
     secureHeaders({

@@ -5,7 +5,7 @@ import type { BackupCredentials, SyncReply } from '../../shared/records/backup';
 import { checkPassword, hashPassword } from '../accounts/passwords';
 import type { Sql } from '../database/database';
 import { CallError } from '../errors';
-import type { Backend, Service } from '../service';
+import type { Backend, Pages, Service } from '../service';
 import { exchange, flatten, gather, type Key, type Known, type Stored } from './sync';
 
 const name = v.pipe(v.string(), v.minLength(1), v.maxLength(200));
@@ -31,7 +31,7 @@ const md5 = (...parts: string[]) => createHash('md5').update(parts.join('')).dig
 
 /** Keeps the progress of players who want it kept. An account is no more than a name and a password that the app made. */
 export function createBackup({ database, settings, limits }: Backend): Service {
-  const pages = new Hono();
+  const pages: Pages = new Hono();
 
   /** What a request holds; the hash tells one that was cut off or made by something else. */
   async function read<S extends v.GenericSchema<unknown, BackupCredentials & { hash: string }>>(
@@ -50,7 +50,7 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   }
 
   /** Whether the account exists; refuses a wrong password. */
-  async function signIn({ username, password }: BackupCredentials, address: string): Promise<boolean> {
+  async function signIn({ username, password }: BackupCredentials): Promise<boolean> {
     await limits.check('failedSignInsOfAccount', username);
     const [account] = await database.query<{ password: string }>(
       'select password from backup_accounts where username = $1',
@@ -59,27 +59,27 @@ export function createBackup({ database, settings, limits }: Backend): Service {
     if (!account) return false;
     if (await checkPassword(password, account.password)) return true;
     await limits.use('failedSignInsOfAccount', username);
-    await limits.use('failedSignInsOfAddress', address);
     throw new CallError('permission-denied', 'cloud_manager_user_not_found');
   }
 
   pages.post('/checkCredentials', async (c) => {
-    const isKnown = await signIn(await read(c, credentialsSchema), '').catch(() => false);
+    const isKnown = await signIn(await read(c, credentialsSchema)).catch(() => false);
     return c.json(isKnown);
   });
 
   pages.post('/deleteFromCloud', async (c) => {
     const { username, password } = await read(c, credentialsSchema);
-    if (await signIn({ username, password }, ''))
+    if (await signIn({ username, password }))
       await database.query('delete from backup_accounts where username = $1', [username]);
     return c.json({});
   });
 
   pages.post('/sync', async (c) => {
     const { username, password, userdata, lastUpdate, device, missed } = await read(c, syncSchema);
-    const isKnown = await signIn({ username, password }, '');
+    const isKnown = await signIn({ username, password });
     // It was deleted on another device, so this one mustn't bring it back.
     if (!isKnown && lastUpdate > 0) throw new CallError('not-found', 'cloud_manager_user_not_found');
+    if (!isKnown) await limits.use('newBackupsOfAddress', c.get('address'));
     const hashed = isKnown ? null : await hashPassword(password);
     const uploads = flatten(userdata);
     return c.json(

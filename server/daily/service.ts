@@ -6,7 +6,7 @@ import {
   dailyManifestPath,
 } from '../../shared/records/daily';
 import { DAILY_CHALLENGE, scoreQuestion } from '../../shared/rules/dailyChallenge';
-import { CallError } from '../errors';
+import { CallError, toLog } from '../errors';
 import { remoteConfiguration } from '../remoteConfiguration';
 import { type Backend, playerOf, type Service } from '../service';
 import { Board, type Played, removePlayer } from './board';
@@ -30,7 +30,7 @@ function readConfiguration(): typeof DAILY_CHALLENGE {
 
 /** The day's questions, and results that count once. */
 export function createDaily({ database, documents, erasers }: Backend): Service {
-  const report = (error: unknown) => console.error('daily challenge:', error);
+  const report = (error: unknown) => console.error('daily challenge:', toLog(error));
 
   const boardTimers = new Map<string, NodeJS.Timeout>();
   /** Later, for many results at once. */
@@ -63,8 +63,7 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     refreshBoard(toDate(Date.now()));
   }
 
-  const ready = prepare();
-  ready.catch(report);
+  void prepare().catch(report);
   const preparation = setInterval(() => void prepare().catch(report), HOUR);
 
   // A deleted account goes from all boards.
@@ -85,12 +84,15 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
   let latest: { date: string; targets: DailyTargetRecord[] } | null = null;
 
   async function getTargets(date: string): Promise<DailyTargetRecord[]> {
-    await ready;
     const { submissionGraceWindowMs } = readConfiguration();
     const now = Date.now();
     if (date === toDate(now) || date === toDate(now - submissionGraceWindowMs)) {
       if (latest?.date === date) return latest.targets;
-      const day = await documents.get(dailyManifestPath(date));
+      let day = await documents.get(dailyManifestPath(date));
+      if (!day) {
+        await prepare();
+        day = await documents.get(dailyManifestPath(date));
+      }
       if (day) {
         latest = { date, targets: day.targets };
         return day.targets;

@@ -39,21 +39,41 @@ const metAnother = (error: unknown) =>
   error instanceof Conflict ||
   (error instanceof Error && 'code' in error && MET_ANOTHER.has(String(error.code)));
 
+/** The escapes of a JSON text; two halves of a sign are one. */
+const ESCAPES = /\\u[dD][89abAB]..\\u[dD][c-fC-F]..|\\u....|\\./g;
+const HALF_OR_ZERO = /^\\u(0000|[dD][89a-fA-F]..)$/;
+const UNKNOWN = '\uFFFD';
+
+/** PostgreSQL takes no zero and no half of a sign, which is what remains of an emoji that was cut in two. */
+function toStorable(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(toStorable);
+  if (typeof value !== 'string') return value;
+  const text = value.includes('\0') ? value.replaceAll('\0', UNKNOWN) : value;
+  return text.includes('\\u')
+    ? text.replace(ESCAPES, (sign) => (HALF_OR_ZERO.test(sign) ? UNKNOWN : sign))
+    : text;
+}
+
+const storing = (sql: Sql): Sql => ({
+  query: (text, values) => sql.query(text, values?.map(toStorable)),
+});
+
 /** A server by its address, else a database in this process with its files in a folder, or in memory without one. */
 export async function openDatabase(place: { url?: string; folder?: string }): Promise<Database> {
   const engine = place.url ? openPostgres(place.url) : await openEmbedded(place.folder);
   await migrate(engine).catch((error) => {
-    throw new Error(`The database can't be used: ${error.message || error.code}`, { cause: error });
+    const cause = error.cause ?? error;
+    throw new Error(`The database can't be used: ${cause.message || cause.code}`, { cause });
   });
   const bus = new Bus(engine);
   await bus.start();
   return {
     bus,
-    query: (text, values) => engine.query(text, values),
+    ...storing(engine),
     async transaction(work) {
       for (let tries = 1; ; tries++) {
         try {
-          return await engine.transaction(work);
+          return await engine.transaction((sql) => work(storing(sql)));
         } catch (error) {
           if (!metAnother(error) || tries === TRIES) throw error;
           await new Promise((resolve) => setTimeout(resolve, Math.random() * tries * 5));

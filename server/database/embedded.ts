@@ -1,5 +1,5 @@
 import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
-import { PGlite } from '@electric-sql/pglite';
+import { PGlite, type Transaction } from '@electric-sql/pglite';
 import { dataDir } from '@electric-sql/pglite-prepopulatedfs';
 import type { Engine } from './database';
 import { lockFolder } from './lock';
@@ -12,13 +12,10 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
   const database = folder ? await PGlite.create(folder) : await createNew();
   return {
     shared: false,
-    query: async <R>(text: string, values?: unknown[]) => (await database.query<R>(text, values)).rows,
+    query: (text, values) => query(database, text, values),
     transaction: (work) =>
       database.transaction((transaction) =>
-        work({
-          query: async <R>(text: string, values?: unknown[]) =>
-            (await transaction.query<R>(text, values)).rows,
-        }),
+        work({ query: (text, values) => query(transaction, text, values) }),
       ),
     listen: async () => {},
     async close() {
@@ -26,6 +23,21 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
       unlock();
     },
   };
+}
+
+async function query<R>(target: PGlite | Transaction, text: string, values?: unknown[]): Promise<R[]> {
+  const { rows } = await target.query<R>(text, values).catch(endIfBroken);
+  return rows;
+}
+
+/**
+ * After a panic, as with a full disk, the next query would never end and stop the whole process. So the process ends, and
+ * whoever watches over it starts it again; the files hold all that was stored.
+ */
+function endIfBroken(error: Error & { severity?: string }): never {
+  if (error.severity !== 'PANIC') throw error;
+  console.error(`The database has to stop: ${error.message}.`);
+  process.exit(1);
 }
 
 /** An empty database; copying its files takes much less time than making them. */

@@ -1,4 +1,5 @@
 import pg from 'pg';
+import { CallError } from '../errors';
 import type { Engine } from './database';
 
 /** Versions and counts are whole numbers that a double holds. */
@@ -7,10 +8,30 @@ pg.types.setTypeParser(pg.types.builtins.INT8, Number);
 /** Milliseconds until a lost line for notices is opened again. */
 const PAUSE = 1000;
 
+/** How a server says that it is shutting down, starting, or has no line left. */
+const PASSES = /^(08|53|57P)/;
+
+/** Whoever meets a server that is away may try again. What the server doesn't say itself is trouble with the line. */
+function translate(error: Error): Error {
+  const isAway =
+    error instanceof pg.DatabaseError ? PASSES.test(error.code ?? '') : !(error instanceof TypeError);
+  return isAway
+    ? new CallError('unavailable', 'generic_connection_error', undefined, { cause: error })
+    : error;
+}
+
+async function query<R>(target: pg.Pool | pg.PoolClient, text: string, values?: unknown[]): Promise<R[]> {
+  const { rows } = await target.query(text, values).catch((error) => {
+    throw translate(error);
+  });
+  return rows;
+}
+
 export function openPostgres(url: string): Engine {
   const pool = new pg.Pool({ connectionString: url, max: 20 });
-  // An idle connection that ends is no loss: the pool opens another one.
-  pool.on('error', (error) => console.warn(`database: ${error.message}`));
+  // A line that ends is no loss: the pool opens another one, and whoever was using it learns it from the query.
+  pool.on('error', () => {});
+  pool.on('connect', (client) => client.on('error', (error) => console.warn(`database: ${error.message}`)));
   let closed = false;
   let line: pg.Client | undefined;
 
@@ -21,32 +42,31 @@ export function openPostgres(url: string): Engine {
     await client.connect();
     await client.query(`listen ${channel}`);
     line = client;
-    client.on('end', async () => {
-      while (!closed) {
-        await new Promise((resolve) => setTimeout(resolve, PAUSE));
-        const again = await listen(channel, heard).then(
-          () => true,
-          () => false,
-        );
-        if (!again) continue;
-        heard(null);
-        return;
-      }
-    });
+    client.on('end', () => setTimeout(() => reopen(channel, heard), PAUSE));
+  }
+
+  function reopen(channel: string, heard: (text: string | null) => void): void {
+    if (closed) return;
+    listen(channel, heard).then(
+      () => heard(null),
+      (error) => {
+        console.warn(`database: ${error.message || error.code}`);
+        setTimeout(() => reopen(channel, heard), PAUSE);
+      },
+    );
   }
 
   return {
     shared: true,
-    query: async <R>(text: string, values?: unknown[]) => (await pool.query(text, values)).rows as R[],
+    query: (text, values) => query(pool, text, values),
     async transaction(work) {
-      const client = await pool.connect();
+      const client = await pool.connect().catch((error) => {
+        throw translate(error);
+      });
       try {
-        await client.query('begin');
-        const result = await work({
-          query: async <R>(text: string, values?: unknown[]) =>
-            (await client.query(text, values)).rows as R[],
-        });
-        await client.query('commit');
+        await query(client, 'begin');
+        const result = await work({ query: (text, values) => query(client, text, values) });
+        await query(client, 'commit');
         client.release();
         return result;
       } catch (error) {

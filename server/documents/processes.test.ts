@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import pg from 'pg';
+import { expect, test, vi } from 'vitest';
 import { userPath } from '../../shared/records/accounts';
 import { field } from '../../shared/rules/changes';
 import { callMethod, PASSWORD, signUp, startBackend, until } from '../testing/backend';
@@ -47,4 +48,32 @@ test.skipIf(!testServer)('two processes on one database serve as one', async () 
   stop();
   await second.stop();
   await first.stop();
+});
+
+test.skipIf(!testServer)('a database that hangs up in the middle of everything costs nothing', async () => {
+  const backend = await startBackend();
+  const phone = backend.device();
+  const uid = await signUp(phone, 'Ada');
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const hangUp = new pg.Client({ connectionString: testServer });
+  await hangUp.connect();
+  let isCut = true;
+  const cutting = (async () => {
+    for (let round = 0; round < 10; round++) {
+      await hangUp.query('select pg_terminate_backend(pid) from pg_stat_activity where datname = $1', [
+        new URL(backend.databaseUrl ?? '').pathname.slice(1),
+      ]);
+      await new Promise((resolve) => setTimeout(resolve, 20));
+    }
+    isCut = false;
+  })();
+  let writes = 0;
+  while (isCut) await phone.documents.update(userPath(uid), { displayName: `Ada ${++writes}` });
+  await cutting;
+  await hangUp.end();
+  expect(await until(() => phone.documents.get(userPath(uid)).catch(() => null))).toMatchObject({
+    displayName: `Ada ${writes}`,
+  });
+  warn.mockRestore();
+  await backend.stop();
 });

@@ -1,22 +1,33 @@
-import { expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { type OnlineGame, onlineGamePath, onlineRoundPath } from '../../shared/records/online';
 import { makeGame, makeRound } from '../../shared/testing/online';
-import { openDatabase } from '../database/database';
+import { type Database, openDatabase } from '../database/database';
 import { Documents } from '../documents/documents';
 import { collections } from '../services';
-import { removeDeadGames } from './expiry';
+import { until } from '../testing/backend';
+import { removeDeadGames, watchGames } from './expiry';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 
+let database: Database;
+let documents: Documents;
+beforeAll(async () => {
+  database = await openDatabase({});
+  documents = new Documents(database, collections);
+}, 60_000);
+afterAll(async () => {
+  documents.stop();
+  await database.close();
+});
+
+const put = (code: string, type: OnlineGame['type'], gameState?: 'active' | 'round_results') =>
+  documents.transaction(async ({ set }) => {
+    await set(onlineGamePath(code), makeGame({ type }));
+    if (gameState) await set(onlineRoundPath(code, 'current'), makeRound([], { gameState }));
+  });
+
 test('games end that nobody can go on with', async () => {
-  const database = await openDatabase({});
-  const documents = new Documents(database, collections);
-  const put = (code: string, type: OnlineGame['type'], gameState?: 'active' | 'round_results') =>
-    documents.transaction(async ({ set }) => {
-      await set(onlineGamePath(code), makeGame({ type }));
-      if (gameState) await set(onlineRoundPath(code, 'current'), makeRound([], { gameState }));
-    });
   await put('ASKED', 'live', 'active');
   await put('SHOWN', 'live', 'round_results');
   await put('LOBBY', 'live');
@@ -34,6 +45,22 @@ test('games end that nobody can go on with', async () => {
   expect(await left(DAY)).toEqual(['SLOWS']);
   expect(await left(100 * DAY)).toEqual([]);
   expect(await documents.get(onlineRoundPath('SLOWS', 'current'))).toBeNull();
-  documents.stop();
-  await database.close();
-}, 60_000);
+});
+
+test('after a time without a server players have time to come back', async () => {
+  await put('COMES', 'live', 'active');
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: Date.now() + 10 * MINUTE });
+  const watching = watchGames(documents, database);
+  onTestFinished(() => {
+    watching.stop();
+    vi.useRealTimers();
+  });
+  const look = vi.spyOn(database, 'query');
+  vi.advanceTimersByTime(MINUTE);
+  // The machine sleeps.
+  vi.setSystemTime(Date.now() + 10 * MINUTE);
+  vi.advanceTimersByTime(MINUTE);
+  expect(look).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(MINUTE);
+  await until(async () => !(await documents.get(onlineGamePath('COMES'))));
+});

@@ -52,12 +52,22 @@ export async function removeDeadGames(documents: Documents, database: Database, 
   }
 }
 
-/** Takes games away that nobody can go on with, until it is stopped. */
+/**
+ * Takes games away that nobody can go on with, until it is stopped. While the server or its database was away no game
+ * could go on, so all get their time anew.
+ */
 export function watchGames(documents: Documents, database: Database): { stop(): void } {
+  let thereSince = Date.now();
+  let lastLook = thereSince;
   const timer = setInterval(() => {
-    removeDeadGames(documents, database, Date.now()).catch((error) =>
-      console.warn(`online: ${error.message}`),
-    );
+    const now = Date.now();
+    if (now - lastLook > 2 * LOOK_EVERY) thereSince = now;
+    lastLook = now;
+    if (now - thereSince < PATIENCE.question) return;
+    removeDeadGames(documents, database, now).catch((error) => {
+      thereSince = Date.now();
+      console.warn(`online: ${error.message}`);
+    });
   }, LOOK_EVERY);
   return { stop: () => clearInterval(timer) };
 }

@@ -70,9 +70,16 @@ export function createOnlineGames({ documents, database, limits, erasers }: Back
     methods: {
       async join_game({ gameId }, caller) {
         // Codes are short: nobody may try them all.
-        await limits.use('gameCodesOfPlayer', playerOf(caller).uid);
-        await limits.use('gameCodesOfAddress', caller.address);
-        return visit(gameId, caller, join);
+        const { uid } = playerOf(caller);
+        await limits.check('wrongCodesOfPlayer', uid);
+        await limits.check('wrongCodesOfAddress', caller.address);
+        return visit(gameId, caller, join).catch(async (error) => {
+          if (error instanceof CallError && error.code === 'not-found') {
+            await limits.use('wrongCodesOfPlayer', uid);
+            await limits.use('wrongCodesOfAddress', caller.address);
+          }
+          throw error;
+        });
       },
       leave_game: ({ gameId }, caller) => visit(gameId, caller, leave),
 

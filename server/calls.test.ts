@@ -1,0 +1,70 @@
+import { inspect } from 'node:util';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { userPath } from '../shared/records/accounts';
+import { toFailure } from './errors';
+import { callMethod, signUp, startBackend } from './testing/backend';
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+afterAll(() => backend.stop());
+
+const reminder = { id: 'a', title: 'a', message: 'a', type: 'a', repeatDaily: false };
+const subscription = { endpoint: 'https://push.example.org/1', keys: { p256dh: 'a', auth: 'b' } };
+
+test.each<[what: string, name: string, body: string, token: string | null, code: string]>([
+  ['no JSON', 'pushKey', '{', null, 'invalid-argument'],
+  ['a token of nobody', 'currentUser', '{}', 'x', 'unauthenticated'],
+  ['no token', 'currentUser', '{}', null, 'unauthenticated'],
+  [
+    'a method that every object has',
+    'onlineAPICallable',
+    '{"method":"constructor","params":{},"language":"en","appVersion":"1"}',
+    null,
+    'unimplemented',
+  ],
+  [
+    'a time beyond all calendars',
+    'setReminders',
+    JSON.stringify({ subscription, reminders: [{ ...reminder, time: 1e300 }] }),
+    null,
+    'invalid-argument',
+  ],
+])('%s is refused', async (_, name, body, token, code) => {
+  const response = await fetch(`${backend.address}/${name}`, {
+    method: 'POST',
+    headers: token ? { Authorization: `Bearer ${token}` } : {},
+    body,
+  });
+  expect(await response.json()).toMatchObject({ code });
+  expect(response.status).toBeLessThan(502);
+});
+
+test('a name may end in half an emoji, where a field was full', async () => {
+  const device = backend.device();
+  const uid = await signUp(device, `Ada ${'🌍'.slice(0, 1)}`);
+  await device.documents.update(userPath(uid), { displayName: `A\\u0000 🌍${'🌍'.slice(0, 1)}\0` });
+  expect(await device.documents.get(userPath(uid))).toMatchObject({
+    username: 'Ada \uFFFD',
+    displayName: 'A\\u0000 🌍\uFFFD\uFFFD',
+  });
+  expect(await callMethod(device, 'check_username', { username: 'Ada \uFFFD' })).toEqual({ available: true });
+});
+
+test('the log of a failure holds no values of players', async () => {
+  const error = await backend.database
+    .query('select * from nowhere where key = $1', ['secret'])
+    .catch((e) => e);
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(toFailure(error)).toEqual({ code: 'internal', message: 'error_generic' });
+  expect(inspect(log.mock.calls)).toContain('nowhere');
+  expect(inspect(log.mock.calls)).not.toContain('secret');
+  log.mockRestore();
+});
+
+test('more than any call needs is refused', async () => {
+  const body = `["${'x'.repeat(1_000_000)}"]`;
+  const response = await fetch(`${backend.address}/pushKey`, { method: 'POST', body });
+  expect(await response.json()).toEqual({ code: 'invalid-argument', message: 'The request is too long.' });
+});
