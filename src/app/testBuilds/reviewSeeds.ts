@@ -19,7 +19,7 @@ import type { ByVariant } from './install';
 
 /** Reviews that are due in a test build. */
 interface ReviewState {
-  /** By category: its places, each with the days for which it has been due. All by their English titles. */
+  /** By category: its places, each with the days for which it has been due, or after which it will be, below 0. All by their English titles. */
   reviews?: Readonly<Record<string, Readonly<Record<string, number>>>>;
   /** Days in a row on which all reviews were done, up to yesterday. */
   streak?: number;
@@ -44,7 +44,8 @@ const states: ByVariant<ReviewState> = {
     },
   },
   TESTING_REPETITION_BANNER_DUE_TODAY: { reviews: STATES_TODAY },
-  TESTING_REPETITION_BANNER_IDLE: { reviews: { 'US States': {} }, streak: 4 },
+  // Without a coming review there would be no banner.
+  TESTING_REPETITION_BANNER_IDLE: { reviews: { 'US States': { Washington: -2 } }, streak: 4 },
   TESTING_REPETITION_OVERLAY: {},
   TESTING_REPETITION_BETWEEN_CATEGORY: {
     reviews: {
