@@ -44,7 +44,9 @@ async function takeAll(browser, url, size) {
   const page = await browser.newPage({ viewport: SIZES[size], deviceScaleFactor: SCALE, locale: 'en' });
   page.setDefaultTimeout(PATIENCE);
   page.on('console', (message) => {
-    if (message.text().includes('[Screenshot')) console.error(message.text());
+    // What the pictures will lack.
+    if (message.type() !== 'log' && /^(\[Screenshot| {2}→)/.test(message.text()))
+      console.error(message.text());
   });
   await page.goto(`${url}/?show=${show}`);
   let last = null;

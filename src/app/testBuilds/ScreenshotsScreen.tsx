@@ -52,10 +52,11 @@ async function prepare({ scenario, locale }: Scene): Promise<void> {
     languages: { value: [locale], configurable: true },
   });
   await setInterfaceLanguage(getLanguage());
+  Logger.log(`[Screenshots] Loading scenario=${scenario.id} lang=${locale} (ui=${getLanguage()})`);
   store.dispatch(gameActions.reset());
   const state = buildScreenshotState(scenario, locale);
   if (state) store.dispatch(gameActions.setScreenshotState({ ...store.getState().game, ...state }));
-  else Logger.warn(`[Screenshots] no round for ${scenario.id} ${locale}`);
+  else Logger.warn(`[Screenshots] buildGameState returned null for scenario=${scenario.id} lang=${locale}`);
 }
 
 /** Shows one scene after the other, each as the game's own screens draw it; a tap anywhere goes on. */

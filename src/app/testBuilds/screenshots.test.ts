@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { GameTaskState } from '@/core/enumerations';
+import { MapUtils } from '@/core/geo/MapUtils';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { openFixture } from '@/data/testing/fixture';
+import { toBox } from '@/map/mapBox';
 import { buildScreenshotState, findMissingTitles } from './screenshotFactory';
 import { type ScreenshotLocale, screenshotScenarios } from './screenshotScenarios';
 
@@ -29,6 +32,25 @@ test('an answered question, with the rest of its round', () => {
 test('options that the world has; a scene without its category has no round', () => {
   expect(build('03_PinColor', 'it')?.gameTasks?.gametask.optionLocationIds).toContain('rome');
   expect(build('05_Multiplayer', 'en')).toBeNull();
+});
+
+test('a picture of a multiple choice shows both places with room around them', () => {
+  const [, quiz] = screenshotScenarios;
+  const state = buildScreenshotState(
+    {
+      ...quiz,
+      categoryTitle: { default: 'Countries in Europe' },
+      taskLocation: { default: 'Germany' },
+      answerLocation: { default: { player: 'France' } },
+    },
+    'de',
+  );
+  const places = ['germany', 'france'].map((id) => QVStaticLocation.getById(id)?.getMixedBounds());
+  const bounds = MapUtils.generateVisibleBounds(places.filter((place) => place !== undefined));
+  const [inner, shown] = [bounds, state?.screenshotOverrides?.zoomBounds].map((box) => box && toBox(box));
+  if (!inner || !shown) throw new Error('no bounds');
+  expect(shown[2] - shown[0]).toBeCloseTo((inner[2] - inner[0]) * 1.7);
+  expect(shown[3] - shown[1]).toBeCloseTo((inner[3] - inner[1]) * 1.7);
 });
 
 test('titles that the world lacks are told with their scene, locale and use', () => {
