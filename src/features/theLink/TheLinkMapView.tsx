@@ -105,5 +105,5 @@ function TheLinkAnnotations({ byAdm0 }: { byAdm0: LocationByCode }) {
       (code) => markCountry(`link-clue-${code}`, ResultStatus.RIGHT, byAdm0.get(code)) ?? [],
     );
   }, [clues, byAdm0]);
-  return <Annotations annotations={annotations} />;
+  return <Annotations annotations={annotations} standClear />;
 }
