@@ -4,6 +4,8 @@ import { createCalls } from './calls';
 import { type Database, openDatabase } from './database/database';
 import { Documents } from './documents/documents';
 import { toLog } from './errors';
+import { Presence } from './presence';
+import { Push } from './reminders/push';
 import type { Pages } from './service';
 import { collections, createServices } from './services';
 import type { Settings } from './settings';
@@ -15,6 +17,7 @@ export interface OpenBackend {
   database: Database;
   documents: Documents;
   sessions: Sessions;
+  presence: Presence;
   close(): Promise<void>;
 }
 
@@ -27,7 +30,12 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
   const documents = new Documents(database, collections);
   const sessions = new Sessions(database);
   const limits = new Limits(database);
-  const services = createServices({ settings, database, documents, limits, erasers: [] }, sessions);
+  const presence = new Presence(database.bus);
+  const push = new Push(database, settings);
+  const services = createServices(
+    { settings, database, documents, limits, push, presence, erasers: [] },
+    sessions,
+  );
 
   const tidyUp = async () => {
     for (const work of [() => limits.tidy(), ...services.map((service) => service.hourly)])
@@ -47,6 +55,7 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
     database,
     documents,
     sessions,
+    presence,
     async close() {
       for (const timer of timers) clearTimeout(timer);
       for (const { stop } of services) stop?.();

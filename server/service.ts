@@ -6,6 +6,8 @@ import type { Database } from './database/database';
 import type { Documents, Transaction } from './documents/documents';
 import type { Player } from './documents/rights';
 import { CallError } from './errors';
+import type { Presence } from './presence';
+import type { Push } from './reminders/push';
 import type { Settings } from './settings';
 
 /** What every service works with. */
@@ -14,6 +16,8 @@ export interface Backend {
   database: Database;
   documents: Documents;
   limits: Limits;
+  push: Push;
+  presence: Presence;
   /** A service adds one if it keeps anything of players outside "Users/uid": it goes with the account. */
   erasers: ((uid: string, transaction: Transaction) => Promise<void>)[];
 }

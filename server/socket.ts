@@ -38,7 +38,7 @@ const messageSchema = v.union([
   v.object({ hello: v.object({ token: v.nullable(v.string()) }) }),
   v.object({ listen: v.number(), path, version: v.optional(v.number()) }),
   v.object({ unlisten: v.number() }),
-  v.object({ ping: v.literal(true) }),
+  v.object({ ping: v.literal(true), away: v.optional(v.boolean()) }),
 ]);
 
 /** The line over which devices follow documents and write them. */
@@ -65,10 +65,15 @@ export function openSocket(server: Server, opened: Promise<OpenBackend>): { clos
   });
 
   opened.then(
-    ({ sessions }) =>
+    ({ sessions, presence }) => {
       sessions.onChange((uid) => {
         for (const connection of connections) if (connection.uid === uid) connection.checkSession();
-      }),
+      });
+      presence.watchBy((uid) => {
+        for (const connection of connections) if (connection.uid === uid && !connection.isAway) return true;
+        return false;
+      });
+    },
     () => {},
   );
 
@@ -102,6 +107,8 @@ class Connection {
   private session: Session | null | undefined;
   private readonly listening = new Map<number, Listening>();
   private heard = Date.now();
+  /** The app is open, but not in front of its player. */
+  isAway = false;
   private waiting: string[] = [];
   /** Writes of one device take effect in their order. */
   private writing: Promise<void> = Promise.resolve();
@@ -155,8 +162,10 @@ class Connection {
       return;
     }
     if ('hello' in message) await this.welcome(message.hello.token);
-    else if ('ping' in message) this.send({ pong: true });
-    else if (this.session === undefined) this.socket.close(1008, 'Say hello first.');
+    else if ('ping' in message) {
+      this.isAway = message.away ?? false;
+      this.send({ pong: true });
+    } else if (this.session === undefined) this.socket.close(1008, 'Say hello first.');
     else if ('listen' in message) this.listen(message.listen, message.path, message.version);
     else if ('unlisten' in message) this.unlisten(message.unlisten);
     else {

@@ -90,7 +90,8 @@ export const calls = {
       subscription: subscriptionSchema,
       reminders: v.pipe(v.array(reminderSchema), v.maxLength(500)),
     }),
-    nothing,
+    /** Stands for the device, for whoever has other news for it. */
+    v.object({ token: v.string() }),
   ),
 
   submitDaily: call(dailySubmissionSchema, dailySubmitResultSchema),

@@ -12,7 +12,8 @@ export type ToServer =
   | { unlisten: number }
   /** All or nothing. The id stays the same when a write is sent again, so it counts once. */
   | { write: string; changes: Write[] }
-  | { ping: true };
+  /** `away`: the app isn't in front of its player. */
+  | { ping: true; away?: boolean };
 
 export type ToClient =
   | { welcome: { now: number } }

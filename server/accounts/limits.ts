@@ -24,6 +24,8 @@ const LIMITS = {
   wrongCodesOfPlayer: { most: 30, within: 5 * MINUTE },
   wrongCodesOfAddress: { most: 300, within: 5 * MINUTE },
   feedbackOfAddress: { most: 100, within: HOUR },
+  noticesOfGame: { most: 4, within: HOUR },
+  noticesOfPlayer: { most: 20, within: 24 * HOUR },
 } as const satisfies Record<string, Limit>;
 
 type LimitName = keyof typeof LIMITS;
@@ -34,6 +36,11 @@ export class Limits {
 
   /** Counts one more try and refuses it when there were too many. */
   async use(name: LimitName, who: string): Promise<void> {
+    if (!(await this.allows(name, who))) throw tooMany();
+  }
+
+  /** Counts one more try; false when there were too many. */
+  async allows(name: LimitName, who: string): Promise<boolean> {
     const { most, within } = LIMITS[name];
     const [row] = await this.database.query<{ count: number }>(
       `insert into limits values ($1, 1, now() + make_interval(secs => $2))
@@ -43,7 +50,7 @@ export class Limits {
         returning count`,
       [`${name} ${who}`, within],
     );
-    if (row && row.count > most) throw tooMany();
+    return !row || row.count <= most;
   }
 
   /** Refuses when earlier tries used up the limit, but counts none. */

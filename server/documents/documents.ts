@@ -34,6 +34,8 @@ interface Held {
   writes: string[];
 }
 
+type Follower = (id: string, before: unknown, after: unknown) => void;
+
 export type Versions = Record<string, number>;
 
 /** Greater than the version before, also when the document was deleted in between. */
@@ -44,6 +46,7 @@ export class Documents {
   readonly rights: Rights;
   private readonly watches: Watches;
   private readonly turns = new Turns();
+  private readonly followers = new Map<string, Follower>();
   private readonly replacements;
 
   constructor(
@@ -149,7 +152,7 @@ export class Documents {
     });
     if (!isStored) return false;
     stored({ [path]: after.version });
-    this.watches.tell(path, before, after);
+    this.tell(path, before, after);
     return true;
   }
 
@@ -210,8 +213,22 @@ export class Documents {
       return answer;
     });
     stored(result);
-    for (const [path, { before, after }] of changed) this.watches.tell(path, before, after);
+    for (const [path, { before, after }] of changed) this.tell(path, before, after);
     return result;
+  }
+
+  private tell(path: string, before: Stored, after: Stored): void {
+    this.watches.tell(path, before, after);
+    const { collection, id } = splitPath(path);
+    this.followers.get(collection)?.(id, before.data, after.data);
+  }
+
+  /** Runs after each change in a collection, in the process that has stored it and there alone. One follower each. */
+  follow<R>(
+    collection: CollectionPath<R>,
+    run: (id: string, before: R | null, after: R | null) => void,
+  ): void {
+    this.followers.set(collection, run as Follower);
   }
 
   /** Documents of a collection by the order of their ids. */

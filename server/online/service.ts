@@ -13,6 +13,7 @@ import type { Transaction } from '../documents/documents';
 import { CallError } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
 import { watchGames } from './expiry';
+import { tellPlayers } from './notices';
 import { removeGame } from './removeGame';
 
 const MOST_PLAYERS = 100;
@@ -28,7 +29,8 @@ interface Visit {
 const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
 
 /** Games with friends: what more than one player's device has a part in. */
-export function createOnlineGames({ documents, database, limits, erasers }: Backend): Service {
+export function createOnlineGames(backend: Backend): Service {
+  const { documents, database, limits, erasers } = backend;
   /** Does one thing in a game, as long as nobody else changes it. */
   const visit = (gameId: string, caller: Caller, act: (visit: Visit) => Promise<void>) =>
     documents.transaction(async (change) => {
@@ -55,6 +57,7 @@ export function createOnlineGames({ documents, database, limits, erasers }: Back
     });
 
   const expiry = watchGames(documents, database);
+  tellPlayers(backend);
 
   // Whoever deletes their account leaves all games.
   erasers.push(async (uid, change) => {

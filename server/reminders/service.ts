@@ -1,68 +1,15 @@
-import { generateRequestDetails, generateVAPIDKeys } from 'web-push';
 import type { PushSubscriptionRecord, Reminder } from '../../shared/records/reminders';
-import { CallError } from '../errors';
 import type { Backend, Service } from '../service';
 
 /** How often the clock is looked at, ms. */
 const PACE = 15_000;
 /** Most reminders of one look. */
 const BATCH = 500;
-/** A device that is off hears of a reminder until then, seconds. */
-const LIFETIME = 6 * 3600;
-/** For the answer of a push service, ms. */
-const PATIENCE = 10_000;
-/** How the push service says that a subscription is over. */
-const GONE = [404, 410];
 
 type Due = Omit<Reminder, 'time' | 'repeatDaily'> & PushSubscriptionRecord;
 
-/** The address comes from outside, and must never lead into our own network. */
-function isPushService(endpoint: string, isStrict: boolean): boolean {
-  const { protocol, hostname } = new URL(endpoint);
-  return (
-    !isStrict || (protocol === 'https:' && /\.[a-z]{2,}$/i.test(hostname) && !hostname.endsWith('.local'))
-  );
-}
-
 /** Wakes devices for what they are to be reminded of. */
-export function createReminders({ database, settings }: Backend): Service {
-  const keys = readKeys();
-  // A failure counts when somebody needs them.
-  keys.catch(() => {});
-
-  async function readKeys(): Promise<{ publicKey: string; privateKey: string }> {
-    if (settings.pushKeys) return settings.pushKeys;
-    const fresh = generateVAPIDKeys();
-    // Another process may have been faster: the first ones stay.
-    await database.query(
-      'insert into push_keys (public_key, private_key) values ($1, $2) on conflict do nothing',
-      [fresh.publicKey, fresh.privateKey],
-    );
-    const [row] = await database.query<{ publicKey: string; privateKey: string }>(
-      'select public_key as "publicKey", private_key as "privateKey" from push_keys',
-    );
-    return row ?? fresh;
-  }
-
-  async function send({ endpoint, keys: secrets, ...notice }: Due): Promise<void> {
-    const vapidDetails = { subject: settings.pushContact, ...(await keys) };
-    const subscription = { endpoint, keys: secrets };
-    const { headers, body } = generateRequestDetails(subscription, JSON.stringify(notice), {
-      TTL: LIFETIME,
-      vapidDetails,
-    });
-    const { status } = await fetch(endpoint, {
-      method: 'POST',
-      headers: headers as Record<string, string>,
-      body: new Uint8Array(body),
-      redirect: 'error',
-      signal: AbortSignal.timeout(PATIENCE),
-    });
-    if (GONE.includes(status))
-      await database.query('delete from push_subscriptions where endpoint = $1', [endpoint]);
-    else if (status >= 400) throw new Error(`The push service answered ${status}.`);
-  }
-
+export function createReminders({ database, settings, push }: Backend): Service {
   /** Takes the due ones out of the table before they are sent, so that no two processes send one. */
   async function look(): Promise<void> {
     const due = await database.transaction((sql) =>
@@ -85,8 +32,10 @@ export function createReminders({ database, settings }: Backend): Service {
       ),
     );
     await Promise.all(
-      due.map((each) =>
-        send(each).catch((error) => console.error('A reminder was not sent:', error.message)),
+      due.map(({ endpoint, keys, ...notice }) =>
+        push
+          .send({ endpoint, keys }, notice)
+          .catch((error) => console.error('A reminder was not sent:', error.message)),
       ),
     );
   }
@@ -102,18 +51,12 @@ export function createReminders({ database, settings }: Backend): Service {
 
   return {
     calls: {
-      pushKey: async () => ({ publicKey: (await keys).publicKey }),
+      pushKey: async () => ({ publicKey: await push.getPublicKey() }),
 
       async setReminders({ subscription, reminders }) {
         const { endpoint } = subscription;
-        if (!isPushService(endpoint, settings.production))
-          throw new CallError('invalid-argument', 'This is no push service.');
-        await database.transaction(async (sql) => {
-          await sql.query(
-            `insert into push_subscriptions (endpoint, keys) values ($1, $2::jsonb)
-              on conflict (endpoint) do update set keys = excluded.keys, updated = now()`,
-            [endpoint, JSON.stringify(subscription.keys)],
-          );
+        return database.transaction(async (sql) => {
+          const token = await push.register(sql, subscription);
           await sql.query('delete from reminders where endpoint = $1', [endpoint]);
           await sql.query(
             `insert into reminders (endpoint, id, time, repeat_daily, title, message, type)
@@ -122,10 +65,11 @@ export function createReminders({ database, settings }: Backend): Service {
                 as row(id text, time float8, "repeatDaily" boolean, title text, message text, type text)`,
             [endpoint, JSON.stringify(reminders)],
           );
+          return { token };
         });
-        return {};
       },
     },
+    hourly: () => push.tidy(),
     stop: () => clearInterval(timer),
   };
 }

@@ -21,10 +21,11 @@ export async function startBackend(env: Record<string, string> = {}) {
     ...env,
   };
   const server = await startServer(readSettings(settings));
-  const { database } = await server.opened;
+  const { database, presence } = await server.opened;
   const address = `http://localhost:${server.port}/api`;
   return {
     database,
+    presence,
     address,
     databaseUrl: settings.DATABASE_URL,
     /** The app's own client, as on a device of its own. */

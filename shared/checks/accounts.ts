@@ -5,6 +5,7 @@ import { mapOf, shortText, timestampSchema } from './common';
 const pushTokenSchema = v.object({
   token: v.pipe(v.string(), v.maxLength(2000)),
   os: shortText,
+  language: v.optional(shortText),
   bundleId: shortText,
   production: v.boolean(),
 });

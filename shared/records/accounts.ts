@@ -29,6 +29,8 @@ export interface UserDocument {
 export interface PushToken {
   token: string;
   os: string;
+  /** In which the device speaks to its player. */
+  language?: string;
   bundleId: string;
   /** A release build, not one for tests. */
   production: boolean;

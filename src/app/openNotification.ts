@@ -3,11 +3,13 @@ import { GameManager } from '@/features/game';
 import { NotificationTypes } from '@/services/NotificationsManager';
 
 /** What a tapped notification leads to. The one that opened the app waits until its first screen is there. */
-export async function openNotification(type: string): Promise<void> {
+export async function openNotification(type: string, gameId: string | null): Promise<void> {
   await firstScreen();
   if (type === NotificationTypes.REPETITION) GameManager.startGameWithRepetitionMode();
   if (type === NotificationTypes.DAILY_CHALLENGE)
     (await import('@/features/daily')).DailyChallengeManager.openFromNotification();
+  if (type === NotificationTypes.ONLINE_GAME && gameId)
+    await (await import('@/features/online')).OnlineManager.openGameFromNotice(gameId);
 }
 
 const hasFirstScreen = () =>

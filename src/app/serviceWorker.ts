@@ -28,31 +28,31 @@ registerRoute(
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
 self.addEventListener('message', () => self.skipWaiting());
 
-// Reminders come from outside while the app is closed; who taps one gets to what it is about.
+// Reminders and news of games come from outside while the app is closed; who taps one gets to what it is about.
 self.addEventListener('push', (event) => {
-  const { id, title, message, type } = event.data?.json() ?? {};
+  const { id, title, message, type, gameId } = event.data?.json() ?? {};
   event.waitUntil(
     self.registration.showNotification(title, {
       body: message,
       tag: id,
       icon: '/icons/icon-192.png',
-      data: { type },
+      data: { notification: type, gameId },
     }),
   );
 });
 self.addEventListener('notificationclick', (event) => {
   event.notification.close();
-  event.waitUntil(open(event.notification.data.type));
+  event.waitUntil(open(event.notification.data));
 });
 
-async function open(type: string): Promise<void> {
+async function open(about: { notification: string; gameId?: string }): Promise<void> {
   const [page] = await self.clients.matchAll({ type: 'window', includeUncontrolled: true });
   if (!page) {
-    await self.clients.openWindow(`/?notification=${encodeURIComponent(type)}`);
+    await self.clients.openWindow(`/?${new URLSearchParams(about)}`);
     return;
   }
   // A notification that arrives while the app is in sight changes nothing.
   const wasInSight = page.visibilityState === 'visible';
   await page.focus();
-  if (!wasInSight) page.postMessage({ notification: type });
+  if (!wasInSight) page.postMessage(about);
 }

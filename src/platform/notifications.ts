@@ -1,4 +1,5 @@
 import type { PushSubscriptionRecord, Reminder } from '@shared/records/reminders';
+import { device } from './device';
 import { keyValueStore } from './keyValueStore';
 import { Logger } from './logger';
 
@@ -13,47 +14,78 @@ export interface LocalNotification {
   type: string;
 }
 
+/** Stands for this device wherever news for its player come from. */
+export interface PushToken {
+  token: string;
+  /** As the device calls its system. */
+  os: string;
+}
+
 /**
  * A closed page can't show anything, but its browser can be woken: whoever keeps the schedule outside gives the key that
  * the browser asks for, and takes all that waits.
  */
 export interface Waker {
   getKey(): Promise<string>;
-  schedule(subscription: PushSubscriptionRecord, reminders: Reminder[]): Promise<unknown>;
+  /** Gives the token that stands for this device elsewhere. */
+  schedule(subscription: PushSubscriptionRecord, reminders: Reminder[]): Promise<string>;
 }
 
 /** Some browsers put their question where a player may never notice it. Nobody waits for the answer any longer, ms. */
 const PATIENCE = 3000;
 /** Many changes in a row are told once, ms. */
 const PAUSE = 1000;
+/** A start has other things to do first, ms. */
+const START = 10_000;
 const KEY = '@reminders';
 
 let waker: Waker | null = null;
 let waiting: Promise<Map<string, Reminder>> | null = null;
 let telling: ReturnType<typeof setTimeout> | undefined;
+/** Whoever has news of their own for this device. */
+let takeToken: ((token: PushToken) => void) | null = null;
 
 export function wakeBy(chosen: Waker): void {
   waker = chosen;
+  // The last changes may not have got through before the app was closed.
+  tellSoon(START);
 }
 
 /** Asks the player for permission and returns once there is an answer, whatever it is, or none comes. */
 export async function requestNotificationPermission(): Promise<void> {
-  if (typeof Notification === 'undefined' || Notification.permission !== 'default') return;
-  await Promise.race([
-    Notification.requestPermission(),
-    new Promise((resolve) => setTimeout(resolve, PATIENCE)),
-  ]);
-  // What was scheduled before had nobody to tell.
-  tellSoon();
+  if (getNotificationPermission() !== 'default') return;
+  // What was scheduled before had nobody to tell. The answer may also come later than anybody waits for it.
+  const answer = Notification.requestPermission().then(() => tellSoon());
+  await Promise.race([answer, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
 }
 
-export function hasNotificationPermission(): boolean {
-  return typeof Notification !== 'undefined' && Notification.permission === 'granted';
-}
+/** "default" while the player hasn't decided; null where there are no notifications at all. */
+export const getNotificationPermission = (): NotificationPermission | null =>
+  typeof Notification === 'undefined' ? null : Notification.permission;
+
+export const hasNotificationPermission = (): boolean => getNotificationPermission() === 'granted';
 
 /** Whether a notification would really come while the app is closed. */
 export async function canNotifyLater(): Promise<boolean> {
   return hasNotificationPermission() && (await subscribe()) !== null;
+}
+
+/** News may come from elsewhere too: `run` gets the token under which this device is reached, once it has one. */
+export function registerDevice(run: (token: PushToken) => void): void {
+  takeToken = run;
+  tellSoon();
+}
+
+/** Nobody who knows this device by now reaches it any more, not even without a network. Reminders go on. */
+export async function changeAddress(): Promise<void> {
+  takeToken = null;
+  try {
+    const worker = await globalThis.navigator?.serviceWorker?.getRegistration();
+    await (await worker?.pushManager?.getSubscription())?.unsubscribe();
+  } catch (error) {
+    Logger.log('[NOTIFICATIONS] still registered', error);
+  }
+  tellSoon();
 }
 
 export function scheduleLocalNotification({ date, repeatDaily = false, ...rest }: LocalNotification): void {
@@ -87,30 +119,38 @@ async function read(): Promise<Map<string, Reminder>> {
   }
 }
 
-function tellSoon(): void {
+function tellSoon(pause = PAUSE): void {
   clearTimeout(telling);
-  telling = setTimeout(tell, PAUSE);
+  telling = setTimeout(tell, pause);
 }
 
 async function tell(): Promise<void> {
   if (!waker || !hasNotificationPermission()) return;
-  const subscription = await subscribe();
-  if (!subscription) return;
   waiting ??= read();
   const ahead = [...(await waiting).values()].filter(
     ({ time, repeatDaily }) => repeatDaily || time > Date.now(),
   );
-  await waker
-    .schedule(subscription, ahead)
-    .catch((error) => Logger.log('[NOTIFICATIONS] not scheduled', error));
+  const subscription = await subscribe(ahead.length > 0 || takeToken !== null);
+  if (!subscription) return;
+  try {
+    const token = await waker.schedule(subscription, ahead);
+    takeToken?.({ token, os: device.systemName });
+  } catch (error) {
+    Logger.log('[NOTIFICATIONS] not scheduled', error);
+    window.addEventListener('online', () => tellSoon(), { once: true });
+  }
 }
 
-/** Null where the browser can't be woken. */
-async function subscribe(): Promise<PushSubscriptionRecord | null> {
-  const worker = await globalThis.navigator?.serviceWorker?.getRegistration();
+/** Null where the browser can't be woken, or isn't to be so far. */
+async function subscribe(isNeeded = true): Promise<PushSubscriptionRecord | null> {
+  const workers = globalThis.navigator?.serviceWorker;
+  const worker = await workers?.getRegistration();
+  // At the first start it comes late.
+  if (workers && !worker) void workers.ready.then(() => tellSoon());
   if (!worker?.pushManager || !waker) return null;
   try {
     const known = await worker.pushManager.getSubscription();
+    if (!known && !isNeeded) return null;
     const subscription =
       known ??
       (await worker.pushManager.subscribe({
@@ -126,13 +166,19 @@ async function subscribe(): Promise<PushSubscriptionRecord | null> {
 }
 
 /** Read at once: the app cleans its address when it starts. */
-const launchedBy =
-  typeof location === 'undefined' ? null : new URLSearchParams(location.search).get('notification');
+const launchedBy = typeof location === 'undefined' ? null : new URLSearchParams(location.search);
 
 /** Tells what a tapped notification was about, also the one that opened the app. */
-export function onNotificationOpened(run: (type: string) => void): void {
-  if (launchedBy) run(launchedBy);
+export function onNotificationOpened(run: (type: string, gameId: string | null) => void): void {
+  const type = launchedBy?.get('notification');
+  if (type) run(type, launchedBy?.get('gameId') ?? null);
   navigator.serviceWorker?.addEventListener('message', ({ data }) => {
-    if (typeof data?.notification === 'string') run(data.notification);
+    if (typeof data?.notification === 'string') run(data.notification, data.gameId ?? null);
   });
+}
+
+/** Takes those away that wait under an id: the player has seen by now what they are about. */
+export async function clearShownNotifications(id: string): Promise<void> {
+  const worker = await globalThis.navigator?.serviceWorker?.getRegistration();
+  for (const shown of (await worker?.getNotifications?.({ tag: id })) ?? []) shown.close();
 }

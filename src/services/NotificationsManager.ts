@@ -1,20 +1,29 @@
+import { AlertManager } from '@/core/AlertManager';
 import { registerNotificationPermission } from '@/core/settings/reviewHandlers';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
+import { localizedString } from '@/localisation/localizedString';
 import { today } from '@/platform/clock';
 import {
   cancelLocalNotification,
   canNotifyLater,
+  changeAddress,
+  getNotificationPermission,
   hasNotificationPermission,
+  type PushToken,
+  registerDevice,
   requestNotificationPermission,
   scheduleLocalNotification,
   wakeBy,
 } from '@/platform/notifications';
+import { FirebaseManager } from './account/FirebaseManager';
 import { openCloud } from './openCloud';
 
 export const NotificationTypes = {
   REPETITION: 'repetition',
   LEAGUE: 'league',
   DAILY_CHALLENGE: 'daily_challenge',
+  /** From the server, when something happens in a game with friends. */
+  ONLINE_GAME: 'online_game',
 } as const;
 
 /** Whether the player has been asked, whatever the answer was. */
@@ -29,10 +38,18 @@ export const NotificationsManager = {
     wakeBy({
       getKey: async () => (await (await openCloud()).call('pushKey', {})).publicKey,
       schedule: async (subscription, reminders) =>
-        (await openCloud()).call('setReminders', { subscription, reminders }),
+        (await (await openCloud()).call('setReminders', { subscription, reminders })).token,
     });
     LearnSchedule.clearLearnSchedules();
   },
+
+  /** From now on the signed-in account reaches this device, if its player allows notifications. */
+  register: () => registerDevice(NotificationsManager.onRegister),
+
+  onRegister: (token: PushToken) => void FirebaseManager.setPushToken(token),
+
+  /** The account that was signed in here doesn't reach this device any more. */
+  unregister: changeAddress,
 
   /** Resolves with the answer. */
   async requestPermissions(): Promise<boolean> {
@@ -42,6 +59,16 @@ export const NotificationsManager = {
   },
 
   getPermissions: () => permissionAsked,
+
+  /** Some browsers have no notifications at all, or only once the app is installed. */
+  isSupported: () => getNotificationPermission() !== null,
+
+  /** Whoever has switched something on must know that this device will stay silent. */
+  warnIfRefused(): void {
+    const permission = getNotificationPermission();
+    if (permission === null || permission === 'denied')
+      AlertManager.showInfo(localizedString('notifications_refused'));
+  },
 
   /** Whether reminders will really come; whoever switches them on tells the player if not. */
   canRemind: canNotifyLater,

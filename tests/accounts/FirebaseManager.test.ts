@@ -123,6 +123,28 @@ test('a deleted account leaves the profile alone and nothing behind', async () =
   expect(rows).toEqual([]);
 });
 
+test('a device is reached through the account that is signed in on it', async () => {
+  // The token may come first.
+  expect(await account.setPushToken({ token: 'phone.1', os: 'Android' })).toBe(false);
+  await account.createSyntheticAccount('Quinn');
+  const path = userPath(account.getUserId() ?? '');
+  const read = async () => {
+    const rows = await backend.database.query<{ tokens?: object }>(
+      `select data -> 'pushTokens' as tokens from documents where path = $1`,
+      [path],
+    );
+    return Object.values(rows[0].tokens ?? {});
+  };
+  await until(async () => (await read()).length === 1);
+  expect(await read()).toMatchObject([{ token: 'phone.1', os: 'Android', language: 'en', production: true }]);
+  expect(await account.setPushToken({ token: 'phone.2', os: 'Android' })).toBe(true);
+  expect(await read()).toHaveLength(2);
+
+  await account.signOut();
+  await until(async () => (await read()).length === 1);
+  expect(await read()).toMatchObject([{ token: 'phone.1' }]);
+});
+
 test('what fails is said in words, and without an account nothing is sent', async () => {
   expect(await account.signInWithEmailAndPassword('nobody@example.org', 'long enough')).toBe(false);
   expect(await account.updatePassword('one', 'two')).toBe(false);

@@ -5,6 +5,8 @@ import { Limits } from '../../server/accounts/limits';
 import { createDaily } from '../../server/daily/service';
 import { openDatabase } from '../../server/database/database';
 import { Documents } from '../../server/documents/documents';
+import { Presence } from '../../server/presence';
+import { Push } from '../../server/reminders/push';
 import { collections } from '../../server/services';
 import { readSettings } from '../../server/settings';
 import { type Figure, median } from './report';
@@ -18,11 +20,14 @@ export async function measureDaily(): Promise<Figure[]> {
   const folder = await mkdtemp(`${tmpdir()}/orbisle-`);
   const database = await openDatabase({ url: process.env.DATABASE_URL, folder });
   const documents = new Documents(database, collections);
+  const settings = readSettings({});
   const daily = createDaily({
-    settings: readSettings({}),
+    settings,
     database,
     documents,
     limits: new Limits(database),
+    push: new Push(database, settings),
+    presence: new Presence(database.bus),
     erasers: [],
   });
   const date = new Date().toISOString().slice(0, 10);

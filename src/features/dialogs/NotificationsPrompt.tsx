@@ -18,6 +18,7 @@ export function NotificationsPrompt() {
       await NotificationsManager.requestPermissions();
       await OnlineManager.setNotificationsEnabled(true);
       close();
+      NotificationsManager.warnIfRefused();
     } catch (error) {
       AlertManager.showError(error instanceof Error ? error.message : String(error));
       setIsBusy(false);

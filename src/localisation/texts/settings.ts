@@ -17,6 +17,14 @@ export const settingsTexts = {
     it: 'I ripassi sono attivi. Questo dispositivo non consente promemoria: trovi cosa ripassare nella schermata iniziale.',
     es: 'Los repasos están activados. Este dispositivo no permite recordatorios: en la pantalla de inicio verás qué toca.',
   },
+  // Something was switched on that this device will never show
+  notifications_refused: {
+    en: "This device doesn't allow notifications. You can change that in its settings.",
+    de: 'Dieses Gerät erlaubt keine Benachrichtigungen. Das lässt sich in seinen Einstellungen ändern.',
+    fr: "Cet appareil n'autorise pas les notifications. Tu peux changer cela dans ses réglages.",
+    it: 'Questo dispositivo non consente le notifiche. Puoi cambiarlo nelle sue impostazioni.',
+    es: 'Este dispositivo no permite notificaciones. Puedes cambiarlo en sus ajustes.',
+  },
   settings_analytics_title: {
     en: 'Help improve the game',
     de: 'Hilf, das Spiel zu verbessern',

@@ -1,6 +1,6 @@
 import type { ToClient, ToServer } from '@shared/messages';
 import type { CloudUser } from '@shared/records/accounts';
-import { onAppStateChange } from '../appState';
+import { getAppState, onAppStateChange } from '../appState';
 import { onConnectivityChange } from '../connectivity';
 
 /** Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. */
@@ -55,7 +55,7 @@ export class Connection {
     // A device that is back on the net, or in its player's hand, doesn't wait for the next try.
     const stops = [
       onConnectivityChange(({ isConnected }) => isConnected !== false && this.wake()),
-      onAppStateChange((state) => state === 'active' && this.wake()),
+      onAppStateChange((state) => (state === 'active' ? this.wake() : this.tellState())),
     ];
     this.stopWatching = () => {
       for (const stop of stops) stop();
@@ -119,13 +119,19 @@ export class Connection {
       this.open = true;
       this.pause = FIRST_PAUSE;
       this.ping = setInterval(() => this.askForAnswer(), PING_EVERY);
+      if (getAppState() !== 'active') this.tellState();
       this.owner.onOpen();
     } else this.owner.onMessage(message);
   }
 
   private askForAnswer(): void {
-    this.send({ ping: true });
+    this.tellState();
     this.waitForAnswer();
+  }
+
+  /** Players who look elsewhere hear of their games by notices. */
+  private tellState(): void {
+    this.send({ ping: true, away: getAppState() !== 'active' });
   }
 
   private waitForAnswer(): void {

@@ -7,6 +7,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
 import type { Cloud } from '@/platform/cloud';
 import { Logger } from '@/platform/logger';
+import type { PushToken } from '@/platform/notifications';
 import { type AuthUser, authActions } from '@/store/authReducer';
 import type { Dispatch, GetState } from '@/store/store';
 import { type UserDocument, userActions } from '@/store/userReducer';
@@ -18,10 +19,8 @@ export type SignInCallback = (user: AuthUser | null, document: UserDocument | nu
 export const AuthorizationTypes = { NONE: 'none', OPTIONAL: 'optional', MANDATORY: 'mandatory' } as const;
 export type AuthorizationTypes = (typeof AuthorizationTypes)[keyof typeof AuthorizationTypes];
 
-interface PushToken {
-  token: string;
-  os: string;
-}
+/** An account keeps no more of them. */
+const MOST_DEVICES = 20;
 
 /** Words for the player: the server sends the keys of texts. */
 export function messageOf(error: unknown): string {
@@ -133,6 +132,7 @@ export class AccountSession {
 
   signOut = async (): Promise<true> => {
     try {
+      await this.forgetPushToken();
       await (await this.cloud()).auth.signOut();
     } catch (error) {
       Logger.error('[ACCOUNT] signOut', error);
@@ -150,11 +150,13 @@ export class AccountSession {
       const { field, serverTime } = await import('@shared/rules/changes');
       const token = this.pushToken && {
         ...this.pushToken,
+        language: DeviceUtils.getLanguage(),
         bundleId: DeviceUtils.getBundleId(),
         production: AppConstants.isVariant('RELEASE'),
       };
       await (await this.cloud()).documents.update(userPath(uid), {
         lastActive: serverTime,
+        ...(token && this.hasManyDevices() && { pushTokens: {} }),
         ...(token && { [field('pushTokens', token.token)]: token }),
       });
       return true;
@@ -168,6 +170,22 @@ export class AccountSession {
   setPushToken = async (token?: PushToken | null): Promise<boolean> => {
     this.pushToken = token ?? this.pushToken;
     return this.pushToken ? this.updateUserLastActive() : false;
+  };
+
+  /** Most of them are gone by then. The others enter themselves again when they start. */
+  private hasManyDevices = () => Object.keys(this.getUser()?.pushTokens ?? {}).length >= MOST_DEVICES;
+
+  /** This device hears of no news any more. Without a network the server finds out by itself. */
+  forgetPushToken = async (): Promise<void> => {
+    const token = this.pushToken;
+    this.pushToken = null;
+    if (!token || !this.getUser()) return;
+    const { deleteField, field } = await import('@shared/rules/changes');
+    const { auth, documents } = await this.cloud();
+    if (!auth.currentUser) return;
+    documents
+      .update(userPath(auth.currentUser.uid), { [field('pushTokens', token.token)]: deleteField })
+      .catch((error) => Logger.log('[ACCOUNT] device not forgotten', error));
   };
 
   // Calls

@@ -16,6 +16,7 @@ import type { PageProps } from './pages';
 /** Asks once; what the player wants is kept whatever the answer is. */
 async function ensurePermission(): Promise<void> {
   if (!NotificationsManager.getPermissions()) await NotificationsManager.requestPermissions();
+  NotificationsManager.warnIfRefused();
 }
 
 async function switchDaily(on: boolean): Promise<void> {

@@ -17,6 +17,7 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { User } from '@/data/userdata/User';
 import { localizedString } from '@/localisation/localizedString';
 import { cloud, field, serverTime } from '@/platform/cloud';
+import { clearShownNotifications } from '@/platform/notifications';
 import { shareLink } from '@/platform/share';
 import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
@@ -24,6 +25,7 @@ import { onlineActiveActions } from '@/store/onlineActiveActions';
 import { type Dispatch, type GetState, store } from '@/store/store';
 import { OnlineUtils } from '../OnlineUtils';
 import { onlineSelectors } from '../selectors/onlineSelectors';
+import { followWish } from './notices';
 import { OnlineActiveManager } from './OnlineActiveManager';
 import { OnlineDataManager } from './OnlineDataManager';
 import { OnlineLiveManager } from './OnlineLiveManager';
@@ -47,6 +49,7 @@ async function start(dispatchToStore: Dispatch, getState: GetState): Promise<tru
     handleDataUpdateAnswers: OnlineLiveManager.handleDataUpdateAnswers,
     handleGameRemoved: OnlineActiveManager.handleGameRemoved,
   });
+  FirebaseManager.registerAuthStateChangedCallback('notices', followWish);
   await FirebaseManager.initialize(dispatchToStore, getState);
   return true;
 }
@@ -185,10 +188,23 @@ function openGame(gameId: string): boolean {
     if (game.serverUserId === FirebaseManager.getUserId()) void OnlineActiveManager.leaveGame(gameId);
     return showFailure('multiplayer_error_version_mismatch');
   }
+  void clearShownNotifications(`game ${gameId}`);
   dispatch(onlineActiveActions.setActiveGameId(gameId));
   OnlineDataManager.initializeActiveGameListeners(gameId);
   if (game.type === 'live') OnlineLiveManager.openGame(gameId);
   return true;
+}
+
+/** A tapped notice leads to its game, unless others are waiting in a live one. */
+async function openGameFromNotice(gameId: string): Promise<void> {
+  const openId = OnlineDataManager.getActiveGameId();
+  if (openId !== gameId && OnlineActiveManager.getIsLiveSessionActive()) return;
+  if (openId !== gameId) OnlineActiveManager.closeGame(false);
+  else if (NavigationManager.navigationRef.getCurrentRoute()?.name === 'GameOnline') return;
+  NavigationManager.navigate('Dashboard');
+  showLobby();
+  await initialize(store.dispatch, store.getState);
+  if (!openGame(gameId)) OnlineDataManager.setShouldOpenGameOnLoad(gameId);
 }
 
 // Inviting
@@ -226,6 +242,7 @@ export const OnlineManager = {
   joinGame,
   joinGameFromLink,
   openGame,
+  openGameFromNotice,
   invite,
   setNotificationsEnabled,
   getNotificationsEnabled: () => select(onlineSelectors.getUser)?.notificationsEnabled ?? false,

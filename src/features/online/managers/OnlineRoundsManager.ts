@@ -12,10 +12,13 @@ import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
 import { startInterval, startTimer, stopTimer } from '@/platform/timers';
 import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
+import { DialogsManager } from '@/services/DialogsManager';
+import { NotificationsManager } from '@/services/NotificationsManager';
 import { onlineActiveActions } from '@/store/onlineActiveActions';
 import { AnswerStates } from '@/store/onlineRecords';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { onlineSelectors } from '../selectors/onlineSelectors';
 import { trackRoundClosed, trackRoundPlayed } from './analytics';
 import { buildAnswer } from './answers';
 import { dispatch, logFailure, select, showFailure } from './session';
@@ -230,6 +233,9 @@ function closeRound(): void {
   playedRound = null;
   setState(GameStates.CLOSED);
   NavigationManager.navigate('Dashboard');
+  // The others play when they have time: who wouldn't want to know?
+  if (!select(onlineSelectors.getUser)?.notificationsEnabled && NotificationsManager.isSupported())
+    DialogsManager.showNotificationsPrompt();
 }
 
 /** The host may end the round, and begin another one, while the player is in the middle of it. */

@@ -1,0 +1,53 @@
+import type { OnlineGame } from '../../shared/records/online';
+import type { NewsKind } from './newsTexts';
+
+/** What has happened in a game, for a player who may not have seen it. */
+export interface News {
+  uid: string;
+  kind: NewsKind;
+  /** Who did it, or with whom the player plays. */
+  name: string;
+}
+
+/** More names than these make a notice too long. */
+const MOST_NAMES = 3;
+
+const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
+
+/** Whom a change of a game concerns. Whoever made it knows. */
+export function getNews(before: OnlineGame, after: OnlineGame): News[] {
+  const users = usersOf(after);
+  const host = after.serverUserId;
+  const isRunning = after.currentRoundState === 'active';
+  const wasRunning = before.currentRoundState === 'active';
+  const friendsOf = (uid: string) => {
+    const names = users
+      .filter(([other]) => other !== uid)
+      .map(([, { displayName }]) => displayName)
+      .sort((a, b) => a.localeCompare(b));
+    return names.length > MOST_NAMES ? `${names.slice(0, MOST_NAMES).join(', ')} …` : names.join(', ');
+  };
+
+  if (isRunning && after.numRounds > before.numRounds) {
+    const kind = after.type === 'live' ? 'liveRound' : 'newRound';
+    const name = after.users?.[host]?.displayName ?? '';
+    return users.flatMap(([uid]) => (uid === host ? [] : { uid, kind, name }));
+  }
+
+  // Only the host can start a round, and may be waiting for somebody to play with.
+  const newcomer = users.find(([uid]) => !before.users?.[uid]);
+  if (newcomer && !isRunning) return [{ uid: host, kind: 'joined', name: newcomer[1].displayName }];
+
+  if (after.type !== 'rounds' || !wasRunning) return [];
+  if (!isRunning) {
+    const hasJustPlayed = (uid: string) =>
+      after.users?.[uid]?.currentRoundFinished && !before.users?.[uid]?.currentRoundFinished;
+    return users.flatMap(([uid]) =>
+      hasJustPlayed(uid) ? [] : { uid, kind: 'roundOver', name: friendsOf(uid) },
+    );
+  }
+  const missing = (game: OnlineGame) => usersOf(game).filter(([, user]) => !user.currentRoundFinished);
+  const [last, ...others] = missing(after);
+  if (!last || others.length > 0 || missing(before).length < 2) return [];
+  return [{ uid: last[0], kind: 'lastToPlay', name: friendsOf(last[0]) }];
+}

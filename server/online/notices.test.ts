@@ -1,0 +1,135 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { userPath } from '../../shared/records/accounts';
+import { onlineGamePath, onlineRoundPath } from '../../shared/records/online';
+import { deleteField, field, increment } from '../../shared/rules/changes';
+import { makeGame, makeRound, makeTask, makeUser } from '../../shared/testing/online';
+import { callMethod, type Device, signUp, startBackend, until } from '../testing/backend';
+import { startPushService } from '../testing/pushService';
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+const pushService = startPushService();
+beforeAll(async () => {
+  backend = await startBackend();
+}, 60_000);
+afterAll(async () => {
+  pushService.stop();
+  await backend.stop();
+});
+
+/** A player whose device can be reached; the app is closed unless something is followed. */
+async function enter(name: string, language = 'en') {
+  const device = backend.device();
+  const uid = await signUp(device, name);
+  const subscription = pushService.subscriptionOf(`/${name}`);
+  const { token } = await device.call('setReminders', { subscription, reminders: [] });
+  await device.documents.update(userPath(uid), {
+    notificationsEnabled: true,
+    [field('pushTokens', token)]: { token, os: 'Android', bundleId: '', production: true, language },
+  });
+  return { device, uid, token, heard: () => pushService.heard(`/${name}`) };
+}
+
+/** Waits until the line of somebody who has closed the app is closed too. */
+const leave = ({ uid }: { uid: string }) =>
+  until(async () => (await backend.presence.findAbsent([uid])).length > 0);
+
+async function createGame(code: string, device: Device, uid: string) {
+  const users = { [uid]: makeUser(uid, { role: 'server', displayName: 'Ada <3' }) };
+  await device.documents.write((batch) =>
+    batch
+      .set(onlineGamePath(code), makeGame({ serverUserId: uid, numUsers: 1, users }))
+      .update(userPath(uid), { [field('games', code)]: true }),
+  );
+}
+
+const startRound = (code: string, { device, uid }: { device: Device; uid: string }) =>
+  device.documents.write((batch) =>
+    batch
+      .set(onlineRoundPath(code, 'current'), makeRound([makeTask(1)], { creatorUserId: uid }))
+      .update(onlineGamePath(code), { currentRoundState: 'active', numRounds: increment(1) }),
+  );
+
+test('players who are away hear of their games, each in their own language, until they want it no more', async () => {
+  const [ada, bo, cy] = await Promise.all([enter('ada'), enter('bo', 'de'), enter('cy')]);
+  await createGame('NEWSY', ada.device, ada.uid);
+  await leave(ada);
+  await callMethod(bo.device, 'join_game', { gameId: 'NEWSY' });
+  await until(() => ada.heard().length === 1);
+  expect(ada.heard()[0]).toEqual({
+    id: 'game NEWSY',
+    title: 'bo joined your game',
+    message: 'Start a round when you are ready.',
+    type: 'online_game',
+    gameId: 'NEWSY',
+  });
+
+  // Cy has the app open and sees it all.
+  await callMethod(cy.device, 'join_game', { gameId: 'NEWSY' });
+  let isOpen = false;
+  const close = cy.device.documents.listen(onlineGamePath('NEWSY'), () => {
+    isOpen = true;
+  });
+  await until(() => isOpen);
+  await leave(bo);
+  await startRound('NEWSY', ada);
+  await until(() => bo.heard().length === 1);
+  expect(bo.heard()[0]).toMatchObject({
+    title: 'Neue Runde',
+    message: 'Ada <3 hat eine Runde gestartet. Du bist dran!',
+  });
+  expect(cy.heard()).toEqual([]);
+
+  close();
+  await leave(cy);
+  await bo.device.documents.update(userPath(bo.uid), { notificationsEnabled: false });
+  await callMethod(ada.device, 'server_end_round', { gameId: 'NEWSY' });
+  await until(() => cy.heard().length === 1);
+  expect(cy.heard()[0].message).toBe('See how you did against Ada <3, bo.');
+  expect(bo.heard()).toHaveLength(1);
+});
+
+test('nobody gets more notices than is good', async () => {
+  const [di, ed] = await Promise.all([enter('di'), enter('ed')]);
+  await createGame('MANYR', di.device, di.uid);
+  await leave(ed);
+  await callMethod(ed.device, 'join_game', { gameId: 'MANYR' });
+  for (let round = 1; round <= 4; round++) {
+    await startRound('MANYR', di);
+    await until(() => ed.heard().length >= Math.min(4, 2 * round - 1));
+    await callMethod(di.device, 'server_end_round', { gameId: 'MANYR' });
+    await until(() => ed.heard().length >= Math.min(4, 2 * round));
+  }
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(ed.heard()).toHaveLength(4);
+});
+
+test('a device that is gone leaves the account', async () => {
+  const [fay, guy] = await Promise.all([enter('fay'), enter('guy')]);
+  await createGame('GONER', fay.device, fay.uid);
+  await leave(fay);
+  pushService.gone.add('/fay');
+  await callMethod(guy.device, 'join_game', { gameId: 'GONER' });
+  await until(async () => {
+    const account = await fay.device.documents.get(userPath(fay.uid));
+    return Object.keys(account?.pushTokens ?? {}).length === 0;
+  });
+});
+
+test('who can be reached where is for nobody else to know or to change', async () => {
+  const [own, stranger] = await Promise.all([enter('gil'), enter('hal')]);
+  await expect(stranger.device.documents.get(userPath(own.uid))).rejects.toThrow('You may not do this.');
+  for (const change of [deleteField, { token: 'x', os: '', bundleId: '', production: true }])
+    await expect(
+      stranger.device.documents.update(userPath(own.uid), { [field('pushTokens', own.token)]: change }),
+    ).rejects.toThrow('You may not do this.');
+  const refused = new Promise((resolve) => {
+    stranger.device.documents.listen(userPath(own.uid), () => resolve('heard'), resolve);
+  });
+  expect(await refused).toMatchObject({ code: 'permission-denied' });
+  // What the players of a game see of each other holds nothing of it.
+  await createGame('SEENB', own.device, own.uid);
+  await callMethod(stranger.device, 'join_game', { gameId: 'SEENB' });
+  expect(JSON.stringify(await stranger.device.documents.get(onlineGamePath('SEENB')))).not.toContain(
+    own.token,
+  );
+});

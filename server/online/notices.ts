@@ -1,0 +1,78 @@
+import { type PushToken, userPath } from '../../shared/records/accounts';
+import { type OnlineGame, onlineGames, onlineRoundPath } from '../../shared/records/online';
+import { deleteField, field } from '../../shared/rules/changes';
+import type { Backend } from '../service';
+import { getNews, type News } from './news';
+import { getNewsText } from './newsTexts';
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+/** How long a notice waits for a device that is off, seconds. A live round goes on without whoever comes later. */
+const LIFETIME = { live: 3 * MINUTE, rounds: 48 * HOUR };
+/** Nobody is told to hurry before a round is so old, seconds. */
+const TIME_TO_PLAY = 2 * HOUR;
+
+/** Tells players who look elsewhere what has happened in their games, if they want to know. */
+export function tellPlayers({ documents, presence, limits, push }: Backend): void {
+  documents.follow(onlineGames, (code, before, after) => {
+    if (!before || !after) return;
+    const news = getNews(before, after);
+    if (news.length > 0)
+      tell(code, after, news).catch((error) => console.error('Players were not told:', error.message));
+  });
+
+  async function tell(code: string, game: OnlineGame, news: News[]): Promise<void> {
+    const absent = await presence.findAbsent(news.map(({ uid }) => uid));
+    await Promise.all(
+      news.map(async (each) => {
+        if (!absent.includes(each.uid) || (each.kind === 'lastToPlay' && !(await isRoundOld(code)))) return;
+        await tellOne(code, game, each).catch((error) =>
+          console.error('A player was not told:', error.message),
+        );
+      }),
+    );
+  }
+
+  async function isRoundOld(code: string): Promise<boolean> {
+    const round = await documents.get(onlineRoundPath(code, 'current'));
+    return Date.now() / 1000 - (round?.created?.seconds ?? Infinity) > TIME_TO_PLAY;
+  }
+
+  async function tellOne(code: string, { type }: OnlineGame, { uid, kind, name }: News): Promise<void> {
+    const account = await documents.get(userPath(uid));
+    const tokens = account?.pushTokens ?? {};
+    if (!account?.notificationsEnabled || Object.keys(tokens).length === 0) return;
+    const isAllowed = await limits.allows('noticesOfGame', `${code} ${uid}`);
+    if (!isAllowed || !(await limits.allows('noticesOfPlayer', uid))) return;
+
+    const devices = await push.find(Object.keys(tokens));
+    const delivery = { lifetime: LIFETIME[type], topic: code };
+    const reach = async ([token, { language }]: [string, PushToken]): Promise<string[]> => {
+      const notice = {
+        id: `game ${code}`,
+        ...getNewsText(kind, name, language),
+        type: 'online_game',
+        gameId: code,
+      };
+      const device = devices.get(token);
+      return device && (await push.send(device, notice, delivery)) ? [] : [token];
+    };
+    const answers = await Promise.allSettled(Object.entries(tokens).map(reach));
+    for (const answer of answers)
+      if (answer.status === 'rejected') console.error('A player was not told:', answer.reason);
+    await forget(
+      uid,
+      answers.flatMap((answer) => (answer.status === 'fulfilled' ? answer.value : [])),
+    );
+  }
+
+  /** Devices that can't be reached any more. */
+  async function forget(uid: string, tokens: string[]): Promise<void> {
+    if (tokens.length === 0) return;
+    await documents.transaction(async ({ get, update }) => {
+      if (!(await get(userPath(uid)))) return;
+      const entries = tokens.map((token) => [field('pushTokens', token), deleteField]);
+      await update(userPath(uid), Object.fromEntries(entries));
+    });
+  }
+}
