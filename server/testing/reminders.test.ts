@@ -27,16 +27,15 @@ const heard = (path: string) => pushService.heard(path).map(({ message }) => mes
 test('a reminder arrives once, as it was last scheduled; what was cancelled does not', async () => {
   const device = backend.device();
   const subscription = subscriptionOf('/phone');
-  const soon = Date.now() + 1500;
-  const late = Date.now() + 3_600_000;
+  const tomorrow = Date.now() + 86_400_000;
   await device.call('setReminders', {
     subscription,
-    reminders: [reminder('day', soon, 'old'), reminder('cancelled', soon), reminder('late', late)],
+    reminders: [reminder('day', tomorrow, 'old'), reminder('cancelled', tomorrow)],
   });
-  await device.call('setReminders', {
-    subscription,
-    reminders: [reminder('day', soon, '3 reviews due'), reminder('late', late)],
-  });
+  const reminders = [reminder('day', tomorrow, '3 reviews due'), reminder('late', 2 * tomorrow)];
+  await device.call('setReminders', { subscription, reminders });
+  // A day goes by.
+  await backend.database.query(`update reminders set time = time - interval '1 day'`);
   await until(() => heard('/phone').length > 0);
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(heard('/phone')).toEqual(['3 reviews due']);

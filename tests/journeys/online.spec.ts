@@ -1,9 +1,19 @@
-import { devices, expect, type Page, test } from '@playwright/test';
+import { type Browser, devices, expect, type Page, test } from '@playwright/test';
 
 async function start(page: Page, name: string, path = '/'): Promise<void> {
   await page.goto(path);
   await page.getByTestId('FIRST_LAUNCH_NAME_INPUT').getByRole('textbox').fill(name);
   await page.getByTestId('FIRST_LAUNCH_NAME_SAVE').tap();
+}
+
+/** Bo, on a device of his own, follows Ada's invitation. */
+async function joinByLink(browser: Browser, baseURL: string | undefined, code: string | null) {
+  const context = await browser.newContext({ ...devices['Pixel 7'], locale: 'en-GB', baseURL });
+  const page = await context.newPage();
+  await start(page, 'Bo', `/m/${code?.trim()}/Ada`);
+  await page.getByRole('button', { name: 'Join game' }).tap();
+  await expect(page.getByTestId('ONLINE_LOBBY')).toContainText('Ada');
+  return { context, page };
 }
 
 test('a player signs up, hosts a game, and plays it with a friend who comes by the link', async ({
@@ -19,12 +29,7 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
   await expect(ada.getByTestId('ONLINE_LOBBY')).toBeVisible();
   const code = await ada.getByTestId('ONLINE_INVITE').textContent();
 
-  const context = await browser.newContext({ ...devices['Pixel 7'], locale: 'en-GB', baseURL });
-  const bo = await context.newPage();
-  await start(bo, 'Bo', `/m/${code?.trim()}/Ada`);
-  await bo.getByRole('button', { name: 'Join game' }).tap();
-  await expect(bo.getByTestId('ONLINE_LOBBY')).toContainText('Ada');
-
+  const { context, page: bo } = await joinByLink(browser, baseURL, code);
   await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText('Bo');
   await ada.getByRole('button', { name: 'Start new round' }).tap();
   for (const page of [ada, bo]) await expect(page.getByRole('timer')).toBeVisible({ timeout: 40_000 });
@@ -37,3 +42,75 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
   await expect(ada.locator('[data-screen=GameOnline]')).not.toContainText('Bo');
   await context.close();
 });
+
+test('who has played a round is asked once about notices, and a notice leads to its game', async ({
+  page: ada,
+  context,
+  browser,
+  baseURL,
+}) => {
+  test.setTimeout(300_000);
+  await context.grantPermissions(['notifications']);
+  // Four answers to choose from.
+  await ada.addInitScript(() => localStorage.setItem('GAME_TYPE', '1'));
+  await start(ada, 'Ada');
+  await ada.getByTestId('HOME_TILE_online').tap();
+  await ada.getByTestId('ONLINE_CREATE_ROUNDS').tap();
+  await ada.getByTestId('ONLINE_SIGNUP_SUBMIT').tap();
+  const code = (await ada.getByTestId('ONLINE_INVITE').textContent())?.trim() ?? '';
+  const bo = await joinByLink(browser, baseURL, code);
+  await bo.context.close();
+
+  await ada.getByRole('button', { name: 'Create new round' }).tap();
+  const end = ada.getByTestId('ONLINE_END_ROUND');
+  const answer = ada.getByTestId('OPTIONS_VIEW_BUTTON_CORRECT').getByRole('button');
+  await expect(answer).toBeVisible({ timeout: 40_000 });
+  while (!(await end.isVisible())) {
+    await answer.tap();
+    await ada.getByTestId('BUTTON_NEXT').tap();
+    await expect(answer.or(end)).toBeVisible();
+  }
+  await end.tap();
+  const question = ada.getByText('Do you want to get notifications about results and new rounds?');
+  await expect(question).toBeVisible();
+  await ada.getByRole('button', { name: 'Yes' }).tap();
+  await expect(question).toBeHidden();
+  expect(await ada.evaluate(() => localStorage.getItem('NOTIFICATIONS_PROMPT_SHOWN'))).toBe('true');
+
+  const notice = {
+    id: `game ${code}`,
+    title: 'New round',
+    message: 'Play!',
+    type: 'online_game',
+    gameId: code,
+  };
+  expect(await push(ada, notice)).toEqual([`New round: Play!`]);
+  await ada.goto(`/?notification=online_game&gameId=${code}`);
+  await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText('Bo');
+  expect(await readNotices(ada)).toEqual([]);
+});
+
+const readNotices = (page: Page) =>
+  page.evaluate(async () => {
+    const worker = await navigator.serviceWorker.ready;
+    return (await worker.getNotifications()).map(({ title, body }) => `${title}: ${body}`);
+  });
+
+/** Hands something to the service worker as if a push service had sent it; gives what the device shows then. */
+async function push(page: Page, content: object): Promise<string[]> {
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  const devTools = await page.context().newCDPSession(page);
+  const registered = new Promise<string>((resolve) => {
+    devTools.on('ServiceWorker.workerRegistrationUpdated', ({ registrations }) => {
+      if (registrations[0]) resolve(registrations[0].registrationId);
+    });
+  });
+  await devTools.send('ServiceWorker.enable');
+  await devTools.send('ServiceWorker.deliverPushMessage', {
+    origin: new URL(page.url()).origin,
+    registrationId: await registered,
+    data: JSON.stringify(content),
+  });
+  await expect.poll(() => readNotices(page)).not.toEqual([]);
+  return readNotices(page);
+}

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import { startBackend, until } from '../../server/testing/backend';
 import { type App, openApp } from './app';
 
@@ -79,6 +79,26 @@ describe('a live game', () => {
     ada.mend();
     await bo.reach('round_results');
     expect(shown(bo)).toEqual(['Bo 1', 'Ada 0']);
+  }, 60_000);
+
+  test('waits for nobody who has given no sign for two questions', async () => {
+    const { ada, bo } = await meet('live');
+    const settings = ada.GameSettings.getOnlineGameSettings();
+    vi.spyOn(ada.GameSettings, 'getOnlineGameSettings').mockReturnValue({ ...settings, gameTimer: 5 });
+    await ada.OnlineActiveManager.createRound();
+    ada.OnlineActiveManager.handleMapLoaded();
+    const secondsLeft: (number | null)[] = [];
+    for (let question = 1; question <= 3; question++) {
+      await until(() => questionOf(bo) === `${question}`);
+      await ada.reach('active');
+      await ada.answer(true);
+      ada.OnlineActiveManager.confirmAnswer();
+      await ada.reach('round_results');
+      secondsLeft.push(ada.see((state) => state.onlineActive.activeTimerValue));
+      ada.OnlineActiveManager.moveToNextLocation();
+    }
+    expect(secondsLeft.slice(0, 2)).toEqual([1, 1]);
+    expect(secondsLeft[2]).toBeGreaterThan(1);
   }, 60_000);
 
   test('waits for nobody who has left', async () => {

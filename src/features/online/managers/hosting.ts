@@ -16,6 +16,10 @@ const SECOND = 1000;
 /** The seconds left that this device has told last, or seen last from another one of the host's. */
 let toldSeconds: number | null = null;
 
+/** How many questions in a row players have let pass without a sign. Nobody waits for whoever seems to be gone. */
+const missed = new Map<string, number>();
+const MOST_MISSED = 2;
+
 const { documents } = cloud;
 
 /** A new game's node lies ready before the game does. */
@@ -23,14 +27,16 @@ export const serverCreateGame = (gameId: string, serverUserId: string) =>
   attempt(documents.set(liveGamePath(gameId), { serverUserId, updated: serverTime }));
 
 /** A new round has neither answers nor a clock yet. */
-export const serverStartRound = (gameId: string) =>
-  attempt(
+export function serverStartRound(gameId: string): Promise<boolean> {
+  missed.clear();
+  return attempt(
     documents.update(liveGamePath(gameId), {
       updated: serverTime,
       answers: deleteField,
       currentTimer: deleteField,
     }),
   );
+}
 
 /** What the host needs to run the round; null on all other devices, and while no round is running. */
 function getServedRound() {
@@ -103,7 +109,10 @@ export function serverCheckAnswersConfirmed(): void {
   if (getServedRound()?.round.gameState !== GameStates.ACTIVE) return;
   const users = Object.keys(select(active.getActiveGame)?.users ?? {});
   const answers = select(active.getActiveGameTask)?.answers;
-  if (users.length > 0 && users.every((uid) => answers?.[uid]?.confirmed)) void serverEndGameTask();
+  const hasAnswered = (uid: string) => answers?.[uid]?.confirmed === true;
+  const isGone = (uid: string) => !answers?.[uid] && (missed.get(uid) ?? 0) >= MOST_MISSED;
+  if (users.some(hasAnswered) && users.every((uid) => hasAnswered(uid) || isGone(uid)))
+    void serverEndGameTask();
 }
 
 /** Ends the question and counts its points. */
@@ -117,7 +126,7 @@ async function serverEndGameTask(): Promise<boolean> {
   if (!taskId || !isRunning) return false;
   QVStaticLocation.recordLastPlayedForLocationId(task.locationId);
 
-  const { gameId, round } = served;
+  const { gameId, game, round } = served;
   // The round's copy may lack what came while it couldn't be written.
   const answers = { ...task.answers, ...select(active.getLiveGameAnswers)?.[taskId] };
   const points = getTaskPoints(round.scoreMode, answers);
@@ -136,6 +145,9 @@ async function serverEndGameTask(): Promise<boolean> {
   );
   // The question is running again by now: its next second ends it once more.
   if (!isStored) serverSetupGameTimer();
+  else
+    for (const uid of Object.keys(game.users ?? {}))
+      missed.set(uid, answers[uid] ? 0 : (missed.get(uid) ?? 0) + 1);
   return isStored;
 }
 

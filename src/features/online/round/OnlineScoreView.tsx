@@ -122,7 +122,9 @@ function Player(row: RoundHighscoreRow & { isPlaying: boolean }) {
 function OnlineRoundTimer() {
   const timer = useAppSelector(active.getActiveGameTimer);
   const isActive = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ACTIVE);
-  if (!timer || !isActive) return null;
+  // After each result the host leads on.
+  if (!isActive) return <HostSilence />;
+  if (!timer) return null;
   return (
     <>
       <Clock {...timer} />
@@ -158,7 +160,9 @@ const SILENCE = 5000;
 function HostSilence() {
   const isSilent = useElapsed(SILENCE);
   const username = useAppSelector((state) =>
-    active.getActiveGameUserIsServer(state) ? null : active.getServerGameUser(state)?.displayName,
+    active.getActiveGame(state)?.type !== 'live' || active.getActiveGameUserIsServer(state)
+      ? null
+      : active.getServerGameUser(state)?.displayName,
   );
   if (!isSilent || !username) return null;
   return (
