@@ -1,6 +1,7 @@
 import { type PushToken, userPath } from '../../shared/records/accounts';
 import { type OnlineGame, onlineGames, onlineRoundPath } from '../../shared/records/online';
 import { deleteField, field } from '../../shared/rules/changes';
+import { toLog } from '../errors';
 import type { Backend } from '../service';
 import { getNews, type News } from './news';
 import { getNewsText } from './newsTexts';
@@ -59,7 +60,7 @@ export function tellPlayers({ documents, presence, limits, push }: Backend): voi
     };
     const answers = await Promise.allSettled(Object.entries(tokens).map(reach));
     for (const answer of answers)
-      if (answer.status === 'rejected') console.error('A player was not told:', answer.reason);
+      if (answer.status === 'rejected') console.error('A player was not told:', toLog(answer.reason));
     await forget(
       uid,
       answers.flatMap((answer) => (answer.status === 'fulfilled' ? answer.value : [])),
