@@ -19,6 +19,8 @@ export type SignInCallback = (user: AuthUser | null, document: UserDocument | nu
 export const AuthorizationTypes = { NONE: 'none', OPTIONAL: 'optional', MANDATORY: 'mandatory' } as const;
 export type AuthorizationTypes = (typeof AuthorizationTypes)[keyof typeof AuthorizationTypes];
 
+/** Nobody waits longer to sign out, ms. */
+const PATIENCE = 2000;
 /** An account keeps no more of them. */
 const MOST_DEVICES = 20;
 
@@ -183,9 +185,10 @@ export class AccountSession {
     const { deleteField, field } = await import('@shared/rules/changes');
     const { auth, documents } = await this.cloud();
     if (!auth.currentUser) return;
-    documents
+    const forgotten = documents
       .update(userPath(auth.currentUser.uid), { [field('pushTokens', token.token)]: deleteField })
       .catch((error) => Logger.log('[ACCOUNT] device not forgotten', error));
+    await Promise.race([forgotten, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
   };
 
   // Calls
