@@ -5,6 +5,9 @@ COPY package.json package-lock.json .npmrc ./
 RUN npm ci
 COPY . .
 RUN npx vite build && npm prune --omit=dev
+# The heaviest packages of the app, which is built by now.
+RUN cd node_modules && rm -rf typescript @typescript maplibre-gl @maplibre @fortawesome @fontsource \
+  framer-motion motion-dom react-dom @reduxjs @react-navigation
 
 FROM node:22-slim
 WORKDIR /orbisle
@@ -18,5 +21,5 @@ RUN mkdir /data && chown node /data
 VOLUME /data
 USER node
 EXPOSE 8080
-HEALTHCHECK CMD node -e "fetch('http://localhost:8080/api/health').then((r) => process.exit(r.ok ? 0 : 1), () => process.exit(1))"
+HEALTHCHECK CMD node -e "fetch('http://localhost:' + process.env.PORT + '/api/health').then((r) => process.exit(r.ok ? 0 : 1), () => process.exit(1))"
 CMD ["node", "--import", "tsx", "server/main.ts"]

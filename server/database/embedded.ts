@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { accessSync, constants, existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { PGlite, type Transaction } from '@electric-sql/pglite';
 import { dataDir } from '@electric-sql/pglite-prepopulatedfs';
 import type { Engine } from './database';
@@ -6,7 +6,11 @@ import { lockFolder } from './lock';
 
 /** PostgreSQL inside this process, in memory or in a folder. */
 export async function openEmbedded(folder?: string): Promise<Engine> {
-  if (folder) mkdirSync(folder, { recursive: true });
+  if (folder) {
+    mkdirSync(folder, { recursive: true });
+    // Else a backup that another user has put back fails without a reason.
+    accessSync(folder, constants.W_OK);
+  }
   const unlock = folder ? await lockFolder(folder) : () => {};
   if (folder && !existsSync(`${folder}/PG_VERSION`)) await fill(folder);
   const database = folder ? await PGlite.create(folder) : await createNew();
