@@ -67,7 +67,7 @@ function Content() {
               {localizedString('streak_sheet_days', { count: streak })}
             </StyledTextNew>
           </div>
-          <StyledTextNew size="s" color={COLORS.SUBTITLE_TEXT_LIGHT}>
+          <StyledTextNew size="s" color={COLORS.QUIET_TEXT}>
             {`${localizedString('streak_sheet_longest')}: ${localizedString('streak_sheet_days', {
               count: user.longestEngagementStreak ?? 0,
             })}`}
@@ -143,7 +143,7 @@ function Day({ day: { date, state, weekday }, testID }: { day: StreakDay; testID
       <span style={{ ...styles.dot, ...look }}>
         {icon && <Icon icon={icon} size={13} color={iconColor} />}
       </span>
-      <StyledTextNew size="s" color={state === 'today' ? COLORS.PRIMARY : COLORS.SUBTITLE_TEXT_LIGHT}>
+      <StyledTextNew size="s" color={state === 'today' ? COLORS.ONLINE : COLORS.QUIET_TEXT}>
         {state === 'today' ? localizedString('streak_sheet_today') : weekday}
       </StyledTextNew>
     </div>
@@ -172,7 +172,7 @@ function NextMilestone({ milestone: { def, current, threshold } }: { milestone: 
         <Icon icon={def.icon} size={18} color={COLORS.PRIMARY} style={{ position: 'absolute' }} />
       </div>
       <div style={styles.milestoneText}>
-        <StyledTextNew size="s" color={COLORS.SUBTITLE_TEXT_LIGHT}>
+        <StyledTextNew size="s" color={COLORS.QUIET_TEXT}>
           {localizedString('streak_sheet_next_milestone')}
         </StyledTextNew>
         <StyledTextNew bold dark numberOfLines={2}>

@@ -1,11 +1,18 @@
 import type { Ref } from 'react';
 import { GameMode, GameStates, ResultStatus } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { staticData } from '@/core/look/staticData';
 import { LocationView } from '@/map/LocationView';
 import { describeAskedPlace } from '@/quiz/cards/askedPlace';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 import { getQuestionLook } from './questionLook';
+
+/** On the map an answer that was off by some distance is grey; a grey card would say nothing. */
+const getCardTint = (status: ResultStatus) =>
+  status === ResultStatus.DISTANCE
+    ? StyleConstants.COLORS.ORANGE_DARK
+    : staticData.getColorForResultStatus(status);
 
 interface Props {
   uiVisible: boolean;
@@ -30,7 +37,7 @@ export function GameLocationView({ uiVisible, ref }: Props) {
     <LocationView
       {...place}
       uiVisible={uiVisible}
-      cardTint={status && staticData.getColorForResultStatus(status)}
+      cardTint={status && getCardTint(status)}
       isMiss={status !== null && status !== ResultStatus.RIGHT}
       ref={ref}
     />
