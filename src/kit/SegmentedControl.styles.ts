@@ -37,8 +37,12 @@ export function getStyles(darkBackground: boolean, plain: boolean) {
     track: plain ? {} : inTrack,
     face: { backgroundColor: face, borderRadius: FACE_RADIUS, ...STANDARD_SHADOW },
     option,
-    // Pictures stand in line, however many lines the titles take.
-    optionWithPicture: { ...option, justifyContent: 'flex-start', paddingBottom: plain ? 0 : PADDING.SMALL },
+    // Pictures stand in line, however many lines the titles take; these have the whole width.
+    optionWithPicture: {
+      ...option,
+      justifyContent: 'flex-start',
+      padding: plain ? 0 : `0 0 ${PADDING.SMALL}px`,
+    },
     image: {
       width: `calc(100% - ${2 * picturePadding}px)`,
       margin: picturePadding,

@@ -2,7 +2,7 @@ import { type CSSProperties, type ReactNode, useCallback, useLayoutEffect, useRe
 import { appStyles } from './appStyles';
 import { fitText, forgetText, type TextLine } from './fitText';
 import styles from './Text.module.css';
-import { readableSize, textSize } from './textSize';
+import { textSize } from './textSize';
 
 /** What both text components take. */
 export interface TextProps {
@@ -49,9 +49,6 @@ interface Props
   shrink: boolean;
 }
 
-/** No text shrinks below it, in points. */
-const SMALLEST = 10;
-
 /** A text as the browser draws it: it follows the system's font size and shrinks to fit its lines. */
 export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style, shrink, ...props }: Props) {
   const element = useRef<HTMLElement>(null);
@@ -60,8 +57,7 @@ export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style
   useLayoutEffect(() => {
     if (!element.current) return;
     if (isLimited || onTextLayout) {
-      const smallest = typeof fontSize === 'number' ? SMALLEST / readableSize(fontSize) : 1;
-      fitText(element.current, { shrink: shrink && isLimited, smallest, onLayout: onTextLayout });
+      fitText(element.current, { shrink: shrink && isLimited, onLayout: onTextLayout });
     }
   });
   const ref = useCallback((drawn: HTMLElement | null) => {

@@ -31,7 +31,7 @@ export function UserAvatarCircle({ size, displayName, username, onLight, testID,
   return (
     <span className={classes.circle} style={look} data-testid={testID} aria-hidden="true">
       {initials ? (
-        <StyledTextNew fontSize={Math.round(size * 0.5) / scaleFactor} fontWeight="light">
+        <StyledTextNew fontSize={Math.round(size * 0.5) / scaleFactor} fontWeight="light" numberOfLines={1}>
           {initials}
         </StyledTextNew>
       ) : (

@@ -10,13 +10,14 @@ export interface TextLine {
 interface WatchedText {
   element: HTMLElement;
   shrink: boolean;
-  /** The share of its size that it shrinks to at most; then it ends with three dots. */
-  smallest: number;
   onLayout?: (lines: TextLine[]) => void;
   /** What it said and how large, when it was last fitted, and into which width. */
   content: string;
   width: number;
 }
+
+/** No text shrinks below it, in pixels; then it ends with three dots. Enlarged texts have farther to go. */
+const SMALLEST = 10;
 
 /** A text of several lines has to try, since smaller words also fall into other lines. */
 const ATTEMPTS = 5;
@@ -32,6 +33,10 @@ function plan(text: WatchedText): void {
   queueMicrotask(flush);
 }
 
+/** The share of its size that a text shrinks to at most, asked before it shrinks. */
+const getSmallest = ({ element }: WatchedText) =>
+  Math.min(1, SMALLEST / (Number.parseFloat(getComputedStyle(element).fontSize) || SMALLEST));
+
 /** The share of its present size at which the text would about fit; 1 when it does. */
 function measure({ element }: WatchedText): number {
   const { clientWidth, scrollWidth, clientHeight, scrollHeight } = element;
@@ -44,21 +49,26 @@ function measure({ element }: WatchedText): number {
 
 function shrink(texts: WatchedText[]): void {
   const shares = new Map(texts.map((text) => [text, 1]));
+  const limits = new Map<WatchedText, number>();
   for (const { element } of texts) {
     element.style.removeProperty('--fit');
     element.removeAttribute('data-smallest');
   }
   for (let attempt = 0; attempt < ATTEMPTS && shares.size > 0; attempt++) {
-    const fits = [...shares.keys()].map((text) => ({ text, share: measure(text) }));
-    for (const { text, share } of fits) {
+    const fits = [...shares.keys()].map((text) => {
+      const share = measure(text);
+      if (share < 1 && !limits.has(text)) limits.set(text, getSmallest(text));
+      return { text, share, smallest: limits.get(text) ?? 1 };
+    });
+    for (const { text, share, smallest } of fits) {
       const before = shares.get(text) ?? 1;
-      if (share === 1 || before === text.smallest) {
+      if (share === 1 || before === smallest) {
         shares.delete(text);
         continue;
       }
-      const next = Math.max(text.smallest, Math.floor(before * share * 100) / 100 - 0.01);
+      const next = Math.max(smallest, Math.floor(before * share * 100) / 100 - 0.01);
       text.element.style.setProperty('--fit', String(next));
-      text.element.toggleAttribute('data-smallest', next === text.smallest);
+      text.element.toggleAttribute('data-smallest', next === smallest);
       shares.set(text, next);
     }
   }
@@ -114,10 +124,7 @@ if (typeof document !== 'undefined') {
 }
 
 /** Call it after each drawing; only a changed text is measured again. */
-export function fitText(
-  element: HTMLElement,
-  options: Pick<WatchedText, 'shrink' | 'smallest' | 'onLayout'>,
-): void {
+export function fitText(element: HTMLElement, options: Pick<WatchedText, 'shrink' | 'onLayout'>): void {
   let text = watched.get(element);
   if (!text) {
     text = { element, content: '', width: 0, ...options };

@@ -3,11 +3,8 @@ import { cleanup, render, screen } from '@testing-library/react';
 import type { ReactElement } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { fitText } from './fitText';
 import { StyledText } from './StyledText';
 import { StyledTextNew } from './StyledTextNew';
-
-vi.mock('./fitText', () => ({ fitText: vi.fn(), forgetText: vi.fn() }));
 
 const { COLORS, FONT } = StyleConstants;
 
@@ -58,13 +55,3 @@ test.each<[string, ReactElement, points: number, look?: object]>([
   expect(Number(/([\d.]+) \* var\(--point/.exec(style.fontSize)?.[1])).toBeCloseTo(points, 2);
   expect(style).toMatchObject(look);
 });
-
-test.each(['xs', 'm', 'xxl'] as const)(
-  'a text of size "%s" shrinks to 10 points from what it shows',
-  (size) => {
-    render(<StyledTextNew size={size} numberOfLines={1} testID="text" />);
-    const shown = Number(/([\d.]+) \* var\(--point/.exec(screen.getByTestId('text').style.fontSize)?.[1]);
-    const [, { smallest }] = vi.mocked(fitText).mock.lastCall ?? [null, { smallest: 0 }];
-    expect(smallest * shown).toBeCloseTo(10, 2);
-  },
-);

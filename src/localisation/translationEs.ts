@@ -260,7 +260,7 @@ export const translationEs: Translation = {
   journey_to_dashboard: 'Ir al panel principal',
   home_journey_begin: 'Empieza por {{continent}}',
   home_journey_level: 'Nivel {{current}} / {{total}}',
-  home_journey_first_round: 'Empezar la primera ronda',
+  home_journey_first_round: 'Primera ronda',
   continent_name_europe: 'Europa',
   continent_name_asia: 'Asia',
   continent_name_africa: 'África',

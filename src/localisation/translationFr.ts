@@ -259,7 +259,7 @@ export const translationFr: Translation = {
   journey_to_dashboard: 'Vers le tableau de bord',
   home_journey_begin: 'Première étape : {{continent}}',
   home_journey_level: 'Niveau {{current}} / {{total}}',
-  home_journey_first_round: 'Lancer la première manche',
+  home_journey_first_round: 'Première manche',
   continent_name_europe: 'Europe',
   continent_name_asia: 'Asie',
   continent_name_africa: 'Afrique',

@@ -32,6 +32,8 @@ const styles = {
   },
   row: { position: 'relative', display: 'flex', width: '100%' },
   tab: { height: HEIGHT.LARGE_BUTTON - 2 * SPACE, padding: `0 ${PADDING.TINY}px` },
+  // Its long words may take the room at the sides.
+  twoLines: { maxWidth: 'none', margin: `0 ${-PADDING.TINY}px` },
   face: {
     width: `${100 / TABS.length}%`,
     borderRadius: HEIGHT.LARGE_BUTTON / 2 - SPACE,
@@ -71,6 +73,7 @@ export function PlayStyleTabs() {
               numberOfLines={'twoLine' in tab ? 2 : 1}
               bold={index === selected}
               color={index === selected ? COLORS.WHITE : COLORS.SUBTITLE_TEXT}
+              style={'twoLine' in tab ? styles.twoLines : undefined}
             >
               {'twoLine' in tab ? localizedString(labelKey).replace(' ', '\n') : localizedString(labelKey)}
             </StyledTextNew>

@@ -14,7 +14,7 @@ const { COLORS, PADDING } = StyleConstants;
 const styles = {
   row: { display: 'flex', alignItems: 'center', gap: PADDING.MEDIUM, minHeight: 44 },
   greeting: { flex: 1, minWidth: 0 },
-  settings: { padding: 8, marginRight: -8 },
+  settings: { padding: 8, marginRight: -8, borderRadius: 999, outlineOffset: -3 },
 } as const satisfies Record<string, CSSProperties>;
 
 interface Props {

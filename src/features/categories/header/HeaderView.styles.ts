@@ -14,6 +14,9 @@ const {
   PADDING,
 } = StyleConstants;
 
+/** Where something fills its card, the ring of the keyboard stands inside. */
+const RING_INSIDE = -3;
+
 const LOWER_CORNERS = `0 0 ${CORNER_RADIUS_BOTTOM_SHEET}px ${CORNER_RADIUS_BOTTOM_SHEET}px`;
 
 export const headerStyles = {
@@ -34,10 +37,11 @@ export const headerStyles = {
     gap: PADDING.SMALL,
     padding: `${PADDING.SMALL}px`,
     borderRadius: CORNER_RADIUS + PADDING.SMALL,
+    outlineOffset: RING_INSIDE,
   },
   currentTopic: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },
   topicIcon: { height: HEIGHT.BUTTON, width: HEIGHT.BUTTON },
-  topicTitle: { height: HEIGHT.TEXT },
+  topicTitle: { minHeight: HEIGHT.TEXT },
   current: { position: 'relative', minHeight: ROW_HEIGHT, borderRadius: LOWER_CORNERS },
 
   row: {
@@ -47,6 +51,7 @@ export const headerStyles = {
     width: '100%',
     height: ROW_HEIGHT,
     padding: `0 ${PADDING.SMALL}px`,
+    outlineOffset: RING_INSIDE,
   },
   currentRow: { backgroundColor: 'rgba(0, 0, 0, 0.1)', borderRadius: LOWER_CORNERS },
   flag: {

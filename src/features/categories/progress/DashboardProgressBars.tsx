@@ -55,10 +55,10 @@ function Bar({ label, labelColor, value, share, color }: BarProps) {
     <div style={styles.bars}>
       <div style={styles.bar}>
         <div style={styles.barTexts}>
-          <StyledTextNew size="s" fontWeight="light" color={labelColor}>
+          <StyledTextNew size="s" fontWeight="light" color={labelColor} numberOfLines={1}>
             {label}
           </StyledTextNew>
-          <StyledTextNew size="s" fontWeight="light">
+          <StyledTextNew size="s" fontWeight="light" numberOfLines={1}>
             {value}
           </StyledTextNew>
         </div>

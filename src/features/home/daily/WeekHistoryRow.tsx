@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect } from 'react';
+import { type CSSProperties, useEffect } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
@@ -17,6 +17,8 @@ import { loadDailyManager, openDaily } from './openDaily';
 
 const { COLORS } = StyleConstants;
 const PLAY_OPACITY = 0.82;
+/** "Today" is a long word in some languages; the days beside it are short. */
+const wideLabel: CSSProperties = { maxWidth: 'none', margin: '0 -10px' };
 
 const play = () => void openDaily('week_row', null);
 
@@ -50,7 +52,13 @@ function WeekDayColumn({ slot }: { slot: WeekRowSlot }) {
   return (
     <div className={classes.day}>
       <Cell slot={slot} />
-      <StyledTextNew center size="s" color={COLORS.WHITE} numberOfLines={1}>
+      <StyledTextNew
+        center
+        size="s"
+        color={COLORS.WHITE}
+        numberOfLines={1}
+        style={slot.isToday ? wideLabel : undefined}
+      >
         {day}
       </StyledTextNew>
     </div>
@@ -61,12 +69,7 @@ function Cell({ slot: { status, score } }: { slot: WeekRowSlot }) {
   if (status === 'play') {
     const text = localizedString('daily_card_play');
     return (
-      <Touchable
-        onPress={play}
-        accessibilityLabel={text}
-        testID="daily_week_play_button"
-        style={{ width: '100%' }}
-      >
+      <Touchable onPress={play} accessibilityLabel={text} testID="daily_week_play_button">
         <span
           className={classes.cell}
           style={{ background: styleUtils.withAlpha(COLORS.PRIMARY, PLAY_OPACITY) }}

@@ -1,0 +1,29 @@
+// @vitest-environment happy-dom
+import { afterEach, expect, test } from 'vitest';
+import { fitText, forgetText } from './fitText';
+
+const element = document.createElement('span');
+afterEach(() => forgetText(element));
+
+/** A line 50 pixels wide; its text takes so many at full size. */
+async function getShownSize(fontSize: number, textWidth: number): Promise<number> {
+  element.style.fontSize = `${fontSize}px`;
+  const share = () => Number(element.style.getPropertyValue('--fit') || 1);
+  Object.defineProperties(element, {
+    clientWidth: { configurable: true, value: 50 },
+    scrollWidth: { configurable: true, get: () => Math.max(50, Math.ceil(textWidth * share())) },
+  });
+  document.body.append(element);
+  fitText(element, { shrink: true });
+  await Promise.resolve();
+  return share() * fontSize;
+}
+
+test.each([
+  ['a text that fits stays', 12, 40, 12],
+  ['a small one shrinks too', 12, 58, 10.1],
+  ['none below 10', 12, 90, 10],
+  ['one that the player enlarged still fits', 24, 100, 11.8],
+])('%s', async (_, fontSize, textWidth, shown) => {
+  expect(await getShownSize(fontSize, textWidth)).toBeCloseTo(shown, 0);
+});
