@@ -115,6 +115,15 @@ test('a device that is gone leaves the account', async () => {
   });
 });
 
+test('a deleted account leaves no address behind', async () => {
+  const { device, token } = await enter('ivy');
+  const isKnown = async () =>
+    (await backend.database.query('select 1 from push_subscriptions where token = $1', [token])).length > 0;
+  expect(await isKnown()).toBe(true);
+  await device.auth.deleteUser();
+  expect(await isKnown()).toBe(false);
+});
+
 test('who can be reached where is for nobody else to know or to change', async () => {
   const [own, stranger] = await Promise.all([enter('gil'), enter('hal')]);
   await expect(stranger.device.documents.get(userPath(own.uid))).rejects.toThrow('You may not do this.');

@@ -14,7 +14,12 @@ const LIFETIME = { live: 3 * MINUTE, rounds: 48 * HOUR };
 const TIME_TO_PLAY = 2 * HOUR;
 
 /** Tells players who look elsewhere what has happened in their games, if they want to know. */
-export function tellPlayers({ documents, presence, limits, push }: Backend): void {
+export function tellPlayers({ documents, presence, limits, push, erasers }: Backend): void {
+  erasers.push(async (uid, { get, sql }) => {
+    const account = await get(userPath(uid));
+    await push.forget(sql, Object.keys(account?.pushTokens ?? {}));
+  });
+
   documents.follow(onlineGames, (code, before, after) => {
     if (!before || !after) return;
     const news = getNews(before, after);

@@ -119,6 +119,15 @@ export class Push {
     return new Map(rows.map(({ token, ...subscription }) => [token, subscription]));
   }
 
+  /** Forgets devices, unless they wait for reminders. */
+  async forget(sql: Sql, tokens: readonly string[]): Promise<void> {
+    await sql.query(
+      `delete from push_subscriptions s where token = any($1)
+        and not exists (select 1 from reminders r where r.endpoint = s.endpoint)`,
+      [tokens],
+    );
+  }
+
   /** Devices that were not heard of for so long are gone. */
   async tidy(): Promise<void> {
     await this.database.query(
