@@ -65,40 +65,45 @@ function joinLists(a: string, b: string): string {
 }
 
 const DAY = 86_400_000;
-const dayBefore = (day: string) => new Date(Date.parse(day) - DAY).toISOString().slice(0, 10);
 
-/** The first day of a streak. Days that a shield saved lie in it, but don't count. */
-function startOf(record: BackupRecord, saved: ReadonlySet<string>): string {
-  let day = textOf(record.lastEngagedDate);
-  for (let left = numberOf(record.currentEngagementStreak) - 1; left > 0; ) {
-    day = dayBefore(day);
-    if (!saved.has(day)) left--;
-  }
-  return day;
+/** Days, joined by commas, as numbers, the latest first. */
+const toDays = (text: unknown) =>
+  new Set(
+    textOf(text)
+      .split(',')
+      .map((day) => Date.parse(day) / DAY)
+      .filter(Number.isInteger)
+      .sort((a, b) => b - a),
+  );
+
+/** A streak from its first day to its last. Days that a shield saved lie in it, but don't count. */
+function spanOf(record: BackupRecord, saved: ReadonlySet<number>): [start: number, end: number] {
+  const [end = Number.NaN] = toDays(record.lastEngagedDate);
+  let start = end - Math.max(0, numberOf(record.currentEngagementStreak) - 1);
+  for (const day of saved) if (day >= start && day < end) start--;
+  return [start, end];
 }
 
 /** Streaks that were kept in turns on several devices are one. */
 function joinStreaks(a: BackupRecord, b: BackupRecord, merged: BackupRecord): BackupRecord {
   const [later, earlier] = textOf(a.lastEngagedDate) >= textOf(b.lastEngagedDate) ? [a, b] : [b, a];
-  const last = textOf(later.lastEngagedDate);
-  if (!last) return {};
-  const { streakShieldAvailable, shieldProgressDays } = later;
-  const saved = new Set(textOf(merged.shieldSavedDates).split(','));
-  const kept = new Set(textOf(merged.keptDates).split(','));
+  const { lastEngagedDate, streakShieldAvailable, shieldProgressDays } = later;
+  const saved = toDays(merged.shieldSavedDates);
+  const kept = toDays(merged.keptDates);
+  const [start, end] = spanOf(later, saved);
+  if (Number.isNaN(end)) return {};
   let streak = numberOf(later.currentEngagementStreak);
-  if (earlier.lastEngagedDate) {
-    const [start, otherStart] = [startOf(later, saved), startOf(earlier, saved)];
-    if (otherStart < start && textOf(earlier.lastEngagedDate) >= dayBefore(start)) {
-      streak = 0;
-      for (let day = last; day >= otherStart; day = dayBefore(day)) if (!saved.has(day)) streak++;
-    }
+  const [earlierStart, earlierEnd] = spanOf(earlier, saved);
+  if (earlierStart < start && earlierEnd >= start - 1) {
+    const savedWithin = [...saved].filter((day) => day >= earlierStart && day <= end);
+    streak = end - earlierStart + 1 - savedWithin.length;
   }
   // Of the last days it is known which ones were kept, on whatever device.
   let recent = 0;
-  for (let day = last; kept.has(day) || saved.has(day); day = dayBefore(day)) if (kept.has(day)) recent++;
+  for (let day = end; kept.has(day) || saved.has(day); day--) if (kept.has(day)) recent++;
   streak = Math.max(streak, recent);
   return {
-    lastEngagedDate: last,
+    lastEngagedDate,
     currentEngagementStreak: streak,
     longestEngagementStreak: Math.max(numberOf(merged.longestEngagementStreak), streak),
     streakShieldAvailable,
