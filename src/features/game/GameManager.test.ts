@@ -12,6 +12,7 @@ import { resetClock } from '@/platform/clock';
 import { store } from '@/store/store';
 import { GameManager } from './GameManager';
 import { gameSelectors } from './gameSelectors';
+import { moveJourneyOn } from './overlays/nextCategory';
 import {
   answer,
   currentTask,
@@ -23,7 +24,6 @@ import {
   statusOf,
   tapBeside,
 } from './testing/playRound';
-import { moveJourneyOn } from './useLevelCompletion';
 
 const { LEARN, PLAY, LOCAL_MULTIPLAYER } = GameMode;
 const { RIGHT, CLOSE, WRONG, DISTANCE } = ResultStatus;

@@ -2,7 +2,6 @@ import { AlertManager } from '@/core/AlertManager';
 import { GameMode, GameRoundType, GameStates } from '@/core/enumerations';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { JourneyManager } from '@/data/JourneyManager';
 import { nowInSeconds } from '@/data/present';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
@@ -14,7 +13,7 @@ import { gameActions } from '@/store/gameActions';
 import type { GameRoundSettings } from '@/store/gameRecords';
 import type { Dispatch, GetState } from '@/store/store';
 import { gameSelectors } from './gameSelectors';
-import { rememberCategory } from './overlays/nextCategory';
+import { moveJourneyOn, rememberCategory } from './overlays/nextCategory';
 import { confirmAnswer, keepAnswerOpen, revealAnswer, setAnswer } from './round/answering';
 import { changeGameState, connectStore, currentRound, dispatch, game, select } from './round/currentRound';
 import { closeGame, endGame, finishRunningRound, handleBack, leaveRound } from './round/ending';
@@ -71,7 +70,7 @@ function startGameWithRepetitionMode(source = 'banner'): void {
 /** From the card of a finished level: ends the round and learns the category that the button names. */
 function startNextCategory(next: QVStaticCategory): void {
   const finished = select(gameSelectors.getCategory);
-  if (finished && finished === JourneyManager.getCurrentCategory()) JourneyManager.advanceToNextCategory();
+  if (finished) moveJourneyOn(finished);
   rememberCategory(next);
   startGameWithCategory(next, { gameMode: GameMode.LEARN });
 }

@@ -7,7 +7,7 @@ import { useAppSelector } from '@/store/hooks';
 import { GameManager } from './GameManager';
 import { gameSelectors } from './gameSelectors';
 import type { LevelChoice } from './overlays/LevelCompletionOverlay';
-import { getNextCategory } from './overlays/nextCategory';
+import { getNextCategory, moveJourneyOn } from './overlays/nextCategory';
 
 interface LevelCompletion {
   category: QVStaticCategory;
@@ -16,11 +16,6 @@ interface LevelCompletion {
   numLevels: number;
   /** In that level. */
   numLocations: number;
-}
-
-/** A finished category moves the journey on if it was its current step, whatever the player does then. */
-export function moveJourneyOn(finished: QVStaticCategory): void {
-  if (finished === JourneyManager.getCurrentCategory()) JourneyManager.advanceToNextCategory();
 }
 
 /** Notices when an answer completes a level of the round's category, and goes on as the player then chooses. */

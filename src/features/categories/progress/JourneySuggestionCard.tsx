@@ -4,7 +4,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { JourneyManager } from '@/data/JourneyManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { GameManager } from '@/features/game';
+import { GameManager, rememberCategory } from '@/features/game';
 import { Icon } from '@/kit/Icon';
 import { LevelProgressRing } from '@/kit/LevelProgressRing';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -31,8 +31,7 @@ export function JourneySuggestionCard({ category, onSwitch }: Props) {
   if (!next || next.uuid === category.uuid || next.uuid === taken) return null;
 
   const start = () => {
-    if (next.topic) AppSettings.setLastTopicID(next.topic.uuid);
-    AppSettings.setLastCategoryID(next.uuid);
+    rememberCategory(next);
     onSwitch(next.uuid);
     AppSettings.setJourneySuggestionDismissedUUID(next.uuid);
     GameManager.startGameWithCategory(next, { gameMode: GameMode.LEARN });

@@ -16,6 +16,11 @@ export function getContinentEnding({ title_en }: QVStaticCategory): Continents |
   return JourneyManager.getContinents().find(endsWithIt) ?? null;
 }
 
+/** A finished category moves the journey on if it was its current step, whatever the player does then. */
+export function moveJourneyOn(finished: QVStaticCategory): void {
+  if (finished === JourneyManager.getCurrentCategory()) JourneyManager.advanceToNextCategory();
+}
+
 /** The dashboard shows this category from then on. */
 export function rememberCategory({ uuid, topic }: QVStaticCategory): void {
   if (topic) AppSettings.setLastTopicID(topic.uuid);

@@ -30,7 +30,7 @@ export function WeekHistoryRow() {
   const date = useAppSelector(daily.selectChallengeDate);
   const isStale = date !== null && date !== today;
   useEffect(() => {
-    if (isStale) void loadDailyManager().then((manager) => manager.ensureCurrentDay());
+    if (isStale) void loadDailyManager().then((manager) => manager?.ensureCurrentDay());
   }, [isStale]);
 
   const weekHistory = useAppSelector(daily.selectWeekHistory);
