@@ -48,6 +48,11 @@ test('Match Point always has a question that can be answered', () => {
   const manager = new MatchPoint();
   const memory = new Memory();
   const run = () => store.getState().matchPoint;
+  const countries = new Map(
+    [...QVStaticLocation.getAll().where({ locationType: 'country' })]
+      .reverse()
+      .map((country) => [country.adm0_a3, country]),
+  );
   for (let i = 0; i < RUNS; i++) {
     manager.startRun();
     for (let index = 1; index <= ROUNDS; index++) {
@@ -57,7 +62,7 @@ test('Match Point always has a question that can be answered', () => {
       // The clock of a speed round runs by then.
       vi.advanceTimersByTime(2000);
       for (const code of matchIds.slice(0, targetCount)) {
-        const country = QVStaticLocation.getAll().where({ locationType: 'country', adm0_a3: code }).first;
+        const country = countries.get(code);
         if (country) manager.tapCountry(country);
       }
       expect(run()).toMatchObject({ status: 'reveal', roundsCleared: index, livesRemaining: 5 });
