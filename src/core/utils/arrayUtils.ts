@@ -36,10 +36,10 @@ function isList<T>(items: T | readonly T[]): items is readonly T[] {
 }
 
 /** A new list in random order, each order equally likely. */
-function shuffle<T>(list: readonly T[]): T[] {
+function shuffle<T>(list: readonly T[], draw: () => number = random): T[] {
   const result = [...list];
   for (let i = result.length - 1; i > 0; i--) {
-    const partner = Math.floor(random() * (i + 1));
+    const partner = Math.floor(draw() * (i + 1));
     [result[i], result[partner]] = [result[partner], result[i]];
   }
   return result;

@@ -1,5 +1,6 @@
 import { AudioManager } from '@/core/AudioManager';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { arrayUtils } from '@/core/utils/arrayUtils';
 import type { TeaseClue } from '@/data/criteria/teaseClue';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import type { DataLanguage } from '@/localisation/localizedString';
@@ -13,7 +14,7 @@ import { store } from '@/store/store';
 import * as actions from '@/store/theLinkReducer';
 import { isLifeMilestone, MAX_LIVES, pointsForCorrect, speedBonus } from '@/store/theLinkRules';
 import { buildLinkCriteria, type LinkCriteria, type LinkCriterion } from './linkCriteria';
-import { type LinkRound, selectLinkRound, shuffle } from './linkRounds';
+import { type LinkRound, selectLinkRound } from './linkRounds';
 
 /** How long an answer shows before the next round comes by itself. */
 export const REVEAL_DURATION_MS = 5000;
@@ -68,7 +69,10 @@ export class TheLink {
   getTeasePool(): TeaseClue[] {
     return this.drawCriteria().map(({ label, matchSet }) => {
       const codes = [...matchSet];
-      return { label, matchIds: codes.length <= TEASE_ALL ? codes : shuffle(codes).slice(0, TEASE_SOME) };
+      return {
+        label,
+        matchIds: codes.length <= TEASE_ALL ? codes : arrayUtils.shuffle(codes).slice(0, TEASE_SOME),
+      };
     });
   }
 

@@ -1,3 +1,4 @@
+import { arrayUtils } from '@/core/utils/arrayUtils';
 import { random } from '@/platform/clock';
 import type { LinkQuestion } from '@/store/theLinkReducer';
 import { MIN_CLUES } from '@/store/theLinkRules';
@@ -53,29 +54,19 @@ const CLUES_OF_LARGE_SET = 6;
 const JITTER = 0.15;
 const RECENT_COST = 0.35;
 
-/** A new list in random order. */
-export function shuffle<T>(list: readonly T[], rng: Chance = random): T[] {
-  const result = [...list];
-  for (let i = result.length - 1; i > 0; i--) {
-    const j = Math.floor(rng() * (i + 1));
-    [result[i], result[j]] = [result[j], result[i]];
-  }
-  return result;
-}
-
 /** Clues that only one criterion explains, and three others that don't. */
 export function buildLinkRound(options: BuildOptions): Omit<LinkRound, 'difficulty'> | null {
   const { criteria, k, rng = random, target, nearMissCount = 0 } = options;
   const pool = criteria.filter(({ matchSet }) => matchSet.size >= k);
   if (pool.length === 0) return null;
-  const targets = target ? [target] : shuffle(pool, rng).slice(0, TARGETS_TRIED);
+  const targets = target ? [target] : arrayUtils.shuffle(pool, rng).slice(0, TARGETS_TRIED);
   for (const candidate of targets) {
     const { size } = candidate.matchSet;
     if (size < k) continue;
     // The whole set is always the same set.
     const draws = k >= size ? 1 : CLUE_DRAWS;
     for (let draw = 0; draw < draws; draw++) {
-      const clues = shuffle([...candidate.matchSet], rng).slice(0, k);
+      const clues = arrayUtils.shuffle([...candidate.matchSet], rng).slice(0, k);
       const round = askFor(candidate, clues, criteria, nearMissCount, rng);
       if (round) return round;
     }
@@ -105,14 +96,14 @@ function askFor(
   }
   if (!isInPlay) return null;
 
-  const chosenNear = shuffle(near, rng).slice(0, nearMissCount);
-  const rest = [...shuffle(partial, rng), ...shuffle(disjoint, rng)];
+  const chosenNear = arrayUtils.shuffle(near, rng).slice(0, nearMissCount);
+  const rest = [...arrayUtils.shuffle(partial, rng), ...arrayUtils.shuffle(disjoint, rng)];
   const leftNear = near.filter((criterion) => !chosenNear.includes(criterion));
   const distractors = [...chosenNear, ...rest, ...leftNear].slice(0, DISTRACTORS);
   if (distractors.length < DISTRACTORS) return null;
   return {
     clueIso3: clues,
-    options: shuffle([target, ...distractors], rng).map(({ id, label }) => ({ id, title: label })),
+    options: arrayUtils.shuffle([target, ...distractors], rng).map(({ id, label }) => ({ id, title: label })),
     correctId: target.id,
     meta: {
       targetId: target.id,
@@ -155,7 +146,7 @@ export function selectLinkRound(options: SelectOptions): LinkRound | null {
   const { criteria, roundIndex, usedFamilies, recentFamilies, rng = random } = options;
   const eligible = criteria.filter(({ matchSet }) => matchSet.size >= MIN_CLUES);
   const fresh = eligible.filter(({ family }) => !usedFamilies.has(family));
-  const candidates = shuffle(fresh.length > 0 ? fresh : eligible, rng).slice(0, CANDIDATES);
+  const candidates = arrayUtils.shuffle(fresh.length > 0 ? fresh : eligible, rng).slice(0, CANDIDATES);
   const rounds = candidates.flatMap((target, i) => {
     const k = resolveClueCount(CLUE_COUNTS[i % CLUE_COUNTS.length], target.matchSet.size);
     const nearMissCount = NEAR_MISSES[i % NEAR_MISSES.length];
