@@ -1,10 +1,10 @@
-import { GameMode, GameRoundType } from '@/core/enumerations';
-import { GameConstants } from '@/core/look/GameConstants';
+import { GameMode, type GameRoundType } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { localizedString } from '@/localisation/localizedString';
 import { GameUtils } from '@/quiz/rounds/GameUtils';
+import { getRoundLength } from '@/quiz/rounds/getRoundLength';
 
 export interface StartButtonState {
   gameMode: GameMode;
@@ -31,8 +31,7 @@ export const arePlayersWrong = ({ gameMode, numActivePlayers = 0 }: StartButtonS
 function countLocations({ gameMode, roundType, category }: StartButtonState) {
   if (gameMode === GameMode.LEARN) return { available: 0, asked: null };
   const available = category?.getNumLocationsForCurrentLevel(gameMode) ?? 0;
-  const length = GameConstants.getNumberOfLocationsForGameRoundType(roundType);
-  return { available, asked: roundType === GameRoundType.FULL ? available : Math.min(length, available) };
+  return { available, asked: getRoundLength(roundType, available) };
 }
 
 /** What the start button says. */

@@ -1,6 +1,6 @@
-import { GameMode, GameRoundType } from '@/core/enumerations';
-import { GameConstants } from '@/core/look/GameConstants';
+import { GameMode } from '@/core/enumerations';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { getRoundLength } from '@/quiz/rounds/getRoundLength';
 import type { GameRoundSettings } from '@/store/gameRecords';
 
 /** An empty bar still shows a little. */
@@ -28,9 +28,6 @@ export function getIntroProgress(
     return { kind: 'level', level, numLevels, done, count, filled };
   }
   const size = category.getNumLocationsForCurrentLevel(gameMode);
-  const isFull = gameRoundType === GameRoundType.FULL || gameRoundType === GameRoundType.NONE;
-  const count = isFull
-    ? size
-    : Math.min(GameConstants.getNumberOfLocationsForGameRoundType(gameRoundType), size);
+  const count = getRoundLength(gameRoundType, size);
   return hasOpenLevel ? { kind: 'difficulty', level, numLevels, count, size } : { kind: 'locations', count };
 }

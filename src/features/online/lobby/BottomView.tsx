@@ -2,8 +2,7 @@ import { faCheck, faStar } from '@fortawesome/free-solid-svg-icons';
 import type { OnlineGame, OnlineGameUser } from '@shared/records/online';
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { AppConstants } from '@/core/build/AppConstants';
-import { GameMode, GameRoundType, ScoreModes } from '@/core/enumerations';
-import { GameConstants } from '@/core/look/GameConstants';
+import { GameMode, ScoreModes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
@@ -11,6 +10,7 @@ import { BigButton, SettingsPills } from '@/features/categories';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
+import { getRoundLength } from '@/quiz/rounds/getRoundLength';
 import { useAppSelector } from '@/store/hooks';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
@@ -88,10 +88,7 @@ export function BottomView({ game, showStartGame, onShowStartGame, lastInteracti
   const players = Object.values(game.users ?? {}).toSorted((a, b) => b.totalScore - a.totalScore);
   const waitingForPlayers = players.length < 2 && !MAY_PLAY_ALONE;
   const available = category?.getNumLocationsForCurrentLevel(GameMode.MULTIPLAYER) ?? 0;
-  const numRoundLocations =
-    roundType === GameRoundType.FULL
-      ? available
-      : Math.min(available, GameConstants.getNumberOfLocationsForGameRoundType(roundType));
+  const numRoundLocations = getRoundLength(roundType, available);
   const state = {
     game,
     round,
