@@ -57,6 +57,6 @@ export default defineConfig({
     // Some read the whole map, which takes a busy machine longer than the usual five seconds.
     testTimeout: 30_000,
     // So long an embedded database may take to start there.
-    hookTimeout: 60_000,
+    hookTimeout: 120_000,
   },
 });

@@ -13,7 +13,7 @@ import {
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
   backend = await startBackend({ WEB_ADDRESS: 'http://orbisle.test' });
-}, 60_000);
+});
 afterAll(() => backend.stop());
 
 const code = (failing: Promise<unknown>) =>

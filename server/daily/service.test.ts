@@ -5,7 +5,7 @@ import { signUp, startBackend, until } from '../testing/backend';
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
   backend = await startBackend();
-}, 60_000);
+});
 afterAll(() => backend.stop());
 
 const today = () => new Date().toISOString().slice(0, 10);

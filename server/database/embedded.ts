@@ -4,6 +4,9 @@ import { dataDir } from '@electric-sql/pglite-prepopulatedfs';
 import type { Engine } from './database';
 import { lockFolder } from './lock';
 
+/** Setting up the usual 128 MB of buffers takes longer than all the rest of a start. */
+const startParams = [...PGlite.defaultStartParams, '-c', 'shared_buffers=32MB'];
+
 /** PostgreSQL inside this process, in memory or in a folder. */
 export async function openEmbedded(folder?: string): Promise<Engine> {
   if (folder) {
@@ -13,7 +16,7 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
   }
   const unlock = folder ? await lockFolder(folder) : () => {};
   if (folder && !existsSync(`${folder}/PG_VERSION`)) await fill(folder);
-  const database = folder ? await PGlite.create(folder) : await createNew();
+  const database = folder ? await PGlite.create(folder, { startParams }) : await createNew();
   return {
     shared: false,
     query: (text, values) => query(database, text, values),
@@ -45,7 +48,8 @@ function endIfBroken(error: Error & { severity?: string }): never {
 }
 
 /** An empty database; copying its files takes much less time than making them. */
-const createNew = async (folder?: string) => PGlite.create({ dataDir: folder, loadDataDir: await dataDir() });
+const createNew = async (folder?: string) =>
+  PGlite.create({ dataDir: folder, loadDataDir: await dataDir(), startParams });
 
 /** Puts the files in place when all are there, so that a start that is cut short spoils nothing. */
 async function fill(folder: string): Promise<void> {

@@ -6,7 +6,7 @@ import { makeDevice, memoryEntries, PASSWORD, signUp, startBackend, until } from
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
   backend = await startBackend();
-}, 60_000);
+});
 afterAll(() => backend.stop());
 
 /** A way to the server that can be cut. */

@@ -7,7 +7,7 @@ import { PASSWORD, signUp, startBackend, until } from '../testing/backend';
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
   backend = await startBackend();
-}, 60_000);
+});
 afterAll(() => backend.stop());
 
 test('a change shows on its own device at once and on the other one soon', async () => {

@@ -20,7 +20,7 @@ let stranger: Player;
 beforeAll(async () => {
   backend = await startBackend();
   [host, guest, stranger] = await Promise.all(['Ada', 'Bo', 'Cy'].map(enter));
-}, 60_000);
+});
 afterAll(() => backend.stop());
 
 interface Player {

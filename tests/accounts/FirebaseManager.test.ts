@@ -16,7 +16,7 @@ vi.mock('@/services/openCloud');
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
   backend = await startBackend();
-}, 60_000);
+});
 afterAll(() => backend.stop());
 
 let device: Device;

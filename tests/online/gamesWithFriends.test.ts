@@ -5,7 +5,7 @@ import { type App, openApp } from './app';
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
   backend = await startBackend();
-}, 60_000);
+});
 afterAll(() => backend.stop());
 
 const apps: App[] = [];
