@@ -1,4 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -20,30 +21,27 @@ const freePort = () =>
     });
   });
 
+/** A server in a process of its own, as soon as its database is open. */
+async function start(env: Record<string, string>): Promise<ChildProcess> {
+  const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+    cwd: ROOT,
+    stdio: ['ignore', 'pipe', 'inherit'],
+    env: { ...process.env, APP_FOLDER: 'packaged', ...env },
+  });
+  onTestFinished(() => void server.kill('SIGKILL'));
+  await once(server.stdout, 'data');
+  await fetch(`http://localhost:${env.PORT}/api/health`);
+  return server;
+}
+
 test('a killed server loses nothing that was confirmed, and devices go on by themselves', async () => {
   const port = await freePort();
   const folder = await mkdtemp(`${tmpdir()}/orbisle-data-`);
   const database = testServer ? await createDatabase(testServer) : null;
-  const start = (): ChildProcess =>
-    spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-      cwd: ROOT,
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: {
-        ...process.env,
-        PORT: String(port),
-        APP_FOLDER: 'packaged',
-        DATA_FOLDER: folder,
-        DATABASE_URL: database?.url ?? '',
-      },
-    });
+  const env = { PORT: String(port), DATA_FOLDER: folder, DATABASE_URL: database?.url ?? '' };
 
-  let server = start();
-  onTestFinished(() => void server.kill('SIGKILL'));
+  let server = await start(env);
   const device = makeDevice(`http://localhost:${port}/api`);
-  // It takes its time on a busy machine.
-  const answers = () =>
-    device.auth.signIn('ada@example.org', 'none').catch(({ code }) => code === 'auth/invalid-credential');
-  await until(answers, 60_000);
   const uid = await signUp(device, 'Ada');
   const game = onlineGamePath('ABCDE');
   await device.documents.write((batch) =>
@@ -58,7 +56,6 @@ test('a killed server loses nothing that was confirmed, and devices go on by the
   const stop = device.documents.listen(game, (data) => {
     seen = data?.numRounds ?? 0;
   });
-  await until(() => device.documents.get(game));
 
   let confirmed = 0;
   let sent = 0;
@@ -72,20 +69,18 @@ test('a killed server loses nothing that was confirmed, and devices go on by the
   for (let round = 0; round < 20; round++) await count();
   // Some of these are stored, but their answers get lost.
   const underWay = Array.from({ length: 20 }, count);
-  await until(() => confirmed > 22);
+  await Promise.all(underWay.slice(0, 3));
   server.kill('SIGKILL');
-  await new Promise((resolve) => server.once('exit', resolve));
-  server = start();
+  await once(server, 'exit');
+  server = await start(env);
   await Promise.all(underWay);
-  // The new server may still be starting.
-  const stored = () => device.documents.get(game).catch(() => null);
-  await until(async () => (await stored())?.numRounds === seen, 60_000);
+  await until(async () => (await device.documents.get(game))?.numRounds === seen, 60_000);
   expect(seen).toBeGreaterThanOrEqual(confirmed);
   if (confirmed === sent) expect(seen).toBe(sent);
 
   stop();
   server.kill();
-  await new Promise((resolve) => server.once('exit', resolve));
+  await once(server, 'exit');
   await rm(folder, { recursive: true, force: true });
   await database?.drop();
-}, 120_000);
+}, 180_000);

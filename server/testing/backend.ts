@@ -63,10 +63,10 @@ export async function signUp(device: Device, displayName: string, email = newAdd
   return uid;
 }
 
-/** Waits until a check passes. */
+/** Waits until a check passes. It gives up a little before the whole test does, to say what was missing. */
 export async function until<T>(
   check: () => T | null | undefined | false | Promise<T | null | undefined | false>,
-  ms = 5000,
+  ms = 25_000,
 ): Promise<T> {
   for (const end = Date.now() + ms; ; ) {
     const result = await check();
