@@ -1,11 +1,12 @@
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
-import { type OnlineGame, onlineGamePath, onlineRoundPath } from '../../shared/records/online';
-import { makeGame, makeRound } from '../../shared/testing/online';
+import { liveGamePath, type OnlineGame, onlineGamePath, onlineRoundPath } from '../../shared/records/online';
+import { HOST, makeGame, makeRound } from '../../shared/testing/online';
 import { type Database, openDatabase } from '../database/database';
 import { Documents } from '../documents/documents';
 import { collections } from '../services';
 import { until } from '../testing/backend';
 import { removeDeadGames, watchGames } from './expiry';
+import { clearLiveNodes, restoreLiveNodes } from './liveNodes';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -24,7 +25,8 @@ afterAll(async () => {
 const put = (code: string, type: OnlineGame['type'], gameState?: 'active' | 'round_results') =>
   documents.transaction(async ({ set }) => {
     await set(onlineGamePath(code), makeGame({ type }));
-    if (gameState) await set(onlineRoundPath(code, 'current'), makeRound([], { gameState }));
+    if (gameState)
+      await set(onlineRoundPath(code, 'current'), makeRound([], { gameState, currentGameTaskId: '1' }));
   });
 
 test('games end that nobody can go on with', async () => {
@@ -63,4 +65,21 @@ test('after a time without a server players have time to come back', async () =>
   expect(look).not.toHaveBeenCalled();
   vi.advanceTimersByTime(MINUTE);
   await until(async () => !(await documents.get(onlineGamePath('COMES'))));
+});
+
+test('games go on after a crash of the database, which takes what was live in them', async () => {
+  await put('CRASH', 'live', 'active');
+  const game = { serverUserId: HOST, updated: null };
+  await documents.transaction(({ set }) => set(liveGamePath('OTHER'), { ...game, currentTimer: 7 }));
+  await put('OTHER', 'live', 'active');
+  await restoreLiveNodes(database);
+  expect(await documents.get(liveGamePath('CRASH'))).toEqual({
+    serverUserId: HOST,
+    currentTimer: 30,
+    answers: { 1: {} },
+  });
+  await documents.transaction(({ set }) => set(liveGamePath('NEVER'), game));
+  await clearLiveNodes(database, Date.now() + 2 * DAY);
+  expect(await documents.get(liveGamePath('NEVER'))).toBeNull();
+  expect(await documents.get(liveGamePath('OTHER'))).toMatchObject({ currentTimer: 7 });
 });

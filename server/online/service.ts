@@ -13,6 +13,7 @@ import type { Transaction } from '../documents/documents';
 import { CallError } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
 import { watchGames } from './expiry';
+import { clearLiveNodes, restoreLiveNodes } from './liveNodes';
 import { tellPlayers } from './notices';
 import { removeGame } from './removeGame';
 
@@ -56,6 +57,10 @@ export function createOnlineGames(backend: Backend): Service {
       await act({ ...visit, round, user });
     });
 
+  const restore = () =>
+    void restoreLiveNodes(database).catch((error) => console.warn(`online: ${error.message}`));
+  restore();
+  database.bus.onGap(restore);
   const expiry = watchGames(documents, database);
   tellPlayers(backend);
 
@@ -70,6 +75,7 @@ export function createOnlineGames(backend: Backend): Service {
 
   return {
     stop: expiry.stop,
+    hourly: () => clearLiveNodes(database, Date.now()),
     methods: {
       async join_game({ gameId }, caller) {
         // Codes are short: nobody may try them all.

@@ -1,0 +1,35 @@
+import { liveGamePath } from '../../shared/records/online';
+import type { Database } from '../database/database';
+
+const NODES = liveGamePath('').slice(0, -1);
+const DAY = 86_400_000;
+
+/**
+ * A crash of the database takes the clocks and answers of live games with it. Each game gets them anew, and the question
+ * that was running begins once more.
+ */
+export async function restoreLiveNodes(database: Database): Promise<void> {
+  await database.query(
+    `insert into live_documents (path, collection, data, version, writes)
+      select $1 || '/' || split_part(game.path, '/', 2), $1,
+        jsonb_build_object('serverUserId', game.data -> 'serverUserId') || case
+          when round.data ->> 'gameState' = 'active' and round.data ->> 'currentGameTaskId' is not null then jsonb_build_object(
+            'currentTimer', round.data -> 'gameSettings' -> 'gameTimer',
+            'answers', jsonb_build_object(round.data ->> 'currentGameTaskId', '{}'::jsonb))
+          else '{}' end,
+        extract(epoch from now()) * 1000000, '{}'
+      from documents game left join documents round on round.path = game.path || '/Rounds/current'
+      where game.collection = 'OnlineGames' and game.data ->> 'type' = 'live'
+      on conflict do nothing`,
+    [NODES],
+  );
+}
+
+/** Those that lay ready for a game which never came. */
+export async function clearLiveNodes(database: Database, now: number): Promise<void> {
+  await database.query(
+    `delete from live_documents live where version < $1
+      and not exists (select 1 from documents where path = 'OnlineGames/' || split_part(live.path, '/', 3))`,
+    [(now - DAY) * 1000],
+  );
+}
