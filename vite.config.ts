@@ -48,6 +48,17 @@ export default defineConfig({
     chunkSizeWarningLimit: 1500,
     // Whoever takes one thing from a feature doesn't load the others: the start takes only their managers.
     rolldownOptions: {
+      // Many small files would each cost a way to the server.
+      output: {
+        codeSplitting: {
+          groups: [
+            // They seldom change, so that they needn't travel again with each new version.
+            { name: 'libraries', tags: ['$initial'], test: /node_modules/ },
+            { name: 'start', tags: ['$initial'] },
+            { name: 'round', test: /\/GameScreen\.tsx$/ },
+          ],
+        },
+      },
       treeshake: { moduleSideEffects: [{ test: /src\/features\/[^/]+\/index\.ts$/, sideEffects: false }] },
     },
   },

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import fs from 'node:fs/promises';
 import path from 'node:path';
 import { promisify } from 'node:util';
@@ -8,14 +9,15 @@ import type { Plugin } from 'vite';
 const SHRINKS = /(\.(js|css|html|svg|json|webmanifest)|\/StaticData)$/;
 /** A smaller file isn't worth a copy, bytes. */
 const WORTHWHILE = 1000;
-/** Above this size the best quality takes many seconds, bytes. */
+/** Above this size compressing takes many seconds, so that the result is kept for the next build, bytes. */
 const LARGE = 2_000_000;
+const CACHE = new URL('../node_modules/.cache/compressed/', import.meta.url);
 
 const compressions = {
   br: (content: Buffer) =>
     promisify(brotliCompress)(content, {
       params: {
-        [constants.BROTLI_PARAM_QUALITY]: content.length > LARGE ? 9 : 11,
+        [constants.BROTLI_PARAM_QUALITY]: constants.BROTLI_MAX_QUALITY,
         [constants.BROTLI_PARAM_LGWIN]: constants.BROTLI_MAX_WINDOW_BITS,
       },
     }),
@@ -46,6 +48,17 @@ export function compress(): Plugin {
 async function layCopies(file: string): Promise<void> {
   const content = await fs.readFile(file);
   if (content.length < WORTHWHILE) return;
-  for (const [ending, shrink] of Object.entries(compressions))
-    await fs.writeFile(`${file}.${ending}`, await shrink(content));
+  for (const [ending, shrink] of Object.entries(compressions)) {
+    const copy = `${file}.${ending}`;
+    if (content.length < LARGE) {
+      await fs.writeFile(copy, await shrink(content));
+      continue;
+    }
+    const kept = new URL(`${createHash('sha256').update(content).digest('hex')}.${ending}`, CACHE);
+    await fs.copyFile(kept, copy).catch(async () => {
+      await fs.writeFile(copy, await shrink(content));
+      await fs.mkdir(CACHE, { recursive: true });
+      await fs.copyFile(copy, kept);
+    });
+  }
 }

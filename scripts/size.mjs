@@ -3,8 +3,8 @@ import { ROOT } from './steps.mjs';
 
 /** KB of scripts and styles that may travel before the home view. */
 const LIMIT = 300;
-/** Loaded by name while the app starts. */
-const SCREENS = /^(DashboardScreen|WelcomeNameScreen|translationDe)-.*\.js$/;
+/** Loaded by name while the app starts: the texts, here the longest. */
+const TEXTS = /^translationFr-.*\.js$/;
 
 const assets = `${ROOT}dist/assets/`;
 const IMPORTS = /(?:from|import)\s*["']\.\/([^"']+\.js)["']/g;
@@ -14,7 +14,7 @@ export function checkSize() {
   const page = readFileSync(`${ROOT}dist/index.html`, 'utf8');
   const files = new Set([
     ...Array.from(page.matchAll(/assets\/([^"]+\.(?:js|css))"/g), ([, name]) => name),
-    ...readdirSync(assets).filter((name) => SCREENS.test(name)),
+    ...readdirSync(assets).filter((name) => TEXTS.test(name)),
   ]);
   for (const name of files)
     if (name.endsWith('.js'))

@@ -6,6 +6,7 @@ import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { buildGraph, getComponents, validateGraphJson } from '@/data/worldGraph';
 import graph from '@/data/worldGraphData.json';
 import { generateRoute } from '@/features/borderHop/borderHopRoute';
+import { readZip } from '@/platform/files/zipArchive';
 import {
   categories,
   isInside,
@@ -246,6 +247,16 @@ test('from every country a journey across borders leads on', () => {
     ({ uuid }) => !generateRoute({ graph: world, countries, targetPar: 4, fixedStartId: uuid }),
   );
   expect(ends).toEqual([]);
+});
+
+test('archives hold one zoom level after the other, so that maps show them as they come', () => {
+  const folder = new URL('../../packaged/mapdata/', import.meta.url);
+  for (const name of readdirSync(folder)) {
+    const files = readZip(new Uint8Array(readFileSync(new URL(name, folder))).buffer);
+    const places = files.toSorted((a, b) => a.bytes.byteOffset - b.bytes.byteOffset);
+    const zooms = places.map((file) => Number.parseInt(file.name, 10));
+    expect(zooms, name).toEqual(zooms.toSorted((a, b) => a - b));
+  }
 });
 
 test('the world data fits into 20 MB', () => {

@@ -4,7 +4,7 @@ import { NavigationManager } from '@/core/NavigationManager';
 import { runWhenIdle } from '@/platform/idle';
 import { onBackKey } from '@/platform/stack-view/backKey';
 import { createStackNavigator } from '@/platform/stack-view/createStackNavigator';
-import { preloadFirstScreens, preparations, routes } from './routes';
+import { preparations, routes } from './routes';
 
 const Stack = createStackNavigator();
 
@@ -35,7 +35,6 @@ function closeTopScreen(): boolean {
 
 export function AppNavigator({ onReady, onStateChange }: Props) {
   useEffect(() => onBackKey(closeTopScreen), []);
-  useEffect(preloadFirstScreens, []);
   return (
     <BaseNavigationContainer
       ref={NavigationManager.navigationRef}

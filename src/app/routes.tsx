@@ -1,6 +1,8 @@
 import { type ComponentType, useEffect } from 'react';
 import { NavigationManager } from '@/core/NavigationManager';
 import type { RouteName } from '@/core/routes';
+import { WelcomeNameScreen } from '@/features/accounts/WelcomeNameScreen';
+import { DashboardScreen } from '@/features/home/DashboardScreen';
 import { later } from '@/kit/later';
 import { preloadMaps } from '@/platform/map-view';
 import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
@@ -20,10 +22,6 @@ function Unbuilt() {
   return null;
 }
 
-const DashboardScreen = later(async () => (await import('@/features/home/DashboardScreen')).DashboardScreen);
-const WelcomeNameScreen = later(
-  async () => (await import('@/features/accounts/WelcomeNameScreen')).WelcomeNameScreen,
-);
 const GameScreen = later(async () => (await import('@/features/game/GameScreen')).GameScreen);
 const GameOnlineScreen = later(
   async () => (await import('@/features/online/round/GameOnlineScreen')).GameOnlineScreen,
@@ -72,11 +70,6 @@ export const routes: Route[] = [
   { name: 'DailyChallengeLeaderboard', screen: LeaderboardScreen, options: modal },
   { name: 'Auth', screen: AuthScreen, options: modal },
 ];
-
-/** Loads the screens that may come first, so that one of them is there when the start-up is done. */
-export function preloadFirstScreens(): void {
-  for (const screen of [DashboardScreen, WelcomeNameScreen]) screen.preload();
-}
 
 /** What the first round needs, got ready while the player looks at the first screen. */
 export const preparations = [

@@ -86,6 +86,37 @@ test('the first start waits for the countries and tells their progress, the next
   expect([second.progress, requests]).toEqual([[], ['/version']]);
 });
 
+test('the game begins while the countries still arrive, and gets the rest after a break of the line', async () => {
+  const { fetch } = globalThis;
+  const archive = packaged['mapdata/countries.zip'] as Uint8Array<ArrayBuffer>;
+  let breakOff = () => {};
+  vi.stubGlobal('fetch', async (address: string) => {
+    const whole = await fetch(address);
+    if (breakOff.name === 'over' || !address.endsWith('countries.zip')) return whole;
+    const body = new ReadableStream({
+      start(controller) {
+        // The first of two tiles, and a part of the second.
+        controller.enqueue(archive.slice(0, 80));
+        breakOff = () => controller.error(new TypeError('network error'));
+      },
+    });
+    return new Response(body, { headers: whole.headers });
+  });
+  const first = await start();
+  expect(await first.done).toBe(true);
+  expect(first.progress.at(-1)).toBe(100);
+  expect(await first.readTile('1/countries/0/0/0.pbf')).toBe('tile of 1');
+  const next = first.readTile('1/countries/1/0/0.pbf');
+
+  breakOff();
+  breakOff = function over() {};
+  expect(await next).toBeNull();
+  await first.whole;
+  const { tellNewMapFiles } = await import('@/platform/map-view');
+  expect(tellNewMapFiles).toHaveBeenCalledWith(`${D}/mapdata/1/countries`);
+  expect(await first.readTile('1/countries/1/0/0.pbf')).toBe('tile of 1');
+});
+
 test('a new version takes the place of the old one, also after a source was lost', async () => {
   await (await start()).whole;
   release('2');

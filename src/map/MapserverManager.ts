@@ -23,18 +23,29 @@ const SOURCES = [
 ] as const;
 type MapSource = (typeof SOURCES)[number];
 
-/** Without these there is no map at all, so the first start waits for them. */
-const FIRST: readonly MapSource[] = ['countries'];
+/** Without it there is no map at all, so the first start waits for its beginning: the world as a round first shows it. */
+const FIRST: MapSource = 'countries';
+/** How much of the first source that is. Maps wait for each tile that they show, so it needn't be exact. */
+const BEGINNING = 0.25;
 
 const NOT_INSTALLED = '0';
 /** How long a player who has a map waits to hear of a newer one, in ms. */
 const VERSION_PATIENCE = 2000;
+/** After a lost connection the first source is tried again, in ms. */
+const RETRY = 2000;
 /** Style files older than this are left over from an earlier run, in seconds. */
 const STYLE_LIFETIME = 86400;
 
+/** An archive on its way: from `begun` on its tiles can be read as they come. */
+interface Installation {
+  begun: Promise<void>;
+  /** False if it failed. */
+  whole: Promise<boolean>;
+}
+
 /**
- * Unpacks the packaged map tiles into the documents folder, where the map's styles find them. The first start waits
- * for the countries alone; the other sources follow in the background, and at once when a map asks for them.
+ * Unpacks the packaged map tiles into the documents folder, where the map's styles find them. The first start waits for
+ * the large view of the countries alone; everything else follows in the background, and at once when a map asks for it.
  */
 class MapDataKeeper {
   private status = '';
@@ -42,14 +53,17 @@ class MapDataKeeper {
   private dispatch: Dispatch = () => {};
   /** The highest percentage told so far. */
   private progress = 0;
-  /** The archives that this run had to install, each with its one attempt. */
-  private readonly installing = new Map<MapSource, Promise<boolean>>();
+  /** What isn't installed yet. */
+  private readonly missing = new Set<MapSource>();
+  /** Of these some map has drawn nothing so far. */
+  private readonly missed = new Set<MapSource>();
+  /** Installations of this run, each with its one attempt. */
+  private readonly installing = new Map<MapSource, Installation>();
   private rest: Promise<unknown> = Promise.resolve();
-  private isInstalling = false;
   /** What a map has to wait for, since its questions are about it. All else it draws when it comes. */
-  private readonly needed = new Set<string>(FIRST);
-  /** What a map waits for now. */
-  private awaited: MapSource | null = null;
+  private readonly needed = new Set<string>([FIRST]);
+  /** What maps wait for now, once for each tile. */
+  private readonly awaited: MapSource[] = [];
   private awaitedProgress: number | null = null;
 
   getInstance(): this {
@@ -60,9 +74,15 @@ class MapDataKeeper {
   async initialize(dispatch: Dispatch): Promise<true> {
     readMapFilesWith((path) => this.readMapFile(path));
     this.dispatch = dispatch;
-    // Of several windows one installs, and the others find its work done.
-    await exclusively('mapdata', () => this.install());
-    this.rest = this.installRest();
+    await new Promise<void>((resolve, reject) => {
+      // Of several windows one installs, and the others find its work done.
+      const install = exclusively('mapdata', () => this.install(resolve));
+      install.then(resolve, reject);
+      this.rest = install.then(
+        () => this.installRest(),
+        () => {},
+      );
+    });
     void this.cleanMapstyles();
     return true;
   }
@@ -179,17 +199,22 @@ class MapDataKeeper {
 
   /** A tile that isn't there is an empty one, unless its source is yet to come or was lost under the running app. */
   private async readMapFile(path: string): Promise<ArrayBuffer | null> {
-    const content = await files.read(path);
-    if (content) return content;
     const source = SOURCES.find((name) => path.startsWith(`${this.folderOf(name)}/`));
-    if (!source) return null;
-    if (!this.installing.has(source) && (await files.exists(this.folderOf(source)))) return null;
-    if (this.isInstalling && !this.needed.has(source)) return null;
-    this.awaited = source;
-    const isThere = await this.obtain(source);
-    if (this.awaited === source) this.awaited = null;
-    this.tellAwaited(null);
-    return isThere ? files.read(path) : null;
+    if (!source) return files.read(path);
+    if (!this.missing.has(source)) {
+      const content = await files.read(path);
+      if (content || (await files.exists(this.folderOf(source)))) return content;
+      this.missing.add(source);
+    } else if (!this.needed.has(source)) {
+      this.missed.add(source);
+      return null;
+    }
+    this.awaited.push(source);
+    await this.obtain(source).begun;
+    const content = await files.read(path);
+    this.awaited.splice(this.awaited.indexOf(source), 1);
+    if (this.awaited.length === 0) this.tellAwaited(null);
+    return content;
   }
 
   private folderOf(source: MapSource): string {
@@ -197,34 +222,52 @@ class MapDataKeeper {
   }
 
   /** Installs a source if it isn't there, once. */
-  private obtain(source: MapSource, onProgress = this.followAwaited(source)): Promise<boolean> {
+  private obtain(source: MapSource, onProgress = (_fraction: number) => {}): Installation {
     const known = this.installing.get(source);
     if (known) return known;
     const { version } = this;
-    const install = exclusively(`mapdata/${source}`, async () => {
-      if (await files.exists(this.folderOf(source)).catch(() => false)) return true;
-      const isThere = await this.unzipAndroidMapdata(source, this.getMapdataFolder(), version, onProgress);
-      if (isThere) tellNewMapFiles(this.folderOf(source));
-      return isThere;
+    let begin = () => {};
+    const begun = new Promise<void>((resolve) => {
+      begin = resolve;
     });
-    this.installing.set(source, install);
-    return install;
+    const follow = (fraction: number) => {
+      begin();
+      if (this.awaited[0] === source) this.tellAwaited(fraction);
+      onProgress(fraction);
+    };
+    const install = async () => {
+      const isThere =
+        (await files.exists(this.folderOf(source)).catch(() => false)) ||
+        (await this.unzipAndroidMapdata(source, this.getMapdataFolder(), version, follow));
+      if (!isThere) this.missed.add(source);
+      else {
+        this.missing.delete(source);
+        if (this.missed.delete(source)) tellNewMapFiles(this.folderOf(source));
+      }
+      return isThere;
+    };
+    const whole = exclusively(`mapdata/${source}`, install).finally(begin);
+    const installation = { begun, whole };
+    this.installing.set(source, installation);
+    return installation;
   }
 
   /** One after the other, so that they leave the line to what a map asks for. */
   private async installRest(): Promise<void> {
-    const folder = `${this.getMapdataFolder()}/${this.version}`;
-    const present = (await files.list(folder).catch(() => [])).map(({ name }) => name);
-    this.isInstalling = true;
-    for (const source of SOURCES) if (!present.includes(source)) await this.obtain(source);
-    this.isInstalling = false;
+    // The connection may have broken since the start.
+    while (this.missing.has(FIRST) && !(await this.obtain(FIRST).whole)) {
+      await new Promise((resolve) => setTimeout(resolve, RETRY));
+      this.installing.delete(FIRST);
+    }
+    for (const source of SOURCES) if (this.missing.has(source)) await this.obtain(source).whole;
     // What gets lost from now on is installed again.
     this.installing.clear();
+    this.missing.clear();
     this.status = await this.generateMapserverStatus();
   }
 
   /** What is installed stays until something at least as complete can take its place. */
-  private async install(): Promise<void> {
+  private async install(tellUsable: () => void): Promise<void> {
     this.progress = 0;
     this.installing.clear();
     const bundled = this.getBundledVersion();
@@ -232,30 +275,41 @@ class MapDataKeeper {
     bundled.catch(() => {});
     const installed = await this.getInstalledVersion();
     this.version = installed;
-    const present = await this.getNumberOfInstalledSources();
+    const present = await this.findMissing();
     this.version = await (present > 0
       ? hearWithin(VERSION_PATIENCE, bundled, installed)
       : bundled.catch(failInstallation));
-    if (this.version === installed && present === SOURCES.length) return;
-    if (this.version === installed || present === 0) await this.installFirst();
+    if (this.version === installed || present === 0) await this.installFirst(installed, tellUsable);
     else await this.replace(installed, present);
   }
 
-  private async installFirst(): Promise<void> {
-    if (this.version !== (await this.getInstalledVersion())) {
+  /** Notes down which sources there are. Gives their number. */
+  private async findMissing(): Promise<number> {
+    const present = await files.list(`${this.getMapdataFolder()}/${this.version}`).catch(() => []);
+    this.missing.clear();
+    for (const source of SOURCES) if (!present.some(({ name }) => name === source)) this.missing.add(source);
+    return present.length;
+  }
+
+  private async installFirst(installed: string, tellUsable: () => void): Promise<void> {
+    if (this.version !== installed) {
       await this.resetMapdata();
       await files
         .makeFolder(this.getMapdataFolder(), { backup: false })
         .catch((error) => Logger.log('[MAP] initializeMapdata:error', error));
+      // Each later start goes on where the last one ended.
+      await files.write(this.getVersionFilePath(), this.version);
     }
-    for (const [at, source] of FIRST.entries()) {
-      const isThere = await this.obtain(source, (fraction) =>
-        this.tellProgress((at + fraction) / FIRST.length),
-      );
-      if (!isThere) failInstallation();
-    }
-    // A later start goes on where this one ends.
-    await files.write(this.getVersionFilePath(), this.version);
+    if (!this.missing.has(FIRST)) return;
+    let isUsable = false;
+    const follow = (fraction: number) => {
+      this.tellProgress(Math.min(1, fraction / BEGINNING));
+      if (fraction < BEGINNING) return;
+      isUsable = true;
+      tellUsable();
+    };
+    const isThere = await this.obtain(FIRST, follow).whole;
+    if (!isThere && !isUsable) failInstallation();
   }
 
   /** A newer version takes the place of the whole old one. */
@@ -278,12 +332,7 @@ class MapDataKeeper {
     await this.resetMapdata();
     await files.rename(draft, this.getMapdataFolder());
     await files.write(this.getVersionFilePath(), this.version);
-  }
-
-  private followAwaited(source: MapSource) {
-    return (fraction: number) => {
-      if (this.awaited === source) this.tellAwaited(fraction);
-    };
+    await this.findMissing();
   }
 
   private tellAwaited(fraction: number | null): void {

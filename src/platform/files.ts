@@ -39,7 +39,8 @@ export interface Files {
   copyPackaged(path: string, newPath: string): Promise<void>;
   /**
    * Unpacks a packaged zip archive, telling the progress from 0 to 1. The folder appears when it is whole and
-   * replaces an earlier one. Its files are only read: to change one, unpack again.
+   * replaces an earlier one. Until then its files can be read as they come; reading waits for them. They are only read:
+   * to change one, unpack again.
    */
   unzipPackaged(archive: string, folder: string, onProgress?: (fraction: number) => void): Promise<void>;
 }

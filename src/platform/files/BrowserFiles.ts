@@ -2,9 +2,10 @@ import type { IDBPObjectStore } from 'idb';
 import { now, randomBytes } from '../clock';
 import { Connection } from '../database/connection';
 import type { FileEntry, Files } from '../files';
-import { type Bundle, groupFiles, readFromBundle, toBundle } from './bundles';
+import { ArrivingZip } from './ArrivingZip';
+import { type Bundle, groupFiles, readFromBundle, toBundle, unpackFile } from './bundles';
 import { fetchPackaged, readBody } from './packaged';
-import { readZip } from './zipArchive';
+import { readZip, type ZippedFile } from './zipArchive';
 
 /** What stands at a path. An archive is a folder whose files lie in bundles. */
 interface Entry {
@@ -37,6 +38,8 @@ export class BrowserFiles implements Files {
   private readonly connection = new Connection('files', [ENTRIES, CONTENTS], true);
   /** Archives by their folder, as last seen. Another window may have replaced them. */
   private readonly archives = new Map<string, Archive>();
+  /** Archives on their way, by their folder, and those for which the device had no room. */
+  private readonly arriving = new Map<string, ArrivingZip>();
 
   async exists(path: string): Promise<boolean> {
     if (path === this.documentsFolder) return true;
@@ -45,6 +48,10 @@ export class BrowserFiles implements Files {
   }
 
   async read(path: string): Promise<ArrayBuffer | null> {
+    for (const [folder, zip] of this.arriving) {
+      const file = path.startsWith(`${folder}/`) && (await zip.find(path.slice(folder.length + 1)));
+      if (file) return unpackFile(file);
+    }
     const archive = [...this.archives.values()].find(({ folder }) => path.startsWith(`${folder}/`));
     const found = archive && (await readArchived(this.connection, archive, path));
     return found || this.readAnywhere(path, archive);
@@ -68,6 +75,8 @@ export class BrowserFiles implements Files {
   }
 
   delete(path: string): Promise<void> {
+    for (const folder of this.arriving.keys())
+      if (`${folder}/`.startsWith(`${path}/`)) this.arriving.delete(folder);
     return this.change((entries, contents) => remove(entries, contents, path));
   }
 
@@ -123,8 +132,31 @@ export class BrowserFiles implements Files {
     folder: string,
     onProgress = (_fraction: number) => {},
   ): Promise<void> {
-    const bytes = await readBody(await fetchPackaged(archive), (fraction) => onProgress(fraction * DOWNLOAD));
-    const groups = groupFiles(readZip(bytes));
+    const arriving = new ArrivingZip();
+    this.arriving.set(folder, arriving);
+    let files: ZippedFile[] = [];
+    try {
+      const bytes = await readBody(await fetchPackaged(archive), (begun, arrived) => {
+        arriving.grow(begun, arrived);
+        onProgress((DOWNLOAD * arrived) / begun.byteLength);
+      });
+      files = readZip(bytes);
+    } catch (error) {
+      this.arriving.delete(folder);
+      throw error;
+    } finally {
+      arriving.finish(files);
+    }
+    await this.store(files, folder, onProgress);
+    this.arriving.delete(folder);
+  }
+
+  private async store(
+    files: readonly ZippedFile[],
+    folder: string,
+    onProgress: (fraction: number) => void,
+  ): Promise<void> {
+    const groups = groupFiles(files);
 
     // Until it is whole the archive stands where nobody looks but all who clear the folder.
     const draft = `${folder}/`;

@@ -57,9 +57,14 @@ export function readFromBundle(
   const at = names.indexOf(name);
   if (at < 0) return null;
   const start = at === 0 ? 0 : ends[at - 1];
-  const size = inflatedSizes[at];
-  if (size === null) return bytes.slice(start, ends[at]);
-  const content = new ArrayBuffer(size);
-  inflateSync(new Uint8Array(bytes, start, ends[at] - start), { out: new Uint8Array(content) });
+  const content = new Uint8Array(bytes, start, ends[at] - start);
+  return unpackFile({ name, inflatedSize: inflatedSizes[at], bytes: content });
+}
+
+/** A copy of what a file holds. */
+export function unpackFile({ inflatedSize, bytes }: ZippedFile): ArrayBuffer {
+  if (inflatedSize === null) return bytes.slice().buffer;
+  const content = new ArrayBuffer(inflatedSize);
+  inflateSync(bytes, { out: new Uint8Array(content) });
   return content;
 }

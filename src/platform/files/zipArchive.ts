@@ -10,7 +10,10 @@ const END_SIGNATURE = 0x06054b50;
 const END_SIZE = 22;
 const ENTRY_SIGNATURE = 0x02014b50;
 const ENTRY_SIZE = 46;
+const LOCAL_SIGNATURE = 0x04034b50;
 const LOCAL_HEADER_SIZE = 30;
+/** The sizes of such a file stand behind it. */
+const SIZES_FOLLOW = 8;
 const STORED = 0;
 const DEFLATED = 8;
 
@@ -42,6 +45,29 @@ export function readZip(archive: ArrayBuffer): ZippedFile[] {
     entry += ENTRY_SIZE + nameSize + view.getUint16(entry + 30, true) + view.getUint16(entry + 32, true);
   }
   return files;
+}
+
+/**
+ * The file that begins at `start`, and where it ends, in an archive of which all before `limit` has come. Null if it isn't
+ * here yet, or can only be found through the directory.
+ */
+export function readNextFile(
+  archive: ArrayBuffer,
+  start: number,
+  limit: number,
+): { file: ZippedFile; end: number } | null {
+  if (start + LOCAL_HEADER_SIZE > limit) return null;
+  const view = new DataView(archive, start);
+  if (view.getUint32(0, true) !== LOCAL_SIGNATURE || view.getUint16(6, true) & SIZES_FOLLOW) return null;
+  const method = view.getUint16(8, true);
+  const size = view.getUint32(18, true);
+  const nameSize = view.getUint16(26, true);
+  const content = start + LOCAL_HEADER_SIZE + nameSize + view.getUint16(28, true);
+  const end = content + size;
+  if (end > limit) return null;
+  const name = new TextDecoder().decode(new Uint8Array(archive, start + LOCAL_HEADER_SIZE, nameSize));
+  const inflatedSize = method === DEFLATED ? view.getUint32(22, true) : null;
+  return { file: { name, inflatedSize, bytes: new Uint8Array(archive, content, size) }, end };
 }
 
 /** The archive's directory is found from its end; a comment may follow. */

@@ -1,12 +1,13 @@
-import type { Map as LibraryMap, MapOptions, Subscription } from 'maplibre-gl';
+import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
 import { Logger } from '../logger';
 import { CameraDriver } from './CameraDriver';
-import { followMapFiles, readStyle, toOwnScheme } from './files';
-import { allowGestures, type Gestures, getSlop, OTHER_GESTURES_OFF, zoomInAt } from './gestures';
+import { readStyle } from './files';
+import { allowGestures, type Gestures, getSlop, zoomInAt } from './gestures';
 import { holdFrames } from './holdFrames';
 import { loadLibrary } from './library';
 import { EMPTY_STYLE, MapContent } from './MapContent';
 import { MarkerBoard } from './MarkerBoard';
+import { placeMap } from './makeMap';
 import { PolarEdges } from './PolarEdges';
 import { PressRecognizer } from './PressRecognizer';
 import { takeStill, whenComplete } from './picture';
@@ -25,7 +26,7 @@ import type {
   Position,
   Press,
 } from './types';
-import { keepWorldInView, ZOOMS } from './worldEdges';
+import { keepWorldInView } from './worldEdges';
 
 export type MapEvents = Pick<
   MapViewProps,
@@ -38,14 +39,6 @@ export type MapEvents = Pick<
   | 'onLayout'
 >;
 
-const OPTIONS: Partial<MapOptions> = {
-  ...OTHER_GESTURES_OFF,
-  minZoom: ZOOMS.min,
-  maxZoom: ZOOMS.max,
-  transformRequest: toOwnScheme,
-  trackResize: false,
-  attributionControl: false,
-};
 /** When a map is tried again that couldn't be made, for want of graphics memory or of its library. */
 const RETRY = 1000;
 /** How long a covered map waits for another screen to take it over, in ms. */
@@ -256,26 +249,13 @@ export class MapEngine implements MapHandle {
   private async build(): Promise<void> {
     clearTimeout(this.retry);
     try {
-      const { Map: NewMap } = await loadLibrary();
-      const { host, slop } = this;
-      const { width, height } = this.size;
-      if (this.map || !this.isActive || !host || width === 0 || !this.content.style) return;
+      const library = await loadLibrary();
+      const { host } = this;
+      if (this.map || !this.isActive || !host || this.size.width === 0 || !this.content.style) return;
       if (covered && this.takeOver(covered)) return;
-      const container = document.createElement('div');
-      container.className = 'map-view-host';
+      const map = placeMap(library, host, { ...this.camera.view, style: this.content.wholeStyle() });
       // What lies below the map, or its still, is a better sight than a sea without land.
-      if (!this.still) container.dataset.new = '';
-      host.append(container);
-      const map = new NewMap({
-        ...OPTIONS,
-        ...this.camera.view,
-        container,
-        style: this.content.wholeStyle(),
-        clickTolerance: slop,
-        transformConstrain: keepWorldInView(width, height),
-        canvasContextAttributes: { antialias: hasLargePixels() },
-      });
-      followMapFiles(map);
+      if (!this.still) map.getContainer().dataset.new = '';
       this.enter({ name: 'styling', map });
       this.use(map);
       this.waitForStyle(map);
@@ -423,9 +403,6 @@ export class MapEngine implements MapHandle {
     map.addImage(name, image);
   }
 }
-
-/** There coasts look frayed. Phones and tablets have small pixels, or better use for their time. */
-const hasLargePixels = () => devicePixelRatio < 2 && matchMedia('(pointer: fine)').matches;
 
 /** Draws nothing: until the tiles are here, the old picture is a better sight than a mixture. */
 function askForTiles(map: LibraryMap): void {

@@ -3,4 +3,5 @@ export { Images, Layer, Source } from './Layer';
 export { preloadMaps } from './library';
 export { MapMarker } from './MapMarker';
 export { MapView } from './MapView';
+export { prepareMap } from './makeMap';
 export type * from './types';

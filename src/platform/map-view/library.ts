@@ -2,7 +2,7 @@ import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { Logger } from '../logger';
 import { OWN_SCHEME, serveFile } from './files';
 
-type Library = typeof import('maplibre-gl');
+export type Library = typeof import('maplibre-gl');
 
 let loading: Promise<Library> | null = null;
 

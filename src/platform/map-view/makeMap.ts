@@ -1,0 +1,80 @@
+import type { Map as LibraryMap, MapOptions } from 'maplibre-gl';
+import { Logger } from '../logger';
+import { followMapFiles, toOwnScheme } from './files';
+import { getSlop, OTHER_GESTURES_OFF } from './gestures';
+import { type Library, loadLibrary } from './library';
+import { EMPTY_STYLE } from './MapContent';
+import { keepWorldInView, ZOOMS } from './worldEdges';
+
+type Start = Pick<MapOptions, 'center' | 'zoom' | 'transformConstrain'> & {
+  style: NonNullable<MapOptions['style']>;
+};
+
+const OPTIONS: Partial<MapOptions> = {
+  ...OTHER_GESTURES_OFF,
+  minZoom: ZOOMS.min,
+  maxZoom: ZOOMS.max,
+  transformRequest: toOwnScheme,
+  trackResize: false,
+  attributionControl: false,
+};
+
+/** A map that waits for its first screen. */
+let spare: LibraryMap | null = null;
+let isSpareWanted = true;
+
+/**
+ * Makes the first map before there is a screen for it. The graphics take a while to start, and everything stands still
+ * meanwhile, so it is better done while nobody waits.
+ */
+export async function prepareMap(): Promise<void> {
+  try {
+    const library = await loadLibrary();
+    if (!isSpareWanted) return;
+    isSpareWanted = false;
+    spare = makeMap(library, makeContainer(), { style: EMPTY_STYLE });
+    spare.once('webglcontextlost', () => {
+      spare?.remove();
+      spare = null;
+    });
+  } catch (error) {
+    Logger.warn('[MAP] prepareMap', error);
+  }
+}
+
+/** Puts a map into its place on a screen: the spare one, or a new one. */
+export function placeMap(library: Library, host: HTMLElement, { style, ...view }: Start): LibraryMap {
+  isSpareWanted = false;
+  const transformConstrain = keepWorldInView(host.clientWidth, host.clientHeight);
+  if (!spare) {
+    const container = makeContainer();
+    host.append(container);
+    return makeMap(library, container, { style, ...view, transformConstrain });
+  }
+  const map = spare;
+  spare = null;
+  host.append(map.getContainer());
+  map.setTransformConstrain(transformConstrain);
+  return map.resize().jumpTo(view).setStyle(style, { diff: false });
+}
+
+function makeContainer(): HTMLElement {
+  const container = document.createElement('div');
+  container.className = 'map-view-host';
+  return container;
+}
+
+function makeMap({ Map: NewMap }: Library, container: HTMLElement, start: Start): LibraryMap {
+  const map = new NewMap({
+    ...OPTIONS,
+    ...start,
+    container,
+    clickTolerance: getSlop(),
+    canvasContextAttributes: { antialias: hasLargePixels() },
+  });
+  followMapFiles(map);
+  return map;
+}
+
+/** There coasts look frayed. Phones and tablets have small pixels, or better use for their time. */
+const hasLargePixels = () => devicePixelRatio < 2 && matchMedia('(pointer: fine)').matches;
