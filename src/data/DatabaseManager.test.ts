@@ -57,6 +57,7 @@ test('both open, and what was answered is there again after a restart', async ()
 describe('the packaged world', () => {
   test('is needed for the first start only', async () => {
     await DatabaseManager.initialize();
+    await vi.waitFor(async () => expect(await files.exists('/documents/staticdataversion')).toBe(true));
     await restart();
     packaged = {};
     await DatabaseManager.initialize();

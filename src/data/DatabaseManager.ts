@@ -70,6 +70,8 @@ export const userdataClasses = () => [
 /** Owns the two databases: the world, which is only read, and the progress of the players on this device. */
 class Databases {
   private takesOver = false;
+  /** The packaged world, as long as its copy isn't stored. */
+  private newWorld: ArrayBuffer | null = null;
 
   getInstance(): this {
     return this;
@@ -121,19 +123,19 @@ class Databases {
     if (databases.staticRealm) return true;
     await this.copyStaticDataOnAndroid();
     try {
-      databases.staticRealm = await realmOpenWithRetry(openStaticFile);
+      databases.staticRealm = await this.openStaticFile();
     } catch (error) {
       Logger.warn('[DB] the copy of the static data is replaced', error);
       await files.delete(documentPath(STATIC_VERSION_FILE));
       await this.copyStaticDataOnAndroid();
-      databases.staticRealm = await realmOpenWithRetry(openStaticFile);
+      databases.staticRealm = await this.openStaticFile();
     }
     return true;
   }
 
   /**
-   * Copies the packaged data when its version changed. The version is written last, so a broken copy is made again.
-   * Whoever has a copy can play on with it when the package is out of reach.
+   * Copies the packaged data when its version changed. It can be opened before it is stored. The version is written last,
+   * so a broken copy is made again. Whoever has a copy can play on with it when the package is out of reach.
    */
   async copyStaticDataOnAndroid(): Promise<true> {
     const packaged = files.readPackagedText(STATIC_VERSION_FILE);
@@ -144,13 +146,31 @@ class Databases {
       const version =
         installed === null ? await packaged : await hearWithin(VERSION_PATIENCE, packaged, installed);
       if (version === installed) return true;
-      await files.copyPackaged(STATIC_FILE, documentPath(STATIC_FILE));
-      await files.write(documentPath(STATIC_VERSION_FILE), version);
+      this.newWorld = await files.readPackaged(STATIC_FILE);
+      void this.storeWorld(this.newWorld, version);
     } catch (error) {
       if (installed === null) throw new Error(localizedString('places_not_loaded'), { cause: error });
       Logger.warn('[DB] the new static data must wait', error);
     }
     return true;
+  }
+
+  private async storeWorld(world: ArrayBuffer, version: string): Promise<void> {
+    try {
+      await files.write(documentPath(STATIC_FILE), world);
+      await files.write(documentPath(STATIC_VERSION_FILE), version);
+    } catch (error) {
+      Logger.warn('[DB] the static data will be copied at the next start', error);
+    }
+    this.newWorld = null;
+  }
+
+  private openStaticFile(): Promise<Database> {
+    return realmOpenWithRetry(async () => {
+      const file = this.newWorld ?? (await files.read(documentPath(STATIC_FILE)));
+      if (!file) throw new Error('The static data is missing.');
+      return openDatabase({ classes: staticClasses(), schemaVersion: STATIC_SCHEMA_VERSION, file });
+    });
   }
 
   /** Lets the next opening take the progress from the window that uses it. */
@@ -209,12 +229,6 @@ export async function realmOpenWithRetry(
 }
 
 const documentPath = (name: string) => `${files.documentsFolder}/${name}`;
-
-async function openStaticFile(): Promise<Database> {
-  const file = await files.read(documentPath(STATIC_FILE));
-  if (!file) throw new Error('The static data is missing.');
-  return openDatabase({ classes: staticClasses(), schemaVersion: STATIC_SCHEMA_VERSION, file });
-}
 
 /** Saving goes on trying. The player can help only when the disk is full. */
 function tellAboutError(error: unknown): void {

@@ -15,6 +15,7 @@ const LINE = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploa
 export async function measureFirstMinute(browser: Browser): Promise<Figure[]> {
   const server = serve({ port: 0, fetch: createApp(process.env.APP_FOLDER ?? `${ROOT}dist`).fetch });
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const graphics = await startGraphics(browser);
   // The throttled line is the page's own: a service worker would go around it.
   const context = await browser.newContext({ ...PHONE, serviceWorkers: 'block' });
   const page = await openSlowPage(context);
@@ -32,6 +33,9 @@ export async function measureFirstMinute(browser: Browser): Promise<Figure[]> {
   await page.getByTestId(ID.HOME_JOURNEY_TILE).tap({ force: true });
   await page.locator('[data-screen="Game"] [aria-busy="false"]').waitFor();
   const question = since();
+  await page.getByTestId(ID.INTRO_BANNER_BUTTON_START).tap({ force: true });
+  await page.getByTestId(ID.INTRO_BANNER_VIEW).waitFor({ state: 'detached' });
+  const free = since();
   const files = await page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
       .filter(({ encodedBodySize }) => encodedBodySize > 0)
@@ -50,8 +54,25 @@ export async function measureFirstMinute(browser: Browser): Promise<Figure[]> {
     ['a name can be given', name, '', 0],
     ['the home view stands', home, '', 0],
     ['the first question stands', question, 'the bare download of the same files', bare],
+    ['  its card is gone, "Start" pressed at once', free, '', 0],
+    ["  the browser's own start of graphics, before", graphics, '', 0],
     ['  loaded until then', size, '', 0, 'MB'],
   ];
+}
+
+/**
+ * Browsers on a phone draw every page with its graphics. Here they start with the first map, in software, which takes
+ * a second or more that no player waits. Gives the time.
+ */
+async function startGraphics(browser: Browser): Promise<number> {
+  const page = await browser.newPage();
+  const time = await page.evaluate(() => {
+    const start = performance.now();
+    document.createElement('canvas').getContext('webgl2')?.finish();
+    return performance.now() - start;
+  });
+  await page.close();
+  return time;
 }
 
 async function openSlowPage(context: BrowserContext): Promise<Page> {
