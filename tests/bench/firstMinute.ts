@@ -78,7 +78,8 @@ async function startGraphics(browser: Browser): Promise<number> {
 async function openSlowPage(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
   const network = await context.newCDPSession(page);
-  await network.send('Network.enable');
+  // It would copy all that arrives, for nobody.
+  await network.send('Network.enable', { maxTotalBufferSize: 0, maxResourceBufferSize: 0 });
   await network.send('Network.emulateNetworkConditions', LINE);
   return page;
 }

@@ -32,7 +32,13 @@ export async function prepareMap(): Promise<void> {
     const library = await loadLibrary();
     if (!isSpareWanted) return;
     isSpareWanted = false;
-    spare = makeMap(library, makeContainer(), { style: EMPTY_STYLE });
+    const container = makeContainer();
+    // It has no size beside the page, and another size later would cost as much as a new map.
+    container.style.visibility = 'hidden';
+    document.body.append(container);
+    spare = makeMap(library, container, { style: EMPTY_STYLE });
+    container.remove();
+    container.style.visibility = '';
     spare.once('webglcontextlost', () => {
       spare?.remove();
       spare = null;
@@ -45,7 +51,8 @@ export async function prepareMap(): Promise<void> {
 /** Puts a map into its place on a screen: the spare one, or a new one. */
 export function placeMap(library: Library, host: HTMLElement, { style, ...view }: Start): LibraryMap {
   isSpareWanted = false;
-  const transformConstrain = keepWorldInView(host.clientWidth, host.clientHeight);
+  const { clientWidth, clientHeight } = host;
+  const transformConstrain = keepWorldInView(clientWidth, clientHeight);
   if (!spare) {
     const container = makeContainer();
     host.append(container);
@@ -55,7 +62,9 @@ export function placeMap(library: Library, host: HTMLElement, { style, ...view }
   spare = null;
   host.append(map.getContainer());
   map.setTransformConstrain(transformConstrain);
-  return map.resize().jumpTo(view).setStyle(style, { diff: false });
+  const { width, height } = map.transform;
+  if (width !== clientWidth || height !== clientHeight) map.resize();
+  return map.jumpTo(view).setStyle(style, { diff: false });
 }
 
 function makeContainer(): HTMLElement {
