@@ -62,8 +62,8 @@ export function placeMap(library: Library, host: HTMLElement, { style, ...view }
   spare = null;
   host.append(map.getContainer());
   map.setTransformConstrain(transformConstrain);
-  const { width, height } = map.transform;
-  if (width !== clientWidth || height !== clientHeight) map.resize();
+  const canvas = map.getCanvas();
+  if (canvas.clientWidth !== clientWidth || canvas.clientHeight !== clientHeight) map.resize();
   return map.jumpTo(view).setStyle(style, { diff: false });
 }
 
