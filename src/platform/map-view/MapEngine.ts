@@ -126,7 +126,7 @@ export class MapEngine implements MapHandle {
   private enter(stage: Stage): void {
     if (this.stage.name === 'drawing') this.stage.stop();
     this.stage = stage;
-    if (this.host) this.host.ariaBusy = String(stage.name === 'drawing');
+    if (this.host) this.host.ariaBusy = String(stage.name === 'styling' || stage.name === 'drawing');
   }
 
   // The screen
