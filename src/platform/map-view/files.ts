@@ -22,6 +22,11 @@ export function tellNewMapFiles(folder: string): void {
 /** Draws the sources of a map again whose files came after it. */
 export function followMapFiles(map: LibraryMap): void {
   const refresh = (folder: string) => {
+    // A picture that is being drawn would take longer with more tiles.
+    if (!map.loaded()) {
+      map.once('idle', () => refresh(folder));
+      return;
+    }
     for (const [id, source] of Object.entries(map.getStyle()?.sources ?? {})) {
       const tiles = 'tiles' in source ? source.tiles : undefined;
       if (tiles?.some((address) => address.startsWith(`${FILE}${folder}/`))) map.refreshTiles(id);

@@ -3,7 +3,6 @@ import { Logger } from '../logger';
 import { followMapFiles, toOwnScheme } from './files';
 import { getSlop, OTHER_GESTURES_OFF } from './gestures';
 import { type Library, loadLibrary } from './library';
-import { EMPTY_STYLE } from './MapContent';
 import { keepWorldInView, ZOOMS } from './worldEdges';
 
 type Start = Pick<MapOptions, 'center' | 'zoom' | 'transformConstrain'> & {
@@ -17,6 +16,31 @@ const OPTIONS: Partial<MapOptions> = {
   transformRequest: toOwnScheme,
   trackResize: false,
   attributionControl: false,
+};
+
+/** Has the graphics learn to draw areas and lines, before there is any data. */
+const FIRST_STYLE: Start['style'] = {
+  version: 8,
+  sources: {
+    shape: {
+      type: 'geojson',
+      data: {
+        type: 'Polygon',
+        coordinates: [
+          [
+            [-90, -45],
+            [90, -45],
+            [0, 45],
+            [-90, -45],
+          ],
+        ],
+      },
+    },
+  },
+  layers: [
+    { id: 'area', type: 'fill', source: 'shape', paint: { 'fill-color': '#fff' } },
+    { id: 'line', type: 'line', source: 'shape', paint: { 'line-color': '#000', 'line-width': 1 } },
+  ],
 };
 
 /** A map that waits for its first screen. */
@@ -36,7 +60,7 @@ export async function prepareMap(): Promise<void> {
     // It has no size beside the page, and another size later would cost as much as a new map.
     container.style.visibility = 'hidden';
     document.body.append(container);
-    spare = makeMap(library, container, { style: EMPTY_STYLE });
+    spare = makeMap(library, container, { style: FIRST_STYLE });
     container.remove();
     container.style.visibility = '';
     spare.once('webglcontextlost', () => {
