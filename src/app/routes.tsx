@@ -52,9 +52,19 @@ const ScreenshotsScreen = () => {
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
 
+/** Where the player may go next. */
+const nextScreens = [
+  ResultsScreen,
+  LandmarkScreen,
+  BorderHopScreen,
+  MatchPointScreen,
+  TheLinkScreen,
+  RevealScreen,
+].map((screen) => screen.preload);
+
 export const routes: Route[] = [
   { name: 'Preload', screen: PreloadScreen },
-  { name: 'Dashboard', screen: afterStart(DashboardScreen) },
+  { name: 'Dashboard', screen: afterStart(DashboardScreen, nextScreens) },
   { name: 'WelcomeName', screen: WelcomeNameScreen },
   { name: 'Game', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'Results', screen: ResultsScreen, options: { transition: 'own' } },
@@ -72,11 +82,4 @@ export const routes: Route[] = [
 ];
 
 /** What the first round needs, got ready while the player looks at the first screen. */
-export const preparations = [
-  GameScreen.preload,
-  preloadMaps,
-  ResultsScreen.preload,
-  ...[LandmarkScreen, BorderHopScreen, MatchPointScreen, TheLinkScreen, RevealScreen].map(
-    (screen) => screen.preload,
-  ),
-];
+export const preparations = [GameScreen.preload, preloadMaps];
