@@ -11,7 +11,13 @@ export function packColumn({ kind }: Column, values: readonly unknown[]): Uint8A
     return new TextEncoder().encode(JSON.stringify(plain));
   }
   const lists = values.map((value) => (value instanceof Float32Array ? value : new Float32Array()));
-  return join([bytesOf(Uint32Array.from(lists, (list) => list.length)), ...lists.map(packFloats)]);
+  const packed = lists.map((list) => {
+    const onGrid = packGrid(list);
+    return onGrid
+      ? { bytes: onGrid, head: onGrid.length + ON_GRID }
+      : { bytes: packFloats(list), head: list.length };
+  });
+  return join([bytesOf(Uint32Array.from(packed, ({ head }) => head)), ...packed.map(({ bytes }) => bytes)]);
 }
 
 /** Gives the value at a place. Lists of numbers stay packed until then. */
@@ -21,19 +27,65 @@ export function unpackColumn({ kind }: Column, bytes: Uint8Array, count: number)
     return (place) => (Number.isNaN(numbers[place]) ? null : numbers[place]);
   }
   if (kind === 'floats') {
-    const lengths = new Uint32Array(bytes.slice(0, count * 4).buffer);
-    const starts = new Uint32Array(count);
-    let start = count * 4;
-    lengths.forEach((length, place) => {
-      starts[place] = start;
-      start += length * 4;
+    const heads = new Uint32Array(bytes.slice(0, count * 4).buffer);
+    const ends = new Uint32Array(count);
+    let end = count * 4;
+    heads.forEach((head, place) => {
+      end += head >= ON_GRID ? head - ON_GRID : head * 4;
+      ends[place] = end;
     });
-    return (place) => unpackFloats(bytes.subarray(starts[place], starts[place] + lengths[place] * 4));
+    return (place) => {
+      const content = bytes.subarray(place === 0 ? count * 4 : ends[place - 1], ends[place]);
+      return heads[place] >= ON_GRID ? unpackGrid(content) : unpackFloats(content);
+    };
   }
   const values: unknown = JSON.parse(new TextDecoder().decode(bytes));
   if (!Array.isArray(values)) throw new Error('A packed column is damaged.');
   if (kind === 'date') return (place) => (values[place] === null ? null : new Date(values[place]));
   return kind === 'texts' ? (place) => Object.freeze(values[place]) : (place) => values[place];
+}
+
+/** Added to the size of a list that `packGrid` has written. Before all others stands how many numbers they hold. */
+const ON_GRID = 2 ** 31;
+/** Steps of the grid in one degree. */
+const GRID = 1024;
+
+/**
+ * Outlines on a grid: the steps from the number before the last, latitude to latitude, in as few bytes as they need, seven
+ * bits in each. Null if some number lies beside the grid.
+ */
+function packGrid(numbers: Float32Array): Uint8Array | null {
+  const steps = Int32Array.from(numbers, (number) => number * GRID);
+  if (steps.some((step, at) => !Object.is(Math.fround(step / GRID), numbers[at]))) return null;
+  const bytes: number[] = [];
+  steps.forEach((step, at) => {
+    const difference = at < 2 ? step : (step - steps[at - 2]) | 0;
+    // The sign goes to the lowest bit, so that small differences have small bytes.
+    let rest = ((difference << 1) ^ (difference >> 31)) >>> 0;
+    for (; rest > 127; rest >>>= 7) bytes.push((rest & 127) | 128);
+    bytes.push(rest);
+  });
+  return Uint8Array.from(bytes);
+}
+
+function unpackGrid(bytes: Uint8Array): Float32Array {
+  let length = 0;
+  for (const byte of bytes) if (byte < 128) length++;
+  const numbers = new Float32Array(length);
+  let [before, last] = [0, 0];
+  let next = 0;
+  for (let at = 0; at < length; at++) {
+    let code = 0;
+    for (let shift = 0; ; shift += 7) {
+      const byte = bytes[next++];
+      code |= (byte & 127) << shift;
+      if (byte < 128) break;
+    }
+    const step = (before + ((code >>> 1) ^ -(code & 1))) | 0;
+    [before, last] = [last, step];
+    numbers[at] = step / GRID;
+  }
+  return numbers;
 }
 
 /**

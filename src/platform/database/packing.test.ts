@@ -60,6 +60,25 @@ async function packed(): Promise<ArrayBuffer> {
   return pack(db);
 }
 
+test.each([
+  [[], 0],
+  [[0, -179.5, 48.8544921875, -179.4990234375, -48, 180, 90, 0], 20],
+  // A rounded zero keeps its sign, and what lies beside the grid its value.
+  [[1, -0], 8],
+  [[48.85, 2.35], 8],
+])('packs the outline %j into %i bytes', async (numbers, size) => {
+  const outline = Float32Array.from(numbers);
+  const save = async (places: Partial<Place>[]) => {
+    const db = await openDatabase({ classes, schemaVersion: 4 });
+    db.write(() => places.map((place) => db.create(Place, place)));
+    return pack(db);
+  };
+  const file = await save([{ uuid: 'a', outline }]);
+  expect(file.byteLength - (await save([{ uuid: 'a' }])).byteLength).toBe(size);
+  const db = await openDatabase({ classes, schemaVersion: 4, file });
+  expect(db.find(Place, 'a')?.outline).toEqual(outline);
+});
+
 test('gives a packed file back as it was, to be read only', async () => {
   const db = await openDatabase({ classes, schemaVersion: 4, file: await packed() });
   const [paris, france] = db.all(Place);
