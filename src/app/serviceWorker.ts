@@ -36,7 +36,7 @@ self.addEventListener('push', (event) => {
       body: message,
       tag: id,
       icon: '/icons/icon-192.png',
-      data: { notification: type, gameId },
+      data: { notification: type, ...(gameId && { gameId }) },
     }),
   );
 });
