@@ -111,6 +111,16 @@ describe('a live game', () => {
   }, 60_000);
 });
 
+test('whoever follows an invitation to another game leaves the live one', async () => {
+  const { ada, bo } = await meet('live');
+  const cy = await openApp('Cy', backend.address);
+  apps.push(cy);
+  await cy.OnlineManager.createGame('rounds');
+  expect(await bo.OnlineManager.joinGameFromLink(cy.code())).toBe(true);
+  await until(() => bo.code() === cy.code());
+  await until(() => ada.messages.includes('Bo left the game'));
+});
+
 describe('a game in rounds', () => {
   /** Answers everything that is left. */
   async function play(app: App, isRight: boolean) {

@@ -188,6 +188,8 @@ function openGame(gameId: string): boolean {
     if (game.serverUserId === FirebaseManager.getUserId()) void OnlineActiveManager.leaveGame(gameId);
     return showFailure('multiplayer_error_version_mismatch');
   }
+  // One at a time: whoever goes elsewhere leaves a live game, where the others would wait.
+  OnlineActiveManager.closeGame(false);
   void clearShownNotifications(`game ${gameId}`);
   dispatch(onlineActiveActions.setActiveGameId(gameId));
   OnlineDataManager.initializeActiveGameListeners(gameId);
@@ -199,8 +201,7 @@ function openGame(gameId: string): boolean {
 async function openGameFromNotice(gameId: string): Promise<void> {
   const openId = OnlineDataManager.getActiveGameId();
   if (openId !== gameId && OnlineActiveManager.getIsLiveSessionActive()) return;
-  if (openId !== gameId) OnlineActiveManager.closeGame(false);
-  else if (NavigationManager.navigationRef.getCurrentRoute()?.name === 'GameOnline') return;
+  if (openId === gameId && NavigationManager.navigationRef.getCurrentRoute()?.name === 'GameOnline') return;
   NavigationManager.navigate('Dashboard');
   showLobby();
   await initialize(store.dispatch, store.getState);
