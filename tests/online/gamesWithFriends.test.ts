@@ -19,7 +19,7 @@ async function meet(type: 'live' | 'rounds') {
   const bo = await openApp('Bo', backend.address);
   apps.push(bo, ada);
   expect(await ada.OnlineManager.createGame(type)).toBe(true);
-  await bo.OnlineManager.joinGame(ada.code().toLowerCase());
+  await bo.OnlineManager.joinGame((await until(ada.code)).toLowerCase());
   await until(() => bo.code() === ada.code());
   await until(() => ada.messages.includes('Bo joined the game'));
   return { ada, bo };
@@ -116,7 +116,7 @@ test('whoever follows an invitation to another game leaves the live one', async 
   const cy = await openApp('Cy', backend.address);
   apps.push(cy);
   await cy.OnlineManager.createGame('rounds');
-  expect(await bo.OnlineManager.joinGameFromLink(cy.code())).toBe(true);
+  expect(await bo.OnlineManager.joinGameFromLink(await until(cy.code))).toBe(true);
   await until(() => bo.code() === cy.code());
   await until(() => ada.messages.includes('Bo left the game'));
 });

@@ -109,7 +109,7 @@ async function createGame(type: OnlineGameTypes): Promise<boolean> {
         })
         .update(userPath(uid), { [field('games', gameId)]: true }),
     );
-    openGame(gameId);
+    openGameOnceHere(gameId);
     return true;
   } catch (error) {
     return showFailure(error);
@@ -205,7 +205,14 @@ async function openGameFromNotice(gameId: string): Promise<void> {
   NavigationManager.navigate('Dashboard');
   showLobby();
   await initialize(store.dispatch, store.getState);
-  if (!openGame(gameId)) OnlineDataManager.setShouldOpenGameOnLoad(gameId);
+  openGameOnceHere(gameId);
+}
+
+/** The list of games may know it a moment later, above all that of a new account. */
+function openGameOnceHere(gameId: string): void {
+  const isHere = select((state) => onlineSelectors.getGame(state, { gameId })) !== null;
+  if (isHere) openGame(gameId);
+  else OnlineDataManager.setShouldOpenGameOnLoad(gameId);
 }
 
 // Inviting
