@@ -49,7 +49,7 @@ export function getStyles(props: ButtonProps, look: VariantStyle) {
   const { height } = SIZES[size];
 
   const face: CSSProperties = {
-    height,
+    minHeight: height,
     borderRadius: pill ? height / 2 : CORNER_RADIUS,
     padding: `${PADDING.TINY}px ${PADDING.MEDIUM}px`,
     marginBottom: variant === 'ghost' ? 0 : SHADOW_HEIGHT,

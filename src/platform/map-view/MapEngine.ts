@@ -175,7 +175,10 @@ export class MapEngine implements MapHandle {
       if (this.stylesAsked !== request) return;
       this.content.style = document;
       this.untold = new Set(['onStyleLoaded', 'onMapLoaded']);
-      if (camera && !same(camera, this.cameraAsked)) this.move(camera);
+      if (camera && !same(camera, this.cameraAsked)) {
+        this.keepPicture();
+        this.move(camera);
+      }
       this.cameraAsked = camera;
       this.draw();
       void this.build();
@@ -316,9 +319,11 @@ export class MapEngine implements MapHandle {
     this.listeners = [
       map.on('error', ({ error }) => Logger.warn('[MAP] MapEngine:error', error.message)),
       // With its first style the map takes a place by itself.
-      map.on('movestart', () =>
-        this.events.onRegionWillChange?.({ byUser: this.styledMap !== null && !this.camera.isDriving }),
-      ),
+      map.on('movestart', () => {
+        const byUser = this.styledMap !== null && !this.camera.isDriving;
+        if (byUser) this.removeStill();
+        this.events.onRegionWillChange?.({ byUser });
+      }),
       map.on('webglcontextlost', () => {
         discard(this.letGo());
         void this.build();
@@ -362,6 +367,14 @@ export class MapEngine implements MapHandle {
     map.redraw();
     this.removeStill();
     this.tell('onMapLoaded');
+  }
+
+  /** The last place stays in sight until the next one is whole. */
+  private keepPicture(): void {
+    if (this.stage.name !== 'shown') return;
+    this.removeStill();
+    this.still = takeStill(this.stage.map, this.edges.element);
+    this.overlay.before(this.still);
   }
 
   /** Leaves a picture of the map, and gives the map away. */

@@ -51,7 +51,9 @@ const SURROUNDINGS = 85;
 
 /** The map behind the dashboard: a category in the colours of the player's progress. A tap tells more of a place. */
 export const DashboardMapView = memo(function DashboardMapView(props: Props) {
-  const category = useRested(props.category, DRAWER_CLOSES);
+  const rested = useRested(props.category, DRAWER_CLOSES);
+  // To and from the games with friends, which have none, no drawer closes.
+  const category = props.category && (rested ?? props.category);
   if (!category && props.gameMode !== GameMode.MULTIPLAYER) {
     return <LoadingView light fullscreen error={{ message: localizedString('generic_error') }} />;
   }

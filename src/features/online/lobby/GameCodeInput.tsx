@@ -20,7 +20,7 @@ const styles = {
     borderRadius: HEIGHT.STACKED_BUTTON / 2,
     backgroundColor: COLORS.DARK_OVERLAY,
   },
-  label: { flex: 1, minWidth: 0, height: HEIGHT.LARGE_BUTTON, textAlign: 'left' },
+  label: { flex: 1, minWidth: 0, minHeight: HEIGHT.LARGE_BUTTON, textAlign: 'left' },
   cells: { position: 'relative', display: 'flex', gap: PADDING.TINY, padding: `0 ${PADDING.SMALL}px` },
   cell: {
     display: 'grid',
