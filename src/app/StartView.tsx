@@ -54,6 +54,7 @@ function Problem({ error }: { error: Error }) {
         {describe(error, hasMap)}
       </StyledTextNew>
       <Button
+        pill
         title={localizedString('Retry')}
         size="large"
         onPress={() => dispatch(hasMap ? appActions.reopenDatabase() : appActions.retryMapserver())}
@@ -86,7 +87,7 @@ function OtherWindow() {
       <StyledTextNew size="m" center>
         {localizedString('second_window_message')}
       </StyledTextNew>
-      <Button title={localizedString('second_window_take_over')} size="large" onPress={takeOver} />
+      <Button pill title={localizedString('second_window_take_over')} size="large" onPress={takeOver} />
     </>
   );
 }
