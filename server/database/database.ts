@@ -58,10 +58,17 @@ const storing = (sql: Sql): Sql => ({
   query: (text, values) => sql.query(text, values?.map(toStorable)),
 });
 
+/** A server may take its time to change large tables. */
+async function prepare(engine: Engine, url: string | undefined): Promise<void> {
+  if (!url) return migrate(engine);
+  const patient = openPostgres(url, {});
+  await migrate(patient).finally(() => patient.close());
+}
+
 /** A server by its address, else a database in this process with its files in a folder, or in memory without one. */
 export async function openDatabase(place: { url?: string; folder?: string }): Promise<Database> {
   const engine = place.url ? openPostgres(place.url) : await openEmbedded(place.folder);
-  await migrate(engine).catch((error) => {
+  await prepare(engine, place.url).catch((error) => {
     const cause = error.cause ?? error;
     throw new Error(`The database can't be used: ${cause.message || cause.code}`, { cause });
   });

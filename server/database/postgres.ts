@@ -8,6 +8,9 @@ pg.types.setTypeParser(pg.types.builtins.INT8, Number);
 /** Milliseconds until a lost line for notices is opened again. */
 const PAUSE = 1000;
 
+/** A server that dies says nothing, and lines to it would stay open for a quarter of an hour, ms. */
+const PATIENCE = { connectionTimeoutMillis: 10_000, query_timeout: 30_000, keepAlive: true };
+
 /** How a server says that it is shutting down, starting, or has no line left. */
 const PASSES = /^(08|53|57P)/;
 
@@ -27,8 +30,8 @@ async function query<R>(target: pg.Pool | pg.PoolClient, text: string, values?: 
   return rows;
 }
 
-export function openPostgres(url: string): Engine {
-  const pool = new pg.Pool({ connectionString: url, max: 20 });
+export function openPostgres(url: string, patience: pg.PoolConfig = PATIENCE): Engine {
+  const pool = new pg.Pool({ connectionString: url, max: 20, ...patience });
   // A line that ends is no loss: the pool opens another one, and whoever was using it learns it from the query.
   pool.on('error', () => {});
   pool.on('connect', (client) => client.on('error', (error) => console.warn(`database: ${error.message}`)));
