@@ -238,8 +238,12 @@ export class Documents {
     most = 1000,
   ): Promise<{ id: string; data: R }[]> {
     const table = this.rights.find(collection).rights.live ? 'live_documents' : 'documents';
+    // An index can hold the texts of one field, but not all that a record may contain.
+    const [name = null, text = null] =
+      Object.entries(where).find(([, value]) => typeof value === 'string') ?? [];
     const rows = await this.database.query<{ path: string; data: R }>(
       `select path, data from ${table} where collection = $1 and data @> $2::jsonb
+        and ($6::text is null or data ->> $6 = $7)
         and path >= $3 and ($4::text is null or path <= $4) order by path limit $5`,
       [
         collection,
@@ -247,6 +251,8 @@ export class Documents {
         `${collection}/${from ?? ''}`,
         to === undefined ? null : `${collection}/${to}`,
         most,
+        name,
+        text,
       ],
     );
     return rows.map((row) => ({ id: splitPath(row.path).id, data: row.data }));
