@@ -1,6 +1,6 @@
 import { fall, inside, lit } from '../ink';
 import { cloud, HUES, shadow } from '../parts';
-import { box, circle, line, path } from '../shapes';
+import { at, box, circle, line, path } from '../shapes';
 import { arches, bars, ring } from './building';
 import { cypress, glints, ground, sky, sun, wood } from './nature';
 
@@ -77,6 +77,24 @@ const plitvice =
     .join('') +
   glints('#fff', [30, 214, 40], [270, 226, 50]);
 
+/** In the shirt of the national team. */
+const fan = (x: number, y: number, size: number) =>
+  at(
+    x,
+    y,
+    shadow(0, 0, 16, 4) +
+      line('M-5-2V-18M5-2V-18', '#2f6fb5', 6) +
+      line('M-9-38L-19-56M9-38L19-56', '#f0b98f', 5) +
+      box(-12, -44, 24, 28, 3, '#fff') +
+      [0, 1, 2, 3]
+        .flatMap((row) =>
+          [row % 2, (row % 2) + 2].map((k) => box(-12 + 6 * k, -44 + 7 * row, 6, 7, 0, '#e8313f')),
+        )
+        .join('') +
+      circle(0, -53, 8, '#f0b98f') +
+      path('M-8-54Q-8-63 0-63T8-54Q0-58-8-54z', '#5a3a26'),
+    size,
+  );
 const ARENA = 'M34 104Q180 66 326 104V196Q180 222 34 196z';
 const pula =
   sky('#4f9fea', '#b5e0f7', '#ffeed0') +
@@ -105,15 +123,8 @@ const pula =
     )
     .join('') +
   [20, 340].map((x) => cypress(x, 222, 70)).join('') +
-  [96, 122, 238, 264]
-    .map(
-      (x, k) =>
-        path(
-          `M${x - 5} 228V${212}Q${x} 207 ${x + 5} 212V228z`,
-          ['#e8414b', '#ffc52e', '#2f8fe0', '#2fae7c'][k] ?? '',
-        ) + circle(x, 205, 4.5, '#f0b98f'),
-    )
-    .join('');
+  fan(150, 232, 1) +
+  fan(208, 234, 1.1);
 
 const HORN =
   'M78 40Q124 66 128 104Q132 150 164 190Q176 208 190 226Q200 200 206 178Q216 136 244 96Q258 66 300 44Q190 30 78 40z';

@@ -1,6 +1,6 @@
 import { fall, lit, stamp } from '../ink';
 import { shadow } from '../parts';
-import { box, circle, line, path } from '../shapes';
+import { at, box, circle, line, path } from '../shapes';
 import { bars } from './building';
 import { glints, ground, palm, sky, sun, wood } from './nature';
 
@@ -58,7 +58,21 @@ const dunnsRiver =
     [170, 200, '#e8414b'],
   ]
     .map(([x, y, color]) => climber(Number(x), Number(y), `${color}`))
-    .join('');
+    .join('') +
+  // The guide in front, with his locks in a knitted cap.
+  at(
+    110,
+    232,
+    path('M-22 8V-30Q-20-44 0-44T22-30V8z', lit('#ffffff', '#dfe9ee')) +
+      line('M17-30Q34-34 42-58', '#8a5636', 8) +
+      line('M-13-56Q-20-44-17-30M13-56Q20-44 17-30M-16-60Q-26-48-24-36M16-60Q25-50 23-38', '#33241e', 6) +
+      circle(0, -58, 14, lit('#b57a52', '#8a5636')) +
+      path('M-17-60Q-24-92 0-94T17-60Q0-68-17-60z', '#2fa05a') +
+      path('M-19-68Q-20-84-10-90Q8-94 17-82L18-68Q0-76-19-68z', '#ffd23a') +
+      path('M-18-62L-19-70Q0-78 19-70L18-62Q0-70-18-62z', '#e8313f') +
+      line('M-6-56H-4M5-56H7', '#22181a', 3.4) +
+      path('M-8-50Q0-40 8-50Q0-48-8-50z', '#fff'),
+  );
 
 const museum =
   sky('#4fa9ee', '#b5e4f8', '#fff3cf') +

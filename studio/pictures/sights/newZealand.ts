@@ -1,5 +1,5 @@
 import { across, ball, fall, inside, lit } from '../ink';
-import { cloud, HUES } from '../parts';
+import { cloud, HUES, shadow } from '../parts';
 import { at, box, circle, line, oval, path } from '../shapes';
 import { bars, block, STONE } from './building';
 import { glints, sky, sun, tree, wood } from './nature';
@@ -208,7 +208,19 @@ const moeraki =
           'opacity=".7"',
         ),
     )
-    .join('');
+    .join('') +
+  // Who lives nowhere else.
+  at(
+    176,
+    232,
+    shadow(0, 2, 26, 5) +
+      line('M-6-12L-8 0H2M8-12L8 0H18', '#c9975f', 4) +
+      path('M-28-22Q-26-46 0-48Q18-48 22-40Q30-30 20-18Q8-6-10-9Q-26-11-28-22z', lit('#a8734a', '#6b4430')) +
+      line('M-20-24L-16-16M-10-30L-7-20M2-32L4-21M12-28L12-19', '#5a3826', 2.4) +
+      circle(26, -46, 11, lit('#a8734a', '#6b4430')) +
+      line('M34-45Q52-40 62-26', '#f0d9b5', 4) +
+      circle(29, -49, 2.2, '#1f1a1c'),
+  );
 
 export const newZealand = {
   hobbiton,

@@ -1,5 +1,5 @@
 import { across, ball, fall, glow, lit } from '../ink';
-import { cloud } from '../parts';
+import { cloud, shadow } from '../parts';
 import { at, box, circle, line, path } from '../shapes';
 import { arches, block, columns, STONE } from './building';
 import { ground, pine, sky, tree, wood } from './nature';
@@ -108,6 +108,24 @@ const merryCemetery =
     )
     .join('');
 
+const dancer = (x: number, y: number, isWoman: boolean) =>
+  at(
+    x,
+    y,
+    shadow(0, 0, 13, 3) +
+      (isWoman
+        ? path('M-12-2L-7-24H7L12-2z', '#fff') + path('M-7-4L-5-24H5L7-4z', '#d9303f')
+        : line('M-4-2V-18M4-2V-18', '#fff', 6)) +
+      path('M-8-20V-38Q0-44 8-38V-20z', '#fff') +
+      (isWoman
+        ? line('M-6-36V-24M6-36V-24', '#d9303f', 2.4)
+        : path('M-8-20V-38L-3-40V-20zM8-20V-38L3-40V-20z', '#33262a')) +
+      box(-8, -25, 16, 4, 0, '#d9303f') +
+      circle(0, -47, 6.5, '#f0b98f') +
+      (isWoman
+        ? path('M-8-42Q-9-56 0-56T8-42Q5-50 0-51T-8-42z', '#d9303f')
+        : path('M-7-49L-5-61H6L7-49z', '#33262a')),
+  );
 const level = (y: number, w: number, h: number) =>
   box(180 - w / 2, y - h, w, h, 0, lit('#fffaf0', '#efdfc8', '#bda68f')) +
   box(178 - w / 2, y - h - 3, w + 4, 5, 0, '#fff') +
@@ -150,7 +168,10 @@ const parliament =
     [330, 236, 54],
   ]
     .map(([x = 0, y = 0, h = 0]) => tree(x, y, h))
-    .join('');
+    .join('') +
+  // The round dance, in embroidered blouses.
+  line('M110 206Q128 214 146 206T180 206 214 206 250 206', '#f0b98f', 4) +
+  [112, 146, 180, 214, 248].map((x, k) => dancer(x, 236, k % 2 === 0)).join('');
 
 export const romania = {
   'bran-castle': bran,
