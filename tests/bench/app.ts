@@ -2,20 +2,19 @@
 import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 import type { Browser, Page } from '@playwright/test';
-import { build } from 'vite';
 import { Test } from '@/core/build/testIdentifiers';
 import { createApp } from '../../server/app';
+import { buildPage } from './builtPage';
 import type { Figure } from './report';
 import { watchPage } from './watchPage';
 
 const { ID } = Test;
 const ROOT = new URL('../../', import.meta.url).pathname;
 const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true, locale: 'en-GB' };
-const PAGE = '<!doctype html><meta name="viewport" content="width=device-width">';
 const HOME = `[data-testid="${ID.HOME_VIEW}"]`;
 
 export async function measureApp(browser: Browser, rounds: number): Promise<Figure[][]> {
-  const barePage = await buildBarePage();
+  const barePage = await buildPage('bareMap');
   const app = createApp(process.env.APP_FOLDER ?? `${ROOT}dist`);
   const server = serve({ port: 0, fetch: (request) => barePage(request) ?? app.fetch(request) });
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
@@ -45,33 +44,6 @@ export async function measureApp(browser: Browser, rounds: number): Promise<Figu
   }
   server.close();
   return figures;
-}
-
-/** The bare page and its script, from memory. */
-async function buildBarePage(): Promise<(request: Request) => Response | undefined> {
-  const built = await build({
-    root: ROOT,
-    configFile: false,
-    publicDir: false,
-    logLevel: 'error',
-    resolve: { alias: { '@': `${ROOT}src`, '@shared': `${ROOT}shared` } },
-    build: { write: false, rolldownOptions: { input: `${ROOT}tests/bench/bareMap.ts` } },
-  });
-  const files = new Map<string, string>();
-  for (const result of [built].flat()) {
-    if (!('output' in result)) continue;
-    for (const file of result.output) {
-      files.set(`/${file.fileName}`, file.type === 'chunk' ? file.code : String(file.source));
-      if (file.type === 'chunk' && file.isEntry)
-        files.set('/bare', `${PAGE}<script type="module" src="/${file.fileName}"></script>`);
-    }
-  }
-  return (request) => {
-    const { pathname } = new URL(request.url);
-    const type = pathname === '/bare' ? 'text/html' : 'text/javascript';
-    const headers = { 'Content-Type': type, 'Cache-Control': 'max-age=1000' };
-    return files.has(pathname) ? new Response(files.get(pathname), { headers }) : undefined;
-  };
 }
 
 /** Installs everything and opens the first round, so that all styles are written. */
@@ -138,7 +110,7 @@ async function measureOwn(page: Page, address: string) {
 }
 
 async function measureBare(page: Page, address: string) {
-  await page.goto(`${address}/bare`);
+  await page.goto(`${address}/bareMap`);
   const start = await page.evaluate(() => window.bare.shown);
   await page.waitForTimeout(500);
   const style = await page.evaluate(() => window.bare.change('game'));

@@ -8,6 +8,7 @@ import { measureDaily } from './daily';
 import { measureFirstMinute } from './firstMinute';
 import { measureKills } from './kill/measureKills';
 import { type Figure, report } from './report';
+import { measureTaps } from './taps';
 
 const ROUNDS = 5;
 
@@ -15,6 +16,7 @@ const wanted = process.argv[2] ?? '';
 const browser = await chromium.launch(launchOptions);
 if ('app'.startsWith(wanted)) report('app', await measureApp(browser, ROUNDS));
 if ('first'.startsWith(wanted)) report('first', [await measureFirstMinute(browser)]);
+if ('taps'.startsWith(wanted)) report('taps', [await measureTaps(browser)]);
 if ('daily'.startsWith(wanted)) report('daily', [await measureDaily()]);
 // It takes minutes and asks much of the machine, so it runs only by its name.
 if (wanted === 'kill') report('kill', [await measureKills()]);

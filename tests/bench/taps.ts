@@ -1,0 +1,136 @@
+// Taps in the quick games of the built app: how long until the map and the buttons have their new colours.
+import type { AddressInfo } from 'node:net';
+import { serve } from '@hono/node-server';
+import type { Browser, Page } from '@playwright/test';
+import { Test } from '@/core/build/testIdentifiers';
+import { createApp } from '../../server/app';
+import { buildPage } from './builtPage';
+import { type Figure, median } from './report';
+
+const { ID } = Test;
+const ROOT = new URL('../../', import.meta.url).pathname;
+const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true, locale: 'en-GB' };
+const HALF_A_FRAME = 1000 / 60 / 2;
+const HOPS = 30;
+const ANSWERS = 10;
+
+export async function measureTaps(browser: Browser): Promise<Figure[]> {
+  const page = await buildPage('playedGames');
+  const app = createApp(process.env.APP_FOLDER ?? `${ROOT}dist`);
+  const server = serve({ port: 0, fetch: (request) => page(request) ?? app.fetch(request) });
+  const address = `http://localhost:${(server.address() as AddressInfo).port}/playedGames`;
+  const context = await browser.newContext({ ...PHONE, serviceWorkers: 'block' });
+  await context.addInitScript('globalThis.__name = (value) => value');
+  const first = await context.newPage();
+  await first.goto(address);
+  await first.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM).tap();
+
+  const open = async (tile: string, start: string) => {
+    await first.goto(address);
+    await first.getByTestId(`${ID.HOME_TILE}_${tile}`).tap();
+    await press(first, start);
+    await first.waitForTimeout(2000);
+  };
+  await open('borderhop', 'BH_START_BUTTON');
+  const { hops, arrivals, bare } = await hop(first);
+  await open('matchpoint', 'MP_START_BUTTON');
+  const countries = await tapCountries(first);
+  await open('link', 'THE_LINK_START');
+  const links = await answerLinks(first);
+  await open('silhouette', 'REVEAL_START');
+  const shapes = await nameShapes(first);
+  await context.close();
+  server.close();
+
+  const figures = (what: string, times: number[]): Figure[] => [
+    [what, median(times), 'half a frame', HALF_A_FRAME],
+    ['  worst', Math.max(...times), '', 0],
+  ];
+  return [
+    ...figures('Border Hop: a hop', hops),
+    ['  the same', median(hops), 'a bare query and ten colours', median(bare)],
+    ...figures('Border Hop: the last hop of a leg', arrivals),
+    ...figures('Match Point: a country', countries),
+    ...figures('The Link: an answer', links),
+    ...figures('Silhouette: an answer', shapes),
+  ];
+}
+
+/** Presses a button until it has done its work: at first it may take a press for the second half of a double tap. */
+async function press(page: Page, testId: string): Promise<void> {
+  const button = page.getByTestId(testId);
+  await button.waitFor();
+  while (await button.isVisible()) {
+    await button.tap({ timeout: 2000 }).catch(() => {});
+    await page.waitForTimeout(300);
+  }
+}
+
+const readTouch = async (page: Page) => {
+  await page.waitForTimeout(300);
+  return page.evaluate(() => window.games.getLastTouch());
+};
+
+/** The shortest way from leg to leg. */
+async function hop(page: Page) {
+  const hops: number[] = [];
+  const arrivals: number[] = [];
+  const bare: number[] = [];
+  while (hops.length + arrivals.length < HOPS) {
+    const [x, y] = await page.evaluate(() => window.games.find(window.games.chooseHop(true)));
+    // Until the map rests.
+    await page.waitForTimeout(700);
+    const before = await page.evaluate(() => window.games.getJourney().claimedIds.length);
+    await page.touchscreen.tap(x, y);
+    const time = await readTouch(page);
+    const { status, claimedIds } = await page.evaluate(() => window.games.getJourney());
+    if (claimedIds.length > before) (status === 'running' ? hops : arrivals).push(time);
+    bare.push(await page.evaluate((at) => window.games.touchBareMap(...at), [x, y] as [number, number]));
+    if (status === 'interstitial') await press(page, ID.BUTTON_NEXT);
+    if (status === 'finished') await page.getByTestId('BH_RESULT_BANNER').getByRole('button').tap();
+  }
+  return { hops, arrivals, bare };
+}
+
+/** Right ones, as long as they are in sight. */
+async function tapCountries(page: Page): Promise<number[]> {
+  const times: number[] = [];
+  for (let tries = 0; tries < 5 * ANSWERS && times.length < ANSWERS; tries++) {
+    const point = await page.evaluate(() => window.games.findTap(true));
+    if (point) {
+      await page.touchscreen.tap(point.x, point.y);
+      times.push(await readTouch(page));
+    }
+    const next = page.getByTestId(ID.BUTTON_NEXT);
+    if (await next.isVisible()) await next.tap();
+    await page.waitForTimeout(500);
+  }
+  return times;
+}
+
+async function answerLinks(page: Page): Promise<number[]> {
+  const times: number[] = [];
+  while (times.length < ANSWERS) {
+    const place = await page.evaluate(() => {
+      const { options, correctId } = window.games.getTheLink();
+      return options.findIndex(({ id }) => id === correctId);
+    });
+    await page.getByTestId(`${ID.OPTIONS_VIEW_BUTTON}_${place}`).getByRole('button').tap();
+    times.push(await readTouch(page));
+    await press(page, ID.BUTTON_NEXT);
+    await page.waitForTimeout(500);
+  }
+  return times;
+}
+
+async function nameShapes(page: Page): Promise<number[]> {
+  const times: number[] = [];
+  while (times.length < ANSWERS) {
+    const { right } = await page.evaluate(() => window.games.getSilhouette());
+    await page.getByRole('button', { name: right, exact: true }).tap();
+    times.push(await readTouch(page));
+    await press(page, 'REVEAL_NEXT');
+    await page.waitForTimeout(500);
+  }
+  return times;
+}
