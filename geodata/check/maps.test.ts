@@ -7,6 +7,7 @@ import { buildGraph, getComponents, validateGraphJson } from '@/data/worldGraph'
 import graph from '@/data/worldGraphData.json';
 import { generateRoute } from '@/features/borderHop/borderHopRoute';
 import { readZip } from '@/platform/files/zipArchive';
+import { areasOfCodes } from '@/quiz/map/countryAreas';
 import {
   categories,
   isInside,
@@ -69,6 +70,14 @@ test.each([0, 1, 2, 3, 4, 5])('every country can be seen and tapped at zoom leve
 
 /** Units of a tile that a point on the screen has. */
 const POINT = 8;
+
+test('each area has a code of its own, by which games colour it', () => {
+  const codes = countryShapes.map(({ GU_A3 }) => `${GU_A3}`);
+  expect(codes.length).toBe(new Set(codes).size);
+  expect(areasOfCodes([...new Set(countryShapes.map(({ ADM0_A3 }) => `${ADM0_A3}`))]).sort()).toEqual(
+    codes.sort(),
+  );
+});
 
 test('islets stay on the map', () => {
   // Far from the main islands of Fiji, Kiribati and the Maldives.

@@ -30,7 +30,9 @@ export class MapStyle {
 function getSource(name: string, maxzoom: number) {
   const tiles = `${MapserverManager.getMapdataUrl()}/${name}${MapserverManager.getFilenameSchema()}`;
   if (name === 'raster') return { type: 'raster', tiles: [`${tiles}.webp`], maxzoom, tileSize: 256 };
-  return { type: 'vector', tiles: [`${tiles}.pbf`], maxzoom };
+  // The code that each area has for itself: games colour countries by it.
+  const promoteId = name === 'countries' ? { promoteId: 'GU_A3' } : {};
+  return { type: 'vector', tiles: [`${tiles}.pbf`], maxzoom, ...promoteId };
 }
 
 /** Some looks have no colour for outlines, and an empty one would spoil the whole style. */

@@ -11,7 +11,7 @@ import {
   selectBhStartId,
   selectBhStatus,
 } from '@/store/borderHopReducer';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 
 const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
 
@@ -25,10 +25,10 @@ const RESULTS: Record<BorderHopState['status'], { start?: ResultStatus; destinat
 
 /** Names on the hops, flags on the ends of the leg. */
 export function BorderHopAnnotations() {
-  const status = useAppSelector(selectBhStatus);
-  const startId = useAppSelector(selectBhStartId);
-  const destinationId = useAppSelector(selectBhDestinationId);
-  const claimedIds = useAppSelector(selectBhClaimedIds);
+  const status = useLaterSelector(selectBhStatus);
+  const startId = useLaterSelector(selectBhStartId);
+  const destinationId = useLaterSelector(selectBhDestinationId);
+  const claimedIds = useLaterSelector(selectBhClaimedIds);
   const annotations = useMemo(() => {
     const { start, destination } = RESULTS[status];
     const isUnderWay = status === 'running' || status === 'interstitial';

@@ -3,7 +3,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { selectBhHopsRemaining, selectBhLegIndex } from '@/store/borderHopReducer';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import classes from './borderHop.module.css';
 
 const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
@@ -24,8 +24,8 @@ const styles = {
 
 /** The leg and the hops that are left. */
 export function BorderHopHUD({ testID }: { testID: string }) {
-  const leg = useAppSelector(selectBhLegIndex);
-  const hops = useAppSelector(selectBhHopsRemaining);
+  const leg = useLaterSelector(selectBhLegIndex);
+  const hops = useLaterSelector(selectBhHopsRemaining);
   const [last, setLast] = useState<{ hops: number; change?: 'up' | 'down' }>({ hops });
   if (last.hops !== hops) setLast({ hops, change: hops > last.hops ? 'up' : 'down' });
   return (

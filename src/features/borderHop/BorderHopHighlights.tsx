@@ -1,71 +1,25 @@
 import { useMemo } from 'react';
-import { MapConstants } from '@/core/geo/MapConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { getWorldGraph, isSeaLink } from '@/data/worldGraph';
 import { besideLongitude } from '@/map/mapBox';
 import { Layer, type Position, Source } from '@/platform/map-view';
-import { getFilterForLocations, type MapFilter } from '@/quiz/map/getFilterForLocations';
+import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
+import { areasOf } from '@/quiz/map/countryAreas';
 import { selectBhClaimedIds } from '@/store/borderHopReducer';
-import { useAppSelector } from '@/store/hooks';
-import { BorderHopManager } from './BorderHopManager';
-import { getBoard } from './boardLayers';
+import { useAppSelector, useLaterSelector } from '@/store/hooks';
+import { getBoard } from './boardColors';
 import { FOG_DARK } from './mapStyleBorderHop';
-
-const COUNTRIES = MapConstants.LAYER_NAMES.COUNTRIES;
-const NOTHING: MapFilter = ['==', 'ADM0_A3', 'impossiblevalue'];
-const EVERYTHING: MapFilter = ['has', 'ADM0_A3'];
-const OPACITY = 0.99;
-
-function filterFor(ids: readonly string[]): MapFilter {
-  const category = BorderHopManager.getCountriesCategory();
-  const countries = ids.flatMap((id) => QVStaticLocation.getById(id) ?? []);
-  return (category && getFilterForLocations(category, countries)) ?? NOTHING;
-}
 
 /** Fog over the world, and in it the journey in its colours. */
 export function BorderHopHighlights() {
   const journey = useAppSelector((state) => state.borderHop);
   const { status, claimedIds, trailIds, startId, destinationId } = journey;
-  const board = useMemo(
-    () => getBoard(getWorldGraph(), { status, claimedIds, trailIds, startId, destinationId }),
-    [status, claimedIds, trailIds, startId, destinationId],
-  );
-  const fog = useMemo(() => {
-    const [, ...clear] = filterFor(board.clear);
-    return board.clear.length > 0 ? (['none', ...clear] as const) : EVERYTHING;
-  }, [board]);
-  const filters = useMemo(() => board.layers.map(({ ids }) => filterFor(ids)), [board]);
-
-  return (
-    <Source id={COUNTRIES}>
-      <Layer
-        id="border_hop_fog_fill"
-        type="fill"
-        sourceLayer={COUNTRIES}
-        filter={fog}
-        paint={{ 'fill-color': FOG_DARK, 'fill-opacity': OPACITY }}
-      />
-      {board.layers.flatMap(({ name, fill, line, lineWidth }, i) => [
-        <Layer
-          key={`${name}_fill`}
-          id={`border_hop_${name}_fill`}
-          type="fill"
-          sourceLayer={COUNTRIES}
-          filter={filters[i]}
-          paint={{ 'fill-color': fill, 'fill-opacity': OPACITY }}
-        />,
-        <Layer
-          key={`${name}_line`}
-          id={`border_hop_${name}_line`}
-          type="line"
-          sourceLayer={COUNTRIES}
-          filter={filters[i]}
-          paint={{ 'line-color': line, 'line-width': lineWidth }}
-        />,
-      ])}
-    </Source>
-  );
+  const colors = useMemo(() => {
+    const board = getBoard(getWorldGraph(), { status, claimedIds, trailIds, startId, destinationId });
+    return colorCountries([...board].map(([id, color]) => [areasOf(QVStaticLocation.getById(id)), color]));
+  }, [status, claimedIds, trailIds, startId, destinationId]);
+  return <CountryColors name="border_hop" colors={colors} others={FOG_DARK} />;
 }
 
 const ARC = {
@@ -80,7 +34,7 @@ const ARC = {
 
 /** A dashed line over each sea between countries of the leg. */
 export function SeaLinkArcs() {
-  const claimedIds = useAppSelector(selectBhClaimedIds);
+  const claimedIds = useLaterSelector(selectBhClaimedIds);
   const data = useMemo(() => getSeaCrossings(claimedIds), [claimedIds]);
   return (
     <Source id="borderHopSeaLinkSource" data={data}>

@@ -129,6 +129,7 @@ test('a journey that ends is stored, one that is left is not', () => {
     newBest: true,
     endReason: 'stuck',
   });
+  vi.advanceTimersByTime(100);
   expect([sounds.at(-1), record.mock.calls]).toEqual(['FAIL', [['border_hop']]]);
 
   manager.startJourney();

@@ -20,8 +20,6 @@ const journey = () => store.getState().borderHop;
 export class BorderHop {
   private readonly timers = new RunTimers<'next leg'>();
   private startedAt: number | null = null;
-  /** Made as soon as a leg is done. */
-  private pendingLeg: BorderHopLeg | null = null;
   /** Start and destination of every leg of this journey, in both directions. */
   private readonly visitedPairs = new Set<string>();
 
@@ -79,8 +77,7 @@ export class BorderHop {
   advanceLeg(): void {
     if (journey().status !== 'interstitial') return;
     this.timers.clear();
-    const leg = this.pendingLeg;
-    this.pendingLeg = null;
+    const leg = this.makeLeg(journey().legIndex + 1, journey().destinationId);
     if (leg) store.dispatch({ type: ACTION.NEXT_LEG_STARTED, payload: leg });
     else this.endJourney('dead_end');
   }
@@ -89,7 +86,6 @@ export class BorderHop {
   reset(): void {
     this.timers.clear();
     this.startedAt = null;
-    this.pendingLeg = null;
     this.visitedPairs.clear();
     store.dispatch({ type: ACTION.RESET });
   }
@@ -113,8 +109,7 @@ export class BorderHop {
   }
 
   private completeLeg(): void {
-    const { legIndex, claimedIds, par, destinationId } = journey();
-    this.pendingLeg = this.makeLeg(legIndex + 1, destinationId);
+    const { claimedIds, par } = journey();
     store.dispatch({ type: ACTION.LEG_COMPLETED, payload: { perfect: claimedIds.length - 1 === par } });
     this.timers.start('next leg', INTERSTITIAL_DURATION_MS, () => this.advanceLeg());
   }
@@ -138,7 +133,6 @@ export class BorderHop {
     store.dispatch({ type: ACTION.JOURNEY_FINISHED, payload: result });
     reportRun(ENGAGEMENT_MODE.BORDER_HOP, this.startedAt);
     this.startedAt = null;
-    this.pendingLeg = null;
   }
 }
 

@@ -10,7 +10,7 @@ import { useFxItems } from '@/quiz/effects/useFxItems';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { selectBhLegIndex, selectBhStatus } from '@/store/borderHopReducer';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import { store } from '@/store/store';
 import { BorderHopAnnotations } from './BorderHopAnnotations';
 import { BorderHopHighlights, SeaLinkArcs } from './BorderHopHighlights';
@@ -25,8 +25,8 @@ const GLIDE = { duration: 700 };
 
 /** The board: takes the hops, and shows where each leg begins. `padding` is what the screen's controls cover. */
 export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
-  const status = useAppSelector(selectBhStatus);
-  const leg = useAppSelector(selectBhLegIndex);
+  const status = useLaterSelector(selectBhStatus);
+  const leg = useLaterSelector(selectBhLegIndex);
   const write = () => JSON.stringify(mapStyleBorderHop());
   const map = useScreenMap({ padding, look: 'border hop', write, start: WORLD });
   const { manager, isDrawn } = map;

@@ -10,7 +10,7 @@ import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { selectBhLastLegPerfect, selectBhResult, selectBhStatus } from '@/store/borderHopReducer';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import { IntroBanner, ResultBanner } from './BorderHopBanner';
 import { BorderHopHUD } from './BorderHopHUD';
 import { BorderHopManager } from './BorderHopManager';
@@ -26,9 +26,9 @@ const PERFECT_CARD_RISE = SCORE_CARD_HEIGHT - CORNER_RADIUS_BOTTOM_SHEET;
 
 /** Travel from country to neighbour, over land and sea, to far destinations. */
 export function BorderHopScreen() {
-  const status = useAppSelector(selectBhStatus);
-  const isPerfect = useAppSelector(selectBhLastLegPerfect);
-  const isNewBest = useAppSelector((state) => selectBhResult(state)?.newBest ?? false);
+  const status = useLaterSelector(selectBhStatus);
+  const isPerfect = useLaterSelector(selectBhLastLegPerfect);
+  const isNewBest = useLaterSelector((state) => selectBhResult(state)?.newBest ?? false);
   const close = useRunScreen(() => BorderHopManager.reset());
   const insets = useSafeArea();
   const orientation = useOrientation();

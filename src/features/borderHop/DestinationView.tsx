@@ -6,13 +6,13 @@ import { getWorldGraph, graphDistance } from '@/data/worldGraph';
 import { localizedString } from '@/localisation/localizedString';
 import { LocationView } from '@/map/LocationView';
 import { selectBhClaimedIds, selectBhDestinationId, selectBhStatus } from '@/store/borderHopReducer';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 
 /** The country to reach, and how far it is; once reached, that it is. */
 export function DestinationView() {
-  const destinationId = useAppSelector(selectBhDestinationId);
-  const hereId = useAppSelector((state) => selectBhClaimedIds(state).at(-1));
-  const isReached = useAppSelector((state) => selectBhStatus(state) === 'interstitial');
+  const destinationId = useLaterSelector(selectBhDestinationId);
+  const hereId = useLaterSelector((state) => selectBhClaimedIds(state).at(-1));
+  const isReached = useLaterSelector((state) => selectBhStatus(state) === 'interstitial');
   const distance = useMemo(
     () =>
       hereId && destinationId && !isReached ? graphDistance(getWorldGraph(), hereId, destinationId) : null,

@@ -2,12 +2,12 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { NextButton } from '@/quiz/controls/NextButton';
 import { CountdownRing } from '@/quiz/runs/CountdownRing';
 import { selectBhAutoAdvancing } from '@/store/borderHopReducer';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import { BorderHopManager, INTERSTITIAL_DURATION_MS } from './BorderHopManager';
 
 /** On to the next leg, by itself unless the player has touched the map. */
 export function LegInterstitial() {
-  const isAdvancing = useAppSelector(selectBhAutoAdvancing);
+  const isAdvancing = useLaterSelector(selectBhAutoAdvancing);
   return (
     <div data-testid="BH_INTERSTITIAL">
       <CountdownRing

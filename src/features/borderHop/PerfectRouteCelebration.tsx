@@ -4,7 +4,7 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { PERFECT_ROUTE_BONUS, selectBhLastLegPerfect } from '@/store/borderHopReducer';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import classes from './borderHop.module.css';
 
 const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, MAIN_CONTENT_WIDTH, PADDING, STANDARD_SHADOW } =
@@ -37,7 +37,7 @@ const styles = {
 
 /** For a leg without a detour. `bottom` is the upper edge of the destination's card, `side` the room beside it. */
 export function PerfectRouteCelebration({ bottom, side }: { bottom: number; side: number }) {
-  const isPerfect = useAppSelector(selectBhLastLegPerfect);
+  const isPerfect = useLaterSelector(selectBhLastLegPerfect);
   if (!isPerfect) return null;
   return (
     <>

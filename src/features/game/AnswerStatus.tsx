@@ -1,20 +1,10 @@
-import type { CSSProperties } from 'react';
 import { GameMode, GameStates, ResultStatus } from '@/core/enumerations';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { Spoken } from '@/kit/Spoken';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from './gameSelectors';
-
-/** Read out, never seen. */
-const spoken: CSSProperties = {
-  position: 'absolute',
-  width: 1,
-  height: 1,
-  overflow: 'hidden',
-  clipPath: 'inset(50%)',
-  whiteSpace: 'nowrap',
-};
 
 /** Tells those who can't see the colours how the answer was. */
 export function AnswerStatus() {
@@ -32,9 +22,5 @@ export function AnswerStatus() {
   if (answer?.resultStatus === ResultStatus.CLOSE)
     text = localizedString('answer_close', { place, distance });
   if (answer?.resultStatus === ResultStatus.WRONG && given) text = localizedString('answer_wrong', { given });
-  return (
-    <div role="status" style={spoken}>
-      {isShown && answer ? text : ''}
-    </div>
-  );
+  return <Spoken text={isShown && answer ? text : null} />;
 }

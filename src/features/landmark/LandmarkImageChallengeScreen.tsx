@@ -7,6 +7,8 @@ import { appStyles } from '@/kit/appStyles';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
+import { Spoken } from '@/kit/Spoken';
+import { localizedString } from '@/localisation/localizedString';
 import { onWindowResize } from '@/platform/windowEdges';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
@@ -141,11 +143,21 @@ function Stage() {
 const countMisses = (state: RootState) =>
   selectLicWrongGuesses(state) + 10 * selectLicScored(state).filter(({ correct }) => !correct).length;
 
-/** Frames the pictures in the colour of the result. */
+/** Frames the pictures in the colour of the result, and says it. */
 function Verdict() {
-  const isCorrect = useAppSelector((state) => selectLicReveal(state)?.correct);
-  if (isCorrect === undefined) return null;
-  return <i className={classes.verdict} style={{ borderColor: isCorrect ? COLORS.SUCCESS : COLORS.ERROR }} />;
+  const reveal = useAppSelector(selectLicReveal);
+  const borderColor = reveal?.correct ? COLORS.SUCCESS : COLORS.ERROR;
+  return (
+    <>
+      {reveal && <i className={classes.verdict} style={{ borderColor }} />}
+      <Spoken
+        text={
+          reveal &&
+          localizedString(reveal.correct ? 'answer_right' : 'answer_missed', { place: reveal.countryName })
+        }
+      />
+    </>
+  );
 }
 
 const stopCountdown = () => LandmarkImageChallengeManager.cancelRevealAutoAdvance();

@@ -12,7 +12,7 @@ import { getBottomCardMinHeight, getFloatingCardMargin } from '@/map/cardLayout'
 import { LocationView } from '@/map/LocationView';
 import { useWrongShake } from '@/quiz/effects/useWrongShake';
 import { BACK_CARD_PEEK, BackCard } from '@/quiz/runs/BackCard';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import type { RoundClause } from '@/store/matchPointReducer';
 import {
   selectMpClauses,
@@ -48,14 +48,14 @@ const styles = {
 
 /** The question of a round, and behind it how many countries are still to find or how it went. */
 export function CriterionView() {
-  const clauses = useAppSelector(selectMpClauses);
-  const category = useAppSelector(selectMpCriterionCategory);
-  const isTimed = useAppSelector((state) => selectMpRoundType(state) === 'timed');
-  const left = useAppSelector((state) =>
+  const clauses = useLaterSelector(selectMpClauses);
+  const category = useLaterSelector(selectMpCriterionCategory);
+  const isTimed = useLaterSelector((state) => selectMpRoundType(state) === 'timed');
+  const left = useLaterSelector((state) =>
     Math.max(0, selectMpTargetCount(state) - selectMpFoundIds(state).length),
   );
-  const isOpen = useAppSelector((state) => selectMpStatus(state) === 'running');
-  const isLost = useAppSelector((state) => selectMpLives(state) <= 0);
+  const isOpen = useLaterSelector((state) => selectMpStatus(state) === 'running');
+  const isLost = useLaterSelector((state) => selectMpLives(state) <= 0);
   const insets = useSafeArea();
   const orientation = useOrientation();
   const [card, measure] = useComponentSize();

@@ -1,7 +1,7 @@
 import { faBolt } from '@fortawesome/free-solid-svg-icons';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { HudPill, RunHud } from '@/quiz/runs/RunHud';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import { STREAK_PILL_MIN } from '@/store/matchPointRules';
 import {
   selectMpLives,
@@ -17,9 +17,9 @@ const { GOLD, RED, WHITE } = StyleConstants.COLORS;
 const LAST_SECONDS = 3;
 
 export function MatchPointHUD({ testID }: { testID: string }) {
-  const lives = useAppSelector(selectMpLives);
-  const score = useAppSelector(selectMpScore);
-  const streak = useAppSelector(selectMpStreak);
+  const lives = useLaterSelector(selectMpLives);
+  const score = useLaterSelector(selectMpScore);
+  const streak = useLaterSelector(selectMpStreak);
   return (
     <RunHud
       lives={lives}
@@ -36,8 +36,8 @@ export function MatchPointHUD({ testID }: { testID: string }) {
 }
 
 function TimerPill() {
-  const left = useAppSelector(selectMpTimeRemaining);
-  const isRunning = useAppSelector(
+  const left = useLaterSelector(selectMpTimeRemaining);
+  const isRunning = useLaterSelector(
     (state) => selectMpStatus(state) === 'running' && selectMpRoundType(state) === 'timed',
   );
   if (!isRunning || left === null) return null;

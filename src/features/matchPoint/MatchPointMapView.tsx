@@ -4,18 +4,20 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { Spoken } from '@/kit/Spoken';
+import { localizedString } from '@/localisation/localizedString';
 import { Annotations } from '@/map/Annotations';
-import { type Press, Source } from '@/platform/map-view';
+import type { Press } from '@/platform/map-view';
 import { FxBus } from '@/quiz/effects/FxBus';
-import { CountryFill, codesFilter } from '@/quiz/map/CountryFill';
-import { HighlightedFeatures } from '@/quiz/map/Highlights';
+import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
+import { areasOfCodes } from '@/quiz/map/countryAreas';
 import { plainWorld, WORLD_CAMERA } from '@/quiz/map/plainWorld';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
-import { markCountry, useLocationByCode } from '@/quiz/map/useLocationByCode';
+import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/useLocationByCode';
 import { usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import {
   selectMpFoundIds,
   selectMpIdleTease,
@@ -29,17 +31,18 @@ import { MatchPointManager } from './MatchPointManager';
 
 const WORLD_COUNTRIES = 'Cf4kzAVMfmKfl02IItWO';
 const PADDING = { paddingTop: 40, paddingRight: 24, paddingBottom: 220, paddingLeft: 24 };
-const FOUND_GREEN = MapConstants.COLORS.RIGHT;
+const { RIGHT: FOUND_GREEN, WRONG } = MapConstants.COLORS;
 const NONE: readonly string[] = [];
 
 /** The world to tap on. After a round a tap on one of its countries opens the name. */
 export function MatchPointMapView() {
-  const status = useAppSelector(selectMpStatus);
-  const roundIndex = useAppSelector(selectMpRoundIndex);
+  const status = useLaterSelector(selectMpStatus);
+  const roundIndex = useLaterSelector(selectMpRoundIndex);
   const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES), []);
   const write = () => JSON.stringify(plainWorld());
   const map = useScreenMap({ padding: PADDING, look: 'match point', write, start: WORLD_CAMERA });
   const { manager } = map;
+  const byCode = useLocationByCode(category);
   const findPlace = usePressedPlace(manager);
   const answersCount = useAnswersCount(status === 'running');
   const [named, setNamed] = useState({ roundIndex, codes: NONE });
@@ -76,19 +79,33 @@ export function MatchPointMapView() {
   };
 
   return (
-    <ScreenMap
-      map={map}
-      testID="match_point_map_view"
-      onPress={press}
-      onRegionWillChange={({ byUser }) => {
-        if (byUser) MatchPointManager.cancelRevealAutoAdvance();
-      }}
-    >
-      <MatchPointHighlights />
-      <MatchPointAnnotations category={category} codes={isRunning ? NONE : named.codes} />
-    </ScreenMap>
+    <>
+      <ScreenMap
+        map={map}
+        testID="match_point_map_view"
+        onPress={press}
+        onRegionWillChange={({ byUser }) => {
+          if (byUser) MatchPointManager.cancelRevealAutoAdvance();
+        }}
+      >
+        <MatchPointHighlights />
+        <MatchPointAnnotations byCode={byCode} codes={isRunning ? NONE : named.codes} />
+      </ScreenMap>
+      <TapStatus byCode={byCode} />
+    </>
   );
 }
+
+const { lighten, darken } = styleUtils;
+const LOOKS = {
+  tease: {
+    fill: styleUtils.withAlpha(StyleConstants.COLORS.PRIMARY, 0.55),
+    line: darken(StyleConstants.COLORS.PRIMARY, 12),
+  },
+  missed: { fill: lighten(FOUND_GREEN, 22), line: darken(FOUND_GREEN, 10) },
+  found: { fill: FOUND_GREEN, line: darken(FOUND_GREEN, 15), isRaised: true },
+  wrong: { fill: WRONG, line: darken(WRONG), lineWidth: 2, isRaised: true },
+};
 
 /** Found and wrong countries; after a round those that were missed; before a run what the card hints at. */
 function MatchPointHighlights() {
@@ -97,38 +114,25 @@ function MatchPointHighlights() {
   const foundIds = useAppSelector(selectMpFoundIds);
   const wrongIds = useAppSelector(selectMpWrongIds);
   const tease = useAppSelector(selectMpIdleTease);
-  const isRevealed = status === 'reveal' || status === 'finished';
-  return (
-    <>
-      <Source id={MapConstants.LAYER_NAMES.COUNTRIES}>
-        <CountryFill
-          name="match_point_tease"
-          codes={status === 'idle' && tease ? tease.matchIds : NONE}
-          color={StyleConstants.COLORS.PRIMARY}
-          opacity={0.55}
-          lineDarker={12}
-        />
-        <CountryFill
-          name="match_point_reveal"
-          codes={isRevealed ? matchIds.filter((id) => !foundIds.includes(id)) : NONE}
-          color={styleUtils.lighten(FOUND_GREEN, 22)}
-          lineDarker={32}
-        />
-        <CountryFill name="match_point_found" codes={foundIds} color={FOUND_GREEN} lineDarker={15} />
-      </Source>
-      <HighlightedFeatures source="countries" filters={{ INCORRECT: codesFilter(wrongIds) }} />
-    </>
-  );
+  const colors = useMemo(() => {
+    const isRevealed = status === 'reveal' || status === 'finished';
+    return colorCountries([
+      [areasOfCodes(status === 'idle' && tease ? tease.matchIds : NONE), LOOKS.tease],
+      [areasOfCodes(isRevealed ? matchIds : NONE), LOOKS.missed],
+      [areasOfCodes(foundIds), LOOKS.found],
+      [areasOfCodes(wrongIds), LOOKS.wrong],
+    ]);
+  }, [status, matchIds, foundIds, wrongIds, tease]);
+  return <CountryColors name="match_point" colors={colors} />;
 }
 
 interface AnnotationsProps {
-  category: QVStaticCategory | null;
+  byCode: LocationByCode;
   /** The countries whose names the player has opened. */
   codes: readonly string[];
 }
 
-function MatchPointAnnotations({ category, codes }: AnnotationsProps) {
-  const byCode = useLocationByCode(category);
+function MatchPointAnnotations({ byCode, codes }: AnnotationsProps) {
   const wrongIds = useAppSelector(selectMpWrongIds);
   const annotations = useMemo(
     () =>
@@ -139,4 +143,17 @@ function MatchPointAnnotations({ category, codes }: AnnotationsProps) {
     [codes, byCode, wrongIds],
   );
   return <Annotations annotations={annotations} />;
+}
+
+/** Says how the last tap was. */
+function TapStatus({ byCode }: { byCode: LocationByCode }) {
+  const found = useLaterSelector((state) => selectMpFoundIds(state).at(-1));
+  const wrong = useLaterSelector((state) => selectMpWrongIds(state).at(-1));
+  const nameOf = (code: string) => byCode.get(code)?.title ?? code;
+  return (
+    <>
+      <Spoken text={found ? localizedString('answer_right', { place: nameOf(found) }) : null} />
+      <Spoken text={wrong ? localizedString('answer_wrong', { given: nameOf(wrong) }) : null} />
+    </>
+  );
 }

@@ -2,13 +2,13 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { NextButton } from '@/quiz/controls/NextButton';
 import { CountdownRing } from '@/quiz/runs/CountdownRing';
 import { RunLayer } from '@/quiz/runs/RunLayer';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import { selectMpLives, selectMpRevealAutoCancelled } from '@/store/selectors/matchPointSelectors';
 import { MatchPointManager, REVEAL_DURATION_MS } from './MatchPointManager';
 
 /** On to the next round, by itself unless the player looks at the map or has lost. */
 export function MatchPointRoundInterstitial({ above }: { above: number }) {
-  const isAdvancing = useAppSelector(
+  const isAdvancing = useLaterSelector(
     (state) => selectMpLives(state) > 0 && !selectMpRevealAutoCancelled(state),
   );
   return (

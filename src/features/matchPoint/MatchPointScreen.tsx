@@ -10,7 +10,7 @@ import { NewBestCard } from '@/quiz/runs/RisingCard';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import { ACTION } from '@/store/matchPointReducer';
 import { selectMpResult, selectMpStatus } from '@/store/selectors/matchPointSelectors';
 import { store } from '@/store/store';
@@ -27,8 +27,8 @@ const { PADDING } = StyleConstants;
 
 /** Tap the countries that fit, without a miss. */
 export function MatchPointScreen() {
-  const status = useAppSelector(selectMpStatus);
-  const result = useAppSelector(selectMpResult);
+  const status = useLaterSelector(selectMpStatus);
+  const result = useLaterSelector(selectMpResult);
   const close = useRunScreen(() => MatchPointManager.reset());
   usePrewarm(() => MatchPointManager.prewarm());
   const { top, left } = useSafeArea();

@@ -89,6 +89,7 @@ test('a wrong answer ends the run once the player has seen the right one', () =>
   manager.nextRound();
   manager.nextRound();
   expect(run().status).toBe('ended');
+  vi.advanceTimersByTime(100);
   expect(record.mock.calls).toEqual([['reveal']]);
   expect(SettingsManager.getValue('REVEAL_RUNS')).toMatchObject([
     { score: 1000, locations: 2, countriesCleared: 1, isBest: true },

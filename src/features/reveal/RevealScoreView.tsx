@@ -3,7 +3,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CountingNumber } from '@/quiz/runs/CountingNumber';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import { selectRevealScore } from '@/store/revealReducer';
 import classes from './reveal.module.css';
 
@@ -50,7 +50,7 @@ function Figure({ label, testID, valueTestID, gain, children }: Props) {
 
 /** The run's points; what an answer earns rises above them. */
 export function RevealScoreView() {
-  const score = useAppSelector(selectRevealScore);
+  const score = useLaterSelector(selectRevealScore);
   const [last, setLast] = useState({ score, gain: 0 });
   if (last.score !== score) setLast({ score, gain: score - last.score });
   const gain = last.gain > 0 && (

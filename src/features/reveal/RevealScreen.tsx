@@ -6,6 +6,7 @@ import { Button } from '@/kit/Button';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { OutlinedText } from '@/kit/OutlinedText';
 import { RadialTileBackground } from '@/kit/RadialTileBackground';
+import { Spoken } from '@/kit/Spoken';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
@@ -94,8 +95,16 @@ const useVerdict = () => useAppSelector((state) => selectRevealReveal(state)?.co
 
 function Verdict() {
   const isCorrect = useVerdict();
+  const place = useAppSelector((state) => selectRevealReveal(state)?.name);
   const color = isCorrect ? COLORS.SUCCESS : COLORS.ERROR;
-  return <div className={classes.verdict} style={{ color }} data-correct={isCorrect} />;
+  return (
+    <>
+      <div className={classes.verdict} style={{ color }} data-correct={isCorrect} />
+      <Spoken
+        text={place ? localizedString(isCorrect ? 'answer_right' : 'answer_missed', { place }) : null}
+      />
+    </>
+  );
 }
 
 function Answers() {

@@ -2,6 +2,7 @@ import type { CSSProperties, MouseEvent } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { Spoken } from '@/kit/Spoken';
 import { localizedString } from '@/localisation/localizedString';
 import { getFloatingCardMargin, getOptionsCardMinHeight } from '@/map/cardLayout';
 import { OptionsView } from '@/quiz/cards/OptionsView';
@@ -28,6 +29,10 @@ const button: CSSProperties = { padding: `0 ${PADDING.SMALL}px` };
 export function CardStack() {
   const reveal = useAppSelector(selectLinkReveal);
   const count = useAppSelector((state) => selectLinkClueIso3(state).length);
+  const answer = useAppSelector((state) => {
+    const reveal = selectLinkReveal(state);
+    return selectLinkOptions(state).find(({ id }) => id === reveal?.correctId)?.title;
+  });
   const isLost = useAppSelector((state) => selectLinkLives(state) <= 0);
   const insets = useSafeArea();
   const orientation = useOrientation();
@@ -41,6 +46,13 @@ export function CardStack() {
         bottom={getFloatingCardMargin(insets, orientation) + getOptionsCardMinHeight(orientation)}
       />
       <TheLinkOptionsView />
+      <Spoken
+        text={
+          answer
+            ? localizedString(reveal?.correct ? 'answer_right' : 'answer_missed', { place: answer })
+            : null
+        }
+      />
     </div>
   );
 }

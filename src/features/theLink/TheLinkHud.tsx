@@ -4,7 +4,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { HudPill, RunHud } from '@/quiz/runs/RunHud';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { Stopwatch } from '@/quiz/runs/Stopwatch';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import {
   selectLinkClueIso3,
   selectLinkLives,
@@ -17,11 +17,11 @@ import { STREAK_PILL_MIN, speedBonus } from '@/store/theLinkRules';
 const { GOLD } = StyleConstants.COLORS;
 
 export function TheLinkHud({ testID }: { testID: string }) {
-  const lives = useAppSelector(selectLinkLives);
-  const score = useAppSelector(selectLinkScore);
-  const streak = useAppSelector(selectLinkStreak);
-  const isOpen = useAppSelector((state) => selectLinkReveal(state) === null);
-  const round = useAppSelector((state) => selectLinkClueIso3(state).join());
+  const lives = useLaterSelector(selectLinkLives);
+  const score = useLaterSelector(selectLinkScore);
+  const streak = useLaterSelector(selectLinkStreak);
+  const isOpen = useLaterSelector((state) => selectLinkReveal(state) === null);
+  const round = useLaterSelector((state) => selectLinkClueIso3(state).join());
   return (
     <RunHud
       lives={lives}

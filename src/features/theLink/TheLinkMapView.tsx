@@ -3,20 +3,21 @@ import { ResultStatus } from '@/core/enumerations';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Annotations } from '@/map/Annotations';
 import { getOptionsCardClearance } from '@/map/cardLayout';
 import { toBox } from '@/map/mapBox';
-import { Source } from '@/platform/map-view';
-import { CountryFill } from '@/quiz/map/CountryFill';
+import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
+import { areasOfCodes } from '@/quiz/map/countryAreas';
 import { plainWorld, WORLD_CAMERA } from '@/quiz/map/plainWorld';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/useLocationByCode';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { BACK_CARD_PEEK } from '@/quiz/runs/BackCard';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import {
   selectLinkClueIso3,
   selectLinkIdleTease,
@@ -36,7 +37,7 @@ const NONE: readonly string[] = [];
 
 /** Lights up the countries that have something in common. */
 export function TheLinkMapView() {
-  const clues = useAppSelector(selectLinkClueIso3);
+  const clues = useLaterSelector(selectLinkClueIso3);
   const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES), []);
   const byCode = useLocationByCode(category);
   const insets = useSafeArea();
@@ -79,26 +80,28 @@ export function TheLinkMapView() {
   );
 }
 
+const { PRIMARY } = StyleConstants.COLORS;
+const { RIGHT: CLUE_GREEN } = MapConstants.COLORS;
+const TEASE = { fill: styleUtils.withAlpha(PRIMARY, 0.55), line: styleUtils.darken(PRIMARY, 12) };
+const CLUE = { fill: CLUE_GREEN, line: styleUtils.darken(CLUE_GREEN, 15) };
+
 function TheLinkHighlights() {
-  const clues = useAppSelector(selectLinkClueIso3);
-  const isIdle = useAppSelector((state) => selectLinkStatus(state) === 'idle');
-  const tease = useAppSelector(selectLinkIdleTease);
-  return (
-    <Source id={MapConstants.LAYER_NAMES.COUNTRIES}>
-      <CountryFill
-        name="the_link_tease"
-        codes={isIdle && tease ? tease.matchIds : NONE}
-        color={StyleConstants.COLORS.PRIMARY}
-        opacity={0.55}
-        lineDarker={12}
-      />
-      <CountryFill name="the_link_clue" codes={clues} color={MapConstants.COLORS.RIGHT} lineDarker={15} />
-    </Source>
+  const clues = useLaterSelector(selectLinkClueIso3);
+  const isIdle = useLaterSelector((state) => selectLinkStatus(state) === 'idle');
+  const tease = useLaterSelector(selectLinkIdleTease);
+  const colors = useMemo(
+    () =>
+      colorCountries([
+        [areasOfCodes(isIdle && tease ? tease.matchIds : NONE), TEASE],
+        [areasOfCodes(clues), CLUE],
+      ]),
+    [clues, isIdle, tease],
   );
+  return <CountryColors name="the_link" colors={colors} />;
 }
 
 function TheLinkAnnotations({ byAdm0 }: { byAdm0: LocationByCode }) {
-  const clues = useAppSelector(selectLinkClueIso3);
+  const clues = useLaterSelector(selectLinkClueIso3);
   const annotations = useMemo(() => {
     const pinned = clues.length > MOST_PINS ? NONE : clues;
     return pinned.flatMap(

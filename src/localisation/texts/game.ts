@@ -38,6 +38,13 @@ export const gameTexts = {
     it: 'Sbagliato, è {{given}}',
     es: 'Incorrecto, es {{given}}',
   },
+  answer_missed: {
+    en: 'Missed: {{place}}',
+    de: 'Verfehlt: {{place}}',
+    fr: 'Raté : {{place}}',
+    it: 'Mancato: {{place}}',
+    es: 'Fallaste: {{place}}',
+  },
   // On the card of a finished level, with the last category of a continent
   continent_complete: {
     en: '{{continent}} is yours!',

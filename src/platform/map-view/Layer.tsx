@@ -1,6 +1,6 @@
 import { type ReactNode, useContext, useLayoutEffect, useRef } from 'react';
 import { SourceContext, useEngine } from './context';
-import type { ImagesProps, LayerProps, SourceProps } from './types';
+import type { FeatureStatesProps, ImagesProps, LayerProps, SourceProps } from './types';
 
 /** A source of the style, or own shapes. The layers inside it draw from it. */
 export function Source({ id, data, children }: SourceProps): ReactNode {
@@ -33,6 +33,22 @@ export function Layer(layer: LayerProps): ReactNode {
     };
   });
   return <i ref={place} hidden />;
+}
+
+/** What a layer asks for by "feature-state". A change shows in the next frame, while filters have all tiles made anew. */
+export function FeatureStates({ sourceLayer, states }: FeatureStatesProps): ReactNode {
+  const engine = useEngine();
+  const source = useContext(SourceContext);
+  useLayoutEffect(() => {
+    if (source === null) return;
+    const remove = engine.content.addStates({ source, sourceLayer, states });
+    engine.change();
+    return () => {
+      remove();
+      engine.change();
+    };
+  }, [engine, source, sourceLayer, states]);
+  return null;
 }
 
 export function Images({ images }: ImagesProps): ReactNode {

@@ -2,8 +2,10 @@ import type { GeoJSON } from 'geojson';
 import type { AddLayerObject, GeoJSONSource, Map as LibraryMap, MapOptions } from 'maplibre-gl';
 import { Logger } from '../logger';
 import { type DeclaredLayer, type DrawnLayer, isPutOut, matchLayers, planLayers } from './layerPlan';
+import { StateBoard } from './StateBoard';
 import { same } from './same';
 import type { StyleDocument, StyleLayer } from './styleDocument';
+import type { FeatureStatesProps } from './types';
 
 type StyleSpecification = Exclude<MapOptions['style'], string | undefined>;
 type SourceSpecification = Parameters<LibraryMap['addSource']>[1];
@@ -30,6 +32,7 @@ export class MapContent {
   /** Pictures that layers may name, each with its address. */
   images: Record<string, string> = {};
 
+  private readonly states = new StateBoard();
   private ownSources = new Map<object, { id: string; source: object }>();
   private drawnSources = new Map<string, object>();
   private drawnLayers: DrawnLayer[] = [];
@@ -46,6 +49,10 @@ export class MapContent {
     return () => this.ownSources.delete(key);
   }
 
+  addStates(states: FeatureStatesProps & { source: string }): () => void {
+    return this.states.add(states);
+  }
+
   /** Goes on with the map of another screen, and with all that it draws. */
   takeOver(map: LibraryMap, other: MapContent): void {
     other.setFilters(map);
@@ -53,6 +60,7 @@ export class MapContent {
     // What was on its way out may be just what this screen shows.
     this.drawnLayers = [...other.outgoing, ...other.drawnLayers];
     this.outgoing = [];
+    this.states.takeOver(other.states);
     this.refused = new Set(other.refused);
     for (const name of map.listImages()) if (other.images[name] !== this.images[name]) map.removeImage(name);
   }
@@ -62,6 +70,7 @@ export class MapContent {
     this.drawnSources.clear();
     this.drawnLayers = [];
     this.outgoing = [];
+    this.states.forget();
     this.refused.clear();
     this.dueFilters.clear();
   }
@@ -101,7 +110,7 @@ export class MapContent {
       this.outgoing.map(({ mapId }) => mapId),
     );
 
-    if (isNewStyle || outdated.size > 0) this.removeOutgoing(map);
+    if (isNewStyle || outdated.size > 0) this.removeOutgoingLayers(map);
     const stays = new Set(wanted.map(({ mapId }) => mapId));
     for (const entry of this.drawnLayers) {
       if (isUsable(entry) && stays.has(entry.mapId)) continue;
@@ -111,6 +120,7 @@ export class MapContent {
     for (const id of outdated) {
       map.removeSource(id);
       this.drawnSources.delete(id);
+      this.states.forget(id);
     }
     for (const [id, source] of sources) {
       if (this.drawnSources.has(id)) continue;
@@ -118,6 +128,8 @@ export class MapContent {
       if (map.getSource(id)) this.drawnSources.set(id, source);
     }
     this.drawnLayers = this.drawLayers(map, usable, wanted);
+    this.states.draw(map);
+    if (this.outgoing.length === 0) this.states.clean(map);
     if (this.dueFilters.size === 0) return;
     // A change of filters makes all tiles anew. What is put out waits for the next one, or until the map rests.
     const isUrgent = ({ mapId, layer }: DrawnLayer) => this.dueFilters.has(mapId) && !isPutOut(layer);
@@ -134,6 +146,11 @@ export class MapContent {
   }
 
   removeOutgoing(map: LibraryMap): void {
+    this.removeOutgoingLayers(map);
+    this.states.clean(map);
+  }
+
+  private removeOutgoingLayers(map: LibraryMap): void {
     for (const { mapId } of this.outgoing) map.removeLayer(mapId);
     this.outgoing = [];
   }

@@ -1,5 +1,5 @@
 export { readMapFilesWith, tellNewMapFiles } from './files';
-export { Images, Layer, Source } from './Layer';
+export { FeatureStates, Images, Layer, Source } from './Layer';
 export { preloadMaps } from './library';
 export { MapMarker } from './MapMarker';
 export { MapView } from './MapView';

@@ -89,6 +89,15 @@ export interface LayerProps {
   layout?: object;
 }
 
+/** Values of one feature. Each state of a source has the same names. */
+export type FeatureState = Readonly<Record<string, string | number | boolean>>;
+
+export interface FeatureStatesProps {
+  sourceLayer: string;
+  /** By the property that the source promotes to an id. */
+  states: ReadonlyMap<string, FeatureState>;
+}
+
 export interface MapMarkerProps {
   at: Position;
   /** What of the content stands on the place; default its bottom. */

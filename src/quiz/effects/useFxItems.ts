@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { startTransition, useCallback, useRef, useState } from 'react';
 
 /** One effect that runs: what it shows, and where. */
 export interface FxItem<Kind extends string> {
@@ -14,18 +14,20 @@ export interface FxItem<Kind extends string> {
 
 type Start<Kind extends string> = Pick<FxItem<Kind>, 'kind' | 'parts'> & Partial<FxItem<Kind>>;
 
-/** The effects on a screen, the oldest first. Each goes when its last part is done. */
+/** The effects on a screen, the oldest first. They come after the colours of the answer; each goes when its last part is done. */
 export function useFxItems<Kind extends string>() {
   const [items, setItems] = useState<readonly FxItem<Kind>[]>([]);
   const lastKey = useRef(0);
   /** Of one kind only so many stay; the oldest gives way. */
   const start = useCallback((item: Start<Kind>, most = Number.POSITIVE_INFINITY) => {
     const key = ++lastKey.current;
-    setItems((running) => {
-      const alike = running.filter(({ kind }) => kind === item.kind);
-      const kept = alike.length >= most ? running.filter((other) => other !== alike[0]) : running;
-      return [...kept, { x: 0, y: 0, points: 0, gold: false, ...item, key }];
-    });
+    startTransition(() =>
+      setItems((running) => {
+        const alike = running.filter(({ kind }) => kind === item.kind);
+        const kept = alike.length >= most ? running.filter((other) => other !== alike[0]) : running;
+        return [...kept, { x: 0, y: 0, points: 0, gold: false, ...item, key }];
+      }),
+    );
   }, []);
   const finishPart = useCallback((key: number) => {
     setItems((running) =>

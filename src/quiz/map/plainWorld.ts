@@ -19,7 +19,6 @@ export function plainWorld(): MapStyle {
     MapLayer.getLakesLayer(WATER),
     MapLayer.getRiversLayer(WATER),
     MapLayer.getCountryOutlines(LINE_PLAIN, 1),
-    map.getHighlightingLayers('countries'),
   );
   return style;
 }

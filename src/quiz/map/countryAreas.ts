@@ -1,0 +1,14 @@
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+
+/** The areas of a country on the map, by the code that each has for itself. */
+export function areasOf(country: QVStaticLocation | null): readonly string[] {
+  return country?.gu_a3 ? [country.gu_a3] : (country?.getAdm0A3s() ?? []);
+}
+
+/** France has its overseas departments on the map, which can be asked for by themselves. */
+const PARTS: Readonly<Record<string, readonly string[]>> = {
+  FRA: ['FRA', 'GUF', 'MTQ', 'GLP', 'REU', 'MYT'],
+};
+
+/** The same for countries with all that belongs to them, by their codes. */
+export const areasOfCodes = (codes: readonly string[]) => codes.flatMap((code) => PARTS[code] ?? code);
