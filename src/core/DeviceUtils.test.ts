@@ -12,8 +12,10 @@ test.each([
   [376, 812, false, 'portrait'],
   [800, 800, false, 'portrait'],
 ])('a window of %i by %i', (innerWidth, innerHeight, small, orientation) => {
-  vi.stubGlobal('window', { innerWidth, innerHeight });
+  const window = Object.assign(new EventTarget(), { innerWidth, innerHeight });
+  vi.stubGlobal('window', window);
   expect([DeviceUtils.isSmallDevice(), DeviceUtils.getOrientation()]).toEqual([small, orientation]);
+  window.dispatchEvent(new Event('resize'));
 });
 
 test('an entry in the interface language needs a text', () => {

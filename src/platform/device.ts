@@ -17,11 +17,20 @@ export interface WindowSize {
   height: number;
 }
 
-/** The window as it is now, in CSS pixels. */
+let windowSize: WindowSize | null = null;
+
+/** The window as it is now, in CSS pixels. To read it makes the browser lay out the page, so it is read once a size. */
 export function getWindowSize(): WindowSize {
   // Scripts and tests have no window: a usual phone.
   if (typeof window === 'undefined') return { width: 390, height: 844 };
-  return { width: window.innerWidth, height: window.innerHeight };
+  if (windowSize) return windowSize;
+  const forget = () => {
+    windowSize = null;
+  };
+  // Before all others hear of the new size.
+  window.addEventListener('resize', forget, { once: true, capture: true });
+  windowSize = { width: window.innerWidth, height: window.innerHeight };
+  return windowSize;
 }
 
 const env: Partial<ImportMetaEnv> = import.meta.env ?? {};

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
-import { type CSSProperties, useDeferredValue, useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { type CSSProperties, useMemo, useRef } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { toBox } from '@/map/mapBox';
 import {
@@ -10,7 +10,7 @@ import {
   MapView,
   type Movement,
 } from '@/platform/map-view';
-import { useAppSelector } from '@/store/hooks';
+import { useLaterSelector } from '@/store/hooks';
 import { type RevealCountry, selectRevealCurrentTarget, selectRevealStage } from '@/store/revealReducer';
 import { FULL_CONTEXT, mapStyleReveal } from './mapStyleReveal';
 import classes from './reveal.module.css';
@@ -30,8 +30,8 @@ const CAPITAL_STAGE = 3;
 /** The country to guess, of which more and more shows. It can't be moved. */
 export function RevealMapView() {
   // The answers get their colours first, then the map follows. Both together, or the next country would show at once.
-  const target = useDeferredValue(useAppSelector(selectRevealCurrentTarget));
-  const stage = useDeferredValue(useAppSelector(selectRevealStage));
+  const target = useLaterSelector(selectRevealCurrentTarget);
+  const stage = useLaterSelector(selectRevealStage);
   const isInFront = useIsFocused();
   const map = useRef<MapHandle>(null);
   const countryId = target?.countryId ?? null;
@@ -43,10 +43,6 @@ export function RevealMapView() {
     const camera = lookAt(target, isWhole);
     if (camera) map.current?.move(camera, how);
   };
-  const widenView = useEffectEvent(() => frame(WIDENING));
-  useEffect(() => {
-    if (isWhole) widenView();
-  }, [isWhole]);
 
   return (
     <MapView
@@ -57,6 +53,8 @@ export function RevealMapView() {
       active={isInFront}
       gestures={LOCKED}
       onLayout={() => frame()}
+      // Not before the neighbours are drawn: the view would widen into an empty sea.
+      onMapLoaded={() => isWhole && frame(WIDENING)}
     >
       {stage >= CAPITAL_STAGE && target?.capital && (
         <MapMarker
