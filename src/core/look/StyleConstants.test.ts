@@ -11,7 +11,7 @@ test.each([
   ['tablet', 768, 1024, 1.1, 22],
 ])('sizes everything for a %s', async (_, innerWidth, innerHeight, scaleFactor, largePadding) => {
   vi.resetModules();
-  vi.stubGlobal('window', { innerWidth, innerHeight });
+  vi.stubGlobal('window', Object.assign(new EventTarget(), { innerWidth, innerHeight }));
   const { StyleConstants } = await import('./StyleConstants');
   expect(StyleConstants.scaleFactor).toBe(scaleFactor);
   expect(StyleConstants.PADDING.LARGE).toBe(largePadding);
