@@ -6,7 +6,7 @@ import { locations } from './world';
 
 /** Cities that are a state by themselves, with much land around them: one article tells of both. */
 const CITY_STATES = new Set(
-  'Bangkok,Beijing,Can Tho,Chongqing,Da Nang,Delhi,Haiphong,Hanoi,Ho Chi Minh City,Mexico City,Moscow,Shanghai,Tianjin,Tokyo'.split(
+  'Bangkok,Beijing,Can Tho,Chongqing,Da Nang,Delhi,Haiphong,Hanoi,Ho Chi Minh City,Hue,Mexico City,Moscow,Shanghai,Tianjin,Tokyo'.split(
     ',',
   ),
 );

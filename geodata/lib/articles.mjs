@@ -56,7 +56,7 @@ const bare = (name) => name.replace(/^[OÓ]blast'?(?: of| de| di)? | Oblast$/, '
 /** French leaves out a vowel: province d'Ancône. */
 function fill(text, name, language) {
   const filled = text.replace('{}', () => name);
-  return language === 'fr' ? filled.replace(/ de (?=[AEIOUYÉÈÂÎŒ])/i, " d'") : filled;
+  return language === 'fr' ? filled.replace(/ de (?=[AEIOUYÉÈÂÎÖŒ])/i, " d'") : filled;
 }
 
 /**

@@ -2,6 +2,7 @@ import path from 'node:path';
 import { codeOf, continentOf } from '../lib/countries.mjs';
 import { authored, readJson, sources, work, writeJson } from '../lib/files.mjs';
 import { mapshaper } from '../lib/mapshaper.mjs';
+import { joinedInto } from '../lib/mergedStates.mjs';
 import { REGION_LAYERS, STATE_GROUPS } from '../lib/regions.mjs';
 
 // Borders are those of school atlases: by law. Small disputed pieces join the country around them.
@@ -97,7 +98,7 @@ export default function buildBorders() {
   );
 }
 
-/** Gives the part of some states that lies within an outline to another country. */
+/** Gives the part of some states that lies within an outline to another country or state. */
 function moveLand({ zone, country, state, from, outline }) {
   const shape = { type: 'Polygon', coordinates: [[...outline, outline[0]]] };
   writeJson(path.join(work, 'outline.json'), { type: 'Feature', properties: {}, geometry: shape });
@@ -118,7 +119,7 @@ function moveLand({ zone, country, state, from, outline }) {
 function correct(p) {
   return {
     ...p,
-    adm1_code: PARTS_OF_STATES[p.adm1_code] ?? p.adm1_code,
+    adm1_code: PARTS_OF_STATES[p.adm1_code] ?? joinedInto.get(p.adm1_code) ?? p.adm1_code,
     adm0_a3: UKRAINIAN.has(p.adm1_code) ? 'UKR' : (MERGED[p.adm0_a3] ?? p.adm0_a3),
     region: REGIONS[p.region] ?? p.region,
     region_cod: (p.adm0_a3 === 'JPN' && JAPANESE_REGIONS[p.name]) || p.region_cod,
