@@ -243,9 +243,12 @@ class Connection {
     try {
       const { player } = this;
       if (!player) throw new CallError('unauthenticated', 'online_error_unauthorized');
-      await this.documents.write(player, id, changes, (versions) =>
-        this.send({ write: id, versions }, false),
-      );
+      await this.documents.write({
+        who: player,
+        id,
+        changes,
+        stored: (versions) => this.send({ write: id, versions }, false),
+      });
     } catch (error) {
       this.refuse({ write: id }, error);
     }

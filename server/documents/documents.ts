@@ -9,10 +9,10 @@ import {
   type Writable,
   type Write,
 } from '../../shared/rules/changes';
-import { Conflict, type Database, type Sql } from '../database/database';
-import { CallError } from '../errors';
-import { Replacements, WRITES_KEPT } from './replacements';
+import type { Database, Sql } from '../database/database';
+import { Replacements } from './replacements';
 import { type Change, type Collections, checkRecord, denied, type Player, Rights, splitPath } from './rights';
+import { type Held, nextVersion, OpenTransaction } from './transaction';
 import { Turns } from './turns';
 import { type Stored, Watches } from './watches';
 
@@ -27,20 +27,18 @@ export interface Transaction {
   delete(path: DocumentPath): Promise<void>;
 }
 
-interface Held {
-  before: Stored;
-  after: Stored;
-  /** The last writes that this document got. */
-  writes: string[];
-}
-
 type Follower = (id: string, before: unknown, after: unknown) => void;
 
-export type Versions = Record<string, number>;
+type Versions = Record<string, number>;
 
-/** Greater than the version before, also when the document was deleted in between. */
-const nextVersion = (before: number) =>
-  Math.max(before + 1, Date.now() * 1000 + Math.floor(Math.random() * 1000));
+interface PlayersWrite {
+  who: Player;
+  /** The same when a device sends it again. */
+  id: string;
+  changes: Write[];
+  /** Gets the versions that the documents have now, before any listener hears of them. */
+  stored(versions: Versions): void;
+}
 
 export class Documents {
   readonly rights: Rights;
@@ -100,24 +98,15 @@ export class Documents {
     });
   }
 
-  /**
-   * A player's changes, all or none. `stored` gets the versions that the documents have now, before any listener hears
-   * of them.
-   */
-  async write(
-    who: Player,
-    id: string,
-    changes: Write[],
-    stored: (versions: Versions) => void,
-  ): Promise<void> {
+  /** A player's changes, all or none. */
+  async write(request: PlayersWrite): Promise<void> {
     // All who write lock in the same order, so that they don't wait for each other in a circle.
-    const paths = [...new Set(changes.map((change) => change.path))].sort();
+    const paths = [...new Set(request.changes.map(({ path }) => path))].sort();
     const [path = ''] = paths;
-    if (paths.length > 1) await this.writeLocked(who, id, paths, changes, stored);
+    if (paths.length > 1) await this.writeLocked(request, paths);
     else
       await this.turns.wait(path, async () => {
-        if (!(await this.writeAtOnce(who, id, path, changes, stored)))
-          await this.writeLocked(who, id, paths, changes, stored);
+        if (!(await this.writeAtOnce(request, path))) await this.writeLocked(request, paths);
       });
   }
 
@@ -125,13 +114,7 @@ export class Documents {
    * Most writes change a document that somebody follows. What stands there is known, and one statement stores the
    * change if that is still true. Else, or if anything is wrong, it gives false and has done nothing.
    */
-  private async writeAtOnce(
-    who: Player,
-    id: string,
-    path: string,
-    changes: Write[],
-    stored: (versions: Versions) => void,
-  ): Promise<boolean> {
+  private async writeAtOnce({ who, id, changes, stored }: PlayersWrite, path: string): Promise<boolean> {
     const before = this.watches.now(path);
     if (!before?.data) return false;
     const now = Date.now();
@@ -156,33 +139,22 @@ export class Documents {
     return true;
   }
 
-  private async writeLocked(
-    who: Player,
-    id: string,
-    paths: string[],
-    changes: Write[],
-    stored: (versions: Versions) => void,
-  ): Promise<void> {
-    await this.run(
-      id,
-      async (open) => {
-        const hold = (path: string) => open.hold(path);
-        const held = new Map<string, Held>();
-        for (const path of paths) held.set(path, await hold(path));
-        const versions = () =>
-          Object.fromEntries([...held].map(([path, { after }]) => [path, after.version]));
-        if ([...held.values()].some(({ writes }) => writes.includes(id))) return versions();
+  private async writeLocked({ who, id, changes, stored }: PlayersWrite, paths: string[]): Promise<void> {
+    const work = async (open: OpenTransaction): Promise<Versions> => {
+      const documents: [path: string, Held][] = [];
+      for (const path of paths) documents.push([path, await open.hold(path)]);
+      const isRepeated = documents.some(([, { writes }]) => writes.includes(id));
+      if (!isRepeated) {
         for (const change of changes) await open.write(change);
-        const get = async <R>(path: DocumentPath<R>) => (await hold(path)).after.data as R | null;
-        for (const [path, { before, after }] of held) {
-          const data = await this.check(who, path, before.data, after.data, get);
-          const document = held.get(path);
-          if (document) document.after = { ...after, data };
+        const get = async <R>(path: DocumentPath<R>) => (await open.hold(path)).after.data as R | null;
+        for (const [path, held] of documents) {
+          const data = await this.check(who, path, held.before.data, held.after.data, get);
+          held.after = { ...held.after, data };
         }
-        return versions();
-      },
-      stored,
-    );
+      }
+      return Object.fromEntries(documents.map(([path, { after }]) => [path, after.version]));
+    };
+    await this.run(id, work, stored);
   }
 
   /** The record as it may be stored; others are refused. */
@@ -265,81 +237,5 @@ export class Documents {
 
   stop(): void {
     this.watches.stop();
-  }
-}
-
-class OpenTransaction {
-  private readonly held = new Map<string, Promise<Held>>();
-  private readonly now = Date.now();
-
-  constructor(
-    readonly sql: Sql,
-    private readonly id: string,
-    private readonly table: (path: string) => string,
-  ) {}
-
-  hold(path: string): Promise<Held> {
-    let held = this.held.get(path);
-    if (!held) {
-      held = this.load(path);
-      this.held.set(path, held);
-    }
-    return held;
-  }
-
-  private async load(path: string): Promise<Held> {
-    const [row] = await this.sql.query<Stored & { writes: string[] }>(
-      `select version, data, writes from ${this.table(path)} where path = $1 for update`,
-      [path],
-    );
-    const before = row ? { version: row.version, data: row.data } : { version: 0, data: null };
-    return { before, after: before, writes: row?.writes ?? [] };
-  }
-
-  async write(change: Write): Promise<void> {
-    const held = await this.hold(change.path);
-    const data = applyWrite(held.after.data, change, this.now);
-    if (data === undefined) throw new CallError('not-found', `There is no document "${change.path}".`);
-    held.after = { version: nextVersion(held.after.version), data };
-  }
-
-  async store(): Promise<[path: string, Held][]> {
-    const changed: [path: string, Held][] = [];
-    for (const [path, holding] of this.held) {
-      const held = await holding;
-      if (held.after.version === held.before.version) continue;
-      const writes = this.id ? [this.id, ...held.writes].slice(0, WRITES_KEPT) : held.writes;
-      await this.storeOne(path, held.before.data, held.after, writes);
-      changed.push([path, held]);
-    }
-    return changed;
-  }
-
-  private async storeOne(
-    path: string,
-    before: Fields | null,
-    after: Stored,
-    writes: string[],
-  ): Promise<void> {
-    const table = this.table(path);
-    if (!after.data) {
-      await this.sql.query(`delete from ${table} where path = $1`, [path]);
-      return;
-    }
-    const values = [path, JSON.stringify(after.data), after.version, writes];
-    if (before) {
-      await this.sql.query(
-        `update ${table} set data = $2::jsonb, version = $3, writes = $4 where path = $1`,
-        values,
-      );
-      return;
-    }
-    // A missing row can't be locked: somebody else may have created it since.
-    const created = await this.sql.query(
-      `insert into ${table} (path, data, version, writes, collection) values ($1, $2::jsonb, $3, $4, $5)
-        on conflict do nothing returning path`,
-      [...values, splitPath(path).collection],
-    );
-    if (created.length === 0) throw new Conflict();
   }
 }

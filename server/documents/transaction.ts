@@ -1,0 +1,96 @@
+import { applyWrite, type Fields, type Write } from '../../shared/rules/changes';
+import { Conflict, type Sql } from '../database/database';
+import { CallError } from '../errors';
+import { WRITES_KEPT } from './replacements';
+import { splitPath } from './rights';
+import type { Stored } from './watches';
+
+/** A document in a transaction, which nobody else changes until the end. */
+export interface Held {
+  before: Stored;
+  after: Stored;
+  /** The last writes that this document got. */
+  writes: string[];
+}
+
+/** Greater than the version before, also when the document was deleted in between. */
+export const nextVersion = (before: number) =>
+  Math.max(before + 1, Date.now() * 1000 + Math.floor(Math.random() * 1000));
+
+/** Holds documents, changes them in memory, and stores them all at the end. */
+export class OpenTransaction {
+  private readonly held = new Map<string, Promise<Held>>();
+  private readonly now = Date.now();
+
+  constructor(
+    readonly sql: Sql,
+    /** Of the device's write; empty for the server's own work. */
+    private readonly id: string,
+    private readonly table: (path: string) => string,
+  ) {}
+
+  hold(path: string): Promise<Held> {
+    let held = this.held.get(path);
+    if (!held) {
+      held = this.load(path);
+      this.held.set(path, held);
+    }
+    return held;
+  }
+
+  private async load(path: string): Promise<Held> {
+    const [row] = await this.sql.query<Stored & { writes: string[] }>(
+      `select version, data, writes from ${this.table(path)} where path = $1 for update`,
+      [path],
+    );
+    const before = row ? { version: row.version, data: row.data } : { version: 0, data: null };
+    return { before, after: before, writes: row?.writes ?? [] };
+  }
+
+  async write(change: Write): Promise<void> {
+    const held = await this.hold(change.path);
+    const data = applyWrite(held.after.data, change, this.now);
+    if (data === undefined) throw new CallError('not-found', `There is no document "${change.path}".`);
+    held.after = { version: nextVersion(held.after.version), data };
+  }
+
+  async store(): Promise<[path: string, Held][]> {
+    const changed: [path: string, Held][] = [];
+    for (const [path, holding] of this.held) {
+      const held = await holding;
+      if (held.after.version === held.before.version) continue;
+      const writes = this.id ? [this.id, ...held.writes].slice(0, WRITES_KEPT) : held.writes;
+      await this.storeOne(path, held.before.data, held.after, writes);
+      changed.push([path, held]);
+    }
+    return changed;
+  }
+
+  private async storeOne(
+    path: string,
+    before: Fields | null,
+    after: Stored,
+    writes: string[],
+  ): Promise<void> {
+    const table = this.table(path);
+    if (!after.data) {
+      await this.sql.query(`delete from ${table} where path = $1`, [path]);
+      return;
+    }
+    const values = [path, JSON.stringify(after.data), after.version, writes];
+    if (before) {
+      await this.sql.query(
+        `update ${table} set data = $2::jsonb, version = $3, writes = $4 where path = $1`,
+        values,
+      );
+      return;
+    }
+    // A missing row can't be locked: somebody else may have created it since.
+    const created = await this.sql.query(
+      `insert into ${table} (path, data, version, writes, collection) values ($1, $2::jsonb, $3, $4, $5)
+        on conflict do nothing returning path`,
+      [...values, splitPath(path).collection],
+    );
+    if (created.length === 0) throw new Conflict();
+  }
+}
