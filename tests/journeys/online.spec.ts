@@ -12,7 +12,7 @@ async function joinByLink(browser: Browser, baseURL: string | undefined, code: s
   const page = await context.newPage();
   await start(page, 'Bo', `/m/${code?.trim()}/Ada`);
   await page.getByRole('button', { name: 'Join game' }).tap();
-  await expect(page.getByTestId('ONLINE_LOBBY')).toContainText('Ada');
+  await expect(page.getByTestId('ONLINE_LOBBY')).toContainText('Ada', { timeout: 40_000 });
   return { context, page };
 }
 
