@@ -11,6 +11,7 @@ import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
 import { type RoundHighscoreRow, ScoreDisplayModes } from '../records';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { onlineSelectors } from '../selectors/onlineSelectors';
 import classes from './round.module.css';
 
 const { COLORS, GAME, HEIGHT, PADDING } = StyleConstants;
@@ -164,7 +165,9 @@ function HostSilence() {
       ? null
       : active.getServerGameUser(state)?.displayName,
   );
-  if (!isSilent || !username) return null;
+  // Without a network of one's own nobody can tell who is away.
+  const isOffline = useAppSelector(onlineSelectors.getInternetError) !== null;
+  if (!isSilent || !username || isOffline) return null;
   return (
     <div style={styles.waiting} role="status">
       <StyledText center size="s" numberOfLines={2}>
