@@ -27,94 +27,128 @@ export async function drawShareCard(stats: SummaryStats): Promise<File> {
   context.scale(scale, scale);
   await Promise.all([FONT.NORMAL, FONT.BOLD].map((font) => document.fonts.load(`16px ${font}`)));
 
-  const write = (
-    text: string,
-    x: number,
-    y: number,
-    size: number,
-    color: string,
-    font: string = FONT.NORMAL,
-  ) => {
-    context.font = `${size}px ${font}, sans-serif`;
-    context.fillStyle = color;
-    context.fillText(text, x, y);
-    return context.measureText(text).width;
-  };
-  const fillBox = (x: number, y: number, width: number, height: number, radius: number, color: string) => {
-    context.fillStyle = color;
-    context.beginPath();
-    context.roundRect(x, y, width, height, radius);
-    context.fill();
-  };
-
-  fillBox(0, 0, SHARE_CARD_WIDTH, HEIGHT, 0, COLORS.DARK_OVERLAY);
-  context.textAlign = 'center';
-  write(
-    localizedString('daily_summary_header', { date: formatDay(stats.headerDate) }),
-    MIDDLE,
-    36,
-    13,
-    COLORS.DIMMED_WHITE,
-  );
-
-  // The total and what it could have been, centred together.
-  const total = stringUtils.numberString(stats.total);
-  const most = ` / ${stringUtils.numberString(MAX_TOTAL_SCORE)}`;
-  context.textAlign = 'left';
-  context.font = `52px ${FONT.BOLD}, sans-serif`;
-  const totalWidth = context.measureText(total).width;
-  context.font = `18px ${FONT.BOLD}, sans-serif`;
-  const left = MIDDLE - (totalWidth + context.measureText(most).width) / 2;
-  write(total, left, 92, 52, COLORS.PRIMARY, FONT.BOLD);
-  write(most, left + totalWidth, 92, 18, COLORS.DIMMED_WHITE, FONT.BOLD);
-
+  const pen = new Pen(context);
+  pen.fillBox({ x: 0, y: 0, width: SHARE_CARD_WIDTH, height: HEIGHT }, COLORS.DARK_OVERLAY);
+  const title = localizedString('daily_summary_header', { date: formatDay(stats.headerDate) });
+  pen.write(title, { x: MIDDLE, y: 36, size: 13, color: COLORS.DIMMED_WHITE, align: 'center' });
+  drawTotal(pen, stats);
   if (stats.hasPerQuestion) {
-    const width = SHARE_CARD_WIDTH - 2 * MARGIN;
-    const part = (points: number) => (stats.totalMax > 0 ? (points / stats.totalMax) * width : 0);
-    context.save();
-    context.beginPath();
-    context.roundRect(MARGIN, 110, width, 8, 4);
-    context.clip();
-    fillBox(MARGIN, 110, width, 8, 0, '#274759');
-    fillBox(MARGIN, 110, part(stats.accuracySum), 8, 0, COLORS.PRIMARY);
-    fillBox(MARGIN + part(stats.accuracySum), 110, part(stats.speedSum), 8, 0, '#1483B0');
-    context.restore();
-
-    const step = SQUARE.size + SQUARE.gap;
-    const first = MIDDLE - (stats.localScores.length * step - SQUARE.gap) / 2;
-    for (const [index, score] of stats.localScores.entries()) {
-      const isEmpty = isTimeoutScore(score) || isMissScore(score);
-      const color = isEmpty ? COLORS.UNPLAYED : colorForQuestionScore(score.score);
-      fillBox(first + index * step, 134, SQUARE.size, SQUARE.size, SQUARE.radius, color);
-    }
+    drawShares(pen, stats);
+    drawQuestions(pen, stats);
   }
-
-  context.textAlign = 'center';
-  const figures: [value: string, label: string][] = [
-    [`${stats.totalSeconds} s`, localizedString('daily_summary_total_time')],
-  ];
-  if (stats.hasPerQuestion)
-    figures.unshift([
-      `${stringUtils.numberString(Math.round(stats.totalDistanceKm))} km`,
-      localizedString('daily_summary_distance'),
-    ]);
-  for (const [index, [value, label]] of figures.entries()) {
-    const x = (SHARE_CARD_WIDTH / (figures.length + 1)) * (index + 1);
-    write(value, x, 206, 18, COLORS.WHITE, FONT.BOLD);
-    write(label, x, 224, 12, COLORS.DIMMED_WHITE);
-  }
-
-  const name = localizedString('Orbisle');
-  context.textAlign = 'left';
-  context.font = `16px ${FONT.BOLD}, sans-serif`;
-  const brand = MIDDLE - (BRAND_ICON_SIZE + 8 + context.measureText(name).width) / 2;
-  const icon = new Image();
-  icon.src = appIcon;
-  await icon.decode();
-  context.drawImage(icon, brand, 250, BRAND_ICON_SIZE, BRAND_ICON_SIZE);
-  write(name, brand + BRAND_ICON_SIZE + 8, 270, 16, COLORS.WHITE, FONT.BOLD);
+  drawFigures(pen, stats);
+  await drawBrand(pen);
 
   const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
   if (!blob) throw new Error('The picture came to nothing');
   return new File([blob], `orbisle-${stats.headerDate ?? 'daily'}.png`, { type: 'image/png' });
+}
+
+interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+interface Line {
+  x: number;
+  /** Where the letters stand. */
+  y: number;
+  size: number;
+  color: string;
+  isBold?: boolean;
+  align?: 'left' | 'center';
+}
+
+type Letters = Pick<Line, 'size' | 'isBold'>;
+
+class Pen {
+  constructor(readonly context: CanvasRenderingContext2D) {}
+
+  private take({ size, isBold }: Letters): void {
+    this.context.font = `${size}px ${isBold ? FONT.BOLD : FONT.NORMAL}, sans-serif`;
+  }
+
+  measure(text: string, letters: Letters): number {
+    this.take(letters);
+    return this.context.measureText(text).width;
+  }
+
+  write(text: string, { x, y, color, align = 'left', ...letters }: Line): void {
+    this.take(letters);
+    this.context.textAlign = align;
+    this.context.fillStyle = color;
+    this.context.fillText(text, x, y);
+  }
+
+  fillBox({ x, y, width, height }: Box, color: string, radius = 0): void {
+    const { context } = this;
+    context.fillStyle = color;
+    context.beginPath();
+    context.roundRect(x, y, width, height, radius);
+    context.fill();
+  }
+}
+
+/** The points and what they could have been, centred together. */
+function drawTotal(pen: Pen, { total }: SummaryStats): void {
+  const [points, most] = [stringUtils.numberString(total), ` / ${stringUtils.numberString(MAX_TOTAL_SCORE)}`];
+  const [large, small] = [52, 18].map((size) => ({ size, isBold: true }));
+  const width = pen.measure(points, large);
+  const x = MIDDLE - (width + pen.measure(most, small)) / 2;
+  pen.write(points, { x, y: 92, color: COLORS.PRIMARY, ...large });
+  pen.write(most, { x: x + width, y: 92, color: COLORS.DIMMED_WHITE, ...small });
+}
+
+/** How much of all points came by accuracy, and how much by speed. */
+function drawShares(pen: Pen, { accuracySum, speedSum, totalMax }: SummaryStats): void {
+  const bar = { x: MARGIN, y: 110, width: SHARE_CARD_WIDTH - 2 * MARGIN, height: 8 };
+  const widthOf = (points: number) => (totalMax > 0 ? (points / totalMax) * bar.width : 0);
+  const { context } = pen;
+  context.save();
+  context.beginPath();
+  context.roundRect(bar.x, bar.y, bar.width, bar.height, bar.height / 2);
+  context.clip();
+  pen.fillBox(bar, '#274759');
+  pen.fillBox({ ...bar, width: widthOf(accuracySum) }, COLORS.PRIMARY);
+  pen.fillBox({ ...bar, x: bar.x + widthOf(accuracySum), width: widthOf(speedSum) }, '#1483B0');
+  context.restore();
+}
+
+/** A square for each, in the colour of its points. */
+function drawQuestions(pen: Pen, { localScores }: SummaryStats): void {
+  const { size, gap, radius } = SQUARE;
+  const first = MIDDLE - (localScores.length * (size + gap) - gap) / 2;
+  for (const [i, score] of localScores.entries()) {
+    const isEmpty = isTimeoutScore(score) || isMissScore(score);
+    const color = isEmpty ? COLORS.UNPLAYED : colorForQuestionScore(score.score);
+    pen.fillBox({ x: first + i * (size + gap), y: 134, width: size, height: size }, color, radius);
+  }
+}
+
+function drawFigures(pen: Pen, { hasPerQuestion, totalDistanceKm, totalSeconds }: SummaryStats): void {
+  const distance = [
+    `${stringUtils.numberString(Math.round(totalDistanceKm))} km`,
+    localizedString('daily_summary_distance'),
+  ];
+  const time = [`${totalSeconds} s`, localizedString('daily_summary_total_time')];
+  const figures = hasPerQuestion ? [distance, time] : [time];
+  for (const [i, [value, label]] of figures.entries()) {
+    const x = (SHARE_CARD_WIDTH / (figures.length + 1)) * (i + 1);
+    pen.write(value, { x, y: 206, size: 18, color: COLORS.WHITE, isBold: true, align: 'center' });
+    pen.write(label, { x, y: 224, size: 12, color: COLORS.DIMMED_WHITE, align: 'center' });
+  }
+}
+
+async function drawBrand(pen: Pen): Promise<void> {
+  const name = localizedString('Orbisle');
+  const look = { size: 16, color: COLORS.WHITE, isBold: true };
+  const gap = 8;
+  const x = MIDDLE - (BRAND_ICON_SIZE + gap + pen.measure(name, look)) / 2;
+  const icon = new Image();
+  icon.src = appIcon;
+  await icon.decode();
+  pen.context.drawImage(icon, x, 250, BRAND_ICON_SIZE, BRAND_ICON_SIZE);
+  pen.write(name, { x: x + BRAND_ICON_SIZE + gap, y: 270, ...look });
 }
