@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
+import { enterName } from './steps';
 
 const { ID } = Test;
 
@@ -12,8 +13,7 @@ async function openAccountSheet(page: Page): Promise<void> {
 
 async function arriveAs(page: Page, name: string): Promise<void> {
   await page.goto('/');
-  await fill(page, ID.FIRST_LAUNCH_NAME_INPUT, name);
-  await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
+  await enterName(page, name);
   await openAccountSheet(page);
 }
 

@@ -1,38 +1,30 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
-import { callerOf, serveModules } from '../modules';
+import { callerOf } from '../modules';
 import type * as Arcade from './arcade.page';
+import { test } from './moduleTest';
+import { press } from './steps';
 
 const { ID } = Test;
 
-let server: Awaited<ReturnType<typeof serveModules>>;
-
-test.beforeAll(async () => {
-  server = await serveModules();
-});
-test.afterAll(() => server.close());
-
 const run = callerOf<typeof Arcade>('tests/journeys/arcade.page.ts');
 
+/** A busy machine is slower than players are: no time runs out here, and three wrong guesses lose a country. */
+const CONFIGURATION = {
+  LANDMARK_IMAGE_CHALLENGE: { imageIntervalMs: 600_000, potFloor: 600 },
+  REVEAL: { fullDrainMs: 600_000 },
+};
+
 async function open(page: Page, tile: string): Promise<void> {
-  await page.goto(server.address);
+  test.slow();
+  await page.route('**/remoteConfiguration', (route) => route.fulfill({ json: CONFIGURATION }));
+  await page.goto('/empty');
   await run(page, 'openApp');
   await page.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM).tap();
   await page.getByTestId(`${ID.HOME_TILE}_${tile}`).tap();
 }
 
-/** Presses a button that ignores the second half of a double tap until it has done its work. */
-async function press(page: Page, testId: string): Promise<void> {
-  const button = page.getByTestId(testId);
-  await expect(button).toBeVisible();
-  await expect(async () => {
-    if (await button.isVisible()) await button.tap({ timeout: 2000 });
-    await expect(button).toBeHidden({ timeout: 1000 });
-  }).toPass();
-}
-
 test('border hop: a leg without a detour, a lost journey, and the next one', async ({ page }) => {
-  test.slow();
   await open(page, 'borderhop');
   await press(page, 'BH_START_BUTTON');
 
@@ -79,7 +71,6 @@ test('silhouette: right, then wrong, a new best, and once more', async ({ page }
 });
 
 test('landmarks: one country found, one lost by wrong guesses, and once more', async ({ page }) => {
-  test.slow();
   await open(page, 'landmark');
   await press(page, 'LIC_START_BUTTON');
   const guess = async (which: 'right' | 'wrong') => {

@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { translationEn as texts } from '@/localisation/translationEn';
+import { enterName } from './steps';
 
 const { ID } = Test;
 
@@ -38,8 +39,7 @@ const goOn = async (page: Page) => {
 test('five places, left in between, and one result that is kept', async ({ page }) => {
   test.slow();
   await page.goto('/');
-  await page.getByTestId(ID.FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada Lovelace');
-  await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
+  await enterName(page);
   await openChallenge(page);
   for (const question of [1, 2]) {
     await answer(page);

@@ -1,18 +1,12 @@
-import { expect, type Page, test } from '@playwright/test';
-import { callerOf, serveModules } from '../modules';
+import { expect, type Page } from '@playwright/test';
+import { callerOf } from '../modules';
 import type * as Answers from './database.page';
-
-let server: Awaited<ReturnType<typeof serveModules>>;
-
-test.beforeAll(async () => {
-  server = await serveModules();
-});
-test.afterAll(() => server.close());
+import { test } from './moduleTest';
 
 const run = callerOf<typeof Answers>('tests/journeys/database.page.ts');
 
 async function openPage(page: Page): Promise<Page> {
-  await page.goto(server.address);
+  await page.goto('/empty');
   return page;
 }
 
@@ -66,9 +60,8 @@ test('only one window writes, and another one can take over', async ({ context }
   expect(await run(second, 'whatWasHeard')).toEqual(['lost']);
 });
 
-test('a full disk delays saving until there is room', async ({ page, context }) => {
+test('a full disk delays saving until there is room', async ({ page, context, modules: origin }) => {
   const session = await context.newCDPSession(page);
-  const origin = new URL(server.address).origin;
   await session.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 500_000 });
   await openPage(page);
   await run(page, 'open');

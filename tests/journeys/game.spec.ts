@@ -1,24 +1,19 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameRoundType, GameType } from '@/core/enumerations';
 import { translationEn as texts } from '@/localisation/translationEn';
 import type { GameRoundSettings } from '@/store/gameRecords';
-import { callerOf, serveModules } from '../modules';
+import { callerOf } from '../modules';
 import type * as Game from './game.page';
+import { test } from './moduleTest';
+import { press } from './steps';
 
 const { ID } = Test;
-
-let server: Awaited<ReturnType<typeof serveModules>>;
-
-test.beforeAll(async () => {
-  server = await serveModules();
-});
-test.afterAll(() => server.close());
 
 const run = callerOf<typeof Game>('tests/journeys/game.page.ts');
 
 async function openApp(page: Page): Promise<void> {
-  await page.goto(server.address);
+  await page.goto('/empty');
   await run(page, 'openApp');
 }
 
@@ -32,16 +27,6 @@ async function startRound(page: Page, title: string, settings?: Partial<GameRoun
   await run(page, 'startRound', title, settings);
   await expect(page.getByTestId(ID.INTRO_BANNER_VIEW)).toBeVisible();
   await expect(page.getByTestId(ID.INTRO_BANNER_VIEW)).toBeHidden();
-}
-
-/** Presses a button that ignores the second half of a double tap until it has done its work. */
-async function press(page: Page, testId: string): Promise<void> {
-  const button = page.getByTestId(testId);
-  await expect(button).toBeVisible();
-  await expect(async () => {
-    if (await button.isVisible()) await button.tap({ timeout: 2000 });
-    await expect(button).toBeHidden({ timeout: 1000 });
-  }).toPass();
 }
 
 /** Answers on the map: with the place asked for or another one, or so many points beside it, towards the middle. */

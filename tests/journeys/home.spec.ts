@@ -1,9 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
+import { enterName } from './steps';
 
 async function startAsNewPlayer(page: Page) {
   await page.goto('/');
-  await page.getByTestId('FIRST_LAUNCH_NAME_INPUT').getByRole('textbox').fill('Ada Lovelace');
-  await page.getByTestId('FIRST_LAUNCH_NAME_SAVE').tap();
+  await enterName(page, 'Ada Lovelace');
   await expect(page.getByRole('heading', { name: 'Ada Lovelace' })).toBeVisible();
 }
 

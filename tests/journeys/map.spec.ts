@@ -1,24 +1,18 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { Point, Position } from '@/platform/map-view';
-import { callerOf, serveModules } from '../modules';
+import { callerOf } from '../modules';
 import type * as Screen from './map.page';
+import { test } from './moduleTest';
 
 const WEST: Position = [-60, 5];
 const MIDDLE: Position = [0, 10];
 /** Screens look for this name while there is nothing to light up. */
 const NOTHING = 'impossiblevalue';
 
-let server: Awaited<ReturnType<typeof serveModules>>;
-
-test.beforeAll(async () => {
-  server = await serveModules();
-});
-test.afterAll(() => server.close());
-
 const run = callerOf<typeof Screen>('tests/journeys/map.page.tsx');
 
 async function open(page: Page, style = 'file:///red'): Promise<void> {
-  await page.goto(server.address);
+  await page.goto('/empty');
   await run(page, 'show', { style });
   await hear(page, 'picture');
 }
@@ -170,7 +164,7 @@ test('a map that is taken back before it was drawn has all its layers', async ({
   await run(page, 'show', { front: null });
   await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
   await expect.poll(() => run(page, 'layersAt', land)).toEqual(['land']);
-  expect(picture.equals(await photograph(page))).toBe(true);
+  await expect.poll(async () => picture.equals(await photograph(page))).toBe(true);
 });
 
 test('a move ends where it was meant to, whatever happens on its way', async ({ page }) => {

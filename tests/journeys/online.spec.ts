@@ -1,9 +1,9 @@
 import { type Browser, devices, expect, type Page, test } from '@playwright/test';
+import { enterName } from './steps';
 
 async function start(page: Page, name: string, path = '/'): Promise<void> {
   await page.goto(path);
-  await page.getByTestId('FIRST_LAUNCH_NAME_INPUT').getByRole('textbox').fill(name);
-  await page.getByTestId('FIRST_LAUNCH_NAME_SAVE').tap();
+  await enterName(page, name);
 }
 
 /** Bo, on a device of his own, follows Ada's invitation. */

@@ -2,6 +2,7 @@ import { expect, type Page, test } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { extraTexts } from '@/localisation/extraTexts';
 import { translationEn as texts } from '@/localisation/translationEn';
+import { enterName, press } from './steps';
 
 const { ID } = Test;
 
@@ -19,11 +20,7 @@ async function playRound(page: Page, numQuestions: number): Promise<void> {
       await expect(next).toBeVisible({ timeout: 1000 });
     }).toPass();
     if (question === numQuestions) break;
-    // The button doesn't take the second half of a double tap.
-    await expect(async () => {
-      if (await next.isVisible()) await next.tap({ timeout: 1000 });
-      await expect(next).toBeHidden({ timeout: 1000 });
-    }).toPass();
+    await press(page, ID.BUTTON_NEXT);
   }
   await page.getByTestId(ID.BUTTON_CLOSE).tap();
   await expect(page.getByTestId(ID.BUTTON_CLOSE_RESULTS)).toBeVisible();
@@ -33,8 +30,7 @@ test('from the first start to the first review', async ({ page }) => {
   test.slow();
   await page.clock.install({ time: new Date('2031-05-09T10:00') });
   await page.goto('/');
-  await page.getByTestId(ID.FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada Lovelace');
-  await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
+  await enterName(page);
 
   const learn = page.getByTestId(`${ID.HOME_TILE}_learn`);
   await learn.tap();

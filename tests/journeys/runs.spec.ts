@@ -1,36 +1,22 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
-import { callerOf, serveModules } from '../modules';
+import { callerOf } from '../modules';
+import { test } from './moduleTest';
 import type * as Runs from './runs.page';
+import { press } from './steps';
 
 // Whole runs of the games on what countries have in common.
 
 const { ID } = Test;
 
-let server: Awaited<ReturnType<typeof serveModules>>;
-
-test.beforeAll(async () => {
-  server = await serveModules();
-});
-test.afterAll(() => server.close());
-
 const run = callerOf<typeof Runs>('tests/journeys/runs.page.ts');
 
 async function openGame(page: Page, tile: string): Promise<void> {
-  await page.goto(server.address);
+  test.slow();
+  await page.goto('/empty');
   await run(page, 'openApp');
   await page.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM).tap();
   await page.getByTestId(`HOME_TILE_${tile}`).tap();
-}
-
-/** Presses a button until it has done its work: at first it may take a press for the second half of a double tap. */
-async function press(page: Page, testId: string): Promise<void> {
-  const button = page.getByTestId(testId);
-  await expect(button).toBeVisible();
-  await expect(async () => {
-    if (await button.isVisible()) await button.tap({ timeout: 1000 });
-    await expect(button).toBeHidden({ timeout: 500 });
-  }).toPass();
 }
 
 test('Match Point: right countries are worth points, wrong ones cost lives, the last one ends the run', async ({
@@ -52,7 +38,7 @@ test('Match Point: right countries are worth points, wrong ones cost lives, the 
     const next = page.getByTestId(ID.BUTTON_NEXT);
     if (await next.isVisible()) await next.tap();
     await expect(page.getByTestId('MP_RESULT_BANNER')).toBeVisible({ timeout: 200 });
-  }).toPass({ timeout: 60_000, intervals: [300] });
+  }).toPass({ intervals: [300] });
   const { result } = await run(page, 'getMatchPoint');
   expect(result?.newBest).toBe(true);
   await expect(page.getByTestId('MP_RESULT_BANNER')).toContainText(String(result?.score));

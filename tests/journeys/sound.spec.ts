@@ -1,18 +1,12 @@
-import { expect, test } from '@playwright/test';
-import { callerOf, serveModules } from '../modules';
+import { expect } from '@playwright/test';
+import { callerOf } from '../modules';
+import { test } from './moduleTest';
 import type * as Ear from './sound.page';
-
-let server: Awaited<ReturnType<typeof serveModules>>;
-
-test.beforeAll(async () => {
-  server = await serveModules();
-});
-test.afterAll(() => server.close());
 
 const run = callerOf<typeof Ear>('tests/journeys/sound.page.ts');
 
 test('the first touch starts the music; from then on effects are heard at once', async ({ page }) => {
-  await page.goto(server.address);
+  await page.goto('/empty');
   await run(page, 'start');
   await run(page, 'play', 'WIN');
   expect(await run(page, 'listen', 600)).toBe(0);
@@ -31,7 +25,7 @@ test('the first touch starts the music; from then on effects are heard at once',
 });
 
 test('all sounds can be played, and the music goes round without a seam', async ({ page }) => {
-  await page.goto(server.address);
+  await page.goto('/empty');
   expect(await run(page, 'findBadFiles')).toEqual([]);
   expect(await run(page, 'measureSeam')).toBeLessThan(0.05);
 });

@@ -10,13 +10,9 @@ import { translationEs } from '@/localisation/translationEs';
 import { translationFr } from '@/localisation/translationFr';
 import { translationIt } from '@/localisation/translationIt';
 import { createApp } from '../../server/app';
+import { enterName } from './steps';
 
-const { FIRST_LAUNCH_NAME_INPUT, FIRST_LAUNCH_NAME_SAVE, HOME_VIEW } = Test.ID;
-
-async function enterName(page: Page): Promise<void> {
-  await page.getByTestId(FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada');
-  await page.getByTestId(FIRST_LAUNCH_NAME_SAVE).tap();
-}
+const { FIRST_LAUNCH_NAME_SAVE, HOME_VIEW } = Test.ID;
 
 async function giveName(page: Page): Promise<void> {
   await enterName(page);

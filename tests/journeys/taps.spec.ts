@@ -1,18 +1,12 @@
 import { readFileSync } from 'node:fs';
-import { expect, test } from '@playwright/test';
-import { callerOf, serveModules } from '../modules';
+import { expect } from '@playwright/test';
+import { callerOf } from '../modules';
 import type * as MapPage from '../taps/map.page';
 import type { KnownView } from '../taps/random';
+import { test } from './moduleTest';
 
 // The taps were chosen for a window of this size; a mobile page would take a larger one and scale it down.
 test.use({ isMobile: false });
-
-let server: Awaited<ReturnType<typeof serveModules>>;
-
-test.beforeAll(async () => {
-  server = await serveModules();
-});
-test.afterAll(() => server.close());
 
 const run = callerOf<typeof MapPage>('tests/taps/map.page.ts');
 const views: KnownView[] = JSON.parse(readFileSync(new URL('taps.json', import.meta.url), 'utf8'));
@@ -22,7 +16,7 @@ test('a tap names the area that the player means', async ({ page }) => {
   for (const view of views) {
     if (view.category !== category) {
       category = view.category;
-      await page.goto(server.address);
+      await page.goto('/empty');
       await run(page, 'open', category);
     }
     await run(page, 'look', view.box);
