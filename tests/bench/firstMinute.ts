@@ -12,15 +12,44 @@ const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile:
 /** 10 Mbit/s and 40 ms. */
 const LINE = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 1_250_000 };
 
-export async function measureFirstMinute(browser: Browser): Promise<Figure[]> {
+/**
+ * Each round is a new player's. The first one also starts the browser's own graphics, which no phone has to do for a page
+ * and which takes seconds in software: it stands apart.
+ */
+export async function measureFirstMinute(browser: Browser, rounds: number): Promise<Figure[][]> {
   const server = serve({ port: 0, fetch: createApp(process.env.APP_FOLDER ?? `${ROOT}dist`).fetch });
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-  const graphics = await startGraphics(browser);
+  const first = await playFirstMinute(browser, address);
+  const figures: Figure[][] = [];
+  for (let round = 0; round < rounds; round++) {
+    const { paint, name, home, question, start, files } = await playFirstMinute(browser, address);
+    const size = files.reduce((sum, file) => sum + file.size, 0) / 1e6;
+    figures.push([
+      ['the ground and the island are painted', paint, '', 0],
+      ['a name can be given', name, '', 0],
+      ['the home view stands', home, '', 0],
+      [
+        'the first question stands',
+        question,
+        'the bare download of the same files',
+        await download(browser, address, files),
+      ],
+      ['  in a browser that was just started', first.question, '', 0],
+      ['its card is gone, "Start" pressed at once', start, '', 0],
+      ['  loaded until then', size, '', 0, 'MB'],
+    ]);
+  }
+  server.close();
+  return figures;
+}
+
+/** A player who is as fast as the app. */
+async function playFirstMinute(browser: Browser, address: string) {
   // The throttled line is the page's own: a service worker would go around it.
   const context = await browser.newContext({ ...PHONE, serviceWorkers: 'block' });
   const page = await openSlowPage(context);
-  const start = performance.now();
-  const since = () => performance.now() - start;
+  const begin = performance.now();
+  const since = () => performance.now() - begin;
 
   await page.goto(address, { waitUntil: 'commit' });
   await page.locator('.start img').waitFor();
@@ -35,64 +64,41 @@ export async function measureFirstMinute(browser: Browser): Promise<Figure[]> {
   const question = since();
   await page.getByTestId(ID.INTRO_BANNER_BUTTON_START).tap({ force: true });
   await page.getByTestId(ID.INTRO_BANNER_VIEW).waitFor({ state: 'detached' });
-  const free = since();
+  const start = since();
   const files = await page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
       .filter(({ encodedBodySize }) => encodedBodySize > 0)
       .map(({ name, encodedBodySize }) => ({ name, size: encodedBodySize })),
   );
   await context.close();
-  const bare = await download(
-    browser,
-    address,
-    files.map((file) => file.name),
-  );
-  server.close();
-  const size = files.reduce((sum, file) => sum + file.size, 0) / 1e6;
-  return [
-    ['the ground and the island are painted', paint, '', 0],
-    ['a name can be given', name, '', 0],
-    ['the home view stands', home, '', 0],
-    ['the first question stands', question, 'the bare download of the same files', bare],
-    ['  its card is gone, "Start" pressed at once', free, '', 0],
-    ["  the browser's own start of graphics, before", graphics, '', 0],
-    ['  loaded until then', size, '', 0, 'MB'],
-  ];
-}
-
-/**
- * Browsers on a phone draw every page with its graphics. Here they start with the first map, in software, which takes
- * a second or more that no player waits. Gives the time.
- */
-async function startGraphics(browser: Browser): Promise<number> {
-  const page = await browser.newPage();
-  const time = await page.evaluate(() => {
-    const start = performance.now();
-    document.createElement('canvas').getContext('webgl2')?.finish();
-    return performance.now() - start;
-  });
-  await page.close();
-  return time;
+  return { paint, name, home, question, start, files };
 }
 
 async function openSlowPage(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
   const network = await context.newCDPSession(page);
-  // It would copy all that arrives, for nobody.
+  // Without these limits it would copy all that arrives, for nobody.
   await network.send('Network.enable', { maxTotalBufferSize: 0, maxResourceBufferSize: 0 });
   await network.send('Network.emulateNetworkConditions', LINE);
   return page;
 }
 
-async function download(browser: Browser, address: string, files: readonly string[]): Promise<number> {
+async function download(
+  browser: Browser,
+  address: string,
+  files: readonly { name: string }[],
+): Promise<number> {
   const context = await browser.newContext({ serviceWorkers: 'block' });
   const page = await openSlowPage(context);
   await page.goto(`${address}/credits.json`);
-  const time = await page.evaluate(async (names) => {
-    const start = performance.now();
-    await Promise.all(names.map(async (name) => (await fetch(name)).arrayBuffer()));
-    return performance.now() - start;
-  }, files);
+  const time = await page.evaluate(
+    async (names) => {
+      const start = performance.now();
+      await Promise.all(names.map(async (name) => (await fetch(name)).arrayBuffer()));
+      return performance.now() - start;
+    },
+    files.map(({ name }) => name),
+  );
   await context.close();
   return time;
 }

@@ -15,7 +15,7 @@ const ROUNDS = 5;
 const wanted = process.argv[2] ?? '';
 const browser = await chromium.launch(launchOptions);
 if ('app'.startsWith(wanted)) report('app', await measureApp(browser, ROUNDS));
-if ('first'.startsWith(wanted)) report('first', [await measureFirstMinute(browser)]);
+if ('first'.startsWith(wanted)) report('first', await measureFirstMinute(browser, 3));
 if ('taps'.startsWith(wanted)) report('taps', [await measureTaps(browser)]);
 if ('daily'.startsWith(wanted)) report('daily', [await measureDaily()]);
 // It takes minutes and asks much of the machine, so it runs only by its name.

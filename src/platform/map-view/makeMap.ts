@@ -38,6 +38,7 @@ const FIRST_STYLE: Start['style'] = {
     },
   },
   layers: [
+    { id: 'ground', type: 'background', paint: { 'background-color': '#fff' } },
     { id: 'area', type: 'fill', source: 'shape', paint: { 'fill-color': '#fff' } },
     { id: 'line', type: 'line', source: 'shape', paint: { 'line-color': '#000', 'line-width': 1 } },
   ],
