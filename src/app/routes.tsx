@@ -63,7 +63,7 @@ const nextScreens = [
 ].map((screen) => screen.preload);
 
 export const routes: Route[] = [
-  { name: 'Preload', screen: PreloadScreen },
+  { name: 'Preload', screen: PreloadScreen, options: { transition: 'underlay' } },
   { name: 'Dashboard', screen: afterStart(DashboardScreen, nextScreens) },
   { name: 'WelcomeName', screen: WelcomeNameScreen },
   { name: 'Game', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },

@@ -10,8 +10,11 @@ import {
 import { StackView } from './StackView';
 
 export interface ScreenOptions {
-  /** How the screen enters and leaves. With "own" it lets the one below show through until it has something to show. */
-  transition?: 'fade' | 'modal' | 'own';
+  /**
+   * How the screen enters and leaves. With "own" it lets the one below show through until it has something to show; an
+   * "underlay" goes without a trace when it is covered.
+   */
+  transition?: 'fade' | 'modal' | 'own' | 'underlay';
   /** Native shells lock portrait routes; a browser page can't, there every screen survives both. */
   orientation?: 'portrait' | 'all';
 }
