@@ -319,11 +319,9 @@ export class MapEngine implements MapHandle {
     this.listeners = [
       map.on('error', ({ error }) => Logger.warn('[MAP] MapEngine:error', error.message)),
       // With its first style the map takes a place by itself.
-      map.on('movestart', () => {
-        const byUser = this.styledMap !== null && !this.camera.isDriving;
-        if (byUser) this.removeStill();
-        this.events.onRegionWillChange?.({ byUser });
-      }),
+      map.on('movestart', () =>
+        this.events.onRegionWillChange?.({ byUser: this.styledMap !== null && !this.camera.isDriving }),
+      ),
       map.on('webglcontextlost', () => {
         discard(this.letGo());
         void this.build();
@@ -373,8 +371,14 @@ export class MapEngine implements MapHandle {
   private keepPicture(): void {
     if (this.stage.name !== 'shown') return;
     this.removeStill();
-    this.still = takeStill(this.stage.map, this.edges.element);
-    this.overlay.before(this.still);
+    const still = takeStill(this.stage.map, this.edges.element);
+    this.still = still;
+    this.overlay.before(still);
+    // Who takes the map in hand sees it move.
+    const end = () => {
+      if (this.still === still) this.removeStill();
+    };
+    this.host?.addEventListener('pointerdown', end, { once: true, passive: true });
   }
 
   /** Leaves a picture of the map, and gives the map away. */
