@@ -63,9 +63,11 @@ export function MatchPointMapView() {
 
   const press = async (at: Press) => {
     if (!category || status === 'idle' || (isRunning && !answersCount())) return;
+    const before = store.getState().matchPoint;
     const country = (await findPlace(category, at, { tinyPriority: false }))?.location;
-    if (!country) return;
     const now = store.getState().matchPoint;
+    // Finding the country takes a moment, in which the next round may begin.
+    if (!country || now.roundIndex !== before.roundIndex) return;
     if (now.status === 'running') {
       MatchPointManager.tapCountry(country);
       return;
