@@ -65,6 +65,7 @@ export interface ScreenshotScenario {
 // West, south, east, north: each fills the room between the cards of a phone.
 const EUROPE: Box = [-11, 35, 31, 71];
 const EUROPE_WITH_MOSCOW: Box = [-12, 33, 43, 71];
+const WESTERN_EUROPE: Box = [-19, 34, 19, 68];
 const ASIA: Box = [62, -12, 147, 66];
 const EAST_ASIA: Box = [98, 12, 149, 56];
 const ASIAN_SIGHTS: Box = [66, -6, 130, 54];
@@ -105,6 +106,7 @@ export const screenshotScenarios: readonly ScreenshotScenario[] = [
       ja: EAST_ASIA,
       ko: EAST_ASIA,
       'pt-BR': null,
+      'pt-PT': WESTERN_EUROPE,
       'zh-Hans': ASIA,
       'zh-Hant': ASIA,
     },
