@@ -169,6 +169,18 @@ describe('a round that each plays alone', () => {
     });
   });
 
+  test.each([
+    ['a distance that no sum can hold', 'BREAK', { distance: 1e308 }],
+    ['a place off the map', 'BROKE', { coordinate: { latitude: 91, longitude: 0 } }],
+  ])("can't be broken by %s", async (_, code, values) => {
+    await createGame(code, 'rounds');
+    await call(guest, 'join_game', { gameId: code });
+    await startRound(code);
+    const answers = ['1', '2'].map((task) => answer(guest, code, task, values));
+    for (const { status } of await Promise.allSettled(answers)) expect(status).toBe('rejected');
+    await host.device.documents.update(onlineGamePath(code), { currentCategoryId: 'next' });
+  });
+
   test('goes on when the one for whom all waited leaves', async () => {
     await createGame('WAITS', 'rounds');
     await call(guest, 'join_game', { gameId: 'WAITS' });

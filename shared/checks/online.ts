@@ -5,6 +5,8 @@ import { count, mapOf, shortText, timestampSchema } from './common';
 const time = v.optional(v.nullable(timestampSchema));
 /** Metres. */
 const distance = v.pipe(v.number(), v.minValue(0));
+/** Nothing lies farther from anything else. */
+const FARTHEST = 20_100_000;
 
 const onlineGameUserSchema = v.object({
   userId: shortText,
@@ -38,10 +40,13 @@ export const onlineGameSchema: v.GenericSchema<unknown, OnlineGame> = v.object({
 export const onlineAnswerSchema: v.GenericSchema<OnlineAnswer> = v.object({
   userId: v.optional(shortText),
   confirmed: v.boolean(),
-  coordinate: v.object({ latitude: v.number(), longitude: v.number() }),
+  coordinate: v.object({
+    latitude: v.pipe(v.number(), v.minValue(-90), v.maxValue(90)),
+    longitude: v.number(),
+  }),
   locationId: v.optional(v.nullable(shortText)),
   resultStatus: v.picklist(['no_result', 'right', 'wrong', 'close', 'distance', 'timer_ended']),
-  distance,
+  distance: v.pipe(distance, v.maxValue(FARTHEST)),
   score: v.picklist([0, 1]),
 });
 
