@@ -7,22 +7,36 @@ import * as runs from '../journeys/runs.page';
 /** As many countries change their colour with a hop. */
 const RECOLOURED = ['DEU', 'FRA', 'POL', 'CZE', 'AUT', 'CHE', 'BEL', 'NLD', 'LUX', 'DNK'];
 
+/** Ms since a touch. */
+interface Touch {
+  /** When map and buttons had their colours. */
+  colors: number;
+  /** When the next frame could begin. */
+  end: number;
+}
+
 let map: LibraryMap | null = null;
+let start = 0;
+let touch: Touch = { colors: 0, end: 0 };
+
+const noteColors = () => {
+  if (touch.end === 0) touch.colors = performance.now() - start;
+};
 const { draw } = MapContent.prototype;
 MapContent.prototype.draw = function (...given) {
   [map] = given;
   draw.apply(this, given);
+  noteColors();
 };
+new MutationObserver(noteColors).observe(document, { subtree: true, attributeFilter: ['style'] });
 
-/** Ms from the last touch until its work was done, colours and all. */
-let lastTouch = 0;
 for (const type of ['pointerup', 'click']) {
   const measure = () => {
-    const start = performance.now();
-    const stop = new AbortController();
+    start = performance.now();
+    const current = { colors: 0, end: 0 };
+    touch = current;
     const end = () => {
-      if (!stop.signal.aborted) lastTouch = performance.now() - start;
-      stop.abort();
+      current.end ||= performance.now() - start;
     };
     // Whichever comes first: the next task, or the next frame.
     const { port1, port2 } = new MessageChannel();
@@ -35,14 +49,14 @@ for (const type of ['pointerup', 'click']) {
 
 /** The least that a hop can cost: to find the country under the finger and to recolour ten, in ms. */
 function touchBareMap(x: number, y: number): number {
-  const start = performance.now();
+  const begun = performance.now();
   map?.queryRenderedFeatures([x, y], { layers: ['border_hop_fill'] });
   for (const id of RECOLOURED)
-    map?.setFeatureState({ source: 'countries', sourceLayer: 'countries', id }, { bare: start });
-  return performance.now() - start;
+    map?.setFeatureState({ source: 'countries', sourceLayer: 'countries', id }, { bare: begun });
+  return performance.now() - begun;
 }
 
-const games = { ...arcade, ...runs, touchBareMap, getLastTouch: () => lastTouch };
+const games = { ...arcade, ...runs, touchBareMap, getLastTouch: () => touch };
 
 declare global {
   interface Window {

@@ -14,6 +14,8 @@ const HALF_A_FRAME = 1000 / 60 / 2;
 const HOPS = 30;
 const ANSWERS = 10;
 
+type Touch = ReturnType<Window['games']['getLastTouch']>;
+
 export async function measureTaps(browser: Browser): Promise<Figure[]> {
   const page = await buildPage('playedGames');
   const app = createApp(process.env.APP_FOLDER ?? `${ROOT}dist`);
@@ -42,13 +44,22 @@ export async function measureTaps(browser: Browser): Promise<Figure[]> {
   await context.close();
   server.close();
 
-  const figures = (what: string, times: number[]): Figure[] => [
-    [what, median(times), 'half a frame', HALF_A_FRAME],
-    ['  worst', Math.max(...times), '', 0],
-  ];
+  const figures = (what: string, touches: Touch[]): Figure[] => {
+    const colors = touches.map((touch) => touch.colors);
+    return [
+      [what, median(colors), 'half a frame', HALF_A_FRAME],
+      ['  worst', Math.max(...colors), '', 0],
+      [
+        '  until the next frame can begin',
+        median(touches.map(({ end }) => end)),
+        'a frame',
+        2 * HALF_A_FRAME,
+      ],
+    ];
+  };
   return [
     ...figures('Border Hop: a hop', hops),
-    ['  the same', median(hops), 'a bare query and ten colours', median(bare)],
+    ['  the same', median(hops.map(({ colors }) => colors)), 'a bare query and ten colours', median(bare)],
     ...figures('Border Hop: the last hop of a leg', arrivals),
     ...figures('Match Point: a country', countries),
     ...figures('The Link: an answer', links),
@@ -73,8 +84,8 @@ const readTouch = async (page: Page) => {
 
 /** The shortest way from leg to leg. */
 async function hop(page: Page) {
-  const hops: number[] = [];
-  const arrivals: number[] = [];
+  const hops: Touch[] = [];
+  const arrivals: Touch[] = [];
   const bare: number[] = [];
   while (hops.length + arrivals.length < HOPS) {
     const [x, y] = await page.evaluate(() => window.games.find(window.games.chooseHop(true)));
@@ -93,8 +104,8 @@ async function hop(page: Page) {
 }
 
 /** Right ones, as long as they are in sight. */
-async function tapCountries(page: Page): Promise<number[]> {
-  const times: number[] = [];
+async function tapCountries(page: Page): Promise<Touch[]> {
+  const times: Touch[] = [];
   for (let tries = 0; tries < 5 * ANSWERS && times.length < ANSWERS; tries++) {
     const point = await page.evaluate(() => window.games.findTap(true));
     if (point) {
@@ -108,8 +119,8 @@ async function tapCountries(page: Page): Promise<number[]> {
   return times;
 }
 
-async function answerLinks(page: Page): Promise<number[]> {
-  const times: number[] = [];
+async function answerLinks(page: Page): Promise<Touch[]> {
+  const times: Touch[] = [];
   while (times.length < ANSWERS) {
     const place = await page.evaluate(() => {
       const { options, correctId } = window.games.getTheLink();
@@ -123,8 +134,8 @@ async function answerLinks(page: Page): Promise<number[]> {
   return times;
 }
 
-async function nameShapes(page: Page): Promise<number[]> {
-  const times: number[] = [];
+async function nameShapes(page: Page): Promise<Touch[]> {
+  const times: Touch[] = [];
   while (times.length < ANSWERS) {
     const { right } = await page.evaluate(() => window.games.getSilhouette());
     await page.getByRole('button', { name: right, exact: true }).tap();

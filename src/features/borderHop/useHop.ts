@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react';
 import type { MapViewManager } from '@/map/MapViewManager';
 import type { MapFeature, Point, Press } from '@/platform/map-view';
+import { usePreparedPlaces } from '@/quiz/map/usePressedPlace';
 import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
 import { BorderHopManager } from './BorderHopManager';
 
@@ -13,6 +14,7 @@ export function useHop(
   onHop: (at: Point) => void,
 ): (press: Press) => Promise<void> {
   const category = useMemo(() => BorderHopManager.getCountriesCategory(), []);
+  usePreparedPlaces(category);
   const lookup = useRef<AbortController>(null);
   const answersCount = useAnswersCount(isRunning);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a tap belongs to its leg

@@ -9,7 +9,7 @@ import type { Box, Press } from '@/platform/map-view';
 import { getFilterForLocations, type MapFilter } from '@/quiz/map/getFilterForLocations';
 import { HighlightedFeatures } from '@/quiz/map/Highlights';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
-import { usePressedPlace } from '@/quiz/map/usePressedPlace';
+import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
 import { useAppSelector } from '@/store/hooks';
@@ -40,6 +40,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
     start,
   });
   const { manager, isDrawn } = map;
+  usePreparedPlaces(category);
   const find = usePressedPlace(manager, reveal?.countryId);
   const answersCount = useAnswersCount(isRunning && !reveal);
 

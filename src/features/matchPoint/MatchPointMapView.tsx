@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { ResultStatus } from '@/core/enumerations';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -14,7 +14,7 @@ import { areasOfCodes } from '@/quiz/map/countryAreas';
 import { plainWorld, WORLD_CAMERA } from '@/quiz/map/plainWorld';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/useLocationByCode';
-import { usePressedPlace } from '@/quiz/map/usePressedPlace';
+import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
@@ -43,16 +43,20 @@ export function MatchPointMapView() {
   const map = useScreenMap({ padding: PADDING, look: 'match point', write, start: WORLD_CAMERA });
   const { manager } = map;
   const byCode = useLocationByCode(category);
+  usePreparedPlaces(category);
   const findPlace = usePressedPlace(manager);
   const answersCount = useAnswersCount(status === 'running');
   const [named, setNamed] = useState({ roundIndex, codes: NONE });
   const isRunning = status === 'running';
   if (isRunning && named.codes.length > 0) setNamed({ roundIndex, codes: NONE });
 
+  const showBoard = useEffectEvent(() => {
+    manager.setCamera(getBoardCamera(byCode), true, null, 'matchPointRoundStart');
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each round begins with the whole world
   useEffect(() => {
-    if (isRunning) manager.setCamera(WORLD_CAMERA, true, null, 'matchPointRoundStart');
-  }, [manager, isRunning, roundIndex]);
+    if (isRunning) showBoard();
+  }, [isRunning, roundIndex]);
   useEffect(() => {
     FxBus.setProjector(({ latitude, longitude }) => {
       const point = manager.mapView?.project([longitude, latitude]);
@@ -96,6 +100,20 @@ export function MatchPointMapView() {
       <TapStatus byCode={byCode} />
     </>
   );
+}
+
+/**
+ * The world as far as the window shows it. A speed round asks for what anyone can see on the map, such as the islands of
+ * Asia, so it begins there: nobody should look for Asia while the clock runs. Other rounds give no such hint.
+ */
+function getBoardCamera(byCode: LocationByCode): typeof WORLD_CAMERA {
+  const { roundType, matchIds } = store.getState().matchPoint;
+  if (roundType !== 'timed') return WORLD_CAMERA;
+  const longitudes = matchIds
+    .flatMap((code) => byCode.get(code)?.getCoordinates().longitude ?? [])
+    .sort((a, b) => a - b);
+  const [, latitude] = WORLD_CAMERA.center;
+  return { ...WORLD_CAMERA, center: [longitudes[longitudes.length >> 1] ?? 0, latitude] };
 }
 
 const { lighten, darken } = styleUtils;

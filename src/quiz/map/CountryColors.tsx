@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { FeatureStates, Layer, Source } from '@/platform/map-view';
 
@@ -51,13 +51,22 @@ export function CountryColors({ name, colors, others = CLEAR }: Props) {
       ),
     [colors],
   );
-  const fill = useMemo(() => ({ 'fill-color': stateOf('fill', others), 'fill-opacity': OPACITY }), [others]);
   return (
     <Source id={COUNTRIES}>
       <FeatureStates sourceLayer={COUNTRIES} states={states} />
-      <Layer id={`${name}_fill`} type="fill" sourceLayer={COUNTRIES} paint={fill} />
-      <Layer id={`${name}_line`} type="line" sourceLayer={COUNTRIES} paint={LINE} />
-      <Layer id={`${name}_raised_line`} type="line" sourceLayer={COUNTRIES} paint={RAISED_LINE} />
+      <Layers name={name} others={others} />
     </Source>
   );
 }
+
+/** They stay the same from tap to tap. */
+const Layers = memo(function Layers({ name, others }: { name: string; others: string }) {
+  const fill = { 'fill-color': stateOf('fill', others), 'fill-opacity': OPACITY };
+  return (
+    <>
+      <Layer id={`${name}_fill`} type="fill" sourceLayer={COUNTRIES} paint={fill} />
+      <Layer id={`${name}_line`} type="line" sourceLayer={COUNTRIES} paint={LINE} />
+      <Layer id={`${name}_raised_line`} type="line" sourceLayer={COUNTRIES} paint={RAISED_LINE} />
+    </>
+  );
+});

@@ -5,6 +5,12 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { MapViewManager } from '@/map/MapViewManager';
 import type { Press } from '@/platform/map-view';
+import { usePrewarm } from '../runs/usePrewarm';
+
+/** With its first feature a category goes through all its places: better before a tap than after it. */
+export function usePreparedPlaces(category: QVStaticCategory | null): void {
+  usePrewarm(() => void category?.getLocationByFeature({ properties: { ADM0_A3: 'FRA' } }));
+}
 
 export interface PressedPlace {
   /** Null where the category has no area. */
