@@ -18,7 +18,7 @@ import { loadDailyManager, openDaily } from './openDaily';
 const { COLORS } = StyleConstants;
 const PLAY_OPACITY = 0.82;
 /** "Today" is a long word in some languages; the days beside it are short. */
-const wideLabel: CSSProperties = { maxWidth: 'none', margin: '0 -10px' };
+const wideLabel: CSSProperties = { maxWidth: 'none', margin: '0 -5px' };
 
 const play = () => void openDaily('week_row', null);
 
@@ -71,7 +71,7 @@ function Cell({ slot: { status, score } }: { slot: WeekRowSlot }) {
     return (
       <Touchable onPress={play} accessibilityLabel={text} testID="daily_week_play_button">
         <span
-          className={classes.cell}
+          className={`${classes.cell} ${classes.play}`}
           style={{ background: styleUtils.withAlpha(COLORS.PRIMARY, PLAY_OPACITY) }}
         >
           <StyledTextNew bold center size="m" numberOfLines={1}>
