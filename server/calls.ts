@@ -39,16 +39,13 @@ function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOut
   throw new CallError('invalid-argument', `${v.getDotPath(issue) ?? 'The request'}: ${issue.message}`);
 }
 
+const joined = (handlers: (object | undefined)[]) =>
+  Object.assign({}, ...handlers) as Record<string, AnyHandler>;
+
 /** One address a call: POST with its parameters as JSON; the answer is the reply, or a `Failure` with its status. */
 export function createCalls(services: Service[], sessions: Sessions, trustedProxies: number): Pages {
-  const handlers = Object.assign({}, ...services.map((service) => service.calls)) as Record<
-    string,
-    AnyHandler
-  >;
-  const methodHandlers = Object.assign({}, ...services.map((service) => service.methods)) as Record<
-    string,
-    AnyHandler
-  >;
+  const handlers = joined(services.map((service) => service.calls));
+  const methodHandlers = joined(services.map((service) => service.methods));
 
   handlers.onlineAPICallable = async (request, caller) => {
     const { method, params } = request as { method: string; params: unknown };
@@ -58,31 +55,25 @@ export function createCalls(services: Service[], sessions: Sessions, trustedProx
     return { serverTimestamp: Math.floor(Date.now() / 1000), data };
   };
 
-  /** Each proxy adds the address that it sees at the end; what stands before our own proxies' entries anybody can write. */
-  const addressOf = (c: Context) => {
-    const passed =
-      trustedProxies > 0 ? c.req.header('X-Forwarded-For')?.split(',').at(-trustedProxies) : null;
-    return shorten(passed?.trim() ?? getConnInfo(c).remote.address ?? '');
-  };
+  async function callerOf(c: Context, address: string): Promise<Caller> {
+    const token = c.req.header('Authorization')?.replace(/^Bearer /, '');
+    if (!token) return { player: null, session: null, address };
+    const session = await sessions.find(token);
+    if (!session) throw new CallError('unauthenticated', 'online_error_unauthorized');
+    return { player: { uid: session.user.uid }, session: session.id, address };
+  }
 
   const app = (new Hono() as Pages).basePath('/api');
   app.use(limitBody(MOST_BYTES_OF_BACKUP));
   app.use((c, next) => {
-    c.set('address', addressOf(c));
+    c.set('address', addressOf(c, trustedProxies));
     return next();
   });
   for (const name of Object.keys(calls) as CallName[])
     app.post(`/${name}`, limitBody(MOST_BYTES), async (c) => {
       const handler = handlers[name];
       if (!handler) throw new CallError('unimplemented', 'online_error_method_not_found');
-      const token = c.req.header('Authorization')?.replace(/^Bearer /, '');
-      const signIn = token ? await sessions.find(token) : null;
-      if (token && !signIn) throw new CallError('unauthenticated', 'online_error_unauthorized');
-      const caller = {
-        player: signIn && { uid: signIn.user.uid },
-        session: signIn?.id ?? null,
-        address: c.get('address'),
-      };
+      const caller = await callerOf(c, c.get('address'));
       const body = await c.req.json().catch(() => {
         throw new CallError('invalid-argument', 'The request is no JSON.');
       });
@@ -95,6 +86,16 @@ export function createCalls(services: Service[], sessions: Sessions, trustedProx
     return c.json(failure, STATUS[failure.code] ?? 400);
   });
   return app;
+}
+
+/**
+ * Where a request comes from. Each proxy adds the address that it sees at the end; what stands before our own proxies'
+ * entries anybody can write.
+ */
+function addressOf(c: Context, trustedProxies: number): string {
+  const passed =
+    trustedProxies > 0 ? c.req.header('X-Forwarded-For')?.split(',').at(-trustedProxies) : undefined;
+  return shorten(passed?.trim() ?? getConnInfo(c).remote.address ?? '');
 }
 
 /** Homes get whole networks of IPv6 addresses: these count as one. */
