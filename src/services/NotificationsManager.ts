@@ -63,6 +63,9 @@ export const NotificationsManager = {
   /** Some browsers have no notifications at all, or only once the app is installed. */
   isSupported: () => getNotificationPermission() !== null,
 
+  /** The player hasn't said yet whether this device may show any. */
+  isUndecided: () => getNotificationPermission() === 'default',
+
   /** Whoever has switched something on must know that this device will stay silent. */
   warnIfRefused(): void {
     const permission = getNotificationPermission();

@@ -233,9 +233,10 @@ function closeRound(): void {
   playedRound = null;
   setState(GameStates.CLOSED);
   NavigationManager.navigate('Dashboard');
-  // The others play when they have time: who wouldn't want to know?
-  if (!select(onlineSelectors.getUser)?.notificationsEnabled && NotificationsManager.isSupported())
-    DialogsManager.showNotificationsPrompt();
+  // The others play when they have time: who wouldn't want to know? Each device asks for itself.
+  const isWanted =
+    select(onlineSelectors.getUser)?.notificationsEnabled && !NotificationsManager.isUndecided();
+  if (!isWanted && NotificationsManager.isSupported()) DialogsManager.showNotificationsPrompt();
 }
 
 /** The host may end the round, and begin another one, while the player is in the middle of it. */
