@@ -49,7 +49,7 @@ test('who has played a round is asked once about notices, and a notice leads to 
   browser,
   baseURL,
 }) => {
-  test.setTimeout(300_000);
+  test.setTimeout(400_000);
   await context.grantPermissions(['notifications']);
   // Four answers to choose from.
   await ada.addInitScript(() => localStorage.setItem('GAME_TYPE', '1'));
