@@ -3,6 +3,7 @@ import { NavigationManager } from '@/core/NavigationManager';
 import type { RouteName } from '@/core/routes';
 import { WelcomeNameScreen } from '@/features/accounts/WelcomeNameScreen';
 import { DashboardScreen } from '@/features/home/DashboardScreen';
+import { loadHomePictures } from '@/features/home/homePictures';
 import { later } from '@/kit/later';
 import { preloadMaps } from '@/platform/map-view';
 import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
@@ -81,5 +82,5 @@ export const routes: Route[] = [
   { name: 'Auth', screen: AuthScreen, options: modal },
 ];
 
-/** What the first round needs, got ready while the player looks at the first screen. */
-export const preparations = [GameScreen.preload, preloadMaps];
+/** What home and the first round need, got ready while the player looks at the first screen. */
+export const preparations = [loadHomePictures, GameScreen.preload, preloadMaps];

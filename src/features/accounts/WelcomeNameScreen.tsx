@@ -55,7 +55,12 @@ export function WelcomeNameScreen() {
             {localizedString('welcome_name_title')}
           </StyledTextNew>
           <div className={classes.picture}>
-            <img src={`${import.meta.env.BASE_URL}icons/splash.svg`} alt="" draggable={false} />
+            <img
+              src={`${import.meta.env.BASE_URL}icons/splash.svg`}
+              alt=""
+              draggable={false}
+              decoding="sync"
+            />
           </div>
           <div className={classes.form}>
             <FormInput

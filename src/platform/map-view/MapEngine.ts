@@ -256,9 +256,9 @@ export class MapEngine implements MapHandle {
       const { host } = this;
       if (this.map || !this.isActive || !host || this.size.width === 0 || !this.content.style) return;
       if (covered && this.takeOver(covered)) return;
-      const map = placeMap(library, host, { ...this.camera.view, style: this.content.wholeStyle() });
+      const start = { ...this.camera.view, style: this.content.wholeStyle() };
       // What lies below the map, or its still, is a better sight than a sea without land.
-      if (!this.still) map.getContainer().dataset.new = '';
+      const map = placeMap(library, host, start, this.still !== null);
       this.enter({ name: 'styling', map });
       this.use(map);
       this.waitForStyle(map);

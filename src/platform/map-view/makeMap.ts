@@ -73,19 +73,23 @@ export async function prepareMap(): Promise<void> {
   }
 }
 
-/** Puts a map into its place on a screen: the spare one, or a new one. */
-export function placeMap(library: Library, host: HTMLElement, { style, ...view }: Start): LibraryMap {
+/** Puts a map into its place on a screen: the spare one, or a new one. Unseen it waits for its first whole picture. */
+export function placeMap(
+  library: Library,
+  host: HTMLElement,
+  { style, ...view }: Start,
+  isSeen: boolean,
+): LibraryMap {
   isSpareWanted = false;
+  const container = spare?.getContainer() ?? makeContainer();
+  // Before it is on the page, or it would fade out first.
+  if (!isSeen) container.dataset.new = '';
+  host.append(container);
   const { clientWidth, clientHeight } = host;
   const transformConstrain = keepWorldInView(clientWidth, clientHeight);
-  if (!spare) {
-    const container = makeContainer();
-    host.append(container);
-    return makeMap(library, container, { style, ...view, transformConstrain });
-  }
+  if (!spare) return makeMap(library, container, { style, ...view, transformConstrain });
   const map = spare;
   spare = null;
-  host.append(map.getContainer());
   map.setTransformConstrain(transformConstrain);
   const canvas = map.getCanvas();
   if (canvas.clientWidth !== clientWidth || canvas.clientHeight !== clientHeight) map.resize();

@@ -23,11 +23,8 @@ const SLIDE = {
   transition: { duration: 0.35, ease: [0.2, 0.8, 0.2, 1] },
 } as const;
 
-/** It goes when the next screen stands on it: two that fade at once would let the dark page shine through. */
-const UNDERLAY = {
-  ...FADE,
-  exit: { ...FADE.exit, transition: { delay: FADE.transition.duration, duration: 0 } },
-} as const;
+/** It stays until the next screen stands on it: two that fade at once would let the dark page shine through. */
+const UNDERLAY = { ...FADE, exit: { ...FADE.exit, opacity: 0.99 } } as const;
 
 const MOVEMENTS = { fade: FADE, modal: SLIDE, own: { ...FADE, initial: FADE.animate }, underlay: UNDERLAY };
 
