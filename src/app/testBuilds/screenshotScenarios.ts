@@ -65,7 +65,8 @@ export interface ScreenshotScenario {
 // West, south, east, north: each fills the room between the cards of a phone.
 const EUROPE: Box = [-11, 35, 31, 71];
 const EUROPE_WITH_MOSCOW: Box = [-12, 33, 43, 71];
-const WESTERN_EUROPE: Box = [-19, 34, 19, 68];
+const NEAR_PORTUGAL: Box = [-15, 35, 7, 54];
+const NEAR_THE_NETHERLANDS: Box = [-4, 45, 18, 59];
 const ASIA: Box = [62, -12, 147, 66];
 const EAST_ASIA: Box = [98, 12, 149, 56];
 const ASIAN_SIGHTS: Box = [66, -6, 130, 54];
@@ -105,8 +106,9 @@ export const screenshotScenarios: readonly ScreenshotScenario[] = [
       hi: ASIA,
       ja: EAST_ASIA,
       ko: EAST_ASIA,
+      nl: NEAR_THE_NETHERLANDS,
       'pt-BR': null,
-      'pt-PT': WESTERN_EUROPE,
+      'pt-PT': NEAR_PORTUGAL,
       'zh-Hans': ASIA,
       'zh-Hant': ASIA,
     },
