@@ -41,6 +41,12 @@ test.each<[what: string, name: string, body: string, token: string | null, code:
   expect(response.status).toBeLessThan(502);
 });
 
+test('the same reminder twice is one', async () => {
+  const twice = [reminder, reminder].map((each) => ({ ...each, time: Date.now() + 86_400_000 }));
+  await backend.device().call('setReminders', { subscription, reminders: twice });
+  expect(await backend.database.query('select 1 from reminders')).toHaveLength(1);
+});
+
 test('a name may end in half an emoji, where a field was full', async () => {
   const device = backend.device();
   const uid = await signUp(device, `Ada ${'🌍'.slice(0, 1)}`);

@@ -62,7 +62,8 @@ export function createReminders({ database, settings, push }: Backend): Service 
             `insert into reminders (endpoint, id, time, repeat_daily, title, message, type)
               select $1, id, to_timestamp(time / 1000.0), "repeatDaily", title, message, type
               from jsonb_to_recordset($2::jsonb)
-                as row(id text, time float8, "repeatDaily" boolean, title text, message text, type text)`,
+                as row(id text, time float8, "repeatDaily" boolean, title text, message text, type text)
+              on conflict do nothing`,
             [endpoint, JSON.stringify(reminders)],
           );
           return { token };
