@@ -22,7 +22,7 @@ export async function measureFirstMinute(browser: Browser, rounds: number): Prom
   const first = await playFirstMinute(browser, address);
   const figures: Figure[][] = [];
   for (let round = 0; round < rounds; round++) {
-    const { paint, name, home, question, start, files } = await playFirstMinute(browser, address);
+    const { paint, name, home, question, files } = await playFirstMinute(browser, address);
     const size = files.reduce((sum, file) => sum + file.size, 0) / 1e6;
     figures.push([
       ['the ground and the island are painted', paint, '', 0],
@@ -35,7 +35,6 @@ export async function measureFirstMinute(browser: Browser, rounds: number): Prom
         await download(browser, address, files),
       ],
       ['  in a browser that was just started', first.question, '', 0],
-      ['its card is gone, "Start" pressed at once', start, '', 0],
       ['  loaded until then', size, '', 0, 'MB'],
     ]);
   }
@@ -62,16 +61,13 @@ async function playFirstMinute(browser: Browser, address: string) {
   await page.getByTestId(ID.HOME_JOURNEY_TILE).tap({ force: true });
   await page.locator('[data-screen="Game"] [aria-busy="false"]').waitFor();
   const question = since();
-  await page.getByTestId(ID.INTRO_BANNER_BUTTON_START).tap({ force: true });
-  await page.getByTestId(ID.INTRO_BANNER_VIEW).waitFor({ state: 'detached' });
-  const start = since();
   const files = await page.evaluate(() =>
     (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
       .filter(({ encodedBodySize }) => encodedBodySize > 0)
       .map(({ name, encodedBodySize }) => ({ name, size: encodedBodySize })),
   );
   await context.close();
-  return { paint, name, home, question, start, files };
+  return { paint, name, home, question, files };
 }
 
 async function openSlowPage(context: BrowserContext): Promise<Page> {

@@ -27,12 +27,13 @@ export async function run(): Promise<Figure[]> {
 
   let shown = performance.now();
   let longest = 0;
-  const install = await time(() =>
-    MapserverManager.initialize(() => {
+  const install = await time(async () => {
+    await MapserverManager.initialize(() => {
       longest = Math.max(longest, performance.now() - shown);
       shown = performance.now();
-    }),
-  );
+    });
+    await MapserverManager.whenWhole();
+  });
   const bareInstall = await time(() => installBare(bare));
   const nextStart = await time(() => MapserverManager.initialize(() => {}));
   bare.close();

@@ -56,7 +56,7 @@ export function StackView({ state, descriptors }: Props) {
  * drawn once more, which the screen above has no time for while it arrives.
  */
 const CLOSES = 400;
-const RESTS = 1500;
+const RESTS = 3000;
 
 function Screen({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
   const [isClosed, setIsClosed] = useState(false);
