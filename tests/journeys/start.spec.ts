@@ -19,8 +19,9 @@ async function giveName(page: Page): Promise<void> {
   await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
 }
 
-/** Until the device has all files of the app. */
+/** Until the device has all files of the app, which takes a busy machine a minute. */
 async function waitForFiles(page: Page): Promise<void> {
+  test.slow();
   await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
 }
 
