@@ -81,6 +81,20 @@ describe('a live game', () => {
     expect(shown(bo)).toEqual(['Bo 1', 'Ada 0']);
   }, 60_000);
 
+  test('counts what a player answered in a long tunnel', async () => {
+    const { ada, bo } = await start();
+    bo.cut();
+    await bo.answer(true);
+    bo.OnlineActiveManager.confirmAnswer();
+    // Longer than a change may wait for the network.
+    await new Promise((resolve) => setTimeout(resolve, 11_000));
+    bo.mend();
+    await ada.answer(false);
+    ada.OnlineActiveManager.confirmAnswer();
+    await ada.reach('round_results');
+    expect(shown(ada)).toEqual(['Bo 1', 'Ada 0']);
+  }, 60_000);
+
   test('waits for nobody who has given no sign for two questions', async () => {
     const { ada, bo } = await meet('live');
     const settings = ada.GameSettings.getOnlineGameSettings();

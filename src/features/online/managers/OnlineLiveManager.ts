@@ -6,7 +6,7 @@ import { NavigationManager } from '@/core/NavigationManager';
 import { recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { now } from '@/platform/clock';
-import { cloud, field } from '@/platform/cloud';
+import { CloudError, cloud, field } from '@/platform/cloud';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { trackRoundClosed, trackRoundPlayed } from './analytics';
@@ -22,7 +22,7 @@ import {
   serverStopTimer,
 } from './hosting';
 import { OnlineDataManager } from './OnlineDataManager';
-import { attempt, select } from './session';
+import { logFailure, select } from './session';
 
 /** When this device saw the first question of the round; ms. */
 let gameStartedAt: number | null = null;
@@ -52,8 +52,27 @@ async function confirmAnswer(): Promise<boolean> {
   return writeAnswer(gameId, taskId, uid, { ...answer, confirmed: true });
 }
 
-const writeAnswer = (gameId: string, taskId: string, uid: string, answer: OnlineAnswer) =>
-  attempt(cloud.documents.update(liveGamePath(gameId), { [field('answers', taskId, uid)]: answer }));
+/** In a long tunnel an answer waits for the network as long as its question runs. */
+async function writeAnswer(
+  gameId: string,
+  taskId: string,
+  uid: string,
+  answer: OnlineAnswer,
+): Promise<boolean> {
+  try {
+    await cloud.documents.update(liveGamePath(gameId), { [field('answers', taskId, uid)]: answer });
+    return true;
+  } catch (error) {
+    const isLate = error instanceof CloudError && error.code === 'deadline-exceeded';
+    const isOpen =
+      select(active.getActiveGameId) === gameId &&
+      select(active.getActiveGameTaskId) === taskId &&
+      select(active.getActiveGameState) === GameStates.ACTIVE;
+    // The player may have chosen anew meanwhile.
+    if (isLate && isOpen && !select(active.getOwnAnswer)) return writeAnswer(gameId, taskId, uid, answer);
+    return logFailure(error);
+  }
+}
 
 // The course of the round
 
