@@ -78,7 +78,9 @@ export function DailyMapView() {
     const around = circle.map(([longitude, latitude]) => ({ latitude, longitude }));
     const bounds = MapUtils.generateVisibleBounds([answer, target.coordinates, ...around]);
     if (!bounds) return;
-    const camera = MapUtils.getMapCameraForZoomBounds(bounds, padding, manager.width, manager.height);
+    // The round buttons stand on the right by now.
+    const clear = { ...padding, paddingRight: padding.paddingRight + HEIGHT.STACKED_BUTTON };
+    const camera = MapUtils.getMapCameraForZoomBounds(bounds, clear, manager.width, manager.height);
     manager.mapView?.move({ ...camera, maxZoom: NEAREST_ZOOM }, FLIGHT);
   }, [manager, isDrawn, status, answer, target, padding]);
 
