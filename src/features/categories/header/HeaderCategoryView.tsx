@@ -39,7 +39,7 @@ export const HeaderCategoryView = memo(function HeaderCategoryView(props: Props)
         </span>
       )}
       <span style={styles.title}>
-        <StyledText size="s" numberOfLines={1}>
+        <StyledText size="s" numberOfLines={2} style={{ lineHeight: '1.2' }}>
           {category.title}
         </StyledText>
       </span>
