@@ -46,6 +46,11 @@ class AudioPlayer {
     sound?.play((finished) => Logger.log('[AUDIO] playSound', key, finished));
   }
 
+  /** To start a sound takes a moment that belongs to the colours of an answer, so it follows them in the same frame. */
+  playSoundAfterColors(key: SoundKey): void {
+    setTimeout(() => this.playSound(key));
+  }
+
   /** Cheers now and then; always if forced. */
   playVoice(force = false): void {
     if (!SettingsManager.getValue('VOICES_ON') && !force) return;

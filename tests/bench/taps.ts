@@ -41,6 +41,8 @@ export async function measureTaps(browser: Browser): Promise<Figure[]> {
   const links = await answerLinks(first);
   await open('silhouette', 'REVEAL_START');
   const shapes = await nameShapes(first);
+  await open('landmark', 'LIC_START_BUTTON');
+  const { choices, verdicts } = await findLandmarks(first);
   await context.close();
   server.close();
 
@@ -64,6 +66,8 @@ export async function measureTaps(browser: Browser): Promise<Figure[]> {
     ...figures('Match Point: a country', countries),
     ...figures('The Link: an answer', links),
     ...figures('Silhouette: an answer', shapes),
+    ...figures('Landmarks: a choice', choices),
+    ...figures('Landmarks: an answer', verdicts),
   ];
 }
 
@@ -144,4 +148,26 @@ async function nameShapes(page: Page): Promise<Touch[]> {
     await page.waitForTimeout(500);
   }
   return times;
+}
+
+/** A wrong country, and the right one. */
+async function findLandmarks(page: Page) {
+  const choices: Touch[] = [];
+  const verdicts: Touch[] = [];
+  while (choices.length < ANSWERS) {
+    for (const which of ['wrong', 'right'] as const) {
+      const [x, y] = await page.evaluate(
+        (one) => window.games.find(window.games.getLandmarkCountry()[one]),
+        which,
+      );
+      await page.waitForTimeout(700);
+      await page.touchscreen.tap(x, y);
+      choices.push(await readTouch(page));
+      await page.getByTestId(ID.BUTTON_CONFIRM).tap();
+      verdicts.push(await readTouch(page));
+    }
+    await press(page, ID.BUTTON_NEXT);
+    await page.waitForTimeout(1000);
+  }
+  return { choices, verdicts };
 }

@@ -26,7 +26,7 @@ const row = (...ids: string[]) => ids.slice(1).map((id, i) => [ids[i], id]);
 beforeEach(async () => {
   vi.useFakeTimers();
   await openFixture();
-  vi.spyOn(AudioManager, 'playSound').mockImplementation((name) => void sounds.push(name));
+  vi.spyOn(AudioManager, 'playSoundAfterColors').mockImplementation((name) => void sounds.push(name));
   // The best known country is the start: Germany.
   setRandom(() => 0);
   const seaLinks = [

@@ -56,14 +56,14 @@ export class BorderHop {
     store.dispatch({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid } });
     const { destinationId, hopsRemaining, claimedIds } = journey();
     if (uuid === destinationId) {
-      AudioManager.playSound('LEVEL_COMPLETE');
+      AudioManager.playSoundAfterColors('LEVEL_COMPLETE');
       this.completeLeg();
     } else if (hopsRemaining <= 0) {
       this.endJourney('out_of_hops');
     } else if (unclaimedNeighbors(getWorldGraph(), uuid, claimedIds).length === 0) {
       this.endJourney('stuck');
     } else {
-      AudioManager.playSound('MENU_CLICK');
+      AudioManager.playSoundAfterColors('MENU_CLICK');
     }
   }
 
@@ -122,7 +122,7 @@ export class BorderHop {
     const newBest = legsCompleted > best;
     if (newBest) AppSettings.setBorderHopBestLegs(legsCompleted);
     AppSettings.setBorderHopLastLegs(legsCompleted);
-    if (endReason !== 'dead_end') AudioManager.playSound('FAIL');
+    if (endReason !== 'dead_end') AudioManager.playSoundAfterColors('FAIL');
     const result: BorderHopResult = {
       legsCompleted,
       totalCountries: new Set([...trailIds, ...claimedIds]).size,

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { Orientation } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from '@/kit/appStyles';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
@@ -36,16 +37,19 @@ export function BorderHopScreen() {
 
   const isUnderWay = status === 'running' || status === 'interstitial';
   const destinationTop = getBottomCardClearance(insets, orientation);
+  // In a wide window the journey has its place beside the result.
+  const isBeside = status === 'finished' && orientation === Orientation.LANDSCAPE;
   const cardBottom = PADDING.MEDIUM + insets.bottom;
-  const covered = isUnderWay ? destinationTop : cardBottom + (card?.height ?? 0);
+  const coveredBelow = isUnderWay ? destinationTop : cardBottom + (isBeside ? 0 : (card?.height ?? 0));
+  const coveredBeside = insets.right + (isBeside ? PADDING.MEDIUM + (card?.width ?? 0) : 0);
   const padding = useMemo(
     () => ({
       paddingTop: insets.top + 2 * PADDING.STANDARD + HEIGHT.LARGE_BUTTON,
-      paddingRight: insets.right + PADDING.STANDARD,
-      paddingBottom: covered + PADDING.STANDARD,
+      paddingRight: coveredBeside + PADDING.STANDARD,
+      paddingBottom: coveredBelow + PADDING.STANDARD,
       paddingLeft: insets.left + PADDING.STANDARD,
     }),
-    [insets, covered],
+    [insets, coveredBelow, coveredBeside],
   );
   const corner = { top: insets.top + PADDING.STANDARD, left: insets.left + PADDING.STANDARD };
 
@@ -69,7 +73,7 @@ export function BorderHopScreen() {
         </RunLayer>
       )}
       {!isUnderWay && (
-        <RunLayer place="cards">
+        <RunLayer place={isBeside ? 'cardsBesideMap' : 'cards'}>
           <div ref={measureCard}>{status === 'idle' ? <IntroBanner /> : <ResultBanner />}</div>
         </RunLayer>
       )}

@@ -16,7 +16,7 @@ let manager: LandmarkImageChallenge;
 
 beforeEach(async () => {
   vi.useFakeTimers();
-  vi.spyOn(AudioManager, 'playSound').mockImplementation((name) => void sounds.push(name));
+  vi.spyOn(AudioManager, 'playSoundAfterColors').mockImplementation((name) => void sounds.push(name));
   SettingsManager.setValue('LANDMARK_IMAGE_CHALLENGE_RUNS', []);
   SettingsManager.setValue('LANDMARK_IMAGE_CHALLENGE_BEST', 0);
   manager = new LandmarkImageChallenge();

@@ -53,7 +53,7 @@ export class LandmarkImageChallenge {
 
   selectCountry({ countryId, coordinate, filter = null }: LandmarkSelection): void {
     if (!this.getCountry() || run().reveal || isEliminated(countryId)) return;
-    AudioManager.playSound('PIN');
+    AudioManager.playSoundAfterColors('PIN');
     store.dispatch(licActions.countrySelected({ countryId, coordinate, filter }));
   }
 
@@ -67,7 +67,7 @@ export class LandmarkImageChallenge {
     }
     store.dispatch(licActions.guessWrong(pending));
     if (this.getPot() <= this.config.potFloor) this.failRound(country);
-    else AudioManager.playSound('FAIL');
+    else AudioManager.playSoundAfterColors('FAIL');
   }
 
   /** The next country waits for the player from now on. */
@@ -128,7 +128,7 @@ export class LandmarkImageChallenge {
       if (this.getPot() <= potFloor) {
         this.failRound(country);
       } else {
-        AudioManager.playSound('TICK');
+        AudioManager.playSoundAfterColors('TICK');
         this.scheduleClue();
       }
     });
@@ -141,14 +141,14 @@ export class LandmarkImageChallenge {
   }
 
   private scoreCorrect(country: LandmarkCountry): void {
-    AudioManager.playSound('WIN');
+    AudioManager.playSoundAfterColors('WIN');
     const points = this.getPot();
     store.dispatch(licActions.roundScored({ ...describe(country), points, correct: true }));
     this.showReveal();
   }
 
   private failRound(country: LandmarkCountry): void {
-    AudioManager.playSound('FAIL');
+    AudioManager.playSoundAfterColors('FAIL');
     store.dispatch(licActions.roundFailed(describe(country)));
     this.showReveal();
   }

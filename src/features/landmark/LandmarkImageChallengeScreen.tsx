@@ -18,7 +18,7 @@ import { useShake } from '@/quiz/effects/useShake';
 import { CountdownRing } from '@/quiz/runs/CountdownRing';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import {
   selectLicCurrentRound,
   selectLicImagesShown,
@@ -54,14 +54,14 @@ const tuning = () => SettingsManager.getConfiguration().LANDMARK_IMAGE_CHALLENGE
 /** Find the country that the pictures show. */
 export function LandmarkImageChallengeScreen() {
   const status = useAppSelector(selectLicStatus);
-  const hasReveal = useAppSelector((state) => selectLicReveal(state) !== null);
-  const isNewBest = useAppSelector(
+  const hasReveal = useLaterSelector((state) => selectLicReveal(state) !== null);
+  const isNewBest = useLaterSelector(
     ({ settings }) => status === 'finished' && settings.LANDMARK_IMAGE_CHALLENGE_RUNS[0]?.isBest,
   );
   const [isPreparing, setIsPreparing] = useState(false);
   const close = useRunScreen(() => LandmarkImageChallengeManager.reset());
   const { padding, pictures, corner, nextAbove } = useLayout();
-  const shaken = useShake<HTMLDivElement>(useAppSelector(countMisses));
+  const shaken = useShake<HTMLDivElement>(useLaterSelector(countMisses));
 
   const isWaiting = isPreparing && status === 'idle';
 
@@ -124,8 +124,8 @@ function useLayout() {
 }
 
 function Stage() {
-  const country = useAppSelector(selectLicCurrentRound);
-  const shownCount = useAppSelector(selectLicImagesShown);
+  const country = useLaterSelector(selectLicCurrentRound);
+  const shownCount = useLaterSelector(selectLicImagesShown);
   if (!country) return null;
   const { maxCluesPerCountry, imageIntervalMs, finalClueCountdownMs } = tuning();
   return (
@@ -145,7 +145,7 @@ const countMisses = (state: RootState) =>
 
 /** Frames the pictures in the colour of the result, and says it. */
 function Verdict() {
-  const reveal = useAppSelector(selectLicReveal);
+  const reveal = useLaterSelector(selectLicReveal);
   const borderColor = reveal?.correct ? COLORS.SUCCESS : COLORS.ERROR;
   return (
     <>
@@ -163,16 +163,16 @@ function Verdict() {
 const stopCountdown = () => LandmarkImageChallengeManager.cancelRevealAutoAdvance();
 
 function Reveal() {
-  const reveal = useAppSelector(selectLicReveal);
+  const reveal = useLaterSelector(selectLicReveal);
   if (!reveal) return null;
   return <RevealView landmarks={reveal.landmarks} startIndex={reveal.startIndex} onSwipe={stopCountdown} />;
 }
 
 function Score() {
-  const score = useAppSelector(selectLicScore);
-  const cluesShown = useAppSelector(selectLicImagesShown);
-  const wrongGuesses = useAppSelector(selectLicWrongGuesses);
-  const last = useAppSelector((state) => (selectLicReveal(state) ? selectLicLastResult(state) : null));
+  const score = useLaterSelector(selectLicScore);
+  const cluesShown = useLaterSelector(selectLicImagesShown);
+  const wrongGuesses = useLaterSelector(selectLicWrongGuesses);
+  const last = useLaterSelector((state) => (selectLicReveal(state) ? selectLicLastResult(state) : null));
   return (
     <LandmarkScoreView
       score={score}
@@ -186,7 +186,7 @@ function Score() {
 /** Confirms the chosen country, or goes on after a reveal. */
 function Action() {
   const hasChoice = useAppSelector((state) => selectLicPending(state) !== null);
-  const reveal = useAppSelector(selectLicReveal);
+  const reveal = useLaterSelector(selectLicReveal);
   if (reveal) {
     return (
       <CountdownRing

@@ -1,18 +1,21 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { ResultStatus } from '@/core/enumerations';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
+import { styleUtils } from '@/core/look/styleUtils';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Annotations } from '@/map/Annotations';
 import type { Box, Press } from '@/platform/map-view';
-import { getFilterForLocations, type MapFilter } from '@/quiz/map/getFilterForLocations';
-import { HighlightedFeatures } from '@/quiz/map/Highlights';
+import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
+import { areasOfFilter } from '@/quiz/map/countryAreas';
+import { getFilterForLocations } from '@/quiz/map/getFilterForLocations';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import {
   selectLicEliminated,
   selectLicPending,
@@ -30,8 +33,8 @@ const NEAR = 4;
 /** The world to answer on; afterwards it shows the country. `padding` is what lies on the map. */
 export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   const [category] = useState(findCategory);
-  const isRunning = useAppSelector((state) => selectLicStatus(state) === 'running');
-  const reveal = useAppSelector(selectLicReveal);
+  const isRunning = useLaterSelector((state) => selectLicStatus(state) === 'running');
+  const reveal = useLaterSelector(selectLicReveal);
   const start = useMemo(() => lookAtWorld(padding), [padding]);
   const map = useScreenMap({
     padding,
@@ -96,23 +99,34 @@ function lookAtWorld({ paddingTop, paddingRight, paddingBottom, paddingLeft }: Z
   return { bounds: WORLD, padding };
 }
 
+const { RIGHT, WRONG, SELECTED } = MapConstants.COLORS;
+const paint = (fill: string) => ({ fill, line: styleUtils.darken(fill), lineWidth: 2, isRaised: true });
+const LOOKS = {
+  chosen: paint(SELECTED),
+  right: paint(RIGHT),
+  wrong: paint(WRONG),
+  tried: paint(MapConstants.HIGHLIGHT_DIM_COLOR),
+};
+
 /** The choice and wrong answers; during a reveal the right country among them. */
 function LandmarkHighlights() {
   const pending = useAppSelector(selectLicPending);
   const eliminated = useAppSelector(selectLicEliminated);
   const reveal = useAppSelector(selectLicReveal);
-  const filters = useMemo(() => {
-    const wrong = eliminated.flatMap(({ filter }) => (filter ? [filter] : []));
-    const misses: MapFilter | null = wrong.length > 0 ? ['any', ...wrong] : null;
-    return reveal
-      ? { INCORRECT: misses, CORRECT: reveal.filter }
-      : { DIM: misses, SELECTED: pending?.filter ?? null };
-  }, [pending, eliminated, reveal]);
-  return <HighlightedFeatures source="countries" filters={filters} />;
+  const [rightFilter, isOver] = [reveal?.filter ?? null, reveal !== null];
+  const colors = useMemo(() => {
+    const misses = eliminated.flatMap(({ filter }) => areasOfFilter(filter));
+    return colorCountries([
+      [misses, isOver ? LOOKS.wrong : LOOKS.tried],
+      [areasOfFilter(rightFilter), LOOKS.right],
+      [areasOfFilter(pending?.filter ?? null), LOOKS.chosen],
+    ]);
+  }, [pending, eliminated, rightFilter, isOver]);
+  return <CountryColors name="landmark" colors={colors} />;
 }
 
 function AnswerLabel() {
-  const reveal = useAppSelector(selectLicReveal);
+  const reveal = useLaterSelector(selectLicReveal);
   const label =
     reveal &&
     MapUtils.getResultAnnotation(

@@ -39,7 +39,7 @@ const tap = (...ids: string[]) => {
 beforeEach(() => {
   vi.useFakeTimers();
   setRandom(1);
-  vi.spyOn(AudioManager, 'playSound').mockImplementation((name) => void happened.push(name));
+  vi.spyOn(AudioManager, 'playSoundAfterColors').mockImplementation((name) => void happened.push(name));
   stopListening = FxBus.subscribe((event) => {
     happened.push('remaining' in event ? `${event.type} ${event.remaining}` : event.type);
   });

@@ -144,9 +144,9 @@ export class MatchPoint {
     FxBus.emit({ type: 'correct', coordinate, points, streak, roundComplete });
     if (isLifeMilestone(streak) && lives < MAX_LIVES) {
       FxBus.emit({ type: 'lifeGained', remaining: lives + 1 });
-      AudioManager.playSound('DAILY_CHIME_1');
+      AudioManager.playSoundAfterColors('DAILY_CHIME_1');
     }
-    AudioManager.playSound(roundComplete ? 'LEVEL_COMPLETE' : 'WIN');
+    AudioManager.playSoundAfterColors(roundComplete ? 'LEVEL_COMPLETE' : 'WIN');
     if (!roundComplete) return;
     FxBus.emit({ type: 'roundCleared', coordinate });
     this.reveal(true);
@@ -155,7 +155,7 @@ export class MatchPoint {
   private rejectTap(id: string, location: QVStaticLocation): void {
     const isTimed = run().roundType === 'timed';
     store.dispatch({ type: isTimed ? ACTION.TIMED_WRONG_TAP : ACTION.WRONG_TAP, payload: { id } });
-    AudioManager.playSound('FAIL');
+    AudioManager.playSoundAfterColors('FAIL');
     FxBus.emit({ type: 'wrong', coordinate: location.getCoordinates() });
     if (isTimed) return;
     const remaining = run().livesRemaining;
@@ -182,10 +182,10 @@ export class MatchPoint {
     const left = run().timeRemaining ?? 0;
     if (left > LAST_SECONDS) return;
     if (left > 0) {
-      AudioManager.playSound('TICK');
+      AudioManager.playSoundAfterColors('TICK');
       return;
     }
-    AudioManager.playSound('FAIL');
+    AudioManager.playSoundAfterColors('FAIL');
     FxBus.emit({ type: 'lifeLost', remaining: run().livesRemaining - 1 });
     store.dispatch({ type: ACTION.TIMED_TIMEOUT });
     this.reveal(false);

@@ -33,7 +33,7 @@ beforeEach(async () => {
     });
     if (greece) greece.boundingBox = null;
   });
-  vi.spyOn(AudioManager, 'playSound').mockImplementation((name) => void sounds.push(name));
+  vi.spyOn(AudioManager, 'playSoundAfterColors').mockImplementation((name) => void sounds.push(name));
   SettingsManager.setValue('REVEAL_RUNS', []);
   SettingsManager.setValue('REVEAL_BEST', 0);
   manager = new Reveal();

@@ -66,7 +66,7 @@ export class Reveal {
     this.timers.clear();
     const points = Math.round(barToPot(bar, tuning()) * streakMultiplier(this.streak, tuning()));
     this.streak = nextStreak(this.streak, stage, tuning());
-    AudioManager.playSound('WIN');
+    AudioManager.playSoundAfterColors('WIN');
     store.dispatch(actions.roundBanked({ countryId: target.countryId, name: target.name, points }));
     store.dispatch(actions.stageRevealed(FULL_CONTEXT));
   }
@@ -110,7 +110,7 @@ export class Reveal {
       if (status !== 'running' || reveal) return;
       const left = Math.max(0, bar - step);
       const nextStage = stageForBar(left, settings.notches);
-      if (nextStage > stage) AudioManager.playSound('TICK');
+      if (nextStage > stage) AudioManager.playSoundAfterColors('TICK');
       store.dispatch(actions.barTick(left, nextStage));
       if (left <= 0) this.failRound();
     });
@@ -119,7 +119,7 @@ export class Reveal {
   private failRound(): void {
     this.timers.clear();
     this.streak = 0;
-    AudioManager.playSound('FAIL');
+    AudioManager.playSoundAfterColors('FAIL');
     const target = this.getTarget();
     if (target) store.dispatch(actions.roundFailed({ countryId: target.countryId, name: target.name }));
   }

@@ -29,7 +29,7 @@ beforeEach(async () => {
       specJson: JSON.stringify({ kind: 'category', metric: 'region', value: region }),
     })),
   });
-  vi.spyOn(AudioManager, 'playSound').mockImplementation((name) => void happened.push(name));
+  vi.spyOn(AudioManager, 'playSoundAfterColors').mockImplementation((name) => void happened.push(name));
   stopListening = FxBus.subscribe((event) => {
     happened.push('streak' in event ? `${event.type} ${event.points}` : event.type);
   });

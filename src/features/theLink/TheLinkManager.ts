@@ -93,7 +93,7 @@ export class TheLink {
     this.answerTime.stop();
     const correct = option.id === correctId;
     const points = correct ? pointsForCorrect(before) + speedBonus(this.answerTime.elapsed) : 0;
-    AudioManager.playSound(correct ? 'WIN' : 'FAIL');
+    AudioManager.playSoundAfterColors(correct ? 'WIN' : 'FAIL');
     // The score first: whoever hears of the answer finds it there.
     store.dispatch(actions.optionGuessed({ pickedId: option.id, correct, points }));
     if (correct) {
@@ -101,7 +101,7 @@ export class TheLink {
       FxBus.emit({ type: 'correct', screenPoint, points, streak });
       if (isLifeMilestone(streak) && lives < MAX_LIVES) {
         FxBus.emit({ type: 'lifeGained', remaining: lives + 1 });
-        AudioManager.playSound('DAILY_CHIME_1');
+        AudioManager.playSoundAfterColors('DAILY_CHIME_1');
       }
     } else {
       FxBus.emit({ type: 'wrong', screenPoint });

@@ -1,13 +1,8 @@
-import {
-  type AreaSource,
-  type HighlightKind,
-  type HighlightPart,
-  MapConstants,
-} from '@/core/geo/MapConstants';
+import { type HighlightKind, type HighlightPart, MapConstants } from '@/core/geo/MapConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { Layer, Source } from '@/platform/map-view';
-import { getFilterForLocations, type MapFilter } from './getFilterForLocations';
+import { getFilterForLocations } from './getFilterForLocations';
 
 const PARTS: readonly (readonly [HighlightPart, 'fill' | 'line'])[] = [
   ['FILL', 'fill'],
@@ -22,34 +17,18 @@ interface Props extends Highlighted {
   category: QVStaticCategory;
 }
 
-/** Lights up areas of a category on a map in the game style. */
+/**
+ * Lights up areas of a category on a map in the game style. That has layers for it that match nothing; a layer that is
+ * declared here gives the one of the same id its areas, and takes them away when it goes.
+ */
 export function Highlights({ category, ...areas }: Props) {
   const source = MapConstants.getSourceForCategoryType(category.categoryType);
   if (!source) return null;
-  const filters = Object.entries(areas).map(([kind, locations]) => [
-    kind,
-    getFilterForLocations(
-      category,
-      locations.flatMap((location) => location ?? []),
-    ),
-  ]);
-  return <HighlightedFeatures source={source} filters={Object.fromEntries(filters)} />;
-}
-
-interface FeaturesProps {
-  source: AreaSource;
-  filters: Partial<Record<HighlightKind, MapFilter | null>>;
-}
-
-/**
- * The same for whatever filters match. The map's style has layers for it that match nothing; a layer that is declared
- * here gives the one of the same id its areas, and takes them away when it goes.
- */
-export function HighlightedFeatures({ source, filters }: FeaturesProps) {
   return (
     <Source id={source}>
-      {(Object.keys(filters) as HighlightKind[]).flatMap((kind) => {
-        const filter = filters[kind];
+      {(Object.keys(areas) as HighlightKind[]).flatMap((kind) => {
+        const known = areas[kind]?.flatMap((location) => location ?? []) ?? [];
+        const filter = getFilterForLocations(category, known);
         if (!filter) return [];
         return PARTS.map(([part, type]) => {
           const id = `${MapConstants.HIGHLIGHT_LAYER_NAMES[`${kind}_${part}`]}_${source}`;

@@ -4,7 +4,7 @@ import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import type { Edges } from '@/platform/windowEdges';
 import classes from './RunLayer.module.css';
 
-const { PADDING } = StyleConstants;
+const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
 /** Where things stand over the map of a run. Beside them touches go to the map. */
 const PLACES = {
@@ -23,6 +23,12 @@ const PLACES = {
     left: left + PADDING.MEDIUM,
     right: right + PADDING.MEDIUM,
     bottom: bottom + PADDING.MEDIUM,
+  }),
+  /** The same in a wide window, when there is something to see on the map. */
+  cardsBesideMap: ({ right, bottom }: Edges): CSSProperties => ({
+    right: right + PADDING.MEDIUM,
+    bottom: bottom + PADDING.MEDIUM,
+    width: `min(45%, ${MAIN_CONTENT_WIDTH}px)`,
   }),
 };
 
