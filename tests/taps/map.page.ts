@@ -1,6 +1,7 @@
 // Runs in the browser: the game's map of one category, on which every tap is answered.
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
+import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
@@ -77,12 +78,18 @@ export async function nextAnswer(): Promise<Answer | null> {
 export async function look(bounds: Box | null): Promise<{ box: Box; tiny: string[] }> {
   const padding = { top: 0, right: 0, bottom: 0, left: 0 };
   if (bounds) manager.setCamera({ bounds, padding }, false);
-  let before = -1;
+  // Until its tiles are here and drawn, a view answers with the coarser outlines of the last one. A busy machine takes
+  // long for a frame, and asks for no tiles before it.
+  const source = MapConstants.getSourceForCategoryType(category?.categoryType ?? '');
   let areas: MapFeature[] = [];
-  while (areas.length !== before) {
-    before = areas.length;
+  for (let before = ''; ; ) {
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+    if (source && !manager.mapView?.hasLoaded(source)) continue;
     areas = manager.mapView?.queryInBox([0, 0], [innerWidth, innerHeight], category?.sourceLayers) ?? [];
+    const shapes = JSON.stringify(areas.map(({ geometry }) => geometry));
+    if (shapes === before) break;
+    before = shapes;
   }
   const tiny = new Set(areas.filter(MapUtils.isTinyCountry).flatMap((area) => titleOf(area) ?? []));
   return { box: manager.mapView?.visibleBounds() ?? [0, 0, 0, 0], tiny: [...tiny] };
