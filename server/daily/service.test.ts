@@ -51,7 +51,8 @@ test('a result counts once, by its taps, and has its place among the others', as
   expect(await submit(bob.device, await answerAll(bob.device, 3000, 3))).toMatchObject({ rank: 2 });
   const last = await submit(cleo.device, await answerAll(cleo.device, 1500));
   expect(last.leaderboardTop10.map(({ displayName }) => displayName)).toEqual(['Cleo', 'Ada', 'Bob']);
-  expect(last.aroundMe.map(({ uid }) => uid)).toEqual([cleo.uid, ada.uid, bob.uid]);
+  // The top shows them all.
+  expect(last.aroundMe).toEqual([]);
 
   await expect(submit(bob.device, await answerAll(bob.device, 1500))).rejects.toMatchObject({
     code: 'already-exists',

@@ -17,6 +17,8 @@ const DAY = 86_400_000;
 const HOUR = 3_600_000;
 /** How many the day's document names, how many a player sees at once, and how many around themselves. */
 const [BOARD, TOP, AROUND] = [100, 10, 3];
+/** So many of the top are always shown; the surroundings of a player begin below them. */
+const SHOWN_TOP = 7;
 /** The document's board is written again at most so often, ms. */
 const BOARD_PAUSE = 5000;
 
@@ -115,7 +117,7 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
           personalBest: best,
           perQuestion: history.perQuestion,
           leaderboardTop10: top,
-          aroundMe: around,
+          aroundMe: rank > SHOWN_TOP ? around.slice(Math.max(0, SHOWN_TOP + AROUND + 1 - rank)) : [],
           aroundMeRank: rank,
         };
         if (!isNew) throw new CallError('already-exists', 'This day has been played before.', result);

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { faFire } from '@fortawesome/free-solid-svg-icons';
 import { act, cleanup, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { consumeOffHomeCelebration, registerBadgeTarget } from '@/services/celebrations/badgeTarget';
 import type { Celebration } from '@/services/celebrations/celebrations';
 import { CelebrationHost } from './CelebrationHost';
@@ -64,4 +64,29 @@ test('without a badge the pill leaves, and the next badge hears of it', () => {
   expect(consumeOffHomeCelebration()).toBe(true);
   wait(220 + 350);
   expect(shown()).toBe(null);
+});
+
+test.each([
+  { what: 'above a card that leaves room', box: { top: 90, bottom: 500 } },
+  { what: 'below a score at the top', box: { top: 20, bottom: 140 } },
+  { what: 'in its own place when it covers nothing', box: { top: 300, bottom: 500 }, keepsPlace: true },
+])('stands $what', ({ box, keepsPlace = false }) => {
+  const marked = document.createElement('div');
+  marked.dataset.keepClear = '';
+  marked.checkVisibility = () => true;
+  marked.getBoundingClientRect = () => ({ ...box, height: box.bottom - box.top }) as DOMRect;
+  document.body.append(marked);
+  onTestFinished(() => {
+    marked.remove();
+    vi.restoreAllMocks();
+  });
+  vi.spyOn(HTMLElement.prototype, 'offsetTop', 'get').mockReturnValue(72);
+  vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(40);
+
+  act(() => deliver([make('a')]));
+  const { top } = screen.getByTestId('CELEBRATION_PILL').style;
+  expect(top.startsWith('calc')).toBe(keepsPlace);
+  const place = keepsPlace ? 72 : Number.parseFloat(top);
+  expect(place).toBeGreaterThan(0);
+  expect(place + 40 < box.top || place > box.bottom).toBe(true);
 });

@@ -1,5 +1,5 @@
 import { useReducedMotion } from 'motion/react';
-import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { type RefObject, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
@@ -50,6 +50,7 @@ const pillStyle = {
 function Pill({ celebration, onGone }: { celebration: Celebration; onGone: () => void }) {
   const { icon, circleColor, text } = celebration;
   const pill = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => moveClear(pill.current), []);
   const exit = useExit(pill, celebration, onGone);
   return (
     <div className={classes.host} role="status">
@@ -69,6 +70,21 @@ function Pill({ celebration, onGone }: { celebration: Celebration; onGone: () =>
       </div>
     </div>
   );
+}
+
+/** Puts the pill above or below what its screen marks as the thing to be seen, `data-keep-clear`. */
+function moveClear(pill: HTMLElement | null): void {
+  if (!pill) return;
+  const { offsetTop: top, offsetHeight: height } = pill;
+  const covered = [...document.querySelectorAll('[data-keep-clear]')]
+    .filter((element) => element.checkVisibility({ visibilityProperty: true }))
+    .map((element) => element.getBoundingClientRect())
+    .filter((box) => box.height > 0 && box.top < top + height && box.bottom > top);
+  if (covered.length === 0) return;
+  const above = Math.min(...covered.map((box) => box.top)) - PADDING.SMALL - height;
+  const below = Math.max(...covered.map((box) => box.bottom)) + PADDING.SMALL;
+  const lowest = window.innerHeight - PADDING.SMALL - height;
+  pill.style.top = `${above >= PADDING.SMALL ? above : Math.min(below, lowest)}px`;
 }
 
 interface Exit {

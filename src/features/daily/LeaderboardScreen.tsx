@@ -5,6 +5,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { NavigationManager } from '@/core/NavigationManager';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Icon } from '@/kit/Icon';
+import { LoadingView } from '@/kit/LoadingView';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
@@ -44,8 +45,11 @@ const close = () => NavigationManager.navigationRef.goBack();
 /** Today's board as far as the server lists it. */
 export function LeaderboardScreen() {
   const insets = useSafeArea();
-  const entries = useAppSelector(daily.selectManifestLeaderboardEntries);
+  const listed = useAppSelector(daily.selectManifestLeaderboardEntries);
   const result = useAppSelector(daily.selectServerResult);
+  const isLoading = useAppSelector(daily.selectManifestStatus) === 'loading';
+  // Whoever has just played knows the top before the whole board has come.
+  const entries = listed.length > 0 ? listed : (result?.leaderboardTop10 ?? listed);
   useEffect(() => void DailyChallengeManager.loadManifest(), []);
   return (
     <main style={{ ...styles.page, paddingTop: insets.top, paddingBottom: insets.bottom }}>
@@ -66,7 +70,8 @@ export function LeaderboardScreen() {
         <span style={styles.side} />
       </header>
       <div style={styles.list} data-testid="daily_leaderboard_list">
-        {entries.length === 0 && (
+        {entries.length === 0 && isLoading && <LoadingView light />}
+        {entries.length === 0 && !isLoading && (
           <div style={styles.empty} data-testid="daily_leaderboard_empty">
             <StyledTextNew center color={COLORS.DIMMED_WHITE}>
               {localizedString('daily_leaderboard_empty')}

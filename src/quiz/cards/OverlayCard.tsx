@@ -85,7 +85,7 @@ export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects
       {isInFront && isPresent && <KeyboardHold layer={backdrop} onBack={onBack} />}
       {/* While it fades, the backdrop still takes the touches that were meant for it. */}
       <div style={styles.centre} inert={!isPresent}>
-        <div style={styles.card}>
+        <div style={styles.card} data-keep-clear>
           <img
             src={appIcon}
             alt=""

@@ -39,6 +39,9 @@ const styles = {
     backgroundColor: COLORS.DARK_OVERLAY,
   },
   content: { padding: `${PADDING.SMALL}px ${PADDING.SMALL}px` },
+  value: { lineHeight: '1.15' },
+  /** The dark red of a miss can't be read on the dark capsule itself. */
+  plate: { padding: `0 ${PADDING.SMALL}px`, borderRadius: 8, backgroundColor: WHITE },
   bar: { margin: `${PADDING.SMALL}px ${PADDING.TINY}px 0`, backgroundColor: TIMER_TRACK },
   rule: {
     marginTop: PADDING.SMALL,
@@ -89,7 +92,14 @@ interface CellProps {
 function Cell({ label, color, testID, size = 'xl', minWidth = 52, icon, ref, unit, children }: CellProps) {
   return (
     <span className={classes.cell} style={{ minWidth: minWidth * scaleFactor }}>
-      <StyledTextNew bold center size={size} color={color} testID={testID} style={{ lineHeight: '1.15' }}>
+      <StyledTextNew
+        bold
+        center
+        size={size}
+        color={color}
+        testID={testID}
+        style={color === ERROR ? { ...styles.value, ...styles.plate } : styles.value}
+      >
         {icon && (
           <span className={classes.icon}>
             <Icon icon={icon} size={13} color={color} />
@@ -225,7 +235,7 @@ function Points({ baseTotal, result, ms }: PointsProps) {
       </span>
       <span className={classes.cells} style={styles.rule}>
         {isTimeout ? (
-          <StyledTextNew bold center size="l" color={ERROR} testID="daily_reveal_status">
+          <StyledTextNew bold center size="l" color={ERROR} style={styles.plate} testID="daily_reveal_status">
             <span className={classes.icon}>
               <Icon icon={faStopwatch} size={14} color={ERROR} />
             </span>

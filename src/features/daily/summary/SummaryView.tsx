@@ -62,17 +62,19 @@ export function SummaryView() {
           <StyledTextNew center size="m" color={COLORS.DIMMED_WHITE} heading={1}>
             {localizedString('daily_summary_header', { date: formatDay(stats.headerDate) })}
           </StyledTextNew>
-          <Total stats={stats} />
-          {stats.hasPerQuestion && (
-            <>
-              <Bar stats={stats} />
-              <div className={classes.squares}>
-                {stats.localScores.map((score, index) => (
-                  <Square key={index} score={score} index={index} />
-                ))}
-              </div>
-            </>
-          )}
+          <div style={styles.score} data-keep-clear>
+            <Total stats={stats} />
+            {stats.hasPerQuestion && (
+              <>
+                <Bar stats={stats} />
+                <div className={classes.squares}>
+                  {stats.localScores.map((score, index) => (
+                    <Square key={index} score={score} index={index} />
+                  ))}
+                </div>
+              </>
+            )}
+          </div>
           <div className={classes.stats} style={styles.stats}>
             {stats.hasPerQuestion && (
               <Stat
