@@ -72,19 +72,23 @@ function Pill({ celebration, onGone }: { celebration: Celebration; onGone: () =>
   );
 }
 
-/** Puts the pill above or below what its screen marks as the thing to be seen, `data-keep-clear`. */
+/** Moves the pill off what its screen marks as the thing to be seen, `data-keep-clear`: up if there is room, or down. */
 function moveClear(pill: HTMLElement | null): void {
   if (!pill) return;
-  const { offsetTop: top, offsetHeight: height } = pill;
-  const covered = [...document.querySelectorAll('[data-keep-clear]')]
+  const { offsetTop, offsetHeight: height } = pill;
+  const boxes = [...document.querySelectorAll('[data-keep-clear]')]
     .filter((element) => element.checkVisibility({ visibilityProperty: true }))
     .map((element) => element.getBoundingClientRect())
-    .filter((box) => box.height > 0 && box.top < top + height && box.bottom > top);
-  if (covered.length === 0) return;
-  const above = Math.min(...covered.map((box) => box.top)) - PADDING.SMALL - height;
-  const below = Math.max(...covered.map((box) => box.bottom)) + PADDING.SMALL;
-  const lowest = window.innerHeight - PADDING.SMALL - height;
-  pill.style.top = `${above >= PADDING.SMALL ? above : Math.min(below, lowest)}px`;
+    .filter((box) => box.height > 0);
+  const isClear = (top: number) => boxes.every((box) => box.top >= top + height || box.bottom <= top);
+  if (isClear(offsetTop)) return;
+  const places = [
+    ...boxes.map((box) => box.top - PADDING.SMALL - height),
+    ...boxes.map((box) => box.bottom + PADDING.SMALL),
+  ];
+  const isInside = (top: number) => top >= PADDING.SMALL && top + height <= window.innerHeight;
+  const place = places.find((top) => isInside(top) && isClear(top));
+  if (place !== undefined) pill.style.top = `${place}px`;
 }
 
 interface Exit {

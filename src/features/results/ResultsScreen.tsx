@@ -58,7 +58,7 @@ function Results() {
         <ResultsMapView bottomHeight={(buttons?.height ?? 0) + promoHeight} />
       </div>
       <div className={classes.overlay}>
-        <header className={classes.title} style={styles.titleViewContainer}>
+        <header className={classes.title} style={styles.titleViewContainer} data-keep-clear>
           <StyledTextNew size="s" center numberOfLines={1}>
             {localizedString('Results')}
           </StyledTextNew>

@@ -31,7 +31,7 @@ export function ResultsScoreView() {
 const ResultsLearnScoreBox = () => <div style={column} />;
 
 const ResultsPlayScoreView = () => (
-  <div style={panel}>
+  <div style={panel} data-keep-clear>
     <ResultsLocationsScoreBox />
     <ResultsAverageDistanceBox />
   </div>
