@@ -124,7 +124,7 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   expect(picture.equals(await photograph(page))).toBe(true);
   await run(page, 'show', { active: true });
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
-  expect(picture.equals(await photograph(page))).toBe(true);
+  await expect.poll(async () => picture.equals(await photograph(page))).toBe(true);
   expect(await run(page, 'bounds')).toEqual(bounds);
   expect(await run(page, 'listen')).toEqual([]);
 
@@ -147,10 +147,10 @@ test('a screen in front takes the map over, and gives it back', async ({ page })
 
   await run(page, 'show', { front: 'file:///blue' });
   await hear(page, 'picture in front');
-  expect(alone.equals(await photograph(page))).toBe(true);
+  await expect.poll(async () => alone.equals(await photograph(page))).toBe(true);
   await run(page, 'show', { front: null });
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
-  expect(picture.equals(await photograph(page))).toBe(true);
+  await expect.poll(async () => picture.equals(await photograph(page))).toBe(true);
   expect(await run(page, 'listen')).toEqual([]);
   expect(await run(page, 'countContexts')).toBe(1);
 });
