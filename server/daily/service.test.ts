@@ -29,8 +29,11 @@ test('everybody reads the day, nobody the next one', async () => {
   const guest = backend.device();
   const day = await until(() => guest.documents.get(dailyManifestPath(today())));
   expect(day?.targets).toHaveLength(5);
-  const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10);
-  await expect(guest.documents.get(dailyManifestPath(tomorrow))).rejects.toMatchObject({
+  const tomorrow = dailyManifestPath(new Date(Date.now() + 86_400_000).toISOString().slice(0, 10));
+  // It is made right after the first one.
+  const find = 'select 1 from documents where path = $1';
+  await until(async () => (await backend.database.query(find, [tomorrow]))[0]);
+  await expect(guest.documents.get(tomorrow)).rejects.toMatchObject({
     code: 'permission-denied',
   });
 });
