@@ -31,6 +31,7 @@ const STEPS = [
   'criteria',
   'records',
   'pack',
+  'traditional',
   'daily',
   'ids',
 ];

@@ -10,6 +10,7 @@ const module = createRequire(import.meta.url);
 export default function writeCredits() {
   const unicode = notice(sources, 'cldr-core/LICENSE');
   const coder = path.join(path.dirname(module.resolve('@rapideditor/country-coder')), '..');
+  const converter = path.join(path.dirname(module.resolve('opencc-js')), '../..');
   writeJson(
     path.join(packaged, 'credits.json'),
     [
@@ -55,6 +56,12 @@ export default function writeCredits() {
         use: 'On which side of the road countries drive',
         licence: 'ISC',
         text: notice(coder, 'LICENSE.md'),
+      },
+      {
+        title: 'OpenCC',
+        use: 'Traditional characters of Chinese names',
+        licence: 'Apache-2.0',
+        text: `Worked out with the dictionaries of OpenCC (https://github.com/BYVoid/OpenCC).\n\n${notice(converter, 'LICENSES/Apache-2.0.txt')}`,
       },
       {
         title: 'svg-country-flags',

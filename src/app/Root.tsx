@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { Component, type ErrorInfo, type ReactNode, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { getNameLocale } from '@/data/static/chineseScript';
 import { CelebrationHost } from '@/features/celebrations';
 import { Dialogs } from '@/features/dialogs';
 import { ConfirmHost } from '@/kit/ConfirmHost';
@@ -57,7 +58,7 @@ function NameScript() {
   useAppSelector((state) => state.settings.DATA_LANGUAGE);
   const language = AppSettings.getDataLanguage();
   useEffect(() => {
-    const locale = HAN_LANGUAGES.includes(language) ? `"${language}"` : 'auto';
+    const locale = HAN_LANGUAGES.includes(language) ? `"${getNameLocale(language)}"` : 'auto';
     document.documentElement.style.setProperty('-webkit-locale', locale);
   }, [language]);
   return null;

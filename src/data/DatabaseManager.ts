@@ -19,6 +19,7 @@ import { Logger } from '@/platform/logger';
 import { databases } from './databases';
 import { dataHooks } from './hooks';
 import { settingsHandlers } from './settingsHandlers';
+import { loadReadersScript } from './static/chineseScript';
 import { QVStaticCategory } from './static/QVStaticCategory';
 import { QVStaticCountryCriterion } from './static/QVStaticCountryCriterion';
 import { QVStaticCountryFact } from './static/QVStaticCountryFact';
@@ -92,7 +93,11 @@ class Databases {
   /** Opens what isn't open yet; fails with the error of the first database that can't be opened. */
   async initialize(isReset = false): Promise<true> {
     // Both wait for the device most of the time.
-    const openings = [this.initializeUserdataRealm(isReset), this.initializeStaticRealm()];
+    const openings = [
+      this.initializeUserdataRealm(isReset),
+      this.initializeStaticRealm(),
+      loadReadersScript(),
+    ];
     for (const opening of await Promise.allSettled(openings))
       if (opening.status === 'rejected') throw opening.reason;
     registerReviewHandlers(settingsHandlers);

@@ -1,10 +1,14 @@
 import { type CSSProperties, useEffect, useState } from 'react';
-import { GameMode } from '@/core/enumerations';
+import { DashboardModes, GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { SETTINGS_ACTION } from '@/core/settings/settingsActions';
+import { loadReadersScript } from '@/data/static/chineseScript';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { DashboardMapView } from '@/features/categories';
 import { gameSelectors, LearnProgressLabel } from '@/features/game';
 import { GameScreen } from '@/features/game/GameScreen';
+import { DashboardScreen } from '@/features/home/DashboardScreen';
 import { appStyles } from '@/kit/appStyles';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getLanguage, setInterfaceLanguage } from '@/localisation/localizedString';
@@ -52,11 +56,32 @@ async function prepare({ scenario, locale }: Scene): Promise<void> {
     languages: { value: [locale], configurable: true },
   });
   await setInterfaceLanguage(getLanguage());
+  await loadReadersScript();
   Logger.log(`[Screenshots] Loading scenario=${scenario.id} lang=${locale} (ui=${getLanguage()})`);
   store.dispatch(gameActions.reset());
   const state = buildScreenshotState(scenario, locale);
+  if (scenario.screen === 'Dashboard') chooseCategory({ scenario, locale });
   if (state) store.dispatch(gameActions.setScreenshotState({ ...store.getState().game, ...state }));
   else Logger.warn(`[Screenshots] buildGameState returned null for scenario=${scenario.id} lang=${locale}`);
+}
+
+/** What the dashboard opens on. It isn't stored. */
+function chooseCategory({ scenario, locale }: Scene): void {
+  const titles = scenario.selectedCategoryTitle ?? scenario.categoryTitle;
+  const category = QVStaticCategory.getByTitle(getForLocale(titles, locale));
+  const choice = {
+    DASHBOARD_MODE_NEW: DashboardModes.CATEGORIES,
+    GAME_MODE: scenario.gameMode,
+    LAST_TOPIC: category?.topic?.uuid ?? null,
+    LAST_CATEGORY: category?.uuid ?? null,
+  };
+  for (const [key, value] of Object.entries(choice))
+    store.dispatch({ type: SETTINGS_ACTION.UPDATE, payload: { key, value } });
+}
+
+function getSelectedLocation({ scenario, locale }: Scene): QVStaticLocation | null {
+  const title = scenario.selectedLocation && getForLocale(scenario.selectedLocation, locale);
+  return title ? QVStaticLocation.getByTitle(title) : null;
 }
 
 /** Shows one scene after the other, each as the game's own screens draw it; a tap anywhere goes on. */
@@ -77,8 +102,19 @@ export function ScreenshotsScreen() {
 
   const key = shown ? `${shown.scenario.id}_${shown.locale}` : undefined;
   return (
-    <main style={appStyles.standardView} data-scene={key} data-scenes={scenes.length}>
-      {shown?.scenario.screen === 'Game' && <GameScreen key={key} />}
+    <main style={appStyles.standardView} lang={shown?.locale} data-scene={key} data-scenes={scenes.length}>
+      {(shown?.scenario.screen === 'Game' || shown?.scenario.screen === 'GameOnline') && (
+        <GameScreen key={key} />
+      )}
+      {shown?.scenario.screen === 'Dashboard' && (
+        <DashboardScreen
+          key={key}
+          screenshotConfig={{
+            selectedLocation: getSelectedLocation(shown),
+            headerExpanded: shown.scenario.headerExpanded ?? false,
+          }}
+        />
+      )}
       {shown?.scenario.screen === 'LearnProgression' && <LearnProgressionScreen key={key} {...shown} />}
       <button
         type="button"
@@ -92,10 +128,9 @@ export function ScreenshotsScreen() {
 }
 
 /** The map of all that has been learnt, with one place chosen on it. */
-function LearnProgressionScreen({ scenario, locale }: Scene) {
+function LearnProgressionScreen(scene: Scene) {
   const insets = useSafeArea();
   const category = useAppSelector(gameSelectors.getCurrentCategory);
-  const title = scenario.selectedLocation && getForLocale(scenario.selectedLocation, locale);
   const label: CSSProperties = {
     position: 'absolute',
     top: insets.top || PADDING.MEDIUM,
@@ -108,7 +143,7 @@ function LearnProgressionScreen({ scenario, locale }: Scene) {
       <DashboardMapView
         gameMode={GameMode.LEARN}
         category={category}
-        selectedLocation={title ? QVStaticLocation.getByTitle(title) : null}
+        selectedLocation={getSelectedLocation(scene)}
       />
       <div style={label}>
         <LearnProgressLabel />

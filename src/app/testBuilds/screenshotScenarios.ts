@@ -37,8 +37,8 @@ export function getForLocale<Value>(values: ByLocale<Value>, locale: ScreenshotL
 /** One scene of the game as it is shown in the store. All titles are English ones of the packaged world. */
 export interface ScreenshotScenario {
   id: string;
-  /** The game, or the map of learning progress. */
-  screen: 'Game' | 'LearnProgression';
+  /** The game, the dashboard with the scene's category, or the map of learning progress. */
+  screen: 'Game' | 'GameOnline' | 'Dashboard' | 'LearnProgression';
   gameType: GameType;
   gameMode: GameMode;
   mapVersion: MapVersion;
@@ -60,6 +60,10 @@ export interface ScreenshotScenario {
   answerLocation?: ByLocale<Readonly<Record<string, string>>>;
   optionLocations?: ByLocale<readonly string[]>;
   selectedLocation?: ByLocale<string>;
+  /** The dashboard's category, where it isn't that of the round. */
+  selectedCategoryTitle?: ByLocale<string>;
+  /** The dashboard shows all categories. */
+  headerExpanded?: boolean;
 }
 
 // West, south, east, north: each fills the room between the cards of a phone.

@@ -1,4 +1,5 @@
 import { type DataLanguage, localizedString } from '@/localisation/localizedString';
+import { inDataLanguage } from '../static/dataLanguage';
 import { QVStaticCountryCriterion } from '../static/QVStaticCountryCriterion';
 import { type CriterionCategory, criterionCategory, isMapVisible } from './categories';
 import { createMatchingContext, matchingSet, type Testable } from './matching';
@@ -26,7 +27,7 @@ export function usableCriteria({ minCount = 1, maxCount = Number.POSITIVE_INFINI
 
 /** The text in a data language, else in English, else none. */
 export const label = (criterion: QVStaticCountryCriterion, language: DataLanguage): string =>
-  criterion[`label_${language}`] || criterion.label_en || '';
+  inDataLanguage(criterion, 'label', language);
 
 export function spatialCriteria(): { id: string; label: string; criterion: Testable }[] {
   return BORDER_COUNTS.map((count) => ({

@@ -18,6 +18,7 @@ import { UserdataLocation } from '../userdata/UserdataLocation';
 import { nearestBoundaryPoint } from './boundary';
 import { parseBoundingBox } from './boundingBox';
 import { CountryFlag, getFlag } from './CountryFlag';
+import { inReadersScript } from './chineseScript';
 import { allCodes } from './codes';
 import { inDataLanguage } from './dataLanguage';
 import { QVStaticCategory } from './QVStaticCategory';
@@ -65,8 +66,9 @@ export class QVStaticLocation extends LocationRecord {
   getCustomQuestion(gameType: GameType): string | null {
     const { QUESTIONS_FOR_CUSTOM_TYPES: questions } = staticData;
     const question = questions[this.customLocationType ?? ''] ?? questions[this.locationType];
-    const text = question?.[gameType][AppSettings.getDataLanguage()];
-    return text?.replace('{{customTitle}}', () => this.title) ?? null;
+    const language = AppSettings.getDataLanguage();
+    const text = question?.[gameType][language];
+    return text ? inReadersScript(text, language).replace('{{customTitle}}', () => this.title) : null;
   }
 
   // Codes and flag

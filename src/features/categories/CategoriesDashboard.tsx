@@ -3,7 +3,7 @@ import type { ComponentType, CSSProperties } from 'react';
 import { GameMode } from '@/core/enumerations';
 import { useCurrentCategory } from '@/data/live/categoryHooks';
 import { useAppSelector } from '@/store/hooks';
-import { DashboardFrame } from './DashboardFrame';
+import { DashboardFrame, type ScreenshotConfig } from './DashboardFrame';
 import { HomeButton } from './HomeButton';
 import { PlayStyleTabs } from './PlayStyleTabs';
 import { LocalPlayersSheet } from './players/LocalPlayersSheet';
@@ -19,6 +19,7 @@ interface Props {
   /** The games with friends: where one is chosen, and the one that is open. */
   OnlineTab: ComponentType;
   OnlineGame: ComponentType;
+  screenshotConfig?: ScreenshotConfig;
 }
 
 /** In seconds. */
@@ -26,7 +27,7 @@ const FADE = 0.45;
 const wholeScreen: CSSProperties = { position: 'absolute', inset: 0 };
 
 /** Chooses what to play and how. A game with friends that is open takes all the room. */
-export function CategoriesDashboard({ onPressHome, OnlineTab, OnlineGame }: Props) {
+export function CategoriesDashboard({ OnlineTab, OnlineGame, ...props }: Props) {
   const isOnline = useAppSelector((state) => state.settings.GAME_MODE === GameMode.MULTIPLAYER);
   const isGameOpen = useAppSelector((state) => state.onlineActive.activeGameId !== null) && isOnline;
   return (
@@ -39,22 +40,18 @@ export function CategoriesDashboard({ onPressHome, OnlineTab, OnlineGame }: Prop
         exit={{ opacity: 0, pointerEvents: 'none' }}
         transition={{ duration: FADE }}
       >
-        {isGameOpen ? (
-          <OnlineGame />
-        ) : (
-          <Categories onPressHome={onPressHome} OnlineTab={isOnline ? OnlineTab : null} />
-        )}
+        {isGameOpen ? <OnlineGame /> : <Categories {...props} OnlineTab={isOnline ? OnlineTab : null} />}
       </motion.div>
     </AnimatePresence>
   );
 }
 
-interface CategoriesProps extends Pick<Props, 'onPressHome'> {
+interface CategoriesProps extends Pick<Props, 'onPressHome' | 'screenshotConfig'> {
   /** Takes the place of everything that belongs to a category. */
   OnlineTab: ComponentType | null;
 }
 
-function Categories({ onPressHome, OnlineTab }: CategoriesProps) {
+function Categories({ onPressHome, OnlineTab, screenshotConfig }: CategoriesProps) {
   const isLearning = useAppSelector((state) => state.settings.GAME_MODE === GameMode.LEARN);
   const category = useCurrentCategory();
   const parts = useOpenParts();
@@ -65,6 +62,7 @@ function Categories({ onPressHome, OnlineTab }: CategoriesProps) {
         gameMode={OnlineTab ? GameMode.MULTIPLAYER : GameMode.LEARN}
         category={OnlineTab ? null : category}
         parts={parts}
+        screenshotConfig={screenshotConfig}
         topRow={
           <>
             {onPressHome && <HomeButton onPress={onPressHome} />}

@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
 import type { GameMode } from '@/core/enumerations';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getStyles } from './DashboardFrame.styles';
 import { HeaderView } from './header/HeaderView';
@@ -8,6 +9,14 @@ import { DashboardMapView } from './map/DashboardMapView';
 import { useDrawerRoom } from './useDrawerRoom';
 import { useLowWindow } from './useLowWindow';
 import type { OpenParts } from './useOpenParts';
+
+/** How the dashboard poses for a store picture. */
+export interface ScreenshotConfig {
+  /** Chosen on the map. */
+  selectedLocation: QVStaticLocation | null;
+  /** The drawer with the categories is open. */
+  headerExpanded: boolean;
+}
 
 interface Props {
   /** Whose results colour the map. */
@@ -24,12 +33,13 @@ interface Props {
   /** Lies under the header. */
   children?: ReactNode;
   bottom: ReactNode;
+  screenshotConfig?: ScreenshotConfig;
   testID?: string;
 }
 
 /** Where something to play is chosen: a map behind everything, the category above, what to do with it below. */
 export function DashboardFrame(props: Props) {
-  const { gameMode, category, parts, topRow, header, children, bottom } = props;
+  const { gameMode, category, parts, topRow, header, children, bottom, screenshotConfig } = props;
   const insets = useSafeArea();
   const isLow = useLowWindow();
   const styles = useMemo(() => getStyles(insets, isLow), [insets, isLow]);
@@ -41,7 +51,12 @@ export function DashboardFrame(props: Props) {
   return (
     <div ref={measureScreen} style={styles.screen} data-testid={props.testID}>
       <div style={styles.map}>
-        <DashboardMapView gameMode={gameMode} category={category} interactionBlock={closeAll} />
+        <DashboardMapView
+          gameMode={gameMode}
+          category={category}
+          interactionBlock={closeAll}
+          selectedLocation={screenshotConfig?.selectedLocation}
+        />
       </div>
       {isDrawerOpen && <div style={styles.overlay} onPointerUp={closeAll} />}
 
@@ -59,6 +74,7 @@ export function DashboardFrame(props: Props) {
               interactionBlock={parts.closeAllButDrawer}
               onExpandedChange={parts.setIsDrawerOpen}
               maxCategoryHeight={drawerRoom}
+              screenshotExpanded={screenshotConfig?.headerExpanded}
             />
           </div>
         )}

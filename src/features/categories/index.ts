@@ -1,5 +1,5 @@
 export { CategoriesDashboard } from './CategoriesDashboard';
-export { DashboardFrame } from './DashboardFrame';
+export { DashboardFrame, type ScreenshotConfig } from './DashboardFrame';
 export { DashboardMapView } from './map/DashboardMapView';
 export { SettingsPills } from './pills/SettingsPills';
 export { BigButton } from './StartButton';

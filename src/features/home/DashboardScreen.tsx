@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { DashboardModes, type GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
+import type { ScreenshotConfig } from '@/features/categories';
 import { later } from '@/kit/later';
 import { runWhenIdle } from '@/platform/idle';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
@@ -24,7 +25,7 @@ const OnlineGame = later(async () => (await import('@/features/online')).GameVie
 const SettingsSheet = later(async () => (await import('./SettingsSheet')).SettingsSheet, true);
 
 /** The place to which the player returns after every game. It has two faces: the home view and the categories. */
-export function DashboardScreen() {
+export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: ScreenshotConfig }) {
   const mode = useAppSelector(settingsSelectors.getDashboardMode);
   const [isSettingsOpen, setIsSettingsOpen] = useState(false);
   const closeSettings = () => setIsSettingsOpen(false);
@@ -67,7 +68,12 @@ export function DashboardScreen() {
           {isHome ? (
             <HomeView onSelectDashboardMode={selectMode} onPressSettings={() => setIsSettingsOpen(true)} />
           ) : (
-            <CategoriesDashboard onPressHome={goHome} OnlineTab={OnlineTab} OnlineGame={OnlineGame} />
+            <CategoriesDashboard
+              onPressHome={goHome}
+              OnlineTab={OnlineTab}
+              OnlineGame={OnlineGame}
+              screenshotConfig={screenshotConfig}
+            />
           )}
         </motion.div>
       </AnimatePresence>

@@ -28,6 +28,8 @@ interface Props {
   disabled?: boolean;
   /** The room for the open drawer, in points. */
   maxCategoryHeight?: number;
+  /** Open from the start, for a store picture. */
+  screenshotExpanded?: boolean;
 }
 
 /** Chooses what to play: the topics, the current category and, in a drawer, all categories of a topic. */
@@ -44,6 +46,10 @@ export function HeaderView(props: Props) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each interaction closes the drawer
   useEffect(closeDrawer, [lastInteraction]);
+  const openForPicture = useEffectEvent(() => {
+    if (props.screenshotExpanded) drawer.expand();
+  });
+  useEffect(openForPicture, []);
 
   const expand = () => {
     props.interactionBlock();

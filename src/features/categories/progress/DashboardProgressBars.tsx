@@ -1,3 +1,4 @@
+import { AppConstants } from '@/core/build/AppConstants';
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { staticData } from '@/core/look/staticData';
@@ -16,7 +17,9 @@ export function DashboardProgressBars() {
   const level = category.getCurrentLevel(GameMode.LEARN);
   const numLevels = category.getNumLevels();
   const percentage = category.getLearnPercentage();
-  if (category.levelsEnabled && level <= numLevels) {
+  // Store pictures tell how much is known in all.
+  const hasLevelBar = category.levelsEnabled && !AppConstants.isVariant('SCREENSHOT');
+  if (hasLevelBar && level <= numLevels) {
     const completed = category.getCompletedCountForCurrentLevel(GameMode.LEARN);
     const total = category.getLocationsForLevelSlice(GameMode.LEARN).length;
     return (

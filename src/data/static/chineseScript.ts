@@ -1,0 +1,59 @@
+import type { DataLanguage } from '@/localisation/localizedString';
+import { preferredLanguages } from '@/platform/locale';
+import { Logger } from '@/platform/logger';
+
+/** How a region writes what is stored in simplified characters. */
+interface Usage {
+  /** Pairs: a simplified character, then the traditional one. */
+  characters: string;
+  /** Patterns of names that differ by more than that. */
+  names: Readonly<Record<string, string | undefined>>;
+}
+
+/** Null for readers of simplified characters. */
+let write: ((text: string) => string) | null = null;
+
+/** Where people write traditional characters like the reader; null for simplified ones. */
+function getRegion(): 'taiwan' | 'hongkong' | null {
+  const chinese = preferredLanguages().find((tag) => /^zh\b/i.test(tag));
+  const { script, region } = new Intl.Locale(chinese ?? 'zh').maximize();
+  if (script !== 'Hant') return null;
+  return region === 'HK' || region === 'MO' ? 'hongkong' : 'taiwan';
+}
+
+/** Only readers of traditional characters load their table. Without it they see simplified ones. */
+export async function loadReadersScript(): Promise<void> {
+  const region = getRegion();
+  try {
+    write = region && createWriter((await import('./traditionalChinese.json')).default[region]);
+  } catch (error) {
+    Logger.warn('[DATA] no traditional characters', error);
+  }
+}
+
+/** A text of the world as the reader's region writes it. */
+export const inReadersScript = (text: string, language: DataLanguage): string =>
+  language === 'zh' && write ? write(text) : text;
+
+/** The locale in whose shapes the characters of place names are drawn. */
+export function getNameLocale(language: DataLanguage): string {
+  const region = language === 'zh' ? getRegion() : null;
+  return region ? { taiwan: 'zh-TW', hongkong: 'zh-HK' }[region] : language;
+}
+
+function createWriter({ characters, names }: Usage): (text: string) => string {
+  const forms = new Map(Array.from(characters.matchAll(/(.)(.)/gu), ([, from, to]) => [from, to]));
+  // The longest first: "Niger" stands in "Nigeria".
+  const patterns = Object.keys(names).sort((a, b) => b.length - a.length);
+  const name = new RegExp(patterns.join('|'), 'g');
+  const known = new Map<string, string>();
+  return (text) => {
+    let written = known.get(text);
+    if (written === undefined) {
+      const named = text.replace(name, (found) => names[found] ?? names[`^${found}$`] ?? found);
+      written = Array.from(named, (character) => forms.get(character) ?? character).join('');
+      known.set(text, written);
+    }
+    return written;
+  };
+}
