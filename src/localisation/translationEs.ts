@@ -274,7 +274,7 @@ export const translationEs: Translation = {
   country_mode_COUNTRY: 'Nombres de países',
   country_mode_FLAG: 'Banderas',
   country_mode_label: 'Modo de pregunta',
-  custom_question_options_airline: '¿De qué aerolínea es este hub principal?',
+  custom_question_options_airline: '¿Qué aerolínea tiene aquí su hub principal?',
   custom_question_options_airport: '¿Qué aeropuerto está aquí?',
   custom_question_options_corporation: '¿Qué empresa tiene aquí su sede?',
   label_distance: 'Ø Distancia',
@@ -381,8 +381,7 @@ export const translationEs: Translation = {
   daily_reveal_this_guess: 'Este intento',
   daily_reveal_time: 'Tiempo',
   daily_invite_headline: '¿En qué puesto quedarás hoy?',
-  daily_invite_body:
-    'Cinco lugares, un intento cada uno, contra el reloj. Escala en la clasificación mundial.',
+  daily_invite_body: 'Cinco lugares, un intento cada uno, contra el reloj. Sube en la clasificación mundial.',
   daily_invite_cta: 'Empezar el reto diario',
   daily_summary_submit_error: 'Puntuación no enviada',
   daily_summary_submit_error_unauthenticated: 'Puntuación no guardada — no has iniciado sesión',

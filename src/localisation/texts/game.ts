@@ -51,6 +51,6 @@ export const gameTexts = {
     de: '{{continent}} gehört dir!',
     fr: "{{continent}}, c'est gagné !",
     it: '{{continent}}: conquista completata!',
-    es: '¡{{continent}} es para ti!',
+    es: '¡{{continent}} es tuya!',
   },
 } as const satisfies TextTable;
