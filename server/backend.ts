@@ -18,6 +18,7 @@ export interface OpenBackend {
   documents: Documents;
   sessions: Sessions;
   presence: Presence;
+  limits: Limits;
   close(): Promise<void>;
 }
 
@@ -56,9 +57,10 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
     documents,
     sessions,
     presence,
+    limits,
     async close() {
       for (const timer of timers) clearTimeout(timer);
-      for (const { stop } of services) stop?.();
+      await Promise.all(services.map(({ stop }) => stop?.()));
       documents.stop();
       await database.close();
     },

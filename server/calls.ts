@@ -66,7 +66,8 @@ export function createCalls(services: Service[], sessions: Sessions, trustedProx
   const app = (new Hono() as Pages).basePath('/api');
   app.use(limitBody(MOST_BYTES_OF_BACKUP));
   app.use((c, next) => {
-    c.set('address', addressOf(c, trustedProxies));
+    const { address } = getConnInfo(c).remote;
+    c.set('address', addressOf(c.req.header('X-Forwarded-For'), address, trustedProxies));
     return next();
   });
   for (const name of Object.keys(calls) as CallName[])
@@ -92,10 +93,13 @@ export function createCalls(services: Service[], sessions: Sessions, trustedProx
  * Where a request comes from. Each proxy adds the address that it sees at the end; what stands before our own proxies'
  * entries anybody can write.
  */
-function addressOf(c: Context, trustedProxies: number): string {
-  const passed =
-    trustedProxies > 0 ? c.req.header('X-Forwarded-For')?.split(',').at(-trustedProxies) : undefined;
-  return shorten(passed?.trim() ?? getConnInfo(c).remote.address ?? '');
+export function addressOf(
+  forwardedFor: string | undefined,
+  sender: string | undefined,
+  trustedProxies: number,
+): string {
+  const passed = trustedProxies > 0 ? forwardedFor?.split(',').at(-trustedProxies) : undefined;
+  return shorten(passed?.trim() ?? sender ?? '');
 }
 
 /** Homes get whole networks of IPv6 addresses: these count as one. */

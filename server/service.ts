@@ -48,7 +48,7 @@ export interface Service {
   /** Runs soon after the start and then every hour, in every process: clears away what is over. */
   hourly?(): Promise<void>;
   /** The process ends: nothing of the service may go on. */
-  stop?(): void;
+  stop?(): void | Promise<void>;
 }
 
 /** The signed-in player; others are refused. */

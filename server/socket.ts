@@ -3,9 +3,10 @@ import * as v from 'valibot';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import type { ToClient } from '../shared/messages';
 import type { Json, Write } from '../shared/rules/changes';
-import type { Session, Sessions } from './accounts/sessions';
+import type { Session } from './accounts/sessions';
 import type { OpenBackend } from './backend';
-import type { Documents } from './documents/documents';
+import { addressOf } from './calls';
+import { guardCode } from './documents/codes';
 import { denied, type Player } from './documents/rights';
 import type { Patch, Stored } from './documents/watches';
 import { CallError, toFailure } from './errors';
@@ -42,7 +43,11 @@ const messageSchema = v.union([
 ]);
 
 /** The line over which devices follow documents and write them. */
-export function openSocket(server: Server, opened: Promise<OpenBackend>): { close(): void } {
+export function openSocket(
+  server: Server,
+  opened: Promise<OpenBackend>,
+  trustedProxies: number,
+): { close(): void } {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_BYTES, perMessageDeflate: false });
   const connections = new Set<Connection>();
 
@@ -54,8 +59,10 @@ export function openSocket(server: Server, opened: Promise<OpenBackend>): { clos
     // Whoever hangs up while the database opens.
     socket.on('error', () => socket.destroy());
     const backend = await opened;
+    const forwardedFor = request.headers['x-forwarded-for']?.toString();
+    const address = addressOf(forwardedFor, request.socket.remoteAddress, trustedProxies);
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
-      const connection = new Connection(webSocket, backend.documents, backend.sessions);
+      const connection = new Connection(webSocket, backend, address);
       connections.add(connection);
       webSocket.on('close', () => {
         connections.delete(connection);
@@ -115,8 +122,8 @@ class Connection {
 
   constructor(
     private readonly socket: WebSocket,
-    private readonly documents: Documents,
-    private readonly sessions: Sessions,
+    private readonly backend: OpenBackend,
+    private readonly address: string,
   ) {
     socket.on('message', (data) => this.hear(data));
     socket.on('error', () => socket.terminate());
@@ -175,14 +182,14 @@ class Connection {
   }
 
   private async welcome(token: string | null): Promise<void> {
-    await this.enter(async () => (token ? this.sessions.find(token) : null), token === null);
+    await this.enter(async () => (token ? this.backend.sessions.find(token) : null), token === null);
     if (this.session !== undefined) this.send({ welcome: { now: Date.now() } });
   }
 
   /** After a change of the account: it may have a new e-mail, or this device may be signed out. */
   async checkSession(): Promise<void> {
     const { session } = this;
-    if (session) await this.enter(() => this.sessions.findById(session.id), false);
+    if (session) await this.enter(() => this.backend.sessions.findById(session.id), false);
   }
 
   private async enter(find: () => Promise<Session | null>, asGuest: boolean): Promise<void> {
@@ -209,9 +216,12 @@ class Connection {
         throw new CallError('resource-exhausted', 'Too many listeners.');
       const listening: Listening = { path, version, stop: () => {} };
       this.listening.set(id, listening);
-      if (!(await this.documents.mayOpen(this.player ?? null, path))) throw denied();
+      if (!(await this.backend.documents.mayOpen(this.player ?? null, path))) throw denied();
+      await guardCode(this.backend, path, { player: this.player, address: this.address });
       if (this.listening.get(id) !== listening) return;
-      listening.stop = this.documents.watch(path, (now, patch) => this.tell(id, listening, now, patch));
+      listening.stop = this.backend.documents.watch(path, (now, patch) =>
+        this.tell(id, listening, now, patch),
+      );
     } catch (error) {
       this.refuse({ listen: id }, error);
     }
@@ -224,7 +234,7 @@ class Connection {
 
   private tell(id: number, listening: Listening, now: Stored, patch: Patch | undefined): void {
     const { version, data } = now;
-    if (!this.documents.rights.mayRead(this.player, listening.path, data)) {
+    if (!this.backend.documents.rights.mayRead(this.player, listening.path, data)) {
       // The right may come or go with any change, as for players who join or leave a game.
       listening.version = undefined;
       this.send({ listen: id, error: toFailure(denied()) });
@@ -243,7 +253,7 @@ class Connection {
     try {
       const { player } = this;
       if (!player) throw new CallError('unauthenticated', 'online_error_unauthorized');
-      await this.documents.write({
+      await this.backend.documents.write({
         who: player,
         id,
         changes,

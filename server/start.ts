@@ -17,7 +17,7 @@ export async function startServer(settings: Settings) {
     (await opened).calls.fetch(request, env as object),
   );
   const server = await listen(app.fetch, settings.port);
-  const socket = openSocket(server, opened);
+  const socket = openSocket(server, opened, settings.trustedProxies);
   return {
     port: (server.address() as AddressInfo).port,
     opened,

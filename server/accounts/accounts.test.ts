@@ -161,11 +161,21 @@ test('a forgotten password is replaced by the link in the mail, once', async () 
   await phone.auth.signIn(email, 'battery staple');
 });
 
-test('whoever guesses passwords has to wait, with the right one too', async () => {
-  const phone = backend.device();
-  await signUp(phone, 'Hal');
-  const email = phone.auth.currentUser?.email ?? '';
+test('whoever guesses passwords has to wait, and keeps nobody else out', async () => {
+  const proxied = await startBackend({ TRUSTED_PROXIES: '1' });
+  const email = newAddress();
+  await signUp(proxied.device(), 'Hal', email);
+  const signIn = async (from: string, password: string) => {
+    const response = await fetch(`${proxied.address}/signIn`, {
+      method: 'POST',
+      headers: { 'X-Forwarded-For': from },
+      body: JSON.stringify({ email, password }),
+    });
+    return response.ok ? 'done' : (await response.json()).code;
+  };
   for (let tries = 0; tries < 10; tries++)
-    expect(await code(backend.device().auth.signIn(email, `wrong ${tries}`))).toBe('auth/invalid-credential');
-  expect(await code(backend.device().auth.signIn(email, PASSWORD))).toBe('resource-exhausted');
-});
+    expect(await signIn('1.1.1.1', `wrong ${tries}`)).toBe('auth/invalid-credential');
+  expect(await signIn('1.1.1.1', PASSWORD)).toBe('resource-exhausted');
+  expect(await signIn('2.2.2.2', PASSWORD)).toBe('done');
+  await proxied.stop();
+}, 60_000);

@@ -1,4 +1,5 @@
 import type { Database } from '../database/database';
+import type { Guesser } from '../documents/codes';
 import { CallError } from '../errors';
 
 interface Limit {
@@ -15,7 +16,10 @@ const HOUR = 60 * MINUTE;
  * wide, and what succeeds counts only where it costs us something.
  */
 const LIMITS = {
-  failedSignInsOfAccount: { most: 10, within: 15 * MINUTE },
+  /** Of one account from one address: whoever guesses elsewhere doesn't lock the owner out. */
+  failedSignIns: { most: 10, within: 15 * MINUTE },
+  /** From all addresses together. */
+  failedSignInsOfAccount: { most: 300, within: 15 * MINUTE },
   failedSignInsOfAddress: { most: 1000, within: 15 * MINUTE },
   newAccountsOfAddress: { most: 3000, within: HOUR },
   newBackupsOfAddress: { most: 3000, within: HOUR },
@@ -60,6 +64,17 @@ export class Limits {
       [`${name} ${who}`, LIMITS[name].most],
     );
     if (rows.length > 0) throw tooMany();
+  }
+
+  /** Refuses whoever has named too many codes that no game has. */
+  async checkCodes({ player, address }: Guesser): Promise<void> {
+    if (player) await this.check('wrongCodesOfPlayer', player.uid);
+    await this.check('wrongCodesOfAddress', address);
+  }
+
+  async countWrongCode({ player, address }: Guesser): Promise<void> {
+    if (player) await this.allows('wrongCodesOfPlayer', player.uid);
+    await this.allows('wrongCodesOfAddress', address);
   }
 
   async tidy(): Promise<void> {

@@ -24,11 +24,14 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
 
   /** Whoever guesses passwords soon has to wait. */
   async function prove(email: string, password: string, { address }: Caller): Promise<Account> {
+    const visitor = `${email} ${address}`;
+    await limits.check('failedSignIns', visitor);
     await limits.check('failedSignInsOfAccount', email);
     await limits.check('failedSignInsOfAddress', address);
     try {
       return await accounts.prove(email, password);
     } catch (error) {
+      await limits.use('failedSignIns', visitor);
       await limits.use('failedSignInsOfAccount', email);
       await limits.use('failedSignInsOfAddress', address);
       throw error;

@@ -1,28 +1,35 @@
 import { type Backend, playerOf, type Service } from '../service';
+import { guardCode } from './codes';
 import { denied } from './rights';
 
 /** Single readings of documents. Changes and listeners go over the socket. */
-export const createDocumentCalls = ({ documents }: Backend): Service => ({
-  calls: {
-    async readDocument({ path }, { player }) {
-      if (!(await documents.mayOpen(player, path))) throw denied();
-      const stored = await documents.read(path);
-      if (!documents.rights.mayRead(player, path, stored.data)) throw denied();
-      return stored;
-    },
+export const createDocumentCalls = (backend: Backend): Service => {
+  const { documents } = backend;
+  return {
+    calls: {
+      async readDocument({ path }, caller) {
+        const { player } = caller;
+        await guardCode(backend, path, caller);
+        if (!(await documents.mayOpen(player, path))) throw denied();
+        const stored = await documents.read(path);
+        if (!documents.rights.mayRead(player, path, stored.data)) throw denied();
+        return stored;
+      },
 
-    async documentExists({ path }, caller) {
-      playerOf(caller);
-      if (!documents.rights.ofDocument(path).rights.findable) throw denied();
-      return { exists: (await documents.read(path)).data !== null };
-    },
+      async documentExists({ path }, caller) {
+        playerOf(caller);
+        if (!documents.rights.ofDocument(path).rights.findable) throw denied();
+        await guardCode(backend, path, caller);
+        return { exists: (await documents.read(path)).data !== null };
+      },
 
-    async queryDocuments({ collection, where = {}, from, to }, caller) {
-      const player = playerOf(caller);
-      const { rights, ids } = documents.rights.find(collection);
-      if (!rights.list?.(player, where, ids)) throw denied();
-      const found = await documents.query<Record<string, unknown>>(collection, { where, from, to });
-      return { documents: found.filter(({ id, data }) => rights.read?.(player, data, [...ids, id])) };
+      async queryDocuments({ collection, where = {}, from, to }, caller) {
+        const player = playerOf(caller);
+        const { rights, ids } = documents.rights.find(collection);
+        if (!rights.list?.(player, where, ids)) throw denied();
+        const found = await documents.query<Record<string, unknown>>(collection, { where, from, to });
+        return { documents: found.filter(({ id, data }) => rights.read?.(player, data, [...ids, id])) };
+      },
     },
-  },
-});
+  };
+};

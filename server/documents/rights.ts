@@ -33,7 +33,7 @@ export interface Collection<R> {
   write?(who: Player, change: Change<R>): boolean | Promise<boolean>;
   /** Whether players may ask for all documents that match. Of the answer they get what they may read. */
   list?(who: Player, where: Record<string, unknown>, ids: string[]): boolean;
-  /** Whether signed-in players may ask if a document exists. */
+  /** Whether signed-in players may ask if a document exists. Its id is a short code, so tries are limited. */
   findable?: boolean;
   /** Written faster, but lost when the database crashes. */
   live?: boolean;

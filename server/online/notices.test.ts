@@ -17,8 +17,8 @@ afterAll(async () => {
 });
 
 /** A player whose device can be reached; the app is closed unless something is followed. */
-async function enter(name: string, language = 'en') {
-  const device = backend.device();
+async function enter(name: string, language = 'en', at = backend) {
+  const device = at.device();
   const uid = await signUp(device, name);
   const subscription = pushService.subscriptionOf(`/${name}`);
   const { token } = await device.call('setReminders', { subscription, reminders: [] });
@@ -30,8 +30,8 @@ async function enter(name: string, language = 'en') {
 }
 
 /** Waits until the line of somebody who has closed the app is closed too. */
-const leave = ({ uid }: { uid: string }) =>
-  until(async () => (await backend.presence.findAbsent([uid])).length > 0);
+const leave = ({ uid }: { uid: string }, at = backend) =>
+  until(async () => (await at.presence.findAbsent([uid])).length > 0);
 
 async function createGame(code: string, device: Device, uid: string) {
   const users = { [uid]: makeUser(uid, { role: 'server', displayName: 'Ada <3' }) };
@@ -102,6 +102,16 @@ test('nobody gets more notices than is good', async () => {
   await new Promise((resolve) => setTimeout(resolve, 200));
   expect(ed.heard()).toHaveLength(4);
 });
+
+test('a server that is stopped still tells what has happened', async () => {
+  const ending = await startBackend();
+  const [jo, kim] = await Promise.all([enter('jo', 'en', ending), enter('kim', 'en', ending)]);
+  await createGame('ENDED', jo.device, jo.uid);
+  await leave(jo, ending);
+  await callMethod(kim.device, 'join_game', { gameId: 'ENDED' });
+  await ending.stop();
+  expect(jo.heard()).toHaveLength(1);
+}, 60_000);
 
 test('a device that is gone leaves the account', async () => {
   const [fay, guy] = await Promise.all([enter('fay'), enter('guy')]);

@@ -12,9 +12,17 @@ const HOUR = 60 * MINUTE;
 const LIFETIME = { live: 3 * MINUTE, rounds: 48 * HOUR };
 /** Nobody is told to hurry before a round is so old, seconds. */
 const TIME_TO_PLAY = 2 * HOUR;
+/** For notices that are on their way when the process ends, ms. */
+const LAST_PATIENCE = 3000;
 
-/** Tells players who look elsewhere what has happened in their games, if they want to know. */
-export function tellPlayers({ documents, presence, limits, push, erasers }: Backend): void {
+/**
+ * Tells players who look elsewhere what has happened in their games, if they want to know. `finish` waits for what is on
+ * its way; a crash loses it, and the game's next notice or the list of games makes up for that.
+ */
+export function tellPlayers({ documents, presence, limits, push, erasers }: Backend): {
+  finish(): Promise<unknown>;
+} {
+  const onTheirWay = new Set<Promise<void>>();
   erasers.push(async (uid, { get, sql }) => {
     const account = await get(userPath(uid));
     await push.forget(sql, Object.keys(account?.pushTokens ?? {}));
@@ -23,8 +31,11 @@ export function tellPlayers({ documents, presence, limits, push, erasers }: Back
   documents.follow(onlineGames, (code, before, after) => {
     if (!before || !after) return;
     const news = getNews(before, after);
-    if (news.length > 0)
-      tell(code, after, news).catch((error) => console.error('Players were not told:', error.message));
+    if (news.length === 0) return;
+    const telling = tell(code, after, news)
+      .catch((error) => console.error('Players were not told:', error.message))
+      .finally(() => onTheirWay.delete(telling));
+    onTheirWay.add(telling);
   });
 
   async function tell(code: string, game: OnlineGame, news: News[]): Promise<void> {
@@ -81,4 +92,12 @@ export function tellPlayers({ documents, presence, limits, push, erasers }: Back
       await update(userPath(uid), Object.fromEntries(entries));
     });
   }
+
+  return {
+    finish: () =>
+      Promise.race([
+        Promise.all(onTheirWay),
+        new Promise((resolve) => setTimeout(resolve, LAST_PATIENCE).unref()),
+      ]),
+  };
 }

@@ -85,6 +85,35 @@ describe('a game', () => {
     );
   });
 
+  test.each<[by: string, attempt: (who: Player, code: string) => Promise<unknown>]>([
+    ['joining', (who, code) => call(who, 'join_game', { gameId: code })],
+    ['asking', ({ device }, code) => device.documents.exists(onlineGamePath(code))],
+    ['reading', ({ device }, code) => device.documents.get(onlineGamePath(code))],
+    [
+      'following',
+      ({ device: { documents } }, code) =>
+        new Promise<void>((resolve, reject) => {
+          const stop = documents.listen(onlineGamePath(code), () => resolve(), reject);
+          setTimeout(stop, 1000);
+        }),
+    ],
+  ])("isn't found by %s until a code fits", async (by, attempt) => {
+    const code = `GUESS${by.toUpperCase()}`;
+    await createGame(code, 'rounds');
+    const guesser = await enter('Gus');
+    const refusal = (tried: string) =>
+      attempt(guesser, tried).then(
+        () => null,
+        (error) => error.code,
+      );
+    for (const first of 'ABCDE')
+      for (const second of 'ABCDEF')
+        expect(await refusal(`WRONG${first}${second}`)).not.toBe('resource-exhausted');
+    expect(await refusal(code)).toBe('resource-exhausted');
+    expect(await refusal('WRONG')).toBe('resource-exhausted');
+    expect(await read(code)).not.toBeNull();
+  });
+
   test('goes to another host, and ends with its last player', async () => {
     await createGame('HEIRS', 'rounds');
     await call(guest, 'join_game', { gameId: 'HEIRS' });

@@ -62,7 +62,7 @@ export function createOnlineGames(backend: Backend): Service {
   restore();
   database.bus.onGap(restore);
   const expiry = watchGames(documents, database);
-  tellPlayers(backend);
+  const notices = tellPlayers(backend);
 
   // Whoever deletes their account leaves all games.
   erasers.push(async (uid, change) => {
@@ -74,19 +74,16 @@ export function createOnlineGames(backend: Backend): Service {
   });
 
   return {
-    stop: expiry.stop,
+    async stop() {
+      expiry.stop();
+      await notices.finish();
+    },
     hourly: () => clearLiveNodes(database, Date.now()),
     methods: {
       async join_game({ gameId }, caller) {
-        // Codes are short: nobody may try them all.
-        const { uid } = playerOf(caller);
-        await limits.check('wrongCodesOfPlayer', uid);
-        await limits.check('wrongCodesOfAddress', caller.address);
+        await limits.checkCodes(caller);
         return visit(gameId, caller, join).catch(async (error) => {
-          if (error instanceof CallError && error.code === 'not-found') {
-            await limits.use('wrongCodesOfPlayer', uid);
-            await limits.use('wrongCodesOfAddress', caller.address);
-          }
+          if (error instanceof CallError && error.code === 'not-found') await limits.countWrongCode(caller);
           throw error;
         });
       },

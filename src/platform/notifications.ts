@@ -1,4 +1,5 @@
 import type { PushSubscriptionRecord, Reminder } from '@shared/records/reminders';
+import { now } from './clock';
 import { device } from './device';
 import { keyValueStore } from './keyValueStore';
 import { Logger } from './logger';
@@ -127,9 +128,7 @@ function tellSoon(pause = PAUSE): void {
 async function tell(): Promise<void> {
   if (!waker || !hasNotificationPermission()) return;
   waiting ??= read();
-  const ahead = [...(await waiting).values()].filter(
-    ({ time, repeatDaily }) => repeatDaily || time > Date.now(),
-  );
+  const ahead = [...(await waiting).values()].filter(({ time, repeatDaily }) => repeatDaily || time > now());
   const subscription = await subscribe(ahead.length > 0 || takeToken !== null);
   if (!subscription) return;
   try {

@@ -1,6 +1,7 @@
 import type { ToClient, ToServer } from '@shared/messages';
 import type { CloudUser } from '@shared/records/accounts';
 import { getAppState, onAppStateChange } from '../appState';
+import { random } from '../clock';
 import { onConnectivityChange } from '../connectivity';
 
 /** Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. */
@@ -142,7 +143,7 @@ export class Connection {
   private lose(): void {
     this.close();
     if (!this.wanted) return;
-    this.retry = setTimeout(() => this.connect(), this.pause * (0.5 + Math.random() / 2));
+    this.retry = setTimeout(() => this.connect(), this.pause * (0.5 + random() / 2));
     this.pause = Math.min(this.pause * 2, LAST_PAUSE);
   }
 }
