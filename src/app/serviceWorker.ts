@@ -51,8 +51,8 @@ async function open(about: { notification: string; gameId?: string }): Promise<v
     await self.clients.openWindow(`/?${new URLSearchParams(about)}`);
     return;
   }
-  // A notification that arrives while the app is in sight changes nothing.
-  const wasInSight = page.visibilityState === 'visible';
+  // A reminder that is tapped while the app is in sight interrupts nothing. Friends are waiting in a game.
+  const isHeard = page.visibilityState !== 'visible' || about.gameId !== undefined;
   await page.focus();
-  if (!wasInSight) page.postMessage(about);
+  if (isHeard) page.postMessage(about);
 }

@@ -84,6 +84,13 @@ test('who has played a round is asked once about notices, and a notice leads to 
     type: 'online_game',
     gameId: code,
   };
+  const close = ada.locator('[data-screen=Dashboard]').getByTestId('BUTTON_CLOSE');
+  await close.tap();
+  await expect(ada.getByTestId('ONLINE_TAB')).toBeVisible();
+  expect(await push(ada, notice)).toEqual([`New round: Play!`]);
+  await tapNotice(ada);
+  await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText('Bo');
+
   expect(await push(ada, notice)).toEqual([`New round: Play!`]);
   await ada.goto(`/?notification=online_game&gameId=${code}`);
   await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText('Bo');
@@ -95,6 +102,26 @@ const readNotices = (page: Page) =>
     const worker = await navigator.serviceWorker.ready;
     return (await worker.getNotifications()).map(({ title, body }) => `${title}: ${body}`);
   });
+
+/** As a tap does it. Only after a real one browsers let the service worker bring its page to the front. */
+async function tapNotice(page: Page): Promise<void> {
+  const [worker] = page.context().serviceWorkers();
+  await worker.evaluate(async () => {
+    const { WindowClient, NotificationEvent, registration, dispatchEvent } = globalThis as never as Worker;
+    WindowClient.prototype.focus = async () => {};
+    const [notification] = await registration.getNotifications();
+    const event = new NotificationEvent('notificationclick', { notification });
+    dispatchEvent(Object.assign(event, { waitUntil() {} }));
+  });
+}
+
+/** What a service worker has and a page hasn't. */
+interface Worker {
+  WindowClient: { prototype: { focus(): Promise<void> } };
+  NotificationEvent: new (type: string, options: { notification: Notification }) => Event;
+  registration: ServiceWorkerRegistration;
+  dispatchEvent(event: Event): void;
+}
 
 /** Hands something to the service worker as if a push service had sent it; gives what the device shows then. */
 async function push(page: Page, content: object): Promise<string[]> {

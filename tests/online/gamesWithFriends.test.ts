@@ -135,6 +135,16 @@ test('whoever follows an invitation to another game leaves the live one', async 
   await until(() => ada.messages.includes('Bo left the game'));
 });
 
+test('a notice that is read too late says that its game is over', async () => {
+  const { ada, bo } = await meet('live');
+  const code = ada.code();
+  ada.OnlineActiveManager.closeGame(false);
+  await until(() => bo.code() === '');
+  await bo.OnlineManager.openGameFromNotice(code);
+  expect(bo.messages.at(-1)).toBe('This game is already over');
+  expect(bo.code()).toBe('');
+});
+
 describe('a game in rounds', () => {
   /** Answers everything that is left. */
   async function play(app: App, isRight: boolean) {

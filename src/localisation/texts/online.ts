@@ -15,6 +15,13 @@ export const onlineTexts = {
     it: 'Questa partita è al completo',
     es: 'Esta partida está completa',
   },
+  online_notice_game_over: {
+    en: 'This game is already over',
+    de: 'Dieses Spiel ist schon vorbei',
+    fr: 'Cette partie est déjà terminée',
+    it: 'Questa partita è già finita',
+    es: 'Esta partida ya ha terminado',
+  },
   online_previous_question: {
     en: 'Previous question',
     de: 'Vorige Frage',

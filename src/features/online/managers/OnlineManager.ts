@@ -6,6 +6,7 @@ import {
   onlineGamePath,
   onlineGames,
 } from '@shared/records/online';
+import { AlertManager } from '@/core/AlertManager';
 import { deployment } from '@/core/build/deployment';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { DashboardModes, GameMode } from '@/core/enumerations';
@@ -206,6 +207,12 @@ async function openGameFromNotice(gameId: string): Promise<void> {
   showLobby();
   await initialize(store.dispatch, store.getState);
   openGameOnceHere(gameId);
+  if (OnlineDataManager.getActiveGameId() === gameId) return;
+  // A notice may be read when its game is long gone.
+  const isThere = await documents.exists(onlineGamePath(gameId)).catch(() => true);
+  if (isThere) return;
+  OnlineDataManager.setShouldOpenGameOnLoad(null);
+  AlertManager.showInfo(localizedString('online_notice_game_over'));
 }
 
 /** The list of games may know it a moment later, above all that of a new account. */
