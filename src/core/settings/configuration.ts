@@ -1,6 +1,9 @@
 import { DAILY_CHALLENGE } from '@shared/rules/dailyChallenge';
 import { deployment } from '../build/deployment';
 
+/** "Countries of the World". */
+export const WORLD_COUNTRIES_CATEGORY_ID = 'Cf4kzAVMfmKfl02IItWO';
+
 /**
  * The built-in configuration. The back end may change any value at the start, so read it through
  * `SettingsManager.getConfiguration()`, anew at each use. `...Ms` are milliseconds, `...Km` kilometres.
@@ -35,8 +38,8 @@ export const CONFIGURATION = {
   },
   DAILY_CHALLENGE,
   LANDMARK_IMAGE_CHALLENGE: {
-    /** "Countries of the World", whose map the mode shows. */
-    categoryId: 'Cf4kzAVMfmKfl02IItWO',
+    /** Whose map the mode shows. */
+    categoryId: WORLD_COUNTRIES_CATEGORY_ID,
     imageIntervalMs: 5000,
     finalClueCountdownMs: 7000,
     revealAutoMs: 9000,

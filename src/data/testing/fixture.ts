@@ -1,3 +1,4 @@
+import { CONFIGURATION, WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { type Database, openDatabase, type Storage } from '@/platform/database';
 import { staticClasses, userdataClasses } from '../DatabaseManager';
@@ -55,8 +56,8 @@ const STATES: readonly Place[] = [
 ];
 
 /** Fixed ids that the app itself knows. */
-export const EUROPE_ID = '52fab778-a360-403f-9e34-2ab61e1ab54b';
-export const WORLD_ID = 'Cf4kzAVMfmKfl02IItWO';
+export const EUROPE_ID = CONFIGURATION.DEFAULT_CATEGORY_ID;
+export const WORLD_ID = WORLD_COUNTRIES_CATEGORY_ID;
 export const NORTHERN_CYPRUS_ID = '2cc4607b-5b7c-44d9-880c-c0e29be1bdca';
 
 const idOf = (title: string) => title.toLowerCase().replaceAll(' ', '-');

@@ -1,5 +1,6 @@
 import { AudioManager } from '@/core/AudioManager';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { getNeighbors, getWorldGraph, seaLinkKey, unclaimedNeighbors } from '@/data/worldGraph';
@@ -12,7 +13,6 @@ import { generateRoute, getTargetParForLeg } from './borderHopRoute';
 
 /** How long a reached destination is shown before the next leg starts by itself. */
 export const INTERSTITIAL_DURATION_MS = 5000;
-export const WORLD_COUNTRIES_CATEGORY_ID = 'Cf4kzAVMfmKfl02IItWO';
 
 const journey = () => store.getState().borderHop;
 

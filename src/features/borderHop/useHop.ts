@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useRef } from 'react';
 import type { MapViewManager } from '@/map/MapViewManager';
 import type { MapFeature, Point, Press } from '@/platform/map-view';
+import { useSettled } from '@/quiz/controls/useSettled';
 import { usePreparedPlaces } from '@/quiz/map/usePressedPlace';
-import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
 import { BorderHopManager } from './BorderHopManager';
 
 type Lookup = Pick<MapViewManager, 'getExactFeatureForMapPoint' | 'getFeatureForMapPoint'>;
@@ -16,12 +16,12 @@ export function useHop(
   const category = useMemo(() => BorderHopManager.getCountriesCategory(), []);
   usePreparedPlaces(category);
   const lookup = useRef<AbortController>(null);
-  const answersCount = useAnswersCount(isRunning);
+  const isSettled = useSettled(isRunning);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a tap belongs to its leg
   useEffect(() => () => lookup.current?.abort(), [isRunning]);
 
   return async ({ point }) => {
-    if (!category || !answersCount()) return;
+    if (!category || !isRunning || !isSettled()) return;
     lookup.current?.abort();
     lookup.current = new AbortController();
     const { signal } = lookup.current;

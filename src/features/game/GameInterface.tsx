@@ -28,8 +28,8 @@ import type { GuessHint } from './useGuessHint';
 interface Props {
   /** Else it has slid out of the way of a card. */
   uiVisible: boolean;
-  /** False for a moment after a card has gone. */
-  takesAnswers: boolean;
+  /** Not while a card lies over the round, nor in the moment after. */
+  takesAnswers: () => boolean;
   /** The question shows, or the room where it will. */
   hasCard: boolean;
   hint: GuessHint;

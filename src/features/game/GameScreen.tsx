@@ -53,7 +53,8 @@ function Round() {
   const isInterfaceDue = useElapsed(MAP_ARRIVES);
   const hint = useGuessHint(isRoundOpen && !isPrepared);
   const isFree = isRoundOpen && !completion;
-  const takesAnswers = useSettled(isFree);
+  const isSettled = useSettled(isFree);
+  const takesAnswers = () => isFree && isSettled();
   useEnterKey(isFree);
 
   useRoundStart(() => {

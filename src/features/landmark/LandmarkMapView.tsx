@@ -8,13 +8,13 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Annotations } from '@/map/Annotations';
 import type { Box, Press } from '@/platform/map-view';
+import { useSettled } from '@/quiz/controls/useSettled';
 import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
 import { areasOfFilter } from '@/quiz/map/countryAreas';
 import { getFilterForLocations } from '@/quiz/map/getFilterForLocations';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
-import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import {
   selectLicEliminated,
@@ -45,10 +45,11 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   const { manager, isDrawn } = map;
   usePreparedPlaces(category);
   const find = usePressedPlace(manager, reveal?.countryId);
-  const answersCount = useAnswersCount(isRunning && !reveal);
+  const takesAnswers = isRunning && !reveal;
+  const isSettled = useSettled(takesAnswers);
 
   const press = async (press: Press) => {
-    if (!category || !answersCount()) return;
+    if (!category || !takesAnswers || !isSettled()) return;
     const place = await find(category, press);
     const countryId = place?.location?.adm0_a3;
     if (!place?.location || !countryId) return;

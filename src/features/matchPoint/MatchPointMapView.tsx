@@ -3,11 +3,13 @@ import { ResultStatus } from '@/core/enumerations';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
+import { WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Spoken } from '@/kit/Spoken';
 import { localizedString } from '@/localisation/localizedString';
 import { Annotations } from '@/map/Annotations';
 import type { Press } from '@/platform/map-view';
+import { useSettled } from '@/quiz/controls/useSettled';
 import { FxBus } from '@/quiz/effects/FxBus';
 import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
 import { areasOfCodes } from '@/quiz/map/countryAreas';
@@ -16,7 +18,6 @@ import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/useLocationByCode';
 import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
-import { useAnswersCount } from '@/quiz/runs/useAnswersCount';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import {
   selectMpFoundIds,
@@ -29,7 +30,6 @@ import {
 import { store } from '@/store/store';
 import { MatchPointManager } from './MatchPointManager';
 
-const WORLD_COUNTRIES = 'Cf4kzAVMfmKfl02IItWO';
 const PADDING = { paddingTop: 40, paddingRight: 24, paddingBottom: 220, paddingLeft: 24 };
 const { RIGHT: FOUND_GREEN, WRONG } = MapConstants.COLORS;
 const NONE: readonly string[] = [];
@@ -38,16 +38,16 @@ const NONE: readonly string[] = [];
 export function MatchPointMapView() {
   const status = useLaterSelector(selectMpStatus);
   const roundIndex = useLaterSelector(selectMpRoundIndex);
-  const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES), []);
+  const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID), []);
   const write = () => JSON.stringify(plainWorld());
   const map = useScreenMap({ padding: PADDING, look: 'match point', write, start: WORLD_CAMERA });
   const { manager } = map;
   const byCode = useLocationByCode(category);
   usePreparedPlaces(category);
   const findPlace = usePressedPlace(manager);
-  const answersCount = useAnswersCount(status === 'running');
   const [named, setNamed] = useState({ roundIndex, codes: NONE });
   const isRunning = status === 'running';
+  const isSettled = useSettled(isRunning);
   if (isRunning && named.codes.length > 0) setNamed({ roundIndex, codes: NONE });
 
   const showBoard = useEffectEvent(() => {
@@ -66,7 +66,7 @@ export function MatchPointMapView() {
   }, [manager]);
 
   const press = async (at: Press) => {
-    if (!category || status === 'idle' || (isRunning && !answersCount())) return;
+    if (!category || status === 'idle' || (isRunning && !isSettled())) return;
     const before = store.getState().matchPoint;
     const country = (await findPlace(category, at, { tinyPriority: false }))?.location;
     const now = store.getState().matchPoint;

@@ -9,7 +9,7 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { useGuardedPress } from '@/quiz/controls/useGuardedPress';
+import { useSettledPress } from '@/quiz/controls/useSettled';
 import { createHeldStore } from '@/store/heldStore';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/store';
@@ -46,7 +46,7 @@ function Results() {
   const isLearnRound = useAppSelector(({ game }) => game.settings?.gameMode === GameMode.LEARN);
   const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
   const title = useRoundTitle();
-  const close = useGuardedPress(GameManager.closeGame);
+  const close = useSettledPress(GameManager.closeGame);
   const [buttons, measureButtons] = useComponentSize();
   const [main, measureMain] = useComponentSize();
   const [promo, measurePromo] = useComponentSize();

@@ -2,7 +2,7 @@ import type { CSSProperties, ReactNode } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { Button } from '@/kit/Button';
 import { SpreadRow } from '@/kit/SpreadRow';
-import { useGuardedPress } from '@/quiz/controls/useGuardedPress';
+import { useSettledPress } from '@/quiz/controls/useSettled';
 
 const { PADDING } = StyleConstants;
 
@@ -17,7 +17,7 @@ interface Props {
 
 /** A way on from the results. */
 export function WideButton({ color, onPress, children }: Props) {
-  const press = useGuardedPress(onPress);
+  const press = useSettledPress(onPress);
   return (
     <Button pill size="large" color={color} buttonStyle={face} onPress={press}>
       <SpreadRow>{children}</SpreadRow>

@@ -10,7 +10,7 @@ import { Spoken } from '@/kit/Spoken';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { useGuardedPress } from '@/quiz/controls/useGuardedPress';
+import { useSettledPress } from '@/quiz/controls/useSettled';
 import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { useShake } from '@/quiz/effects/useShake';
 import { StatPill } from '@/quiz/runs/StatPill';
@@ -121,7 +121,7 @@ function Answers() {
 }
 
 function NextButton() {
-  const press = useGuardedPress(() => RevealManager.nextRound());
+  const press = useSettledPress(() => RevealManager.nextRound());
   return (
     <Button
       pill
@@ -137,7 +137,7 @@ function NextButton() {
 /** Before the first run and after each one. */
 function RestingPanel({ best }: { best: number }) {
   const hasEnded = useAppSelector((state) => selectRevealStatus(state) === 'ended');
-  const start = useGuardedPress(() => RevealManager.startRun());
+  const start = useSettledPress(() => RevealManager.startRun());
   return (
     <div className={classes.panel} style={styles.panel}>
       <OutlinedText size="title">

@@ -4,6 +4,7 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
+import { WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
@@ -26,7 +27,6 @@ import {
 import { TheLinkManager } from './TheLinkManager';
 
 const { HEIGHT, PADDING } = StyleConstants;
-const WORLD_COUNTRIES = 'Cf4kzAVMfmKfl02IItWO';
 /** Kept clear at the sides; more where names stand beside the countries. */
 const SIDE = 40;
 const SIDE_OF_PINS = 80;
@@ -38,7 +38,7 @@ const NONE: readonly string[] = [];
 /** Lights up the countries that have something in common. */
 export function TheLinkMapView() {
   const clues = useLaterSelector(selectLinkClueIso3);
-  const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES), []);
+  const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID), []);
   const byCode = useLocationByCode(category);
   const insets = useSafeArea();
   const orientation = useOrientation();

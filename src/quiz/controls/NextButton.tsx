@@ -5,7 +5,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { BouncingDots } from '@/kit/BouncingDots';
 import { localizedString } from '@/localisation/localizedString';
 import { RoundButton } from './RoundButton';
-import { useGuardedPress } from './useGuardedPress';
+import { useSettledPress } from './useSettled';
 
 const { COLORS, HEIGHT } = StyleConstants;
 
@@ -17,7 +17,7 @@ interface Props {
 
 /** Goes on to the next question. */
 export function NextButton({ onPress, isLoading = false }: Props) {
-  const press = useGuardedPress(() => {
+  const press = useSettledPress(() => {
     AudioManager.playSound('NEXT');
     onPress?.();
   });

@@ -1,18 +1,26 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef } from 'react';
+import { now } from '@/platform/clock';
 
-/** Milliseconds after a card has gone in which a touch may still be meant for it. */
-const SETTLING = 400;
+/**
+ * Milliseconds after something has appeared in which a tap was still meant for what lay there before: enough for a slow
+ * double tap, too few for anybody who has read what is new.
+ */
+const SETTLING = 350;
 
-/** True once the round has been open for a moment: only then do touches answer. */
-export function useSettled(isOpen: boolean): boolean {
-  const [isSettled, setIsSettled] = useState(false);
+/** Tells whether a tap is meant for what shows now. Another value of `shown` tells that something else does. */
+export function useSettled(shown?: unknown): () => boolean {
+  const since = useRef(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is new has to settle
   useEffect(() => {
-    if (!isOpen) return;
-    const timer = setTimeout(() => setIsSettled(true), SETTLING);
-    return () => {
-      clearTimeout(timer);
-      setIsSettled(false);
-    };
-  }, [isOpen]);
-  return isSettled;
+    since.current = now();
+  }, [shown]);
+  return () => now() - since.current >= SETTLING;
+}
+
+/** For a button that takes another's place under the finger. */
+export function useSettledPress(onPress: (() => void) | undefined): () => void {
+  const isSettled = useSettled();
+  return () => {
+    if (isSettled()) onPress?.();
+  };
 }

@@ -4,7 +4,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
-import { useGuardedPress } from '../controls/useGuardedPress';
+import { useSettledPress } from '../controls/useSettled';
 import classes from './RunCard.module.css';
 import { StatPill, type StatPillProps } from './StatPill';
 
@@ -57,7 +57,7 @@ interface Props {
 /** The card before and after a run: what the game is, how the player did, and the button to (re)start. */
 export function RunCard(props: Props) {
   const { isIntro, hero, kicker, icon, text, stats } = props;
-  const start = useGuardedPress(props.onStart);
+  const start = useSettledPress(props.onStart);
   return (
     <section
       className={classes.card}

@@ -13,7 +13,7 @@ const { COLORS } = StyleConstants;
 
 interface Props {
   uiVisible: boolean;
-  takesAnswers: boolean;
+  takesAnswers: () => boolean;
 }
 
 /** The answers to choose from in the current question. */
@@ -33,13 +33,15 @@ export function GameOptionsView({ uiVisible, takesAnswers }: Props) {
   const toButton = (option: QVStaticLocation): OptionButton => ({
     ...describeOption(option, look, { categoryType: category?.categoryType, orientation }),
     color: getColor(gameState, option === target, option.uuid === answer?.locationId, isMultiplayer),
-    onSelect: () => GameManager.setAnswer(option.getCoordinates(), option),
+    onSelect: () => {
+      if (takesAnswers()) GameManager.setAnswer(option.getCoordinates(), option);
+    },
   });
   return (
     <OptionsView
       {...getOptionParts(look)}
       buttons={gameState === GameStates.FINAL_RESULTS ? [] : options?.map(toButton)}
-      disabled={answer !== null || look.isAnswered || !takesAnswers}
+      disabled={answer !== null || look.isAnswered}
       customQuestion={target?.getCustomQuestion(GameType.OPTIONS) ?? category?.customQuestion}
       uiVisible={uiVisible}
       correctLocationId={look.isAnswered ? null : target?.uuid}

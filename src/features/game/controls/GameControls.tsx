@@ -10,7 +10,7 @@ import { CloseButton } from '@/quiz/controls/CloseButton';
 import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
 import { NextButton } from '@/quiz/controls/NextButton';
 import { RoundButton } from '@/quiz/controls/RoundButton';
-import { useGuardedPress } from '@/quiz/controls/useGuardedPress';
+import { useSettledPress } from '@/quiz/controls/useSettled';
 import { WikipediaButton } from '@/quiz/controls/WikipediaButton';
 import { WikipediaView } from '@/quiz/controls/WikipediaView';
 import { useAppSelector } from '@/store/hooks';
@@ -63,7 +63,7 @@ const eyeButton: CSSProperties = {
 };
 
 function EyeButton() {
-  const press = useGuardedPress(GameManager.revealAnswer);
+  const press = useSettledPress(GameManager.revealAnswer);
   return (
     <RoundButton
       onPress={press}

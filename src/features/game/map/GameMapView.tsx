@@ -28,8 +28,8 @@ const getTableHeight = ({ game }: RootState) =>
     : 0;
 
 interface Props {
-  /** False for a moment after a card has gone. */
-  takesAnswers: boolean;
+  /** Not while a card lies over the round, nor in the moment after. */
+  takesAnswers: () => boolean;
   /** Runs at each tap, whether it answers or not. */
   interactionBlock?: () => void;
 }
@@ -57,7 +57,7 @@ export function GameMapView({ takesAnswers, interactionBlock }: Props) {
   const answer = useMapAnswer(map.manager);
   const press = (place: Press) => {
     interactionBlock?.();
-    if (takesAnswers) void answer(place);
+    if (takesAnswers()) void answer(place);
   };
   return (
     <ScreenMap

@@ -1,9 +1,7 @@
-import { useEffect, useRef } from 'react';
 import { GameStates, GameType } from '@/core/enumerations';
 import type { MapViewManager } from '@/map/MapViewManager';
-import { now } from '@/platform/clock';
 import type { Press } from '@/platform/map-view';
-import { DOUBLE_TAP } from '@/quiz/controls/useGuardedPress';
+import { useSettled } from '@/quiz/controls/useSettled';
 import { findPin } from '@/quiz/map/findPin';
 import { usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useAppSelector } from '@/store/hooks';
@@ -18,16 +16,10 @@ export function useMapAnswer(manager: MapViewManager): (press: Press) => Promise
   const pins = useAppSelector(gameSelectors.getLocationPins);
   const turn = useAppSelector(({ game }) => `${game.currentGameTaskId} ${game.currentPlayerId}`);
   const findPlace = usePressedPlace(manager, turn);
-
-  const shownAt = useRef(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each turn shows something new
-  useEffect(() => {
-    shownAt.current = now();
-  }, [turn]);
+  const isSettled = useSettled(turn);
 
   return async (press) => {
-    // A tap that comes this early was meant for what the question has replaced.
-    if (!category || !isActive || !isOnMap || now() - shownAt.current < DOUBLE_TAP) return;
+    if (!category || !isActive || !isOnMap || !isSettled()) return;
     if (pins) {
       const pin = findPin(manager.mapView, pins, press.point);
       if (pin) GameManager.setAnswer(pin.getCoordinates(), pin);

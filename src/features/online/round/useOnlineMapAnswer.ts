@@ -1,11 +1,9 @@
-import { useEffect, useRef } from 'react';
 import { GameStates, GameType } from '@/core/enumerations';
 import { MapUtils } from '@/core/geo/MapUtils';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { MapViewManager } from '@/map/MapViewManager';
-import { now } from '@/platform/clock';
 import type { Press } from '@/platform/map-view';
-import { DOUBLE_TAP } from '@/quiz/controls/useGuardedPress';
+import { useSettled } from '@/quiz/controls/useSettled';
 import { usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useAppSelector } from '@/store/hooks';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
@@ -19,16 +17,10 @@ export function useOnlineMapAnswer(manager: MapViewManager): (press: Press) => P
   const options = useAppSelector(active.getLocationOptions);
   const taskId = useAppSelector(active.getActiveGameTaskId);
   const findPlace = usePressedPlace(manager, taskId);
-
-  const shownAt = useRef(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each question shows something new
-  useEffect(() => {
-    shownAt.current = now();
-  }, [taskId]);
+  const isSettled = useSettled(taskId);
 
   return async (press) => {
-    // A tap that comes this early was meant for what the question has replaced.
-    if (!category || !isActive || !isOnMap || now() - shownAt.current < DOUBLE_TAP) return;
+    if (!category || !isActive || !isOnMap || !isSettled()) return;
     if (!category.isPlaceCategory) {
       const place = await findPlace(category, press);
       if (place) OnlineActiveManager.setAnswer(place.coordinate, place.location?.uuid);
