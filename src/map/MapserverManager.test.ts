@@ -117,12 +117,29 @@ test('the game begins while the countries still arrive, and gets the rest after 
   expect(await first.readTile('1/countries/1/0/0.pbf')).toBe('tile of 1');
 });
 
-test('a new version takes the place of the old one, also after a source was lost', async () => {
+test('a new version comes while the old one serves, and takes its place once it is whole', async () => {
   await (await start()).whole;
   release('2');
+  packaged['mapdata/water.zip'] = null;
+  const begun = await start();
+  await begun.done;
+  expect(requests).toEqual(['/version', '/mapdata/countries.zip']);
+  expect(await begun.readTile('2/countries/1/0/0.pbf')).toBe('tile of 2');
+  // What no question is about yet.
+  expect(await begun.readTile('2/states/1/0/0.pbf')).toBe('tile of 1');
+  await begun.whole;
+  expect(await begun.readTile('2/states/1/0/0.pbf')).toBe('tile of 2');
+  begun.manager.need('water');
+  await begun.readTile('2/water/1/0/0.pbf');
+  expect(await begun.readTile('2/water/1/0/0.pbf')).toBe('tile of 1');
+  expect(await begun.files.readText(`${D}/version`)).toBe('1');
+
+  release('2');
   const update = await start();
-  await update.done;
+  await update.whole;
+  expect(requests).toEqual(['/version', '/mapdata/water.zip']);
   expect(await update.installed()).toEqual({ versions: ['2'], sources: 9 });
+  expect(await update.files.readText(`${D}/version`)).toBe('2');
 
   await update.files.delete(`${D}/mapdata/2/marine`);
   const repair = await start();

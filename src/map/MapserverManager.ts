@@ -31,7 +31,7 @@ const BEGINNING = 0.25;
 const NOT_INSTALLED = '0';
 /** How long a player who has a map waits to hear of a newer one, in ms. */
 const VERSION_PATIENCE = 2000;
-/** After a lost connection the first source is tried again, in ms. */
+/** After a lost connection the first source is tried again, in ms. Each further pause is twice as long. */
 const RETRY = 2000;
 /** Style files older than this are left over from an earlier run, in seconds. */
 const STYLE_LIFETIME = 86400;
@@ -41,21 +41,25 @@ interface Installation {
   begun: Promise<void>;
   /** False if it failed. */
   whole: Promise<boolean>;
+  hasFailed: boolean;
 }
 
 /**
- * Unpacks the packaged map tiles into the documents folder, where the map's styles find them. The first start waits for
- * the large view of the countries alone; everything else follows in the background, and at once when a map asks for it.
+ * Unpacks the packaged map tiles into the documents folder, where the map's styles find them. The first start of a version
+ * waits for the large view of the countries alone; everything else follows in the background, and at once when a map asks
+ * for it. The tiles of the version before serve until all new ones are there.
  */
 class MapDataKeeper {
   private status = '';
   private version = NOT_INSTALLED;
+  /** The whole version that this one is to replace. */
+  private former: string | null = null;
   private dispatch: Dispatch = () => {};
   /** The highest percentage told so far. */
   private progress = 0;
   /** What isn't installed yet. */
   private readonly missing = new Set<MapSource>();
-  /** Of these some map has drawn nothing so far. */
+  /** Of these some map has drawn nothing so far, or former tiles. */
   private readonly missed = new Set<MapSource>();
   /** Installations of this run, each with its one attempt. */
   private readonly installing = new Map<MapSource, Installation>();
@@ -205,9 +209,12 @@ class MapDataKeeper {
       const content = await files.read(path);
       if (content || (await files.exists(this.folderOf(source)))) return content;
       this.missing.add(source);
+    } else if (this.installing.get(source)?.hasFailed) {
+      // What has come of it can be read all the same.
+      return (await files.read(path)) ?? this.readFormerFile(path);
     } else if (!this.needed.has(source)) {
       this.missed.add(source);
-      return null;
+      return this.readFormerFile(path);
     }
     this.awaited.push(source);
     await this.obtain(source).begun;
@@ -217,8 +224,17 @@ class MapDataKeeper {
     return content;
   }
 
+  private async readFormerFile(path: string): Promise<ArrayBuffer | null> {
+    const name = path.slice(this.folderOfVersion().length);
+    return this.former === null ? null : files.read(this.folderOfVersion(this.former) + name);
+  }
+
+  private folderOfVersion(version = this.version): string {
+    return `${this.getMapdataFolder()}/${version}`;
+  }
+
   private folderOf(source: MapSource): string {
-    return `${this.getMapdataFolder()}/${this.version}/${source}`;
+    return `${this.folderOfVersion()}/${source}`;
   }
 
   /** Installs a source if it isn't there, once. */
@@ -239,34 +255,56 @@ class MapDataKeeper {
       const isThere =
         (await files.exists(this.folderOf(source)).catch(() => false)) ||
         (await this.unzipAndroidMapdata(source, this.getMapdataFolder(), version, follow));
-      if (!isThere) this.missed.add(source);
-      else {
-        this.missing.delete(source);
-        if (this.missed.delete(source)) tellNewMapFiles(this.folderOf(source));
-      }
+      installation.hasFailed = !isThere;
+      if (isThere) this.missing.delete(source);
+      else this.missed.add(source);
+      // Maps that had to do without it draw it now, or what there is in its place.
+      if (this.missed.has(source)) tellNewMapFiles(this.folderOf(source));
+      if (isThere) this.missed.delete(source);
       return isThere;
     };
     const whole = exclusively(`mapdata/${source}`, install).finally(begin);
-    const installation = { begun, whole };
+    const installation = { begun, whole, hasFailed: false };
     this.installing.set(source, installation);
     return installation;
   }
 
   /** One after the other, so that they leave the line to what a map asks for. */
   private async installRest(): Promise<void> {
+    await this.deleteOtherVersions();
     // The connection may have broken since the start.
-    while (this.missing.has(FIRST) && !(await this.obtain(FIRST).whole)) {
-      await new Promise((resolve) => setTimeout(resolve, RETRY));
+    for (let pause = RETRY; this.missing.has(FIRST) && !(await this.obtain(FIRST).whole); pause *= 2) {
+      await new Promise((resolve) => setTimeout(resolve, pause));
       this.installing.delete(FIRST);
     }
     for (const source of SOURCES) if (this.missing.has(source)) await this.obtain(source).whole;
+    if (this.former !== null && this.missing.size === 0) await this.replaceFormer();
     // What gets lost from now on is installed again.
     this.installing.clear();
     this.missing.clear();
     this.status = await this.generateMapserverStatus();
   }
 
-  /** What is installed stays until something at least as complete can take its place. */
+  /** Until the new version is written down, a start goes on with the former one. */
+  private async replaceFormer(): Promise<void> {
+    try {
+      await files.write(this.getVersionFilePath(), this.version);
+      this.former = null;
+      await this.deleteOtherVersions();
+    } catch (error) {
+      Logger.log('[MAP] MapserverManager:replaceFormer', error);
+    }
+  }
+
+  /** Updates that never came to their end leave some, too. */
+  private async deleteOtherVersions(): Promise<void> {
+    const versions = await files.list(this.getMapdataFolder()).catch(() => []);
+    for (const { name, path } of versions)
+      if (name !== this.version && name !== this.former)
+        await files.delete(path).catch((error) => Logger.log('[MAP] deleteOtherVersions', error));
+  }
+
+  /** What is installed stays until all of a newer version is there. */
   private async install(tellUsable: () => void): Promise<void> {
     this.progress = 0;
     this.installing.clear();
@@ -274,33 +312,39 @@ class MapDataKeeper {
     // A failure counts when the answer is needed.
     bundled.catch(() => {});
     const installed = await this.getInstalledVersion();
-    this.version = installed;
-    const present = await this.findMissing();
-    this.version = await (present > 0
+    const hasMap = (await countEntries(this.folderOfVersion(installed))) > 0;
+    this.version = await (hasMap
       ? hearWithin(VERSION_PATIENCE, bundled, installed)
       : bundled.catch(failInstallation));
-    if (this.version === installed || present === 0) await this.installFirst(installed, tellUsable);
-    else await this.replace(installed, present);
+    this.former = hasMap && this.version !== installed ? installed : null;
+    if (!hasMap && this.version !== installed) await this.beginAnew();
+    await this.findMissing();
+    if (!this.missing.has(FIRST) || (await this.installFirst(tellUsable))) return;
+    if (this.former === null) failInstallation();
+    this.version = this.former;
+    this.former = null;
+    this.installing.clear();
+    await this.findMissing();
   }
 
-  /** Notes down which sources there are. Gives their number. */
-  private async findMissing(): Promise<number> {
-    const present = await files.list(`${this.getMapdataFolder()}/${this.version}`).catch(() => []);
+  private async beginAnew(): Promise<void> {
+    await this.resetMapdata();
+    await files
+      .makeFolder(this.getMapdataFolder(), { backup: false })
+      .catch((error) => Logger.log('[MAP] initializeMapdata:error', error));
+    // Each later start goes on where the last one ended.
+    await files.write(this.getVersionFilePath(), this.version);
+  }
+
+  /** Notes down which sources are yet to come. */
+  private async findMissing(): Promise<void> {
+    const present = await files.list(this.folderOfVersion()).catch(() => []);
     this.missing.clear();
     for (const source of SOURCES) if (!present.some(({ name }) => name === source)) this.missing.add(source);
-    return present.length;
   }
 
-  private async installFirst(installed: string, tellUsable: () => void): Promise<void> {
-    if (this.version !== installed) {
-      await this.resetMapdata();
-      await files
-        .makeFolder(this.getMapdataFolder(), { backup: false })
-        .catch((error) => Logger.log('[MAP] initializeMapdata:error', error));
-      // Each later start goes on where the last one ended.
-      await files.write(this.getVersionFilePath(), this.version);
-    }
-    if (!this.missing.has(FIRST)) return;
+  /** False if not even its beginning can be had. */
+  private async installFirst(tellUsable: () => void): Promise<boolean> {
     let isUsable = false;
     const follow = (fraction: number) => {
       this.tellProgress(Math.min(1, fraction / BEGINNING));
@@ -308,31 +352,7 @@ class MapDataKeeper {
       isUsable = true;
       tellUsable();
     };
-    const isThere = await this.obtain(FIRST, follow).whole;
-    if (!isThere && !isUsable) failInstallation();
-  }
-
-  /** A newer version takes the place of the whole old one. */
-  private async replace(installed: string, present: number): Promise<void> {
-    const draft = `${this.getMapdataFolder()}-draft`;
-    await files.delete(draft);
-    await files
-      .makeFolder(draft, { backup: false })
-      .catch((error) => Logger.log('[MAP] initializeMapdata:error', error));
-    for (const [at, source] of SOURCES.entries()) {
-      await this.unzipAndroidMapdata(source, draft, this.version, (fraction) =>
-        this.tellProgress((at + fraction) / SOURCES.length),
-      );
-    }
-    if ((await countEntries(`${draft}/${this.version}`)) < Math.min(present, SOURCES.length)) {
-      this.version = installed;
-      await files.delete(draft);
-      return;
-    }
-    await this.resetMapdata();
-    await files.rename(draft, this.getMapdataFolder());
-    await files.write(this.getVersionFilePath(), this.version);
-    await this.findMissing();
+    return (await this.obtain(FIRST, follow).whole) || isUsable;
   }
 
   private tellAwaited(fraction: number | null): void {
