@@ -208,8 +208,9 @@ class Databases {
 
 export const DatabaseManager = new Databases();
 
-/** The first use of an index builds it: better in a quiet moment than with the player's first answer. */
+/** The first use of an index builds it, and the first sorting of names is slow: better done in a quiet moment. */
 export function buildIndexes(): void {
+  QVStaticTopic.getDefault()?.getOrderedCategories();
   const location = QVStaticLocation.getAll().first;
   if (!location || !AppSettings.getCurrentUserID()) return;
   QVStaticCategory.getCategoryIdsContainingLocation(location.uuid);

@@ -192,6 +192,7 @@ export class MapLayer {
     const rasterOpacity: Expression = ['interpolate', ['linear'], ['zoom'], 3, 0.2, 4, 0];
     const layer = buildLayer('raster', LAYER_NAMES.RASTER, undefined, { rasterOpacity });
     layer.id = LAYER_NAMES.RASTER;
+    layer.maxzoom = 4;
     return layer;
   }
 

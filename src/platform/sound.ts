@@ -1,5 +1,6 @@
 import { now } from './clock';
 import { fetchPackaged } from './files/packaged';
+import { runWhenIdle } from './idle';
 import { loudspeaker } from './sound/loudspeaker';
 
 export interface SoundOptions {
@@ -35,7 +36,7 @@ const VERY_SOFTLY = 0.15;
  * memory for as long as somebody holds it. Two of the same file may overlap, one never overlaps itself.
  */
 export class Sound {
-  private readonly loading: Promise<void>;
+  private loading: Promise<void> | null = null;
   private buffer: AudioBuffer | null = null;
   private voice: Voice | null = null;
   private volume = 1;
@@ -45,15 +46,11 @@ export class Sound {
   private order = 0;
 
   constructor(
-    path: string,
+    private readonly path: string,
     private readonly options: SoundOptions,
   ) {
-    this.loading = loudspeaker.opened
-      .then((context) => decode(path, context, options.sampleRate))
-      .then((buffer) => {
-        this.buffer = buffer;
-      })
-      .catch(options.onError);
+    // The first touch wants something else than sounds that nobody has asked for yet.
+    void loudspeaker.opened.then(() => runWhenIdle([() => void this.load()]));
   }
 
   /** From 0 to 1. */
@@ -86,10 +83,21 @@ export class Sound {
     this.position = 0;
   }
 
+  private load(): Promise<void> {
+    const { path, options } = this;
+    this.loading ??= loudspeaker.opened
+      .then((context) => decode(path, context, options.sampleRate))
+      .then((buffer) => {
+        this.buffer = buffer;
+      })
+      .catch(options.onError);
+    return this.loading;
+  }
+
   private async startLater(onEnd?: OnEnd) {
     const order = ++this.order;
     const asked = now();
-    const [context] = await Promise.all([loudspeaker.wake(), this.loading]);
+    const [context] = await Promise.all([loudspeaker.wake(), this.load()]);
     const isLate = !this.options.loop && now() - asked > LATEST;
     if (this.buffer && !isLate && order === this.order) this.tryToStart(context, this.buffer, onEnd);
     else onEnd?.(false);

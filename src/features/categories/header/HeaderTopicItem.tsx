@@ -21,7 +21,13 @@ export function HeaderTopicItem({ topic, currentTopic, onPress }: Props) {
         pressed={isCurrent}
         style={{ ...styles.topic, width: '100%', ...(isCurrent && styles.currentTopic) }}
       >
-        <img src={`${import.meta.env.BASE_URL}${topic.icon}`} alt="" style={styles.topicIcon} />
+        <img
+          src={`${import.meta.env.BASE_URL}${topic.icon}`}
+          alt=""
+          // Drawings take their time, and most topics are out of sight.
+          loading="lazy"
+          style={styles.topicIcon}
+        />
         <StyledText size="xs" center numberOfLines={1} style={styles.topicTitle}>
           {topic.title}
         </StyledText>
