@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { JourneyManager } from './JourneyManager';
-import { openWorld } from './testing/fixture';
+import { QVStaticCategory } from './static/QVStaticCategory';
+import { answer } from './testing/answer';
+import { openProgress, openWorld } from './testing/fixture';
 
 // Of the journey the small world has two European categories and one Asian.
 beforeEach(async () => {
@@ -40,6 +42,19 @@ test('it leads through all continents and skips what the data lack', () => {
     [null, 'oceania'],
   ]);
   expect(JourneyManager.isJourneyComplete()).toBe(true);
+});
+
+test('it passes by what is learnt already', async () => {
+  await openProgress();
+  const learn = (title: string, numLocations?: number) => {
+    const locations = QVStaticCategory.getByTitle(title)?.getLocationsSortedByRankingFactor() ?? [];
+    for (const { uuid } of locations.slice(0, numLocations)) answer(uuid);
+    JourneyManager.passLearntCategories();
+    return JourneyManager.getCurrentCategoryTitle();
+  };
+  expect(learn('Capitals of Europe')).toBe('Countries in Europe');
+  expect(learn('Countries in Europe', 20)).toBe('Countries in Europe');
+  expect(learn('Countries in Europe')).toBe('Countries in Asia');
 });
 
 test('once begun it stays on its continent, whatever language places are named in', () => {

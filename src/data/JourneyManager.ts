@@ -99,6 +99,13 @@ export const JourneyManager = {
     if (!JourneyManager.isJourneyComplete()) JourneyManager.advanceToNextContinent();
   },
 
+  /** Goes on past all that is learnt already: reviews complete levels too, and players learn what they like. */
+  passLearntCategories(): void {
+    while (!JourneyManager.isJourneyComplete() && JourneyManager.getCurrentCategory()?.isLearnt()) {
+      JourneyManager.advanceToNextCategory();
+    }
+  },
+
   /** The title after this one on its continent; null after the last one. */
   getNextCategoryTitleForCategory(title: string): string | null {
     for (const continent of JourneyManager.getContinents()) {

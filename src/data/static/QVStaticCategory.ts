@@ -221,6 +221,12 @@ export class QVStaticCategory extends CategoryRecord {
     return record?.getCurrentLevel(gameMode) || (gameMode === GameMode.LEARN ? 1 : numLevels + 1);
   }
 
+  /** Every level is done. A category without levels never is. */
+  isLearnt(): boolean {
+    const numLevels = this.levelsEnabled ? this.getNumLevels() : 0;
+    return numLevels > 0 && this.getCurrentLevel(GameMode.LEARN) > numLevels;
+  }
+
   getCurrentLevelOverrideActive(): boolean {
     return QVStaticCategory.getLevelOverrideActive(this.getUserdata(false));
   }
