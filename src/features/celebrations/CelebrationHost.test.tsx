@@ -66,18 +66,37 @@ test('without a badge the pill leaves, and the next badge hears of it', () => {
   expect(shown()).toBe(null);
 });
 
-test.each([
-  { what: 'above a card that leaves room', box: { top: 90, bottom: 500 } },
-  { what: 'below a score at the top', box: { top: 20, bottom: 140 } },
-  { what: 'in its own place when it covers nothing', box: { top: 300, bottom: 500 }, keepsPlace: true },
-])('stands $what', ({ box, keepsPlace = false }) => {
-  const marked = document.createElement('div');
-  marked.dataset.keepClear = '';
-  marked.checkVisibility = () => true;
-  marked.getBoundingClientRect = () => ({ ...box, height: box.bottom - box.top }) as DOMRect;
-  document.body.append(marked);
+test.each<{ what: string; boxes: [top: number, bottom: number][]; place: number | null }>([
+  { what: 'above a card that leaves room', boxes: [[90, 500]], place: 43 },
+  { what: 'below a score at the top', boxes: [[20, 140]], place: 147 },
+  { what: 'in its own place when it covers nothing', boxes: [[300, 500]], place: null },
+  {
+    what: 'between a result and a board',
+    boxes: [
+      [20, 300],
+      [360, 700],
+    ],
+    place: 313,
+  },
+  {
+    what: 'on the last of them when they leave no room',
+    boxes: [
+      [20, 300],
+      [310, 760],
+    ],
+    place: 307,
+  },
+])('stands $what', ({ boxes, place }) => {
+  const marked = boxes.map(([top, bottom]) => {
+    const element = document.createElement('div');
+    element.dataset.keepClear = '';
+    element.checkVisibility = () => true;
+    element.getBoundingClientRect = () => ({ top, bottom, height: bottom - top }) as DOMRect;
+    return element;
+  });
+  document.body.append(...marked);
   onTestFinished(() => {
-    marked.remove();
+    for (const element of marked) element.remove();
     vi.restoreAllMocks();
   });
   vi.spyOn(HTMLElement.prototype, 'offsetTop', 'get').mockReturnValue(72);
@@ -85,8 +104,5 @@ test.each([
 
   act(() => deliver([make('a')]));
   const { top } = screen.getByTestId('CELEBRATION_PILL').style;
-  expect(top.startsWith('calc')).toBe(keepsPlace);
-  const place = keepsPlace ? 72 : Number.parseFloat(top);
-  expect(place).toBeGreaterThan(0);
-  expect(place + 40 < box.top || place > box.bottom).toBe(true);
+  expect(top.startsWith('calc') ? null : Math.round(Number.parseFloat(top))).toBe(place);
 });

@@ -72,23 +72,37 @@ function Pill({ celebration, onGone }: { celebration: Celebration; onGone: () =>
   );
 }
 
-/** Moves the pill off what its screen marks as the thing to be seen, `data-keep-clear`: up if there is room, or down. */
+/**
+ * Moves the pill off what the screen in front marks as the thing to be seen, `data-keep-clear`: up if there is room, or
+ * down. Where there is room for neither, the last marks give way first.
+ */
 function moveClear(pill: HTMLElement | null): void {
   if (!pill) return;
   const { offsetTop, offsetHeight: height } = pill;
   const boxes = [...document.querySelectorAll('[data-keep-clear]')]
-    .filter((element) => element.checkVisibility({ visibilityProperty: true }))
+    .filter((element) => element.checkVisibility({ visibilityProperty: true }) && !element.closest('[inert]'))
     .map((element) => element.getBoundingClientRect())
     .filter((box) => box.height > 0);
-  const isClear = (top: number) => boxes.every((box) => box.top >= top + height || box.bottom <= top);
-  if (isClear(offsetTop)) return;
-  const places = [
+  for (; boxes.length > 0; boxes.pop()) {
+    const top = findClearPlace(boxes, offsetTop, height);
+    if (top === undefined) continue;
+    if (top !== offsetTop) pill.style.top = `${top}px`;
+    return;
+  }
+}
+
+/** Where something of this height covers none of the boxes, at best in its own place. */
+function findClearPlace(boxes: readonly DOMRect[], own: number, height: number): number | undefined {
+  return [
+    own,
     ...boxes.map((box) => box.top - PADDING.SMALL - height),
     ...boxes.map((box) => box.bottom + PADDING.SMALL),
-  ];
-  const isInside = (top: number) => top >= PADDING.SMALL && top + height <= window.innerHeight;
-  const place = places.find((top) => isInside(top) && isClear(top));
-  if (place !== undefined) pill.style.top = `${place}px`;
+  ].find(
+    (top) =>
+      top >= PADDING.SMALL &&
+      top + height <= window.innerHeight &&
+      boxes.every((box) => box.top >= top + height || box.bottom <= top),
+  );
 }
 
 interface Exit {

@@ -30,7 +30,7 @@ export function Excerpt({ total }: { total: number }) {
   const own = aroundMe.findIndex((entry) => entry.uid === uid);
   const hasBlock = own >= 0 && typeof aroundMeRank === 'number';
   return (
-    <section style={styles.card}>
+    <section style={styles.card} data-keep-clear>
       <div className={classes.head}>
         <StyledTextNew bold size="l" heading={2}>
           {localizedString('daily_summary_leaderboard_title')}

@@ -59,10 +59,10 @@ export function SummaryView() {
     >
       <div className={classes.column} data-testid="daily_summary">
         <section style={styles.card}>
-          <StyledTextNew center size="m" color={COLORS.DIMMED_WHITE} heading={1}>
-            {localizedString('daily_summary_header', { date: formatDay(stats.headerDate) })}
-          </StyledTextNew>
-          <div style={styles.score} data-keep-clear>
+          <div style={styles.result} data-keep-clear>
+            <StyledTextNew center size="m" color={COLORS.DIMMED_WHITE} heading={1}>
+              {localizedString('daily_summary_header', { date: formatDay(stats.headerDate) })}
+            </StyledTextNew>
             <Total stats={stats} />
             {stats.hasPerQuestion && (
               <>
@@ -74,20 +74,20 @@ export function SummaryView() {
                 </div>
               </>
             )}
-          </div>
-          <div className={classes.stats} style={styles.stats}>
-            {stats.hasPerQuestion && (
+            <div className={classes.stats} style={styles.stats}>
+              {stats.hasPerQuestion && (
+                <Stat
+                  icon={faBullseye}
+                  value={`${stringUtils.numberString(Math.round(stats.totalDistanceKm))} km`}
+                  label={localizedString('daily_summary_distance')}
+                />
+              )}
               <Stat
-                icon={faBullseye}
-                value={`${stringUtils.numberString(Math.round(stats.totalDistanceKm))} km`}
-                label={localizedString('daily_summary_distance')}
+                icon={faClock}
+                value={`${stats.totalSeconds} s`}
+                label={localizedString('daily_summary_total_time')}
               />
-            )}
-            <Stat
-              icon={faClock}
-              value={`${stats.totalSeconds} s`}
-              label={localizedString('daily_summary_total_time')}
-            />
+            </div>
           </div>
           {status !== 'submitting' && status !== 'submit-error' && <Share />}
         </section>

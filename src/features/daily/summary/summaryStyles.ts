@@ -18,7 +18,7 @@ export const summaryStyles = {
     background: `linear-gradient(${COLORS.HOME_GRADIENT_TOP}, ${COLORS.PRIMARY}, ${COLORS.WELCOME_GRADIENT_BOTTOM})`,
   },
   card,
-  score: { display: 'flex', flexDirection: 'column', gap: PADDING.STANDARD },
+  result: { display: 'flex', flexDirection: 'column', gap: PADDING.STANDARD },
   bar: { backgroundColor: '#274759' },
   accuracyScore: { backgroundColor: COLORS.PRIMARY },
   speedBonus: { backgroundColor: '#1483B0' },
