@@ -23,6 +23,8 @@ interface Props {
   streak: number;
   streakActiveToday: boolean;
   shieldAvailable: boolean;
+  /** False while a game covers it. */
+  isInFront: boolean;
   onPressAvatar: () => void;
   onPressSettings: () => void;
   onPressStreak: () => void;

@@ -1,4 +1,5 @@
 import { faGamepad, faRotateRight } from '@fortawesome/free-solid-svg-icons';
+import { useIsFocused } from '@react-navigation/core';
 import { type ComponentProps, useEffect, useMemo, useRef } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { type DashboardModes, GameMode } from '@/core/enumerations';
@@ -93,6 +94,8 @@ type HeaderActions = Pick<
 >;
 
 function Header(actions: HeaderActions) {
+  // Home stays below every game. It reads the day and the streak again when it comes back.
+  const isInFront = useIsFocused();
   useAppSelector((state) => state.settings.CURRENT_USER_ID);
   // Also raised when the app returns, maybe on another day.
   useAppSelector(appSelectors.getEngagementTick);
@@ -103,6 +106,7 @@ function Header(actions: HeaderActions) {
       streak={user?.getStreak() ?? 0}
       streakActiveToday={user?.lastEngagedDate === currentDay()}
       shieldAvailable={!!user?.streakShieldAvailable}
+      isInFront={isInFront}
       {...actions}
     />
   );

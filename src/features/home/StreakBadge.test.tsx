@@ -13,15 +13,16 @@ import { StreakBadge } from './StreakBadge';
 const animate = vi.fn();
 const countJumps = () => animate.mock.calls.length / 2;
 
-const show = (streakActiveToday: boolean) =>
-  render(
-    <StreakBadge
-      streak={3}
-      streakActiveToday={streakActiveToday}
-      shieldAvailable={false}
-      onPress={() => {}}
-    />,
-  );
+const badge = (streakActiveToday: boolean, isInFront = true) => (
+  <StreakBadge
+    streak={3}
+    streakActiveToday={streakActiveToday}
+    shieldAvailable={false}
+    isInFront={isInFront}
+    onPress={() => {}}
+  />
+);
+const show = (streakActiveToday: boolean) => render(badge(streakActiveToday));
 
 beforeEach(() => {
   HTMLElement.prototype.animate = animate;
@@ -37,8 +38,7 @@ afterEach(() => {
 test('jumps by itself once a day, when the streak is kept', () => {
   const { rerender } = show(false);
   expect(countJumps()).toBe(0);
-  const kept = <StreakBadge streak={4} streakActiveToday shieldAvailable={false} onPress={() => {}} />;
-  rerender(kept);
+  rerender(badge(true));
   expect(countJumps()).toBe(1);
   cleanup();
   show(true);
@@ -53,6 +53,14 @@ test('makes up for a celebration that it missed', () => {
   flagOffHomeCelebration();
   show(false);
   expect(countJumps()).toBe(1);
+});
+
+test("below a game it can't be found, and jumps once it is seen again", () => {
+  const { rerender } = render(badge(true, false));
+  expect([getBadgeTarget(), countJumps()]).toEqual([null, 0]);
+  flagOffHomeCelebration();
+  rerender(badge(true));
+  expect([getBadgeTarget() !== null, countJumps()]).toEqual([true, 1]);
 });
 
 test('an older badge that goes leaves the newer one in place', () => {

@@ -31,17 +31,19 @@ interface Props {
   streak: number;
   streakActiveToday: boolean;
   shieldAvailable: boolean;
+  /** Nothing flies to a badge that a game covers, and it saves its jump for when it is seen again. */
+  isInFront: boolean;
   onPress: () => void;
 }
 
 /** The flame with the length of the streak. Celebrations fly into it, and it jumps for each. */
-export function StreakBadge({ streak, streakActiveToday, shieldAvailable, onPress }: Props) {
+export function StreakBadge({ streak, streakActiveToday, shieldAvailable, isInFront, onPress }: Props) {
   const { badge, flash, bump } = useBump();
   const appearance = getStreakBadgeAppearance({ streakActiveToday, hour: today().getHours() });
 
   useEffect(() => {
     const element = badge.current;
-    if (!element) return;
+    if (!element || !isInFront) return;
     const unregister = registerBadgeTarget({
       // Measured when asked for: by then the page may have scrolled or turned.
       get x() {
@@ -52,15 +54,15 @@ export function StreakBadge({ streak, streakActiveToday, shieldAvailable, onPres
         const { top, height } = element.getBoundingClientRect();
         return top + height / 2;
       },
-      pop: bump,
+      pop: () => bump(),
     });
-    if (consumeOffHomeCelebration()) bump();
+    if (consumeOffHomeCelebration()) bump(ARRIVAL);
     return unregister;
-  }, [badge, bump]);
+  }, [badge, bump, isInFront]);
 
   useEffect(() => {
-    if (streakActiveToday && shouldRunDailyBump(currentDay())) bump();
-  }, [streakActiveToday, bump]);
+    if (isInFront && streakActiveToday && shouldRunDailyBump(currentDay())) bump(ARRIVAL);
+  }, [isInFront, streakActiveToday, bump]);
 
   return (
     <div className={appearance === 'openEvening' ? classes.pulsing : undefined}>
@@ -91,6 +93,9 @@ export function StreakBadge({ streak, streakActiveToday, shieldAvailable, onPres
   );
 }
 
+/** How long the screen above takes to fade away, in ms. */
+const ARRIVAL = 300;
+
 const JUMP = { scale: [1, 1.25, 1], offset: [0, 0.44], easing: 'ease-out' };
 const FLASH = { opacity: [0, 0.45, 0], offset: [0, 0.3], easing: 'ease-out' };
 
@@ -99,11 +104,14 @@ function useBump() {
   const badge = useRef<HTMLDivElement>(null);
   const flash = useRef<HTMLSpanElement>(null);
   const reduced = useReducedMotion();
-  const bump = useCallback(() => {
-    markBumpRan(currentDay());
-    if (reduced) return;
-    badge.current?.animate(JUMP, 250);
-    flash.current?.animate(FLASH, 370);
-  }, [reduced]);
+  const bump = useCallback(
+    (delay = 0) => {
+      markBumpRan(currentDay());
+      if (reduced) return;
+      badge.current?.animate(JUMP, { duration: 250, delay });
+      flash.current?.animate(FLASH, { duration: 370, delay });
+    },
+    [reduced],
+  );
   return { badge, flash, bump };
 }

@@ -19,7 +19,7 @@ export function ContinueButton() {
   };
   return (
     <WideButton color={StyleConstants.COLORS.PRIMARY} onPress={start}>
-      <StyledTextNew size="l" bold center={remaining === 0} numberOfLines={1} style={{ flex: 1 }}>
+      <StyledTextNew size="l" bold center={remaining === 0} numberOfLines={2} style={{ flex: 1 }}>
         {localizedString('button_continue_playing')}
       </StyledTextNew>
       {remaining > 0 && (

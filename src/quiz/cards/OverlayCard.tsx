@@ -28,11 +28,8 @@ const styles = {
   },
   card: {
     ...FLOATING_SHADOW,
-    position: 'relative',
-    display: 'flex',
-    flexDirection: 'column',
-    gap: PADDING.SMALL,
-    width: GAME.LEVEL_OVERLAY_WIDTH,
+    '--gap': `${PADDING.SMALL}px`,
+    '--width': `${GAME.LEVEL_OVERLAY_WIDTH}px`,
     padding: `${ICON / 2 + PADDING.MEDIUM}px ${PADDING.LARGE}px ${PADDING.LARGE}px`,
     borderRadius: CORNER_RADIUS_BOTTOM_SHEET,
     backgroundColor: COLORS.DARK_OVERLAY,
@@ -59,12 +56,14 @@ interface Props {
   effects?: ReactNode;
   testID?: string;
   children: ReactNode;
+  /** The ways on: below the rest, or beside it where a phone lies on its side. */
+  buttons?: ReactNode;
 }
 
 const FADE_OUT = { opacity: 0, transition: { duration: 0.3 } } as const;
 
 /** A card over the whole game; the round waits for it. Within an `AnimatePresence` it fades out. */
-export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects, testID, children }: Props) {
+export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects, testID, ...card }: Props) {
   const backdrop = useRef<HTMLDivElement>(null);
   const isInFront = useIsFocused();
   const isPresent = useIsPresent();
@@ -85,7 +84,7 @@ export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects
       {isInFront && isPresent && <KeyboardHold layer={backdrop} onBack={onBack} />}
       {/* While it fades, the backdrop still takes the touches that were meant for it. */}
       <div style={styles.centre} inert={!isPresent}>
-        <div style={styles.card} data-keep-clear>
+        <div className={classes.card} style={styles.card} data-keep-clear>
           <img
             src={appIcon}
             alt=""
@@ -93,7 +92,8 @@ export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects
             style={styles.icon}
             draggable={false}
           />
-          {children}
+          <div className={classes.part}>{card.children}</div>
+          {card.buttons && <div className={classes.part}>{card.buttons}</div>}
           {effects}
         </div>
       </div>

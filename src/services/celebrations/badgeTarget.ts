@@ -1,7 +1,4 @@
-/**
- * Where celebrations fly to: the streak badge of the home view. The badge registers here; whoever celebrates finds it
- * here, also while another screen covers it.
- */
+/** Where celebrations fly to: the streak badge of the home view, which registers here as long as it can be seen. */
 export interface BadgeTarget {
   /** Its centre in the window, as the badge stands now. */
   readonly x: number;

@@ -40,7 +40,26 @@ export function BetweenCategoryCard({ visible, categoryId, count, onContinue, on
   const category = visible ? QVStaticCategory.getById(categoryId) : null;
   if (!category) return null;
   return (
-    <OverlayCard title={category.title} onBack={GameManager.endGame}>
+    <OverlayCard
+      title={category.title}
+      onBack={GameManager.endGame}
+      buttons={
+        <>
+          <CardButton
+            isMain
+            title={localizedString('repetition_between_continue')}
+            onPress={onContinue}
+            testID={Test.ID.REPETITION_BETWEEN_CONTINUE}
+          />
+          <CardButton
+            title={localizedString('repetition_between_skip')}
+            onPress={onSkip}
+            testID={Test.ID.REPETITION_BETWEEN_SKIP}
+          />
+          <CardButton title={localizedString('repetition_between_mute')} onPress={onMute} />
+        </>
+      }
+    >
       <CardText center size="s" color={COLORS.PRIMARY}>
         {localizedString('repetition_between_pretitle')}
       </CardText>
@@ -49,18 +68,6 @@ export function BetweenCategoryCard({ visible, categoryId, count, onContinue, on
         <Fact icon={faHashtag}>{String(count)}</Fact>
         <Fact icon={faClock}>{estimateTimeFormatted(count)}</Fact>
       </div>
-      <CardButton
-        isMain
-        title={localizedString('repetition_between_continue')}
-        onPress={onContinue}
-        testID={Test.ID.REPETITION_BETWEEN_CONTINUE}
-      />
-      <CardButton
-        title={localizedString('repetition_between_skip')}
-        onPress={onSkip}
-        testID={Test.ID.REPETITION_BETWEEN_SKIP}
-      />
-      <CardButton title={localizedString('repetition_between_mute')} onPress={onMute} />
     </OverlayCard>
   );
 }

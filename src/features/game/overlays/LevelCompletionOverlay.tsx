@@ -62,6 +62,33 @@ export function LevelCompletionOverlay({ category, level, numLevels, numLocation
       onBack={() => onSelect('dashboard')}
       isHappy={isFull}
       effects={BURSTS.map((burst, i) => <FireworksOverlay key={i} visible={isFull} {...burst} />)}
+      buttons={
+        <>
+          <CardButton
+            isMain
+            title={isFinal ? localizedString('button_continue_playing') : undefined}
+            onPress={() => onSelect('continue')}
+          >
+            <SpreadRow>
+              <CardText size="l">{localizedString('button_continue_playing')}</CardText>
+              <CardText>{`Level ${level + 1}`}</CardText>
+            </SpreadRow>
+          </CardButton>
+          {next && (
+            <CardButton isLarge onPress={() => onSelect('nextCategory')}>
+              <SpreadRow>
+                <CardText size="l" style={{ flexShrink: 0 }}>
+                  {localizedString('journey_next_up')}
+                </CardText>
+                <CardText center numberOfLines={2} style={{ minWidth: 0 }}>
+                  {next.title}
+                </CardText>
+              </SpreadRow>
+            </CardButton>
+          )}
+          <CardButton title={localizedString('journey_to_dashboard')} onPress={() => onSelect('dashboard')} />
+        </>
+      }
     >
       {continent && <img className={classes.continent} src={continent.illustration} alt="" />}
       <CardTitle>
@@ -92,29 +119,6 @@ export function LevelCompletionOverlay({ category, level, numLevels, numLocation
             : localizedString('level_complete_description')}
         </CardText>
       </div>
-      <CardButton
-        isMain
-        title={isFinal ? localizedString('button_continue_playing') : undefined}
-        onPress={() => onSelect('continue')}
-      >
-        <SpreadRow>
-          <CardText size="l">{localizedString('button_continue_playing')}</CardText>
-          <CardText>{`Level ${level + 1}`}</CardText>
-        </SpreadRow>
-      </CardButton>
-      {next && (
-        <CardButton isLarge onPress={() => onSelect('nextCategory')}>
-          <SpreadRow>
-            <CardText size="l" style={{ flexShrink: 0 }}>
-              {localizedString('journey_next_up')}
-            </CardText>
-            <CardText center numberOfLines={2} style={{ minWidth: 0 }}>
-              {next.title}
-            </CardText>
-          </SpreadRow>
-        </CardButton>
-      )}
-      <CardButton title={localizedString('journey_to_dashboard')} onPress={() => onSelect('dashboard')} />
     </OverlayCard>
   );
 }
