@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { act, cleanup, screen } from '@testing-library/react';
+import { useEffect } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode } from '@/core/enumerations';
@@ -8,14 +9,13 @@ import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { GameManager } from '@/features/game';
 import { openRoutes } from '@/features/game/testing/openRoutes';
 import { answer } from '@/features/game/testing/playRound';
-import { useRoundStart } from '@/features/game/useRoundStart';
 import { resetClock, setClock } from '@/platform/clock';
 import { HomeView } from './HomeView';
 
 const Home = () => <HomeView onSelectDashboardMode={() => {}} onPressSettings={() => {}} />;
 
 function Game() {
-  useRoundStart(() => {});
+  useEffect(GameManager.startGame, []);
   return null;
 }
 
