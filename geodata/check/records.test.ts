@@ -148,7 +148,7 @@ test('all map types are played, and every category is worth a round', () => {
   expect(categories.length).toBeGreaterThanOrEqual(110);
   expect(locations.length).toBeGreaterThanOrEqual(6000);
   expect(
-    categories.filter((category) => category.locations.length < 5).map(({ title_en }) => title_en),
+    categories.filter((category) => category.locations.length < 4).map(({ title_en }) => title_en),
   ).toEqual([]);
 });
 

@@ -5,6 +5,8 @@ import { LANGUAGES } from './languages.mjs';
 // English page: better another language than another place.
 
 const byMap = readJson(authored, 'names/state-articles.json');
+/** Names whose marks the map leaves out and encyclopedias write, by country and English name. */
+const spellings = readJson(authored, 'names/spellings.json');
 
 /** Names that say what kind of place they mean: バーリ県, 바리현, 巴里省, Псковская область. */
 const TELLS_KIND = {
@@ -36,6 +38,7 @@ export function articlesOfState(mapType, named, source) {
   const article = own[named.en];
   const isPlain = article ? !article.en || article.en === named.en : !pattern;
   if (isPlain) return { ...inLatin(named.en), ...clean(named), ...clean(usual), ...article };
+  const spelling = spellings[source?.adm0_a3]?.[named.en];
   const telling = Object.entries(TELLS_KIND)
     .map(([language, kind]) => [
       language,
@@ -44,7 +47,7 @@ export function articlesOfState(mapType, named, source) {
     .filter(([, name]) => name);
   const made = Object.entries(article ? {} : pattern).map(([language, text]) => [
     language,
-    fill(text, bare(named[language] || named.en), language),
+    fill(text, bare(spelling ?? (named[language] || named.en)), language),
   ]);
   return { ...Object.fromEntries(telling), ...Object.fromEntries(made), ...article };
 }
@@ -66,6 +69,12 @@ function fill(text, name, language) {
 export function articlesOfTown(names, pages = {}) {
   const isAmbiguous = pages.en !== names.en && pages.en?.startsWith(names.en);
   return isAmbiguous ? pages : { ...inLatin(names.en), ...names, ...pages };
+}
+
+/** Pages of a town that encyclopedias spell with marks of their own: Biên Hòa. */
+export function spelledArticles(country, { en }) {
+  const spelling = spellings[country]?.[en];
+  return spelling ? { en: spelling, ...inLatin(spelling) } : {};
 }
 
 /** Languages with Latin letters call a place without a name of its own as English does. */

@@ -1,8 +1,9 @@
 /**
  * First views, as north, east, south, west, for maps whose usual one shows little of the country: a strip of sea, or
- * remote islands with the mainland as a dot.
+ * remote islands with the mainland as a dot. Finland's has no room for Åland.
  */
 export const MAP_BOXES = {
+  finland: [70.1, 31.6, 59.6, 19.4],
   newzealand: [-34.2, 179, -47.5, 166],
   portugal: [42.3, -6, 36.8, -9.7],
 };

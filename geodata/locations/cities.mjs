@@ -1,4 +1,4 @@
-import { articleFields, articlesOfTown } from '../lib/articles.mjs';
+import { articleFields, articlesOfTown, spelledArticles } from '../lib/articles.mjs';
 import { countryOfCapital } from '../lib/capitalCities.mjs';
 import { articlesOfCity, missingNames, namesOfCity } from '../lib/cityNames.mjs';
 import { fameOfCity, famousCities, ranks, scoreOfCity, titleOfCity } from '../lib/cityScores.mjs';
@@ -53,6 +53,7 @@ const idOfCity = (city) =>
 function toLocation(city, isSeat) {
   const country = countries.find(({ alpha2 }) => alpha2 === city.country);
   const names = correct('city', country.code, namesOfCity(city, titleOfCity(city)));
+  const own = articles[`${country.code} ${names.en}`];
   return {
     uuid: idOf('city', city.cityId),
     locationType: isSeat ? 'statecapital' : 'city',
@@ -65,9 +66,10 @@ function toLocation(city, isSeat) {
     ...inEachLanguage('subtitle', namesOfCountry(country)),
     ...articleFields(
       articlesOfTown(names, {
+        ...spelledArticles(country.code, names),
         ...articlesOfCity(city, names),
-        ...(articles[`${country.code} ${names.en}`] ??
-          tellingArticles(city, names, namesOfCountry(country).en)),
+        ...(own?.en ? {} : tellingArticles(city, names, namesOfCountry(country).en)),
+        ...own,
       }),
     ),
   };

@@ -21,6 +21,8 @@ const JAPANESE_REGIONS = {
 const UKRAINIAN = new Set(['RUS-283', 'RUS-5482']);
 /** The Siachen Glacier lies in Ladakh. */
 const PARTS_OF_STATES = { 'KAS+00?': 'IND-20012' };
+/** The map of the world tells it from Finland, the one of Finland's regions doesn't. */
+const ALAND = 'ALD-4817';
 /** Countries whose states the source draws as they used to be, or in pieces: the layer that has them right. */
 const STATES_OF_TODAY = { NOR: 'nor_regions', IRL: 'irl_counties' };
 
@@ -71,9 +73,15 @@ export default function buildBorders() {
       },
     };
   });
-  writeJson(path.join(work, 'states.json'), { type: 'FeatureCollection', features: states });
-  for (const piece of readJson(authored, 'moved-land.json')) moveLand(piece);
+  const propertiesOf = (state) => states.find(({ properties }) => properties.adm1_code === state).properties;
+  const added = readJson(authored, 'added-land.json').map(({ state, outline }) => ({
+    type: 'Feature',
+    geometry: closed(outline),
+    properties: propertiesOf(state),
+  }));
+  writeJson(path.join(work, 'states.json'), { type: 'FeatureCollection', features: [...states, ...added] });
   const layers = Object.keys(groups);
+  moveLand((state) => Object.fromEntries(layers.map((layer) => [layer, propertiesOf(state)[layer]])));
   const fields = Object.keys(states[0].properties).filter((name) => name !== 'adm1_code');
   const isControl = `${JSON.stringify(CONTROL.flatMap(([a, b]) => [`${a} ${b}`, `${b} ${a}`]))}.includes(A.zone + " " + B.zone)`;
   mapshaper(
@@ -89,6 +97,7 @@ export default function buildBorders() {
     ],
     `-dissolve adm1_code copy-fields=${fields} target=states`,
     '-dissolve adm0_a3,gu_a3 copy-fields=CONTINENT + name=countries target=states',
+    ['-each', `adm1_code === "${ALAND}" && (adm0_a3 = gu_a3 = "FIN")`, 'target=states'],
     ...layers.flatMap((layer) => [
       ['-filter', `${layer} !== null`, '+', 'name=part', 'target=states'],
       `-dissolve ${layer} name=${layer} target=part`,
@@ -98,22 +107,34 @@ export default function buildBorders() {
   );
 }
 
-/** Gives the part of some states that lies within an outline to another country or state. */
-function moveLand({ zone, country, state, from, outline }) {
-  const shape = { type: 'Polygon', coordinates: [[...outline, outline[0]]] };
-  writeJson(path.join(work, 'outline.json'), { type: 'Feature', properties: {}, geometry: shape });
-  const isState = `${JSON.stringify(from)}.includes(adm1_code)`;
-  const code = state ? JSON.stringify(state) : `adm1_code.replace(/^.../, "${country}")`;
-  mapshaper(
-    '-i states.json',
-    ['-filter', isState, '+', 'name=whole'],
-    ['-filter', `!${isState}`, 'target=states'],
-    '-clip outline.json + name=moved target=whole',
-    ['-each', `adm0_a3 = gu_a3 = "${country}", zone = "${zone}", adm1_code = ${code}`, 'target=moved'],
-    '-erase outline.json target=whole',
-    '-merge-layers target=states,whole,moved name=states',
-    '-o states.json force',
-  );
+const closed = (outline) => ({ type: 'Polygon', coordinates: [[...outline, outline[0]]] });
+
+/**
+ * Gives the parts of states that lie within an outline to another country or state. `regionsOf` tells the regions of a
+ * state, by layer.
+ */
+function moveLand(regionsOf) {
+  const pieces = readJson(authored, 'moved-land.json');
+  const moves = pieces.flatMap(({ zone, country, state, from, outline }, i) => {
+    writeJson(path.join(work, `outline-${i}.json`), {
+      type: 'Feature',
+      properties: {},
+      geometry: closed(outline),
+    });
+    const isState = `${JSON.stringify(from)}.includes(adm1_code)`;
+    const code = state ? JSON.stringify(state) : `adm1_code.replace(/^.../, "${country}")`;
+    const regions = state?.startsWith(from[0].slice(0, 3)) ? regionsOf(state) : {};
+    const properties = JSON.stringify({ adm0_a3: country, gu_a3: country, zone, ...regions });
+    return [
+      ['-filter', isState, '+', 'name=whole', 'target=states'],
+      ['-filter', `!${isState}`, 'target=states'],
+      `-clip outline-${i}.json + name=moved target=whole`,
+      ['-each', `Object.assign(this.properties, ${properties}, {adm1_code: ${code}})`, 'target=moved'],
+      `-erase outline-${i}.json target=whole`,
+      '-merge-layers target=states,whole,moved name=states',
+    ];
+  });
+  mapshaper('-i states.json', ...moves, '-o states.json force');
 }
 
 function correct(p) {

@@ -7,11 +7,15 @@ import { countryId } from '../locations/countries.mjs';
 /** Territories that are large enough to hop over on the way from one country to the next. */
 const TERRITORIES = new Set(['CYN', 'FLK', 'GRL', 'GUF', 'NCL', 'PRI', 'SAH', 'SOL']);
 
+/** Borders that lie behind a territory: whoever counts Somaliland as Somalia goes straight on. */
+const BY_LAW = [['DJI', 'SOM']];
+
 /** src/data/worldGraphData.json: which countries touch, and which are joined by a short way over the sea. */
 export default function writeGraph() {
   const nodes = countries.filter(({ code, of, disputed }) => (!of && !disputed) || TERRITORIES.has(code));
   const codes = new Set(nodes.map(({ code }) => code));
   const touching = landNeighbours();
+  for (const [a, b] of BY_LAW) touching.get(a).add(b);
   const landBorders = {};
   for (const { code } of nodes) {
     // Each border stands once, under the country that comes first.

@@ -24,6 +24,8 @@ const { LAYER_NAMES } = MapConstants;
 const DEPTHS = [200, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10000];
 /** Countries in two continents: on the maps of both they count as a part. */
 const SHARED_COUNTRIES = ['RUS', 'TUR', 'CYP'];
+/** Land that other maps tell from its country, and the country's own one doesn't: Åland. */
+const OWN_PARTS: Readonly<Record<string, readonly string[] | undefined>> = { FIN: ['ALD'] };
 const COLOR_GROUPS = 14;
 /** Properties that several states share: those of a region. */
 const REGION_FIELDS = ['region', 'region_cod'];
@@ -147,7 +149,10 @@ export class StyleLayers {
   }
 
   getSingleCountryFilter(exclude: boolean): Expression {
-    return [exclude ? '!=' : '==', this.getCountryFieldType(), this.getCountryFieldValue()];
+    const [field, country] = [this.getCountryFieldType(), this.getCountryFieldValue()];
+    const parts = OWN_PARTS[country];
+    if (parts) return [exclude ? '!in' : 'in', field, country, ...parts];
+    return [exclude ? '!=' : '==', field, country];
   }
 
   /** The coloured look and maps that show progress need their outlines; on others the player decides. */

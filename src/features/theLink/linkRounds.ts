@@ -146,13 +146,17 @@ export function selectLinkRound(options: SelectOptions): LinkRound | null {
   const { criteria, roundIndex, usedFamilies, recentFamilies, rng = random } = options;
   const eligible = criteria.filter(({ matchSet }) => matchSet.size >= MIN_CLUES);
   const fresh = eligible.filter(({ family }) => !usedFamilies.has(family));
-  const candidates = arrayUtils.shuffle(fresh.length > 0 ? fresh : eligible, rng).slice(0, CANDIDATES);
-  const rounds = candidates.flatMap((target, i) => {
+  const targets = arrayUtils.shuffle(fresh.length > 0 ? fresh : eligible, rng);
+  const build = (target: LinkCriterion, i: number) => {
     const k = resolveClueCount(CLUE_COUNTS[i % CLUE_COUNTS.length], target.matchSet.size);
     const nearMissCount = NEAR_MISSES[i % NEAR_MISSES.length];
     const round = buildLinkRound({ criteria, k, rng, target, nearMissCount });
     return round ? [{ ...round, difficulty: linkDifficulty(round.meta, k) }] : [];
-  });
+  };
+  let rounds: LinkRound[] = [];
+  // It is rare that none of them makes a round, but it would end the run.
+  for (let from = 0; from < targets.length && rounds.length === 0; from += CANDIDATES)
+    rounds = targets.slice(from, from + CANDIDATES).flatMap(build);
   if (rounds.length === 0) return null;
 
   const goal = targetDifficulty(roundIndex, (rng() - 0.5) * JITTER);

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import { createMatchingContext } from '@/data/criteria/matching';
+import graph from '@/data/worldGraphData.json';
+import { locations } from './world';
+
+// The neighbours of the world's countries, for facts about them and for journeys across borders.
+
+/** With how many others atlases let each country share a border; those left out have none. */
+const BORDERS = {
+  14: 'CHN RUS',
+  9: 'BRA COD DEU',
+  8: 'AUT FRA SRB TUR TZA ZMB',
+  7: 'HUN IRN MLI NER POL SAU SDN UKR',
+  6: 'AFG BFA CAF CMR DZA ETH GIN IND IRQ ITA LBY MOZ SDS TCD ZAF',
+  5: 'ARG AZE BGR BLR BOL CHE CIV COG COL HRV ISR JOR KAZ KEN LAO MKD MMR MNE PER ROU SEN SVK SYR UGA UZB',
+  4: 'AGO ALB ARM BEL BEN BWA CZE EGY ESP GEO GRC GTM KGZ KOS LTU LVA NAM NGA PAK RWA SVN THA TJK TKM ZWE',
+  3: 'BDI BIH CHL DJI ERI FIN GAB GHA GUY HND IDN KHM LBR LUX MEX MRT MWI MYS NOR OMN PRK PRY PSX SOM TGO VEN VNM',
+  2: `AND ARE BGD BLZ BTN CRI ECU EST GNB GNQ KWT LBN LIE MAR MDA MNG NIC NLD NPL PAN SLE SLV SUR SWE SWZ TUN URY USA
+    YEM`,
+  1: 'BRN CAN DNK DOM GBR GMB HTI IRL KOR LSO MCO PNG PRT QAT SMR TLS VAT',
+};
+const expected = Object.fromEntries(
+  Object.entries(BORDERS).flatMap(([count, codes]) =>
+    codes.split(/\s+/).map((code) => [code, Number(count)]),
+  ),
+);
+
+test('countries border on as many others as in an atlas', () => {
+  const { eligible } = createMatchingContext();
+  const counts = eligible.filter(({ landBorderCount }) => landBorderCount > 0);
+  expect(Object.fromEntries(counts.map(({ iso3, landBorderCount }) => [iso3, landBorderCount]))).toEqual(
+    expected,
+  );
+});
+
+test('journeys cross these borders, and those of territories beside them', () => {
+  const states = new Map(
+    locations
+      .filter(
+        ({ locationType, dependent, disputed }) => locationType === 'country' && !dependent && !disputed,
+      )
+      .map(({ uuid, adm0_a3 }) => [uuid, adm0_a3 ?? '']),
+  );
+  const counts: Record<string, number> = {};
+  for (const [id, others] of Object.entries(graph.landBorders)) {
+    for (const other of others) {
+      const [a, b] = [states.get(id), states.get(other)];
+      if (!a || !b) continue;
+      counts[a] = (counts[a] ?? 0) + 1;
+      counts[b] = (counts[b] ?? 0) + 1;
+    }
+  }
+  expect(counts).toEqual(expected);
+});
