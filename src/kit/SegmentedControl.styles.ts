@@ -37,15 +37,15 @@ export function getStyles(darkBackground: boolean, plain: boolean) {
     track: plain ? {} : inTrack,
     face: { backgroundColor: face, borderRadius: FACE_RADIUS, ...STANDARD_SHADOW },
     option,
-    // Pictures stand in line, however many lines the titles take; these have the whole width.
+    // Pictures stand in line, however many lines the titles take; these have nearly the whole width.
     optionWithPicture: {
       ...option,
       justifyContent: 'flex-start',
-      padding: plain ? 0 : `0 0 ${PADDING.SMALL}px`,
+      padding: `0 ${PADDING.TINY}px ${plain ? 0 : PADDING.SMALL}px`,
     },
     image: {
-      width: `calc(100% - ${2 * picturePadding}px)`,
-      margin: picturePadding,
+      width: `calc(100% - ${2 * (picturePadding - PADDING.TINY)}px)`,
+      margin: `${picturePadding}px 0`,
       borderRadius: CORNER_RADIUS,
     },
     icon: { padding: picturePadding },

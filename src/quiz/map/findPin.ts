@@ -6,22 +6,34 @@ import type { MapHandle, Point } from '@/platform/map-view';
 const HEAD = 0.64 * PIN_SIZE.height;
 const REACH = 0.9 * PIN_SIZE.height;
 
-/** The place whose pin a finger means: that with the nearest head, since pins may cover each other. */
+/** Heads that lie nearer to each other, in points, are one to the eye. */
+const APART = 8;
+
+/**
+ * The place whose pin a finger means: that with the nearest head, since pins may cover each other. Where several look
+ * like one the player can only have meant the place asked for.
+ */
 export function findPin(
   map: Pick<MapHandle, 'project'> | null,
   places: readonly QVStaticLocation[],
   [x, y]: Point,
+  asked: QVStaticLocation | null,
 ): QVStaticLocation | null {
+  const getHead = (place: QVStaticLocation): Point => {
+    const { longitude, latitude } = place.getCoordinates();
+    const [left, top] = map?.project([longitude, latitude]) ?? [Number.NaN, Number.NaN];
+    return [left, top - HEAD];
+  };
   let nearest: QVStaticLocation | null = null;
   let least = REACH;
   for (const place of places) {
-    const { longitude, latitude } = place.getCoordinates();
-    const tip = map?.project([longitude, latitude]);
-    if (!tip) continue;
-    const distance = Math.hypot(tip[0] - x, tip[1] - HEAD - y);
-    if (distance > least) continue;
+    const [left, top] = getHead(place);
+    const distance = Math.hypot(left - x, top - y);
+    if (!(distance <= least)) continue;
     nearest = place;
     least = distance;
   }
-  return nearest;
+  if (!nearest || !asked || !places.includes(asked)) return nearest;
+  const [a, b] = [getHead(nearest), getHead(asked)];
+  return Math.hypot(a[0] - b[0], a[1] - b[1]) < APART ? asked : nearest;
 }

@@ -14,6 +14,7 @@ export function useMapAnswer(manager: MapViewManager): (press: Press) => Promise
   const isOnMap = useAppSelector(gameSelectors.getCurrentGameType) !== GameType.OPTIONS;
   const isActive = useAppSelector((state) => state.game.gameState === GameStates.ACTIVE);
   const pins = useAppSelector(gameSelectors.getLocationPins);
+  const asked = useAppSelector(gameSelectors.getCurrentLocation);
   const turn = useAppSelector(({ game }) => `${game.currentGameTaskId} ${game.currentPlayerId}`);
   const findPlace = usePressedPlace(manager, turn);
   const isSettled = useSettled(turn);
@@ -21,7 +22,7 @@ export function useMapAnswer(manager: MapViewManager): (press: Press) => Promise
   return async (press) => {
     if (!category || !isActive || !isOnMap || !isSettled()) return;
     if (pins) {
-      const pin = findPin(manager.mapView, pins, press.point);
+      const pin = findPin(manager.mapView, pins, press.point, asked);
       if (pin) GameManager.setAnswer(pin.getCoordinates(), pin);
       return;
     }
