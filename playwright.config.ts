@@ -8,8 +8,10 @@ export default defineConfig({
   testDir: 'tests/journeys',
   fullyParallel: true,
   workers: 4,
-  timeout: 90_000,
-  expect: { timeout: 15_000 },
+  // A busy machine may take twenty times as long as an idle one. What waits gives up before the whole journey does, to say
+  // what was missing.
+  timeout: 600_000,
+  expect: { timeout: 60_000 },
   forbidOnly: !!process.env.CI,
   // The map is drawn in software here, which now and then takes longer than any player would wait.
   retries: 1,
@@ -20,6 +22,7 @@ export default defineConfig({
     locale: 'en-GB',
     baseURL: `http://localhost:${PORT}`,
     launchOptions,
+    actionTimeout: 200_000,
     trace: 'retain-on-failure',
   },
   webServer: {

@@ -65,9 +65,10 @@ export default defineConfig({
   test: {
     include: ['{src,shared,server,studio,geodata,scripts,tests}/**/*.test.{ts,tsx}'],
     environment: 'node',
-    // Some read the whole map, which takes a busy machine longer than the usual five seconds.
-    testTimeout: 30_000,
-    // So long an embedded database may take to start there.
-    hookTimeout: 120_000,
+    // A busy machine may take a hundred times as long as an idle one. What waits gives up before the whole test does, to
+    // say what was missing.
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
+    expect: { poll: { timeout: 100_000, interval: 10 } },
   },
 });

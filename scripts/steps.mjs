@@ -19,15 +19,22 @@ export function run(command, args = [], { env = {}, mayFail = false } = {}) {
 
 export const tool = (name, args, options) => run(`${ROOT}node_modules/.bin/${name}`, args, options);
 
-/** A port that nobody listens on, as text. */
-export const freePort = () =>
-  new Promise((resolve, reject) => {
-    const server = createServer().once('error', reject);
-    server.listen(0, () => {
-      const { port } = server.address();
-      server.close(() => resolve(String(port)));
-    });
+const isFree = (port) =>
+  new Promise((resolve) => {
+    const server = createServer().once('error', () => resolve(false));
+    server.listen(port, () => server.close(() => resolve(true)));
   });
+
+/**
+ * A port that nobody listens on, as text. It lies below those that systems give to outgoing connections: one of them could
+ * take it before it is used.
+ */
+export async function freePort() {
+  for (;;) {
+    const port = 20_000 + Math.floor(Math.random() * 12_000);
+    if (await isFree(port)) return String(port);
+  }
+}
 
 /** Installs the packages of the lock file, unless they are there already. */
 export function install() {

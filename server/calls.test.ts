@@ -7,7 +7,7 @@ import { callMethod, signUp, startBackend } from './testing/backend';
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
   backend = await startBackend();
-}, 60_000);
+});
 afterAll(() => backend.stop());
 
 const reminder = { id: 'a', title: 'a', message: 'a', type: 'a', repeatDaily: false };
@@ -71,6 +71,8 @@ test('the log of a failure holds no values of players', async () => {
 
 test('more than any call needs is refused', async () => {
   const body = `["${'x'.repeat(1_000_000)}"]`;
-  const response = await fetch(`${backend.address}/pushKey`, { method: 'POST', body });
+  // Over a line of its own, since the server hangs up soon.
+  const address = backend.address.replace('localhost', '127.0.0.1');
+  const response = await fetch(`${address}/pushKey`, { method: 'POST', body });
   expect(await response.json()).toEqual({ code: 'invalid-argument', message: 'The request is too long.' });
 });

@@ -1,7 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
-import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { expect, onTestFinished, test } from 'vitest';
 import { userPath } from '../shared/records/accounts';
@@ -13,13 +12,8 @@ import { createDatabase, testServer } from './testing/database';
 
 const ROOT = new URL('..', import.meta.url).pathname;
 
-const freePort = () =>
-  new Promise<number>((resolve) => {
-    const server = createServer().listen(0, () => {
-      const address = server.address();
-      server.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
-    });
-  });
+/** Below those that outgoing connections get: one of them could take it while the server is away. */
+const PORT = 20_000 + (process.pid % 12_000);
 
 /** A server in a process of its own, as soon as its database is open. */
 async function start(env: Record<string, string>): Promise<ChildProcess> {
@@ -29,19 +23,20 @@ async function start(env: Record<string, string>): Promise<ChildProcess> {
     env: { ...process.env, APP_FOLDER: 'packaged', ...env },
   });
   onTestFinished(() => void server.kill('SIGKILL'));
-  await once(server.stdout, 'data');
-  await fetch(`http://localhost:${env.PORT}/api/health`);
+  const ended = once(server, 'exit').then(() => Promise.reject(new Error('The server ended.')));
+  ended.catch(() => {});
+  await Promise.race([once(server.stdout, 'data'), ended]);
+  await fetch(`http://localhost:${PORT}/api/health`);
   return server;
 }
 
 test('a killed server loses nothing that was confirmed, and devices go on by themselves', async () => {
-  const port = await freePort();
   const folder = await mkdtemp(`${tmpdir()}/orbisle-data-`);
   const database = testServer ? await createDatabase(testServer) : null;
-  const env = { PORT: String(port), DATA_FOLDER: folder, DATABASE_URL: database?.url ?? '' };
+  const env = { PORT: String(PORT), DATA_FOLDER: folder, DATABASE_URL: database?.url ?? '' };
 
   let server = await start(env);
-  const device = makeDevice(`http://localhost:${port}/api`);
+  const device = makeDevice(`http://localhost:${PORT}/api`);
   const uid = await signUp(device, 'Ada');
   const game = onlineGamePath('ABCDE');
   await device.documents.write((batch) =>
@@ -74,7 +69,7 @@ test('a killed server loses nothing that was confirmed, and devices go on by the
   await once(server, 'exit');
   server = await start(env);
   await Promise.all(underWay);
-  await until(async () => (await device.documents.get(game))?.numRounds === seen, 60_000);
+  await until(async () => (await device.documents.get(game))?.numRounds === seen);
   expect(seen).toBeGreaterThanOrEqual(confirmed);
   if (confirmed === sent) expect(seen).toBe(sent);
 
@@ -83,4 +78,4 @@ test('a killed server loses nothing that was confirmed, and devices go on by the
   await once(server, 'exit');
   await rm(folder, { recursive: true, force: true });
   await database?.drop();
-}, 180_000);
+});

@@ -15,7 +15,7 @@ beforeAll(async () => {
     `insert into accounts (uid, email, password) select uid, uid, '' from unnest($1::text[]) uid`,
     [uids],
   );
-}, 60_000);
+});
 afterAll(async () => {
   await database.close();
   await drop?.();

@@ -1,12 +1,20 @@
-import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { type DailyTap, dailyHistoryCollection, dailyManifestPath } from '../../shared/records/daily';
 import { signUp, startBackend, until } from '../testing/backend';
 
+const NOON = Date.parse('2027-03-01T12:00Z');
+
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
+  // No midnight comes in between, and the questions are always the same.
+  vi.useFakeTimers({ toFake: ['Date'], now: NOON });
   backend = await startBackend();
 });
-afterAll(() => backend.stop());
+beforeEach(() => void vi.setSystemTime(NOON));
+afterAll(async () => {
+  await backend.stop();
+  vi.useRealTimers();
+});
 
 const today = () => new Date().toISOString().slice(0, 10);
 const clientMeta = { buildFlavor: 'free', version: '7.0.0' };
@@ -82,11 +90,15 @@ test('after midnight the old day still counts for half an hour, by its own quest
   const midnight = Date.parse(today()) + 86_400_000;
   const [device, late] = [backend.device(), backend.device()];
   await signUp(device, 'Nora');
+  // Others expect an empty board.
+  onTestFinished(async () => {
+    vi.setSystemTime(NOON);
+    await device.auth.deleteUser();
+  });
   await signUp(late, 'Lou');
   const date = today();
   const taps = await answerAll(device, 3000);
-  vi.useFakeTimers({ toFake: ['Date'], now: midnight + 29 * 60_000 });
-  onTestFinished(() => void vi.useRealTimers());
+  vi.setSystemTime(midnight + 29 * 60_000);
   const newTaps = await answerAll(device, 3000);
   const submit = (who: Device, day: string, answers: DailyTap[]) =>
     who.call('submitDaily', { date: day, taps: answers, clientMeta });
@@ -110,13 +122,9 @@ test('a deleted account leaves the boards and its history', async () => {
   };
   const before = await countPlayers();
   await device.call('submitDaily', { date: today(), taps, clientMeta });
-  const onBoard = async (wanted: boolean) => {
-    for (const end = Date.now() + 15_000; (await place()) !== wanted; )
-      if (Date.now() > end) throw new Error(`on the board: ${!wanted}`);
-  };
-  await onBoard(true);
+  await until(place);
   await device.auth.deleteUser();
-  await onBoard(false);
+  await until(async () => (await place()) === false);
   expect(await countPlayers()).toBe(before);
   expect(await backend.database.query('select 1 from documents where path like $1', [`%${uid}%`])).toEqual(
     [],

@@ -12,7 +12,7 @@ afterAll(() => backend.stop());
 
 test('a change shows on its own device at once and on the other one soon', async () => {
   const phone = backend.device();
-  const uid = await signUp(phone, 'Ada');
+  const uid = await signUp(phone, 'Eve');
   const tablet = backend.device();
   await tablet.auth.signIn(phone.auth.currentUser?.email ?? '', PASSWORD);
 
@@ -23,20 +23,20 @@ test('a change shows on its own device at once and on the other one soon', async
     }),
   );
   await until(() => seen[0] && seen[1]);
-  expect(seen[1]).toMatchObject({ username: 'Ada', displayName: 'Ada' });
+  expect(seen[1]).toMatchObject({ username: 'Eve', displayName: 'Eve' });
 
   const token = { token: 'a.b', os: 'web', bundleId: 'orbisle', production: true };
   const stored = phone.documents.update(userPath(uid), {
-    displayName: 'Ada L.',
+    displayName: 'Eve L.',
     lastActive: serverTime,
     [field('pushTokens', token.token)]: token,
   });
-  expect(seen[0]).toMatchObject({ displayName: 'Ada L.', pushTokens: { 'a.b': token } });
-  expect(seen[1]?.displayName).toBe('Ada');
+  expect(seen[0]).toMatchObject({ displayName: 'Eve L.', pushTokens: { 'a.b': token } });
+  expect(seen[1]?.displayName).toBe('Eve');
   await stored;
-  await until(() => seen[1]?.displayName === 'Ada L.');
-  await until(() => seen[0]?.lastActive?.seconds === seen[1]?.lastActive?.seconds);
-  expect(seen[0]).toEqual(seen[1]);
+  await until(() => seen[1]?.displayName === 'Eve L.');
+  // The phone has guessed the server's time until it hears of it.
+  await expect.poll(() => seen[0]).toEqual(seen[1]);
   for (const stop of stops) stop();
 });
 

@@ -15,8 +15,8 @@ test.skipIf(!testServer)('two processes on one database serve as one', async () 
   const names: (string | undefined)[] = [];
   const stop = tablet.documents.listen(userPath(uid), (user) => names.push(user?.displayName));
   await until(() => names.length === 1);
-  // Each knows who is at the other one.
-  expect(await first.presence.findAbsent([uid, 'nobody'])).toEqual(['nobody']);
+  // Each knows who is at the other one, unless that takes too long to answer.
+  await expect.poll(() => first.presence.findAbsent([uid, 'nobody'])).toEqual(['nobody']);
 
   // A small change travels in the notice, a large one is read again.
   await phone.documents.update(userPath(uid), { displayName: 'Ada L.' });

@@ -16,7 +16,7 @@ let documents: Documents;
 beforeAll(async () => {
   database = await openDatabase({});
   documents = new Documents(database, collections);
-}, 60_000);
+});
 afterAll(async () => {
   documents.stop();
   await database.close();

@@ -10,7 +10,7 @@ let backend: Awaited<ReturnType<typeof startBackend>>;
 const pushService = startPushService();
 beforeAll(async () => {
   backend = await startBackend();
-}, 60_000);
+});
 afterAll(async () => {
   pushService.stop();
   await backend.stop();

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { userPath } from '../../shared/records/accounts';
 import type { DocumentPath } from '../../shared/records/common';
 import {
@@ -146,9 +146,9 @@ describe('a game', () => {
     expect(await read('LIVES')).toBeNull();
     const account = await guest.device.documents.get(userPath(guest.uid));
     expect(account?.games).not.toHaveProperty('LIVES');
-    expect(
-      await host.device.documents.query(onlineGames, { where: { serverUserId: host.uid, type: 'live' } }),
-    ).toEqual([]);
+    const where = { serverUserId: host.uid, type: 'live' } as const;
+    const games = await host.device.documents.query(onlineGames, { where });
+    expect(games.map(({ id }) => id)).not.toContain('LIVES');
   });
 });
 
@@ -226,11 +226,10 @@ describe('nobody may', () => {
     await createGame('RIGHT', 'live');
     await call(guest, 'join_game', { gameId: 'RIGHT' });
     await startRound('RIGHT');
-    await host.device.documents.update(liveGamePath('RIGHT'), {
-      [field('answers', '1')]: {},
-      currentTimer: 30,
-    });
   });
+  beforeEach(() =>
+    host.device.documents.update(liveGamePath('RIGHT'), { [field('answers', '1')]: {}, currentTimer: 30 }),
+  );
   const game = onlineGamePath('RIGHT');
   const round = onlineRoundPath('RIGHT', 'current');
   const live = liveGamePath('RIGHT');

@@ -35,20 +35,20 @@ test('they wait for the network over restarts, arrive once, and who declines sen
   AppConstants.CONFIGURATION.API.RELEASE = 'http://localhost:1/api';
   count('app_opened');
   await FirebaseAnalyticsSink.init();
-  await vi.waitFor(async () => expect(await stored()).toBe(2));
+  await expect.poll(stored).toBe(2);
 
   AppConstants.CONFIGURATION.API.RELEASE = backend.address;
   await FirebaseAnalyticsSink.flush();
   await FirebaseAnalyticsSink.flush();
   expect(await names()).toEqual(['earlier', 'app_opened']);
-  await vi.waitFor(async () => expect(await stored()).toBe(0));
+  await expect.poll(stored).toBe(0);
 
   count('waiting');
   AppSettings.setAnalyticsOn(false);
   count('declined');
   await FirebaseAnalyticsSink.flush();
   expect(await names()).toHaveLength(2);
-  await vi.waitFor(async () => expect(await stored()).toBe(0));
+  await expect.poll(stored).toBe(0);
 
   const batch = { events: [event('forged', 1)], userId: 'a', sessionNumber: 1, appVersion: '7' };
   await expect(backend.device().call('ingestAnalytics', { ...batch, hash: 'x' })).rejects.toThrow('damaged');

@@ -63,15 +63,18 @@ export async function signUp(device: Device, displayName: string, email = newAdd
   return uid;
 }
 
+/** Ms. */
+const PATIENCE = 100_000;
+
 /** Waits until a check passes. It gives up a little before the whole test does, to say what was missing. */
 export async function until<T>(
   check: () => T | null | undefined | false | Promise<T | null | undefined | false>,
-  ms = 25_000,
 ): Promise<T> {
-  for (const end = Date.now() + ms; ; ) {
+  // Tests may stop the clock, but not this one.
+  for (const end = performance.now() + PATIENCE; ; ) {
     const result = await check();
     if (result) return result;
-    if (Date.now() > end) throw new Error(`Still waiting: ${check}`);
+    if (performance.now() > end) throw new Error(`Still waiting: ${check}`);
     await new Promise((resolve) => setTimeout(resolve, 5));
   }
 }

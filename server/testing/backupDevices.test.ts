@@ -126,4 +126,4 @@ test('whatever the order in which they meet the backup, devices end up equal and
     // Nothing is left to tell.
     expect(collectBackup()).toEqual({});
   }
-}, 300_000);
+});

@@ -11,7 +11,7 @@ const { gone, subscriptionOf } = pushService;
 
 beforeAll(async () => {
   backend = await startBackend({ REMINDER_PACE: '50' });
-}, 60_000);
+});
 afterAll(async () => {
   pushService.stop();
   await backend.stop();

@@ -126,7 +126,7 @@ test('a reset leads on also when the old progress can neither be opened nor move
   await DatabaseManager.initialize();
   expect(scoreOfFrance()).toBe(12);
   expect((await indexedDB.databases()).map(({ version }) => version)).toContain(99);
-}, 20_000);
+});
 
 test.each([
   [147, undefined],

@@ -5,7 +5,10 @@ import { resetClock, setClock } from '@/platform/clock';
 import * as store from '@/platform/storeReview';
 import { showRatingPrompt } from './rating';
 
-afterEach(resetClock);
+afterEach(() => {
+  resetClock();
+  vi.restoreAllMocks();
+});
 
 test.each([
   ['enough rounds and starts', 5, 2, null, 1],
@@ -19,7 +22,7 @@ test.each([
   SettingsManager.setValue('ROUNDS_STARTED', rounds);
   SettingsManager.setValue('START_COUNTER', starts);
   SettingsManager.setValue('RATING_PROMPT_DATE', asked);
-  const request = vi.spyOn(store, 'requestStoreReview').mockClear();
+  const request = vi.spyOn(store, 'requestStoreReview');
   showRatingPrompt();
   showRatingPrompt();
   expect(request).toHaveBeenCalledTimes(times);
@@ -28,6 +31,8 @@ test.each([
 
 test('the back end may shorten the interval', () => {
   setClock(new Date(2030, 4, 1).getTime());
+  SettingsManager.setValue('ROUNDS_STARTED', 9);
+  SettingsManager.setValue('START_COUNTER', 9);
   SettingsManager.setValue('RATING_PROMPT_DATE', '2030-04-01');
   const configuration = structuredClone(AppConstants.CONFIGURATION);
   configuration.RATING_V2.android.INTERVAL = 30;

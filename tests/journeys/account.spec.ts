@@ -18,7 +18,6 @@ async function arriveAs(page: Page, name: string): Promise<void> {
 }
 
 test('an account made on one device opens on another', async ({ page, browser }) => {
-  test.slow();
   const email = `ada-${Date.now()}@example.org`;
   const password = 'a long secret';
 

@@ -16,7 +16,6 @@ const CONFIGURATION = {
 };
 
 async function open(page: Page, tile: string): Promise<void> {
-  test.slow();
   await page.route('**/remoteConfiguration', (route) => route.fulfill({ json: CONFIGURATION }));
   await page.goto('/empty');
   await run(page, 'openApp');

@@ -37,7 +37,6 @@ const goOn = async (page: Page) => {
 };
 
 test('five places, left in between, and one result that is kept', async ({ page }) => {
-  test.slow();
   await page.goto('/');
   await enterName(page);
   await openChallenge(page);

@@ -11,8 +11,7 @@ export const test = journey.extend<object, { modules: string }>({
       await use(new URL(server.address).origin);
       await server.close();
     },
-    // Its start takes no time from the first journey.
-    { scope: 'worker', timeout: 120_000 },
+    { scope: 'worker' },
   ],
   baseURL: ({ modules }, use) => use(modules),
 });

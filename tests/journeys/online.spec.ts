@@ -12,7 +12,7 @@ async function joinByLink(browser: Browser, baseURL: string | undefined, code: s
   const page = await context.newPage();
   await start(page, 'Bo', `/m/${code?.trim()}/Ada`);
   await page.getByRole('button', { name: 'Join game' }).tap();
-  await expect(page.getByTestId('ONLINE_LOBBY')).toContainText('Ada', { timeout: 40_000 });
+  await expect(page.getByTestId('ONLINE_LOBBY')).toContainText('Ada');
   return { context, page };
 }
 
@@ -21,7 +21,6 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
   browser,
   baseURL,
 }) => {
-  test.setTimeout(240_000);
   await start(ada, 'Ada');
   await ada.getByTestId('HOME_TILE_online').tap();
   await ada.getByTestId('ONLINE_CREATE_LIVE').tap();
@@ -49,7 +48,6 @@ test('who has played a round is asked once about notices, and a notice leads to 
   browser,
   baseURL,
 }) => {
-  test.setTimeout(400_000);
   await context.grantPermissions(['notifications']);
   // Four answers to choose from.
   await ada.addInitScript(() => localStorage.setItem('GAME_TYPE', '1'));

@@ -27,7 +27,6 @@ async function playRound(page: Page, numQuestions: number): Promise<void> {
 }
 
 test('from the first start to the first review', async ({ page }) => {
-  test.slow();
   await page.clock.install({ time: new Date('2031-05-09T10:00') });
   await page.goto('/');
   await enterName(page);

@@ -12,7 +12,6 @@ const { ID } = Test;
 const run = callerOf<typeof Runs>('tests/journeys/runs.page.ts');
 
 async function openGame(page: Page, tile: string): Promise<void> {
-  test.slow();
   await page.goto('/empty');
   await run(page, 'openApp');
   await page.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM).tap();

@@ -21,7 +21,6 @@ async function giveName(page: Page): Promise<void> {
 
 /** Until the device has all files of the app, which takes a busy machine a minute. */
 async function waitForFiles(page: Page): Promise<void> {
-  test.slow();
   await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
 }
 

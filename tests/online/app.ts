@@ -78,7 +78,7 @@ export async function openApp(name: string, address: string) {
     games: () => see(onlineSelectors.getGameItems),
     code: () => see(active.getActiveGameId) ?? '',
     /** Waits for a state of the round. */
-    reach: (state: GameStates) => until(() => see(active.getActiveGameState) === state, 15_000),
+    reach: (state: GameStates) => until(() => see(active.getActiveGameState) === state),
     answer(isRight: boolean) {
       const target = see(active.getActiveQVStaticLocation);
       const location = isRight

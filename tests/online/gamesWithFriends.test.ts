@@ -65,7 +65,7 @@ describe('a live game', () => {
     await until(() => bo.code() === '');
     expect(bo.messages).toContain('Ada left the game');
     expect(bo.games()).toEqual([]);
-  }, 60_000);
+  });
 
   test('goes on after its host was cut off, with the answers that were given meanwhile', async () => {
     const { ada, bo } = await start();
@@ -79,7 +79,7 @@ describe('a live game', () => {
     ada.mend();
     await bo.reach('round_results');
     expect(shown(bo)).toEqual(['Bo 1', 'Ada 0']);
-  }, 60_000);
+  });
 
   test('counts what a player answered in a long tunnel', async () => {
     const { ada, bo } = await start();
@@ -93,7 +93,7 @@ describe('a live game', () => {
     ada.OnlineActiveManager.confirmAnswer();
     await ada.reach('round_results');
     expect(shown(ada)).toEqual(['Bo 1', 'Ada 0']);
-  }, 60_000);
+  });
 
   test('waits for nobody who has given no sign for two questions', async () => {
     const { ada, bo } = await meet('live');
@@ -113,7 +113,7 @@ describe('a live game', () => {
     }
     expect(secondsLeft.slice(0, 2)).toEqual([1, 1]);
     expect(secondsLeft[2]).toBeGreaterThan(1);
-  }, 60_000);
+  });
 
   test('waits for nobody who has left', async () => {
     const { ada, bo } = await start();
@@ -122,7 +122,7 @@ describe('a live game', () => {
     bo.OnlineActiveManager.closeGame(false);
     await ada.reach('round_results');
     expect(ada.messages).toContain('Bo left the game');
-  }, 60_000);
+  });
 });
 
 test('whoever follows an invitation to another game leaves the live one', async () => {
@@ -192,7 +192,7 @@ describe('a game in rounds', () => {
     await until(() => ada.see(ada.active.getLastRound));
     const users = ada.see(ada.active.getActiveGame)?.users;
     expect([users?.[ada.uid].totalScore, users?.[bo.uid].lastRoundScore]).toEqual([total, total - 1]);
-  }, 60_000);
+  });
 
   test('takes those home who play a round that is over', async () => {
     const { ada, bo } = await start();
@@ -200,5 +200,5 @@ describe('a game in rounds', () => {
     await until(() => bo.routes.at(-1) === 'Dashboard');
     expect(bo.messages.at(-1)).toBe('Round ended');
     expect(bo.code()).toBe(ada.code());
-  }, 60_000);
+  });
 });

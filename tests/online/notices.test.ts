@@ -6,7 +6,7 @@ import { openApp } from './app';
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
   backend = await startBackend();
-}, 60_000);
+});
 afterAll(() => backend.stop());
 afterEach(() => vi.unstubAllGlobals());
 
@@ -61,4 +61,4 @@ test('a device is known to the account that wants notices, and gets a new addres
   await app.FirebaseManager.signOut();
   await until(() => browser.getAddress() === null);
   await until(async () => (await readTokens()).length === 0);
-}, 60_000);
+});

@@ -136,7 +136,7 @@ test('the whole day is sent once, and an earlier result counts as one', async ()
   call.mockRejectedValueOnce({ code: 'functions/internal' });
   answer();
   manager.nextQuestion();
-  await vi.waitFor(() => expect(daily()).toMatchObject({ submissionError: 'internal' }));
+  await expect.poll(daily).toMatchObject({ submissionError: 'internal' });
   expect(call).toHaveBeenCalledOnce();
   call.mockRejectedValueOnce({ code: 'already-exists', details: { authoritativeScore: 900, rank: 8 } });
   await manager.retrySubmit();
@@ -152,9 +152,9 @@ test('a reply that comes after midnight leaves the new day alone', async () => {
   expect(daily().sessionStatus).toBe('submitting');
   time = Date.parse(`${NEXT_DAY}T00:01:00Z`);
   manager.ensureCurrentDay();
-  await vi.waitFor(() => expect(call).toHaveBeenCalled());
+  await expect.poll(() => call).toHaveBeenCalled();
   reply({ authoritativeScore: 2800, rank: 1 });
-  await vi.waitFor(() => expect(daily().manifest?.date).toBe(NEXT_DAY));
+  await expect.poll(() => daily().manifest?.date).toBe(NEXT_DAY);
   expect(daily()).toMatchObject({ sessionStatus: 'idle', serverResult: null, taps: [] });
 });
 
@@ -167,7 +167,7 @@ test('replies that are about the last player leave the next one alone', async ()
     path.includes('ada') ? new Promise((resolve) => (replyToQuestion = resolve)) : record;
   vi.mocked(openCloud).mockResolvedValue({ documents: { get }, call } as never);
   const loading = manager.loadTodayHistory();
-  await vi.waitFor(() => expect(call).toHaveBeenCalled());
+  await expect.poll(() => call).toHaveBeenCalled();
 
   vi.mocked(FirebaseManager.getUserId).mockReturnValue('bo');
   await manager.resetOnLogout();

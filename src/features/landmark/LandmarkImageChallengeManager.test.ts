@@ -8,7 +8,7 @@ import { store } from '@/store/store';
 import { LandmarkImageChallenge } from './LandmarkImageChallengeManager';
 import { sampleDeck } from './sampleDeck';
 
-vi.mock('@/platform/images', () => ({ loadImage: vi.fn(async () => true) }));
+vi.mock('@/platform/images', () => ({ loadImage: vi.fn() }));
 
 const run = () => store.getState().landmarkImageChallenge;
 const sounds: string[] = [];
@@ -16,6 +16,7 @@ let manager: LandmarkImageChallenge;
 
 beforeEach(async () => {
   vi.useFakeTimers();
+  vi.mocked(loadImage).mockResolvedValue(true);
   vi.spyOn(AudioManager, 'playSoundAfterColors').mockImplementation((name) => void sounds.push(name));
   SettingsManager.setValue('LANDMARK_IMAGE_CHALLENGE_RUNS', []);
   SettingsManager.setValue('LANDMARK_IMAGE_CHALLENGE_BEST', 0);

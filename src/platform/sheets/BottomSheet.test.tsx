@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef, useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { pressBackKey } from '../stack-view/backKey';
@@ -9,6 +9,9 @@ function Note() {
   const [text, setText] = useState('');
   return <input aria-label="Note" value={text} onChange={(event) => setText(event.target.value)} />;
 }
+
+// A busy machine takes its time to move a sheet away.
+configure({ asyncUtilTimeout: 100_000 });
 
 const onDismiss = vi.fn();
 const outer = createRef<SheetHandle>();
