@@ -15,6 +15,12 @@ export type ToServer =
   /** `away`: the app isn't in front of its player. */
   | { ping: true; away?: boolean };
 
+/**
+ * A document knows so many of its last writes again. So a device has no more under way: after a lost connection it sends
+ * anew what it has no answer to.
+ */
+export const MOST_WRITES_UNDER_WAY = 5;
+
 export type ToClient =
   | { welcome: { now: number } }
   /** The signed-in account as it is now. */

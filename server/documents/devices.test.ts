@@ -1,6 +1,10 @@
 import { connect, createServer, type Socket } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { MOST_WRITES_UNDER_WAY } from '../../shared/messages';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
+import { onlineGamePath } from '../../shared/records/online';
+import { field, increment } from '../../shared/rules/changes';
+import { makeGame, makeUser } from '../../shared/testing/online';
 import { makeDevice, memoryEntries, PASSWORD, signUp, startBackend, until } from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
@@ -12,6 +16,7 @@ afterAll(() => backend.stop());
 /** A way to the server that can be cut. */
 async function openNetwork() {
   const lines = new Set<Socket>();
+  const answers = new Set<Socket>();
   let isCut = false;
   const network = createServer((socket) => {
     if (isCut) {
@@ -27,12 +32,17 @@ async function openNetwork() {
         onward.destroy();
       });
     }
+    answers.add(onward);
     socket.pipe(onward).pipe(socket);
   });
   await new Promise<void>((resolve) => network.listen(0, resolve));
   const address = network.address();
   return {
     address: `http://localhost:${typeof address === 'object' && address?.port}/api`,
+    /** What devices say still arrives, but they hear nothing. */
+    deafen() {
+      for (const answer of answers) answer.unpipe();
+    },
     cut() {
       isCut = true;
       for (const line of lines) line.destroy();
@@ -65,6 +75,41 @@ test('after a lost network both sides catch up by themselves', async () => {
   await stored;
   await until(() => seen?.notificationsEnabled && seen.displayName === 'Ada L.');
   expect(await tablet.documents.get(userPath(uid))).toEqual(seen);
+  stop();
+  network.close();
+});
+
+test('what was stored but not confirmed before the network was lost counts once', async () => {
+  const network = await openNetwork();
+  const phone = makeDevice(network.address);
+  const uid = await signUp(phone, 'Di');
+  const game = onlineGamePath('ONCES');
+  const users = { [uid]: makeUser(uid, { role: 'server' }) };
+  await phone.documents.write((batch) =>
+    batch
+      .set(game, makeGame({ serverUserId: uid, numUsers: 1, users }))
+      .update(userPath(uid), { [field('games', 'ONCES')]: true }),
+  );
+  const countRounds = async () => {
+    const query = `select (data -> 'numRounds')::int as rounds from documents where path = $1`;
+    const [row] = await backend.database.query<{ rounds: number }>(query, [game]);
+    return row.rounds;
+  };
+  let isHeard = false;
+  const stop = phone.documents.listen(game, () => {
+    isHeard = true;
+  });
+  await until(() => isHeard);
+
+  network.deafen();
+  const writes = Array.from({ length: 15 }, () => phone.documents.update(game, { numRounds: increment(1) }));
+  await until(async () => (await countRounds()) >= MOST_WRITES_UNDER_WAY);
+  network.cut();
+  network.mend();
+  const confirmed = (await Promise.allSettled(writes)).filter(({ status }) => status === 'fulfilled');
+  const rounds = await countRounds();
+  expect(rounds).toBeLessThanOrEqual(writes.length);
+  expect(rounds).toBeGreaterThanOrEqual(confirmed.length);
   stop();
   network.close();
 });

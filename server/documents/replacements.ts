@@ -1,7 +1,5 @@
+import { MOST_WRITES_UNDER_WAY } from '../../shared/messages';
 import type { Database } from '../database/database';
-
-/** A write is known again among this many of its document. */
-export const WRITES_KEPT = 5;
 
 interface Replacement {
   path: string;
@@ -59,7 +57,7 @@ export class Replacements {
   private storeOne({ path, before, data, version, write }: Replacement): Promise<{ path: string }[]> {
     return this.database.query(
       `update ${this.table}
-        set data = $3::jsonb, version = $4, writes = (array_prepend($5::text, writes))[1:${WRITES_KEPT}]
+        set data = $3::jsonb, version = $4, writes = (array_prepend($5::text, writes))[1:${MOST_WRITES_UNDER_WAY}]
         where path = $1 and version = $2 and not ($5 = any(writes)) returning path`,
       [path, before, data, version, write],
     );
@@ -70,7 +68,7 @@ export class Replacements {
     return this.database.query(
       `with free as (select path from ${this.table} where path = any($1) for update skip locked)
         update ${this.table} old set data = new.data::jsonb, version = new.version,
-          writes = (array_prepend(new.write, old.writes))[1:${WRITES_KEPT}]
+          writes = (array_prepend(new.write, old.writes))[1:${MOST_WRITES_UNDER_WAY}]
         from free join unnest($1::text[], $2::bigint[], $3::text[], $4::bigint[], $5::text[])
           as new (path, before, data, version, write) using (path)
         where old.path = free.path and old.version = new.before and not (new.write = any(old.writes))

@@ -1,7 +1,7 @@
+import { MOST_WRITES_UNDER_WAY } from '../../shared/messages';
 import { applyWrite, type Fields, type Write } from '../../shared/rules/changes';
 import { Conflict, type Sql } from '../database/database';
 import { CallError } from '../errors';
-import { WRITES_KEPT } from './replacements';
 import { splitPath } from './rights';
 import type { Stored } from './watches';
 
@@ -59,7 +59,7 @@ export class OpenTransaction {
     for (const [path, holding] of this.held) {
       const held = await holding;
       if (held.after.version === held.before.version) continue;
-      const writes = this.id ? [this.id, ...held.writes].slice(0, WRITES_KEPT) : held.writes;
+      const writes = this.id ? [this.id, ...held.writes].slice(0, MOST_WRITES_UNDER_WAY) : held.writes;
       await this.storeOne(path, held.before.data, held.after, writes);
       changed.push([path, held]);
     }

@@ -15,6 +15,8 @@ async function open(page: Page, style = 'file:///red'): Promise<void> {
   await page.goto('/empty');
   await run(page, 'show', { style });
   await hear(page, 'picture');
+  // A map doesn't wait for ever for its land, but on a busy machine that still comes.
+  await expect.poll(async () => run(page, 'layersAt', await find(page, MIDDLE))).toContain('land');
 }
 
 /** Waits for the event and gives everything up to it. */

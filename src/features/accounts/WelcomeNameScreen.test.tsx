@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { openFixture } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { resetClock, setRandom } from '@/platform/clock';
@@ -15,6 +16,7 @@ const showError = vi.spyOn(AlertManager, 'showError').mockImplementation(() => {
 
 beforeEach(async () => {
   await openFixture();
+  SettingsManager.setValue('FIRST_GAME_SHOWN', false);
   navigate.mockClear();
   render(<WelcomeNameScreen />);
 });

@@ -1,5 +1,5 @@
 import type { CallName, CallParams, CallReply } from '@shared/api';
-import type { ToClient } from '@shared/messages';
+import { MOST_WRITES_UNDER_WAY, type ToClient } from '@shared/messages';
 import type { CollectionPath, DocumentPath } from '@shared/records/common';
 import {
   applyChanges,
@@ -44,6 +44,8 @@ interface Listened {
 interface Pending {
   id: string;
   changes: Write[];
+  /** Over the present line. */
+  isSent: boolean;
   /** Versions with which the server stored it; its listeners may still wait for them. */
   versions: Record<string, number> | undefined;
   finish(error?: CloudError): void;
@@ -179,10 +181,14 @@ export class Documents {
     const batch = new Batch();
     fill(batch);
     return new Promise((resolve, reject) => {
-      const timer = setTimeout(() => this.settle(write, tooLate()), TIME_LIMIT);
+      const timer = setTimeout(() => {
+        this.settle(write, tooLate());
+        this.sendWrites();
+      }, TIME_LIMIT);
       const write: Pending = {
         id: crypto.randomUUID(),
         changes: batch.changes,
+        isSent: false,
         versions: undefined,
         finish(error) {
           clearTimeout(timer);
@@ -192,7 +198,7 @@ export class Documents {
       };
       this.pending.push(write);
       this.connection.want(true);
-      this.connection.send({ write: write.id, changes: write.changes });
+      this.sendWrites();
       this.show(write);
     });
   }
@@ -217,8 +223,19 @@ export class Documents {
     for (const { id, path, stored } of this.listened.values())
       this.connection.send({ listen: id, path, version: stored?.version });
     // The server counts each once, however often it comes.
-    for (const { id, changes, versions } of this.pending)
-      if (!versions) this.connection.send({ write: id, changes });
+    for (const write of this.pending) write.isSent = false;
+    this.sendWrites();
+  }
+
+  /** As many as the server would know again; the others follow when it answers. */
+  private sendWrites(): void {
+    if (!this.connection.isOpen) return;
+    const unanswered = this.pending.filter(({ versions }) => !versions);
+    for (const write of unanswered.slice(0, MOST_WRITES_UNDER_WAY)) {
+      if (write.isSent) continue;
+      write.isSent = true;
+      this.connection.send({ write: write.id, changes: write.changes });
+    }
   }
 
   private hear(message: ToClient): void {
@@ -231,6 +248,7 @@ export class Documents {
         write.finish();
         this.dropStored();
       }
+      this.sendWrites();
     } else if ('listen' in message) {
       const listened = [...this.listened.values()].find(({ id }) => id === message.listen);
       if (listened) this.receive(listened, message);

@@ -20,6 +20,8 @@ export const sounds: string[] = [];
 
 /** A new player with the first settings, at a set time and with the same chance each time. */
 export async function openGame(): Promise<void> {
+  // What is left of the last round belongs to the last player.
+  GameManager.closeGame();
   await openFixture();
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   vi.spyOn(NavigationManager, 'navigate').mockImplementation((name) => void routes.push(name));
@@ -29,7 +31,6 @@ export async function openGame(): Promise<void> {
   GameSettings.setGameType(GameType.MAP);
   GameSettings.setShowPins(false);
   GameSettings.setSpeedMode(false);
-  GameManager.closeGame();
   routes.length = 0;
   sounds.length = 0;
 }
