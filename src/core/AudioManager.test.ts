@@ -63,7 +63,7 @@ afterEach(() => {
 test('a fresh install has its effects ready, loud enough for a phone, and neither music nor menu clicks', async () => {
   const { AudioManager } = await start();
   expect(heard()).toEqual([]);
-  expect(players).toHaveLength(12);
+  expect(players).toHaveLength(18);
   AudioManager.playMenuClick();
   AudioManager.playSound('WIN');
   expect(heard()).toEqual(['0.8 sounds/win.m4a', 'play sounds/win.m4a']);
@@ -81,6 +81,14 @@ test('preloaded sounds start anew, the others overlap', async () => {
     'play sounds/level_complete.m4a',
     'play sounds/level_complete.m4a (2)',
   ]);
+});
+
+test('a streak climbs, as far as there are higher versions', async () => {
+  const { AudioManager } = await start({ SOUND_VOLUME: 100 });
+  for (const streak of [-1, 0, 1, 9]) AudioManager.playSoundAfterColors('WIN', streak);
+  AudioManager.playSoundAfterColors('FAIL', 9);
+  vi.runOnlyPendingTimers();
+  expect(heard()).toEqual(['win', 'win', 'win_2', 'win_4', 'fail'].map((file) => `play sounds/${file}.m4a`));
 });
 
 test('sound that is off stays off, unless forced', async () => {
@@ -103,7 +111,7 @@ test('two in ten right answers get one of all the voices', async () => {
   const cheers = heard().length;
   expect(cheers / 5000).toBeCloseTo(0.2, 1);
   const voices = Object.values(SOUND_FILES).filter((file) => file.startsWith('vocals'));
-  expect(new Set(players.slice(12))).toEqual(new Set(voices.map((file) => `sounds/${file}`)));
+  expect(new Set(players.slice(18))).toEqual(new Set(voices.map((file) => `sounds/${file}`)));
 
   set({ SOUND_ON: false });
   for (let i = 0; i < 50; i++) AudioManager.playVoice();

@@ -3,7 +3,7 @@ import { Logger } from '@/platform/logger';
 import { Sound } from '@/platform/sound';
 import { AppConstants } from './build/AppConstants';
 import { SettingsManager } from './settings/SettingsManager';
-import { MUSIC, PRELOADED_SOUNDS, SOUND_FILES, type SoundKey, VOICES } from './soundFiles';
+import { HIGHER, MUSIC, PRELOADED_SOUNDS, SOUND_FILES, type SoundKey, VOICES } from './soundFiles';
 
 /** Of ten right answers this many get a cheer. */
 const CHEERS_IN_TEN = 2;
@@ -46,9 +46,14 @@ class AudioPlayer {
     sound?.play((finished) => Logger.log('[AUDIO] playSound', key, finished));
   }
 
-  /** To start a sound takes a moment that belongs to the colours of an answer, so it follows them in the same frame. */
-  playSoundAfterColors(key: SoundKey): void {
-    setTimeout(() => this.playSound(key));
+  /**
+   * To start a sound takes a moment that belongs to the colours of an answer, so it follows them in the same frame.
+   * `climb`: how many steps higher it sounds, as far as its versions go.
+   */
+  playSoundAfterColors(key: SoundKey, climb = 0): void {
+    const versions = [key, ...(HIGHER[key] ?? [])];
+    const version = versions[Math.max(0, Math.min(climb, versions.length - 1))];
+    setTimeout(() => this.playSound(version));
   }
 
   /** Cheers now and then; always if forced. */

@@ -2,9 +2,15 @@
 export const SOUND_FILES = {
   FAIL: 'fail.m4a',
   MENU_CLICK: 'menu_click.m4a',
+  MENU_CLICK_2: 'menu_click_2.m4a',
+  MENU_CLICK_3: 'menu_click_3.m4a',
+  MENU_CLICK_4: 'menu_click_4.m4a',
   NEXT: 'next.m4a',
   PIN: 'pin.m4a',
   WIN: 'win.m4a',
+  WIN_2: 'win_2.m4a',
+  WIN_3: 'win_3.m4a',
+  WIN_4: 'win_4.m4a',
   LEVEL_COMPLETE: 'level_complete.m4a',
   TICK: 'tick.m4a',
   COUNT_UP: 'count_up.m4a',
@@ -45,13 +51,25 @@ export const SOUND_FILES = {
 
 export type SoundKey = keyof typeof SOUND_FILES;
 
+/** For streaks and good ways: the same a step higher each. */
+export const HIGHER: Partial<Record<SoundKey, readonly SoundKey[]>> = {
+  WIN: ['WIN_2', 'WIN_3', 'WIN_4'],
+  MENU_CLICK: ['MENU_CLICK_2', 'MENU_CLICK_3', 'MENU_CLICK_4'],
+};
+
 /** Short and often needed: they lie ready in memory. */
 export const PRELOADED_SOUNDS: readonly SoundKey[] = [
   'FAIL',
   'MENU_CLICK',
+  'MENU_CLICK_2',
+  'MENU_CLICK_3',
+  'MENU_CLICK_4',
   'NEXT',
   'PIN',
   'WIN',
+  'WIN_2',
+  'WIN_3',
+  'WIN_4',
   'TICK',
   'COUNT_UP',
   'DAILY_CHIME_1',

@@ -188,7 +188,11 @@ describe('a tap', () => {
   const ISLET = area('islet', 12);
   const MARKED = area('marked', 500, { TINY: 1 });
   const UNKNOWN = area('unknown', 5, { unknown: true });
-  const RIVER: MapFeature = { ...area('river', 3), geometry: { type: 'LineString', coordinates: [] } };
+  const RIVER: MapFeature = {
+    layer: 'rivers',
+    properties: { name: 'river' },
+    geometry: { type: 'LineString', coordinates: [] },
+  };
 
   test.each<[string, Found, MapFeature | null, boolean]>([
     ['on an islet in a country', { exact: [COUNTRY, ISLET], broad: [MARKED] }, ISLET, true],

@@ -37,6 +37,9 @@ const TOUCHED = { points: 5, degrees: 0.25 };
 const ANIMATED = 300;
 const AT_ONCE = 1;
 
+/** How far from a point to look, in points; null: right under it. */
+type Reach = { x: number; y: number } | null;
+
 const NOTHING: FeatureSelection = { selectedFeature: null, isExact: false };
 
 /** Moves the map of one screen and finds what a tap on it means. */
@@ -218,13 +221,17 @@ export class MapViewManager {
       { tinyOnly: true, reach: NEAR },
       { tinyOnly: false, reach: NEAR },
     ];
+    // Asking the map takes longest, so each place is asked once.
+    const found = new Map<Reach, readonly MapFeature[]>();
     for (const { tinyOnly, reach } of searches) {
       if (tinyOnly && !tinyPriority) continue;
-      if (signal?.aborted) return NOTHING;
-      const selectedFeature = reach
-        ? await this.getBroadFeatureForMapPoint(category, point, tinyOnly, reach)
-        : await this.getExactFeatureForMapPoint(category, point, tinyOnly);
-      if (selectedFeature) return signal?.aborted ? NOTHING : { selectedFeature, isExact: reach === null };
+      const features = found.get(reach) ?? this.query(category, point, reach);
+      found.set(reach, features);
+      const selectedFeature = this.pick(features, tinyOnly);
+      if (!selectedFeature) continue;
+      // A newer tap raises the signal at once.
+      await null;
+      return signal?.aborted ? NOTHING : { selectedFeature, isExact: reach === null };
     }
     return NOTHING;
   }
@@ -242,18 +249,16 @@ export class MapViewManager {
     point: Point,
     tinyOnly = false,
   ): Promise<MapFeature | null> {
-    return this.pick(category, tinyOnly, (map, layers) => map.queryAtPoint(point, layers));
+    return this.pick(this.query(category, point, null), tinyOnly);
   }
 
   async getBroadFeatureForMapPoint(
     category: QueriedCategory | null,
-    [x, y]: Point,
+    point: Point,
     tinyOnly = false,
     reach = NEAR,
   ): Promise<MapFeature | null> {
-    return this.pick(category, tinyOnly, (map, layers) =>
-      map.queryInBox([x - reach.x, y - reach.y], [x + reach.x, y + reach.y], layers),
-    );
+    return this.pick(this.query(category, point, reach), tinyOnly);
   }
 
   async getExactFeatureForCoordinate(
@@ -278,18 +283,24 @@ export class MapViewManager {
     return this.mapView?.project([longitude, latitude]) ?? null;
   }
 
-  private pick(
-    category: QueriedCategory | null,
-    tinyOnly: boolean,
-    query: (map: MapHandle, layers: readonly string[] | undefined) => MapFeature[],
-  ): MapFeature | null {
-    if (!this.mapView || !category) return null;
+  /** What the map shows there, topmost first. */
+  private query(category: QueriedCategory | null, [x, y]: Point, reach: Reach): readonly MapFeature[] {
+    if (!this.mapView || !category) return [];
     try {
-      const features = query(this.mapView, category.sourceLayers);
-      return pickFeature(features, tinyOnly, (feature) => this.mapStyleFactory.isFeatureValid(feature));
+      return reach
+        ? this.mapView.queryInBox(
+            [x - reach.x, y - reach.y],
+            [x + reach.x, y + reach.y],
+            category.sourceLayers,
+          )
+        : this.mapView.queryAtPoint([x, y], category.sourceLayers);
     } catch (error) {
-      Logger.error('[MAP] MapViewManager:pick', error);
-      return null;
+      Logger.error('[MAP] MapViewManager:query', error);
+      return [];
     }
+  }
+
+  private pick(features: readonly MapFeature[], tinyOnly: boolean): MapFeature | null {
+    return pickFeature(features, tinyOnly, (feature) => this.mapStyleFactory.isFeatureValid(feature));
   }
 }

@@ -50,19 +50,26 @@ const GLITTER = [
   [1.7, 'A6'],
 ];
 
+/** A leap of a fourth or so, and what glints above its second note. */
+const home = (from, to, ...glints) =>
+  inRoom(
+    mix(
+      [0, marimba(from, 0.7)],
+      [0.1, marimba(to, 0.9)],
+      [0.1, bell(to, 0.35)],
+      [0.11, bell(glints[0], 0.35)],
+      [0.15, bell(glints[1], 0.5), 0.4],
+      [0.2, bell(glints[2], 0.5), 0.35],
+    ),
+  );
+
 export const effects = {
   /** Home by a fourth, with the third glinting above. */
-  win: () =>
-    inRoom(
-      mix(
-        [0, marimba('A5', 0.7)],
-        [0.1, marimba('D6', 0.9)],
-        [0.1, bell('D6', 0.35)],
-        [0.11, bell('F#6', 0.35)],
-        [0.15, bell('A6', 0.5), 0.4],
-        [0.2, bell('D7', 0.5), 0.35],
-      ),
-    ),
+  win: () => home('A5', 'D6', 'F#6', 'A6', 'D7'),
+  /** Right answers in a row climb. */
+  win_2: () => home('B5', 'E6', 'A6', 'B6', 'E7'),
+  win_3: () => home('D6', 'F#6', 'A6', 'D7', 'F#7'),
+  win_4: () => home('E6', 'A6', 'B6', 'E7', 'A7'),
 
   /** The two notes with which children call each other: a pity, nothing worse. */
   fail: () =>
@@ -89,6 +96,10 @@ export const effects = {
       0.2,
     ),
   menu_click: () => wood(hertz('D6'), 0.16),
+  /** The same, the nearer to a destination the higher. */
+  menu_click_2: () => wood(hertz('E6'), 0.16),
+  menu_click_3: () => wood(hertz('F#6'), 0.16),
+  menu_click_4: () => wood(hertz('A6'), 0.16),
   /** A clock in a wooden case. */
   tick: () => mix([0, wood(hertz('A5'), 0.2)], [0, wood(hertz('D7'), 0.05), 0.15]),
 

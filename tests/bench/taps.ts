@@ -50,6 +50,7 @@ export async function measureTaps(browser: Browser): Promise<Figure[]> {
     const colors = touches.map((touch) => touch.colors);
     return [
       [what, median(colors), 'half a frame', HALF_A_FRAME],
+      ['  the first of a visit', colors[0], '', 0],
       ['  worst', Math.max(...colors), '', 0],
       [
         '  until the next frame can begin',
@@ -107,18 +108,25 @@ async function hop(page: Page) {
   return { hops, arrivals, bare };
 }
 
-/** Right ones, as long as they are in sight. */
+/** Right ones, wherever they are. */
 async function tapCountries(page: Page): Promise<Touch[]> {
   const times: Touch[] = [];
-  for (let tries = 0; tries < 5 * ANSWERS && times.length < ANSWERS; tries++) {
-    const point = await page.evaluate(() => window.games.findTap(true));
-    if (point) {
-      await page.touchscreen.tap(point.x, point.y);
-      times.push(await readTouch(page));
+  while (times.length < ANSWERS) {
+    const [country, found] = await page.evaluate(() => [
+      window.games.chooseMatch(),
+      window.games.getMatchPoint().foundIds.length,
+    ]);
+    if (country) {
+      const [x, y] = await page.evaluate((one) => window.games.find(one), country);
+      // Until the map rests.
+      await page.waitForTimeout(700);
+      await page.touchscreen.tap(x, y);
+      const time = await readTouch(page);
+      const { foundIds } = await page.evaluate(() => window.games.getMatchPoint());
+      if (foundIds.length > found) times.push(time);
     }
     const next = page.getByTestId(ID.BUTTON_NEXT);
     if (await next.isVisible()) await next.tap();
-    await page.waitForTimeout(500);
   }
   return times;
 }

@@ -40,5 +40,13 @@ export async function findTap(isRight: boolean) {
   return null;
 }
 
+/** A country that fits the question and isn't found yet; null when there is none. */
+export function chooseMatch(): string | null {
+  const { matchIds, foundIds } = store.getState().matchPoint;
+  const fits = ({ adm0_a3, tiny }: QVStaticLocation) =>
+    !tiny && matchIds.includes(adm0_a3 ?? '') && !foundIds.includes(adm0_a3 ?? '');
+  return [...QVStaticLocation.getAll().where({ locationType: 'country' })].find(fits)?.uuid ?? null;
+}
+
 export const getMatchPoint = () => store.getState().matchPoint;
 export const getTheLink = () => store.getState().theLink;

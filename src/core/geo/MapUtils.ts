@@ -284,15 +284,19 @@ function getMapCameraForZoomInfo(
 
 // Features of the map
 
-const checkIsPolygonFeature = ({ geometry }: Pick<MapFeature, 'geometry'>) =>
-  geometry.type === 'Polygon' || geometry.type === 'MultiPolygon';
+/** Only areas tell their points. That saves the geometry, which takes the map longer than all else of a tap. */
+const checkIsPolygonFeature = (feature: Pick<MapFeature, 'geometry' | 'points'>) =>
+  feature.points !== undefined ||
+  feature.geometry.type === 'Polygon' ||
+  feature.geometry.type === 'MultiPolygon';
 
 /**
  * The size of a shape: that of the whole one where the tiles tell it, since the map cuts shapes at tile edges. Else a
  * "MultiPolygon" counts its points and a "Polygon" the numbers of its points, so twice as many.
  */
-function getFeaturePointCount({ geometry, points }: Pick<MapFeature, 'geometry' | 'points'>): number {
-  if (points !== undefined) return points;
+function getFeaturePointCount(feature: Pick<MapFeature, 'geometry' | 'points'>): number {
+  if (feature.points !== undefined) return feature.points;
+  const { geometry } = feature;
   if (geometry.type !== 'Polygon' && geometry.type !== 'MultiPolygon') return 0;
   const parts: readonly (readonly { length: number }[])[] = geometry.coordinates;
   let count = 0;

@@ -3,13 +3,13 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { getNeighbors, getWorldGraph, seaLinkKey, unclaimedNeighbors } from '@/data/worldGraph';
+import { getNeighbors, getWorldGraph, graphDistance, seaLinkKey, unclaimedNeighbors } from '@/data/worldGraph';
 import { now } from '@/platform/clock';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
 import { ACTION, type BorderHopLeg, type BorderHopResult } from '@/store/borderHopReducer';
 import { store } from '@/store/store';
-import { generateRoute, getTargetParForLeg } from './borderHopRoute';
+import { generateRoute, getTargetParForLeg, MIN_TARGET_PAR } from './borderHopRoute';
 
 /** How long a reached destination is shown before the next leg starts by itself. */
 export const INTERSTITIAL_DURATION_MS = 5000;
@@ -63,7 +63,9 @@ export class BorderHop {
     } else if (unclaimedNeighbors(getWorldGraph(), uuid, claimedIds).length === 0) {
       this.endJourney('stuck');
     } else {
-      AudioManager.playSoundAfterColors('MENU_CLICK');
+      // The nearer the destination the higher.
+      const distance = graphDistance(getWorldGraph(), uuid, destinationId ?? '');
+      AudioManager.playSoundAfterColors('MENU_CLICK', MIN_TARGET_PAR - (distance ?? MIN_TARGET_PAR));
     }
   }
 

@@ -32,7 +32,7 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const { manager, isDrawn } = map;
   const isRunning = status === 'running';
   const { rings, addRing } = useRings();
-  const hop = useHop(manager, isRunning, addRing);
+  const hop = useHop(map, isRunning, addRing);
 
   const showStart = useEffectEvent(() => {
     const start = QVStaticLocation.getById(store.getState().borderHop.startId);

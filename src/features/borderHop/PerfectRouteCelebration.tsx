@@ -35,8 +35,16 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
-/** For a leg without a detour. `bottom` is the upper edge of the destination's card, `side` the room beside it. */
-export function PerfectRouteCelebration({ bottom, side }: { bottom: number; side: number }) {
+interface Props {
+  /** The upper edge of the destination's card. */
+  top: number;
+  /** Of that card with the room beside it. */
+  width: string;
+  padding: string;
+}
+
+/** For a leg without a detour. */
+export function PerfectRouteCelebration({ top, width, padding }: Props) {
   const isPerfect = useLaterSelector(selectBhLastLegPerfect);
   if (!isPerfect) return null;
   return (
@@ -44,7 +52,7 @@ export function PerfectRouteCelebration({ bottom, side }: { bottom: number; side
       <ConfettiBurst />
       <div
         className={classes.holder}
-        style={{ bottom: bottom - HIDDEN, padding: `0 ${side}px` }}
+        style={{ bottom: top - HIDDEN, width, padding }}
         data-testid="BH_PERFECT_CELEBRATION"
       >
         <div className={classes.perfect} style={styles.card}>

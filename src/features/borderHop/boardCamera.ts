@@ -12,20 +12,28 @@ import type { Camera } from '@/platform/map-view';
 const SURROUNDINGS = 5 * StyleConstants.PADDING.LARGE;
 /** Share of a small window's shorter side that they may take instead. */
 const MOST_SURROUNDINGS = 0.18;
+/**
+ * Nearer than this nobody recognises the neighbours of a small country: a phone shows as much as from Brittany to Prague.
+ * Larger windows show no more of the world, but show it larger.
+ */
+const NEAREST = { zoom: 4, shorterSide: 390 };
+/** The names of a journey's ends may be wider than their countries. */
+const HALF_A_NAME = 40;
 
 type Place = Coordinate | CoordinateBounds;
 
-function lookAt(places: readonly Place[], padding: ZoomPadding, room = 0): Camera | null {
+/** `room` beyond the padding, beside the places and above and below them. */
+function lookAt(places: readonly Place[], padding: ZoomPadding, room: { beside: number; around: number }) {
   const bounds = MapUtils.generateVisibleBounds(places);
   if (!bounds) return null;
   const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
   return {
     bounds: toBox(bounds),
     padding: {
-      top: paddingTop + room,
-      right: paddingRight + room,
-      bottom: paddingBottom + room,
-      left: paddingLeft + room,
+      top: paddingTop + room.around,
+      right: paddingRight + room.beside,
+      bottom: paddingBottom + room.around,
+      left: paddingLeft + room.beside,
     },
   };
 }
@@ -38,11 +46,13 @@ export function lookAtStart(start: QVStaticLocation, padding: ZoomPadding): Came
     .flatMap((id) => QVStaticLocation.getById(id)?.getClosestCoordinate(start.getCoordinates()) ?? []);
   const shorterSide = Math.min(DeviceUtils.getWidth(), DeviceUtils.getHeight());
   const room = Math.min(SURROUNDINGS, MOST_SURROUNDINGS * shorterSide);
-  return lookAt([start.getMixedBounds(), ...shores], padding, room);
+  const camera = lookAt([start.getMixedBounds(), ...shores], padding, { beside: room, around: room });
+  const maxZoom = NEAREST.zoom + Math.max(0, Math.log2(shorterSide / NEAREST.shorterSide));
+  return camera && { ...camera, maxZoom };
 }
 
 /** All countries of a journey. */
 export function lookAtJourney(ids: readonly string[], padding: ZoomPadding): Camera | null {
   const places = ids.flatMap((id) => QVStaticLocation.getById(id)?.getMixedBounds() ?? []);
-  return lookAt(places, padding);
+  return lookAt(places, padding, { beside: HALF_A_NAME, around: 0 });
 }

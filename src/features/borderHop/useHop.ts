@@ -1,20 +1,18 @@
 import { useEffect, useMemo, useRef } from 'react';
-import type { MapViewManager } from '@/map/MapViewManager';
 import type { MapFeature, Point, Press } from '@/platform/map-view';
 import { useSettled } from '@/quiz/controls/useSettled';
 import { usePreparedPlaces } from '@/quiz/map/usePressedPlace';
+import type { ScreenMapState } from '@/quiz/map/useScreenMap';
 import { BorderHopManager } from './BorderHopManager';
-
-type Lookup = Pick<MapViewManager, 'getExactFeatureForMapPoint' | 'getFeatureForMapPoint'>;
 
 /** Hops to the country under the finger, or if that can't be to one near it: small ones are hard to hit. */
 export function useHop(
-  map: Lookup,
+  map: ScreenMapState,
   isRunning: boolean,
   onHop: (at: Point) => void,
 ): (press: Press) => Promise<void> {
   const category = useMemo(() => BorderHopManager.getCountriesCategory(), []);
-  usePreparedPlaces(category);
+  usePreparedPlaces(category, map);
   const lookup = useRef<AbortController>(null);
   const isSettled = useSettled(isRunning);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a tap belongs to its leg
@@ -32,8 +30,8 @@ export function useHop(
       onHop(point);
       return true;
     };
-    if (hopTo(await map.getExactFeatureForMapPoint(category, point))) return;
-    const { selectedFeature } = await map.getFeatureForMapPoint(category, point, signal);
+    if (hopTo(await map.manager.getExactFeatureForMapPoint(category, point))) return;
+    const { selectedFeature } = await map.manager.getFeatureForMapPoint(category, point, signal);
     hopTo(selectedFeature);
   };
 }

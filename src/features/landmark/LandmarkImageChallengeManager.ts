@@ -141,7 +141,9 @@ export class LandmarkImageChallenge {
   }
 
   private scoreCorrect(country: LandmarkCountry): void {
-    AudioManager.playSoundAfterColors('WIN');
+    const { scored } = run();
+    const streak = scored.length - 1 - scored.findLastIndex(({ correct }) => !correct);
+    AudioManager.playSoundAfterColors('WIN', streak);
     const points = this.getPot();
     store.dispatch(licActions.roundScored({ ...describe(country), points, correct: true }));
     this.showReveal();

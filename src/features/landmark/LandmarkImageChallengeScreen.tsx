@@ -185,7 +185,7 @@ function Score() {
 
 /** Confirms the chosen country, or goes on after a reveal. */
 function Action() {
-  const hasChoice = useAppSelector((state) => selectLicPending(state) !== null);
+  const hasChoice = useLaterSelector((state) => selectLicPending(state) !== null);
   const reveal = useLaterSelector(selectLicReveal);
   if (reveal) {
     return (

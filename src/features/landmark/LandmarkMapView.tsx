@@ -43,7 +43,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
     start,
   });
   const { manager, isDrawn } = map;
-  usePreparedPlaces(category);
+  usePreparedPlaces(category, map);
   const find = usePressedPlace(manager, reveal?.countryId);
   const takesAnswers = isRunning && !reveal;
   const isSettled = useSettled(takesAnswers);

@@ -146,7 +146,8 @@ export class MatchPoint {
       FxBus.emit({ type: 'lifeGained', remaining: lives + 1 });
       AudioManager.playSoundAfterColors('DAILY_CHIME_1');
     }
-    AudioManager.playSoundAfterColors(roundComplete ? 'LEVEL_COMPLETE' : 'WIN');
+    if (roundComplete) AudioManager.playSoundAfterColors('LEVEL_COMPLETE');
+    else AudioManager.playSoundAfterColors('WIN', before);
     if (!roundComplete) return;
     FxBus.emit({ type: 'roundCleared', coordinate });
     this.reveal(true);

@@ -43,7 +43,7 @@ export function MatchPointMapView() {
   const map = useScreenMap({ padding: PADDING, look: 'match point', write, start: WORLD_CAMERA });
   const { manager } = map;
   const byCode = useLocationByCode(category);
-  usePreparedPlaces(category);
+  usePreparedPlaces(category, map);
   const findPlace = usePressedPlace(manager);
   const [named, setNamed] = useState({ roundIndex, codes: NONE });
   const isRunning = status === 'running';

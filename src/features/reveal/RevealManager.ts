@@ -65,8 +65,8 @@ export class Reveal {
     }
     this.timers.clear();
     const points = Math.round(barToPot(bar, tuning()) * streakMultiplier(this.streak, tuning()));
+    AudioManager.playSoundAfterColors('WIN', this.streak);
     this.streak = nextStreak(this.streak, stage, tuning());
-    AudioManager.playSoundAfterColors('WIN');
     store.dispatch(actions.roundBanked({ countryId: target.countryId, name: target.name, points }));
     store.dispatch(actions.stageRevealed(FULL_CONTEXT));
   }

@@ -13,7 +13,8 @@ import { CloseButton } from '@/quiz/controls/CloseButton';
 import { useSettledPress } from '@/quiz/controls/useSettled';
 import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { useShake } from '@/quiz/effects/useShake';
-import { StatPill } from '@/quiz/runs/StatPill';
+import { SpokenResult } from '@/quiz/runs/SpokenResult';
+import { describeStat, StatPill, type StatPillProps } from '@/quiz/runs/StatPill';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { useAppSelector } from '@/store/hooks';
 import {
@@ -170,16 +171,22 @@ function Result({ best }: { best: number }) {
   const cleared = useAppSelector(
     (state) => selectRevealScored(state).filter(({ correct }) => correct).length,
   );
+  const stats: StatPillProps[] = [
+    {
+      label: localizedString('run_highscore'),
+      value: String(best),
+      primary: true,
+      flag: run?.isBest ? localizedString('run_new_best') : null,
+    },
+    { label: localizedString('run_this_run'), value: String(run?.score ?? score) },
+    { label: localizedString('run_cleared'), value: String(run?.countriesCleared ?? cleared) },
+  ];
   return (
     <div className={classes.stats} style={styles.stats}>
-      <StatPill
-        primary
-        label={localizedString('run_highscore')}
-        value={String(best)}
-        flag={run?.isBest ? localizedString('run_new_best') : null}
-      />
-      <StatPill label={localizedString('run_this_run')} value={String(run?.score ?? score)} />
-      <StatPill label={localizedString('run_cleared')} value={String(run?.countriesCleared ?? cleared)} />
+      {stats.map((stat) => (
+        <StatPill key={stat.label} {...stat} />
+      ))}
+      <SpokenResult lines={[localizedString('run_complete'), ...stats.map(describeStat)]} />
     </div>
   );
 }

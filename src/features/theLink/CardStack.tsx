@@ -8,7 +8,7 @@ import { getFloatingCardMargin, getOptionsCardMinHeight } from '@/map/cardLayout
 import { OptionsView } from '@/quiz/cards/OptionsView';
 import { useWrongShake } from '@/quiz/effects/useWrongShake';
 import { BackCard } from '@/quiz/runs/BackCard';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import {
   selectLinkClueIso3,
   selectLinkLives,
@@ -27,13 +27,13 @@ const button: CSSProperties = { padding: `0 ${PADDING.SMALL}px` };
 
 /** The four answers, and behind them the question or how it went. */
 export function CardStack() {
-  const reveal = useAppSelector(selectLinkReveal);
-  const count = useAppSelector((state) => selectLinkClueIso3(state).length);
-  const answer = useAppSelector((state) => {
+  const reveal = useLaterSelector(selectLinkReveal);
+  const count = useLaterSelector((state) => selectLinkClueIso3(state).length);
+  const answer = useLaterSelector((state) => {
     const reveal = selectLinkReveal(state);
     return selectLinkOptions(state).find(({ id }) => id === reveal?.correctId)?.title;
   });
-  const isLost = useAppSelector((state) => selectLinkLives(state) <= 0);
+  const isLost = useLaterSelector((state) => selectLinkLives(state) <= 0);
   const insets = useSafeArea();
   const orientation = useOrientation();
   const shaken = useWrongShake<HTMLDivElement>();

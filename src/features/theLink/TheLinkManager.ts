@@ -93,7 +93,8 @@ export class TheLink {
     this.answerTime.stop();
     const correct = option.id === correctId;
     const points = correct ? pointsForCorrect(before) + speedBonus(this.answerTime.elapsed) : 0;
-    AudioManager.playSoundAfterColors(correct ? 'WIN' : 'FAIL');
+    if (correct) AudioManager.playSoundAfterColors('WIN', before);
+    else AudioManager.playSoundAfterColors('FAIL');
     // The score first: whoever hears of the answer finds it there.
     store.dispatch(actions.optionGuessed({ pickedId: option.id, correct, points }));
     if (correct) {

@@ -16,7 +16,7 @@ import { NewBestCard } from '@/quiz/runs/RisingCard';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
-import { useAppSelector } from '@/store/hooks';
+import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import {
   selectLinkLives,
   selectLinkReveal,
@@ -37,7 +37,7 @@ const { HEIGHT, PADDING } = StyleConstants;
 /** Some countries light up: what links them? */
 export function TheLinkScreen() {
   const status = useAppSelector(selectLinkStatus);
-  const isAnswered = useAppSelector((state) => selectLinkReveal(state) !== null);
+  const isAnswered = useLaterSelector((state) => selectLinkReveal(state) !== null);
   const isBest = useAppSelector(
     (state) => selectLinkStatus(state) === 'ended' && state.settings.THE_LINK_RUNS[0]?.isBest === true,
   );

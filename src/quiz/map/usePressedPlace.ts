@@ -6,10 +6,34 @@ import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { MapViewManager } from '@/map/MapViewManager';
 import type { Press } from '@/platform/map-view';
 import { usePrewarm } from '../runs/usePrewarm';
+import type { ScreenMapState } from './useScreenMap';
 
-/** With its first feature a category goes through all its places: better before a tap than after it. */
-export function usePreparedPlaces(category: QVStaticCategory | null): void {
+/** Shares of the width and height at which taps are rehearsed, and the ms between them. */
+const REHEARSALS = [0.5, 0.3, 0.7, 0.4, 0.6];
+const BETWEEN = 60;
+
+/**
+ * Finds places without a tap, since the first time takes several times as long: a category goes through all its places,
+ * the map reads its tiles, the browser compiles. Better before a question than after an answer.
+ */
+export function usePreparedPlaces(
+  category: QVStaticCategory | null,
+  { manager, isDrawn }: Pick<ScreenMapState, 'manager' | 'isDrawn'>,
+): void {
   usePrewarm(() => void category?.getLocationByFeature({ properties: { ADM0_A3: 'FRA' } }));
+  useEffect(() => {
+    if (!isDrawn) return;
+    const timers = REHEARSALS.map((share, i) =>
+      setTimeout(
+        () => {
+          const { width, height } = manager;
+          if (width && height) void manager.getFeatureForMapPoint(category, [share * width, share * height]);
+        },
+        (i + 1) * BETWEEN,
+      ),
+    );
+    return () => timers.forEach(clearTimeout);
+  }, [category, manager, isDrawn]);
 }
 
 export interface PressedPlace {

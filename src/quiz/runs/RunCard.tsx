@@ -6,7 +6,8 @@ import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { useSettledPress } from '../controls/useSettled';
 import classes from './RunCard.module.css';
-import { StatPill, type StatPillProps } from './StatPill';
+import { SpokenResult } from './SpokenResult';
+import { describeStat, StatPill, type StatPillProps } from './StatPill';
 
 const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, FONTSIZE, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
@@ -111,6 +112,7 @@ export function RunCard(props: Props) {
           testID={props.startTestID}
         />
       </div>
+      {!isIntro && <SpokenResult lines={[kicker, props.title, text, ...stats.map(describeStat)]} />}
     </section>
   );
 }

@@ -43,6 +43,10 @@ export interface StatPillProps {
   color?: string;
 }
 
+/** As it is read out. */
+export const describeStat = ({ label, value, flag }: StatPillProps) =>
+  [flag, `${label} ${value}`].filter(Boolean).join(' ');
+
 /** A figure with its name, on the cards before and after a run. */
 export function StatPill({ label, value, primary = false, valueSize = 'xl', flag, color }: StatPillProps) {
   const backgroundColor = color ?? (primary ? COLORS.PRIMARY : COLORS.DARK_BUTTON);

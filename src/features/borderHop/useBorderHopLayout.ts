@@ -1,0 +1,55 @@
+import { useMemo, useSyncExternalStore } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { Orientation } from '@/core/enumerations';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import type { Size } from '@/kit/hooks/useComponentSize';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { getBottomCardClearance, getFloatingCardContainer } from '@/map/cardLayout';
+import { onWindowResize } from '@/platform/windowEdges';
+import type { BorderHopState } from '@/store/borderHopReducer';
+
+const { HEIGHT, PADDING } = StyleConstants;
+
+/** Share of a wide window's width that the destination takes, in its lower left corner. */
+const SIDE = 0.42;
+
+/**
+ * Where things stand on the map, and what of it they cover. In a wide window they stand beside the journey, since there
+ * is no room to lose above and below it. `card` is the size of the card before and after a journey.
+ */
+export function useBorderHopLayout(status: BorderHopState['status'], card: Size | null) {
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  const width = useSyncExternalStore(onWindowResize, DeviceUtils.getWidth);
+  const isWide = orientation === Orientation.LANDSCAPE;
+  const destinationTop = getBottomCardClearance(insets, orientation);
+
+  const isUnderWay = status === 'running' || status === 'interstitial';
+  const isResultBeside = isWide && status === 'finished';
+  const cardTop = PADDING.MEDIUM + insets.bottom + (isResultBeside ? 0 : (card?.height ?? 0));
+  const bottom = isUnderWay ? (isWide ? insets.bottom : destinationTop) : cardTop;
+  const right = insets.right + (isResultBeside ? PADDING.MEDIUM + (card?.width ?? 0) : 0);
+  const left = isUnderWay && isWide ? SIDE * width : insets.left;
+  const padding: ZoomPadding = useMemo(
+    () => ({
+      paddingTop: insets.top + 2 * PADDING.STANDARD + HEIGHT.LARGE_BUTTON,
+      paddingRight: right + PADDING.STANDARD,
+      paddingBottom: bottom + PADDING.STANDARD,
+      paddingLeft: left + PADDING.STANDARD,
+    }),
+    [insets, right, bottom, left],
+  );
+  return {
+    isWide,
+    padding,
+    corner: { top: insets.top + PADDING.STANDARD, left: insets.left + PADDING.STANDARD },
+    destination: {
+      top: destinationTop,
+      width: isWide ? `${100 * SIDE}%` : '100%',
+      padding: String(getFloatingCardContainer(insets, orientation).padding),
+    },
+    nextAbove: isWide ? insets.bottom : destinationTop,
+  };
+}
