@@ -3,7 +3,13 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { getNeighbors, getWorldGraph, graphDistance, seaLinkKey, unclaimedNeighbors } from '@/data/worldGraph';
+import {
+  getNeighbors,
+  getWorldGraph,
+  graphDistance,
+  seaLinkKey,
+  unclaimedNeighbors,
+} from '@/data/worldGraph';
 import { now } from '@/platform/clock';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
