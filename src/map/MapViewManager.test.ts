@@ -180,7 +180,9 @@ describe('a tap', () => {
   const area = (name: string, points: number, more: object = {}): MapFeature => ({
     layer: 'countries-base',
     properties: { name, ...more },
-    geometry: { type: 'Polygon', coordinates: [] },
+    get geometry(): never {
+      throw new Error('The map takes too long to work it out.');
+    },
     points,
   });
   const COUNTRY = area('country', 800);
