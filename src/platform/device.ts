@@ -18,18 +18,25 @@ export interface WindowSize {
 }
 
 let windowSize: WindowSize | null = null;
+/** The one that tells when its size has changed. */
+let followed: Window | null = null;
+
+const forgetSize = () => {
+  windowSize = null;
+};
 
 /** The window as it is now, in CSS pixels. To read it makes the browser lay out the page, so it is read once a size. */
 export function getWindowSize(): WindowSize {
   // Scripts and tests have no window: a usual phone.
   if (typeof window === 'undefined') return { width: 390, height: 844 };
-  if (windowSize) return windowSize;
-  const forget = () => {
-    windowSize = null;
-  };
-  // Before all others hear of the new size.
-  window.addEventListener('resize', forget, { once: true, capture: true });
-  windowSize = { width: window.innerWidth, height: window.innerHeight };
+  if (followed !== window) {
+    followed = window;
+    forgetSize();
+    // For good, from the first reading on: a window calls its listeners in the order in which they came, and all others
+    // read the new size.
+    window.addEventListener('resize', forgetSize);
+  }
+  windowSize ??= { width: window.innerWidth, height: window.innerHeight };
   return windowSize;
 }
 

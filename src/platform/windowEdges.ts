@@ -16,6 +16,11 @@ const sides = ['top', 'right', 'bottom', 'left'] as const;
 let safeArea: Edges = { top: 0, right: 0, bottom: 0, left: 0 };
 let safeAreaIsKnown = false;
 
+// Before all others hear of the new size: they are called in the order in which they came.
+globalThis.window?.addEventListener('resize', () => {
+  safeAreaIsKnown = false;
+});
+
 function readSafeArea(): Edges {
   const probe = document.createElement('div');
   const paddings = sides.map((side) => `env(safe-area-inset-${side}, 0px)`).join(' ');
@@ -39,10 +44,6 @@ export function getSafeArea(): Edges {
   const edges = readSafeArea();
   if (sides.some((side) => edges[side] !== safeArea[side])) safeArea = edges;
   safeAreaIsKnown = true;
-  const forget = () => {
-    safeAreaIsKnown = false;
-  };
-  window.addEventListener('resize', forget, { once: true, capture: true });
   return safeArea;
 }
 

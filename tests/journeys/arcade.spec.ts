@@ -27,6 +27,15 @@ test('border hop: a leg without a detour, a lost journey, and the next one', asy
   await open(page, 'borderhop');
   await press(page, 'BH_START_BUTTON');
 
+  // Turned and turned back, the screen is as before.
+  const card = page.getByTestId(ID.LOCATION_VIEW);
+  const upright = page.viewportSize() ?? { width: 390, height: 844 };
+  const place = await card.boundingBox();
+  await page.setViewportSize({ width: upright.height, height: upright.width });
+  await expect.poll(async () => (await card.boundingBox())?.width).toBeLessThan(upright.height / 2);
+  await page.setViewportSize(upright);
+  await expect.poll(() => card.boundingBox()).toEqual(place);
+
   const hop = async (isShort: boolean) => {
     const country = await run(page, 'chooseHop', isShort);
     await expect(async () => {
