@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { startBackend, until } from '../../server/testing/backend';
 import { type App, openApp } from './app';
 
@@ -9,8 +9,11 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 
 const apps: App[] = [];
+// A game's seconds pass only where a test lets them: a busy machine would answer too late.
+beforeEach(() => void vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] }));
 afterEach(() => {
   for (const app of apps.splice(0)) app.OnlineActiveManager.closeGame(true);
+  vi.useRealTimers();
 });
 
 /** A game of Ada, who is the host, and Bo. */
@@ -97,8 +100,6 @@ describe('a live game', () => {
 
   test('waits for nobody who has given no sign for two questions', async () => {
     const { ada, bo } = await meet('live');
-    const settings = ada.GameSettings.getOnlineGameSettings();
-    vi.spyOn(ada.GameSettings, 'getOnlineGameSettings').mockReturnValue({ ...settings, gameTimer: 5 });
     await ada.OnlineActiveManager.createRound();
     ada.OnlineActiveManager.handleMapLoaded();
     const secondsLeft: (number | null)[] = [];
@@ -107,6 +108,10 @@ describe('a live game', () => {
       await ada.reach('active');
       await ada.answer(true);
       ada.OnlineActiveManager.confirmAnswer();
+      while (question < 3 && ada.see(ada.active.getActiveGameState) === 'active') {
+        vi.advanceTimersByTime(1000);
+        await new Promise((resolve) => setTimeout(resolve, 10));
+      }
       await ada.reach('round_results');
       secondsLeft.push(ada.see((state) => state.onlineActive.activeTimerValue));
       ada.OnlineActiveManager.moveToNextLocation();

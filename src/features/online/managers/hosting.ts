@@ -16,8 +16,8 @@ const SECOND = 1000;
 /** The seconds left that this device has told last, or seen last from another one of the host's. */
 let toldSeconds: number | null = null;
 
-/** How many questions in a row players have let pass without a sign. Nobody waits for whoever seems to be gone. */
-const missed = new Map<string, number>();
+/** The questions in a row that players have let pass without a sign. Nobody waits for whoever seems to be gone. */
+const missed = new Map<string, Set<string>>();
 const MOST_MISSED = 2;
 
 const { documents } = cloud;
@@ -110,7 +110,7 @@ export function serverCheckAnswersConfirmed(): void {
   const users = Object.keys(select(active.getActiveGame)?.users ?? {});
   const answers = select(active.getActiveGameTask)?.answers;
   const hasAnswered = (uid: string) => answers?.[uid]?.confirmed === true;
-  const isGone = (uid: string) => !answers?.[uid] && (missed.get(uid) ?? 0) >= MOST_MISSED;
+  const isGone = (uid: string) => !answers?.[uid] && (missed.get(uid)?.size ?? 0) >= MOST_MISSED;
   if (users.some(hasAnswered) && users.every((uid) => hasAnswered(uid) || isGone(uid)))
     void serverEndGameTask();
 }
@@ -129,6 +129,10 @@ async function serverEndGameTask(): Promise<boolean> {
   const { gameId, game, round } = served;
   // The round's copy may lack what came while it couldn't be written.
   const answers = { ...task.answers, ...select(active.getLiveGameAnswers)?.[taskId] };
+  // Before the server knows: the next question may be answered sooner. Whoever misses this one twice has missed one.
+  for (const uid of Object.keys(game.users ?? {}))
+    if (answers[uid]) missed.delete(uid);
+    else missed.set(uid, new Set(missed.get(uid)).add(taskId));
   const points = getTaskPoints(round.scoreMode, answers);
   const isStored = await attempt(
     documents.write((batch) =>
@@ -145,9 +149,6 @@ async function serverEndGameTask(): Promise<boolean> {
   );
   // The question is running again by now: its next second ends it once more.
   if (!isStored) serverSetupGameTimer();
-  else
-    for (const uid of Object.keys(game.users ?? {}))
-      missed.set(uid, answers[uid] ? 0 : (missed.get(uid) ?? 0) + 1);
   return isStored;
 }
 
