@@ -7,7 +7,7 @@ import { SpreadRow } from '@/kit/SpreadRow';
 import { localizedString } from '@/localisation/localizedString';
 import { CardButton, CardText, CardTitle } from '@/quiz/cards/cardParts';
 import { OverlayCard } from '@/quiz/cards/OverlayCard';
-import { FireworksOverlay } from '@/quiz/effects/FireworksOverlay';
+import { CardFireworks } from '@/quiz/effects/CardFireworks';
 import classes from './LevelCompletionOverlay.module.css';
 import { getContinentEnding, getNextCategory } from './nextCategory';
 
@@ -22,18 +22,6 @@ const styles = {
   },
   text: { display: 'grid', gap: PADDING.SMALL, padding: `${PADDING.SMALL}px 0` },
 } as const satisfies Record<string, CSSProperties>;
-
-/** Where the sparks fly, all over the card and beyond its edges, one burst after the other. */
-const BURSTS = [
-  { delay: 0, style: { top: '8%', left: '50%', scale: '2' } },
-  { delay: 180, style: { top: '30%', left: '12%', scale: '1.6' } },
-  { delay: 320, style: { top: '24%', left: '90%', scale: '1.8' } },
-  { delay: 520, style: { top: '60%', left: '30%', scale: '1.5' } },
-  { delay: 680, style: { top: '52%', left: '78%', scale: '1.7' } },
-  { delay: 950, style: { top: '4%', left: '20%', scale: '2.2' } },
-  { delay: 1150, style: { top: '10%', left: '80%', scale: '2.4' } },
-  { delay: 1400, style: { top: '36%', left: '50%', scale: '2.6' } },
-] as const;
 
 export type LevelChoice = 'continue' | 'nextCategory' | 'dashboard';
 
@@ -61,7 +49,7 @@ export function LevelCompletionOverlay({ category, level, numLevels, numLocation
       title={category.title}
       onBack={() => onSelect('dashboard')}
       isHappy={isFull}
-      effects={BURSTS.map((burst, i) => <FireworksOverlay key={i} visible={isFull} {...burst} />)}
+      effects={<CardFireworks visible={isFull} />}
       buttons={
         <>
           <CardButton

@@ -1,4 +1,5 @@
 import { type CSSProperties, useState } from 'react';
+import { AudioManager } from '@/core/AudioManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { ScoreModes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -9,6 +10,7 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CardTitle } from '@/quiz/cards/cardParts';
 import { OverlayCard } from '@/quiz/cards/OverlayCard';
+import { CardFireworks } from '@/quiz/effects/CardFireworks';
 import { useAppSelector } from '@/store/hooks';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import type { RoundHighscoreRow } from '../records';
@@ -35,19 +37,29 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
+/** From one row to the next better one, ms. */
+const SUSPENSE = 160;
+
 const OTHERS = styleUtils.lighten(COLORS.DARK_OVERLAY, 7);
 
 /** The ranking of the round, and the way out of it. */
 export function FinalResultsView() {
-  const rows = useAppSelector(active.getActiveRoundHighscores);
+  const rows = useAppSelector(active.getActiveRoundHighscores) ?? [];
+  const hasWon = rows.length > 1 && rows.some(({ self, rank }) => self && rank === 1);
   const isByDistance = useAppSelector(active.getActiveScoreMode) === ScoreModes.DISTANCE;
   const isGuest = useAppSelector(
     (state) => active.getActiveGame(state)?.type === 'live' && !active.getActiveGameUserIsServer(state),
   );
+  const [isWinnerShown, setIsWinnerShown] = useState(false);
   const [isSure, setIsSure] = useState(false);
   const [isEnding, setIsEnding] = useState(false);
   const title = localizedString('multiplayer_results_title');
 
+  /** The rows come from the last place up to the first. */
+  const showWinner = () => {
+    setIsWinnerShown(true);
+    if (hasWon) AudioManager.playLevelComplete();
+  };
   const leave = () => (isSure ? OnlineActiveManager.closeGame(false) : setIsSure(true));
   const endRound = async () => {
     setIsEnding(true);
@@ -55,10 +67,21 @@ export function FinalResultsView() {
     setIsEnding(false);
   };
   return (
-    <OverlayCard title={title} onBack={isGuest ? leave : endRound}>
+    <OverlayCard
+      title={title}
+      onBack={isGuest ? leave : endRound}
+      isHappy={hasWon && isWinnerShown}
+      effects={<CardFireworks visible={hasWon && isWinnerShown} />}
+    >
       <CardTitle>{title}</CardTitle>
-      {rows?.map((row) => (
-        <Row key={row.userId} row={row} isByDistance={isByDistance} />
+      {rows.map((row, place) => (
+        <Row
+          key={row.userId}
+          row={row}
+          isByDistance={isByDistance}
+          delay={(rows.length - 1 - place) * SUSPENSE}
+          onShown={place === 0 ? showWinner : undefined}
+        />
       ))}
       {isGuest ? (
         <Button
@@ -82,10 +105,26 @@ export function FinalResultsView() {
   );
 }
 
-function Row({ row, isByDistance }: { row: RoundHighscoreRow; isByDistance: boolean }) {
+interface RowProps {
+  row: RoundHighscoreRow;
+  isByDistance: boolean;
+  /** Until it comes, ms. */
+  delay: number;
+  onShown?: () => void;
+}
+
+function Row({ row, isByDistance, delay, onShown }: RowProps) {
   const color = row.self ? COLORS.DARK_TEXT : COLORS.WHITE;
   return (
-    <div style={{ ...styles.row, backgroundColor: row.self ? COLORS.SELF : OTHERS }}>
+    <div
+      className={row.rank === 1 ? classes.winner : classes.arriving}
+      style={{
+        ...styles.row,
+        backgroundColor: row.self ? COLORS.SELF : OTHERS,
+        animationDelay: `${delay}ms`,
+      }}
+      onAnimationEnd={({ target, currentTarget }) => target === currentTarget && onShown?.()}
+    >
       <span style={styles.rank}>
         <StyledTextNew bold center color={color}>
           {!row.duplicateRank && `${row.rank}.`}

@@ -1,9 +1,11 @@
+import { faCheck } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
 import { GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { useElapsed } from '@/kit/hooks/useElapsed';
+import { Icon } from '@/kit/Icon';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
 import { ScoreBox } from '@/quiz/score/ScoreBox';
@@ -14,7 +16,7 @@ import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelect
 import { onlineSelectors } from '../selectors/onlineSelectors';
 import classes from './round.module.css';
 
-const { COLORS, GAME, HEIGHT, PADDING } = StyleConstants;
+const { COLORS, FONTSIZE, GAME, HEIGHT, PADDING } = StyleConstants;
 
 const NEUTRAL = styleUtils.lighten(COLORS.DARK_OVERLAY, 35);
 
@@ -83,17 +85,31 @@ export function OnlineScoreView() {
 function OnlineRoundHighscores() {
   const rows = useAppSelector(active.getActiveRoundHighscores);
   const isActive = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ACTIVE);
+  const withAnswer = useAppSelector(active.getPlayersWithAnswer);
+  const withPoint = useAppSelector(active.getPlayersWithPoint);
   if (!rows?.length) return null;
   return (
     <div style={styles.players}>
       {rows.map((row) => (
-        <Player key={row.userId} {...row} isPlaying={row.self && isActive} />
+        <Player
+          key={row.userId}
+          {...row}
+          isPlaying={row.self && isActive}
+          hasAnswered={withAnswer.includes(row.userId)}
+          hasScored={withPoint.includes(row.userId)}
+        />
       ))}
     </div>
   );
 }
 
-function Player(row: RoundHighscoreRow & { isPlaying: boolean }) {
+interface PlayerProps extends RoundHighscoreRow {
+  isPlaying: boolean;
+  hasAnswered: boolean;
+  hasScored: boolean;
+}
+
+function Player({ hasAnswered, hasScored, ...row }: PlayerProps) {
   const isByDistance = row.displayMode === ScoreDisplayModes.DISTANCE;
   const color = row.self ? COLORS.SELF : NEUTRAL;
   return (
@@ -103,8 +119,9 @@ function Player(row: RoundHighscoreRow & { isPlaying: boolean }) {
           {row.username}
         </StyledText>
       </span>
+      {hasAnswered && <Icon icon={faCheck} size={FONTSIZE.SMALL} color={COLORS.SUCCESS} />}
       <span
-        className={row.isPlaying ? classes.pulse : undefined}
+        className={hasScored ? classes.scored : row.isPlaying ? classes.pulse : undefined}
         style={{ ...styles.badge, backgroundColor: color }}
       >
         <StyledText

@@ -128,6 +128,31 @@ function getOwnAnswer(state: RootState): OnlineAnswer | null {
     : state.onlineActive.activeAnswer;
 }
 
+/** In a live game all see who is still thinking. */
+const getPlayersWithAnswer = createSelector(
+  [
+    (state: RootState) =>
+      isLive(state) && getActiveGameState(state) === GameStates.ACTIVE
+        ? getLiveGameAnswers(state)?.[getActiveGameTaskId(state) ?? '']
+        : null,
+  ],
+  (answers) => findPlayers(answers, ({ confirmed }) => confirmed),
+);
+
+/** Who has earned the point, once the result is shown. */
+const getPlayersWithPoint = createSelector(
+  [
+    (state: RootState) =>
+      getActiveGameState(state) === GameStates.ROUND_RESULTS ? getActiveGameTask(state)?.answers : null,
+  ],
+  (answers) => findPlayers(answers, ({ score }) => score === 1),
+);
+
+const findPlayers = (
+  answers: Record<string, OnlineAnswer> | null | undefined,
+  fits: (answer: OnlineAnswer) => boolean,
+) => Object.entries(answers ?? {}).flatMap(([uid, answer]) => (fits(answer) ? uid : []));
+
 /** All that is known of the answers to the question; the round's copy wins over the player's own. */
 const getActiveGameTaskAnswers = createSelector(
   [
@@ -253,6 +278,8 @@ export const onlineActiveSelectors = {
   getActiveGameTimer,
   getLiveGameAnswers,
   getActiveAnswerState,
+  getPlayersWithAnswer,
+  getPlayersWithPoint,
   getOwnAnswer,
   getActiveGameTaskSortedAnswers,
   getPinAnnotations,

@@ -69,6 +69,24 @@ test('only the host of a live game moves on', () => {
   ]);
 });
 
+test('all see who has answered a live question, and then who has earned its point', () => {
+  const see = () => [
+    onlineActiveSelectors.getPlayersWithAnswer(seenBy(HOST)),
+    onlineActiveSelectors.getPlayersWithPoint(seenBy(HOST)),
+  ];
+  const answers = { [HOST]: makeAnswer({ confirmed: false }), [GUEST]: makeAnswer({ score: 1 }) };
+  const showRound = (gameState: OnlineRound['gameState']) =>
+    open(
+      makeGame({ type: 'live' }),
+      makeRound([makeTask(1, { answers })], { gameState, currentGameTaskId: '1' }),
+    );
+  store.dispatch(onlineActiveActions.updateLiveGameAnswers({ 1: answers }));
+  showRound('active');
+  expect(see()).toEqual([[GUEST], []]);
+  showRound('round_results');
+  expect(see()).toEqual([[], [GUEST]]);
+});
+
 describe('a question has', () => {
   const capitals = ['paris', 'berlin', 'rome', 'madrid'];
   const running = { gameState: 'active', currentGameTaskId: '1' } as const;
