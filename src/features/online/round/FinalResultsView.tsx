@@ -14,6 +14,7 @@ import { CardFireworks } from '@/quiz/effects/CardFireworks';
 import { useAppSelector } from '@/store/hooks';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import type { RoundHighscoreRow } from '../records';
+import { hasWonRound } from '../rules/roundScores';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import classes from './round.module.css';
 
@@ -45,7 +46,7 @@ const OTHERS = styleUtils.lighten(COLORS.DARK_OVERLAY, 7);
 /** The ranking of the round, and the way out of it. */
 export function FinalResultsView() {
   const rows = useAppSelector(active.getActiveRoundHighscores) ?? [];
-  const hasWon = rows.length > 1 && rows.some(({ self, rank }) => self && rank === 1);
+  const hasWon = hasWonRound(rows);
   const isByDistance = useAppSelector(active.getActiveScoreMode) === ScoreModes.DISTANCE;
   const isGuest = useAppSelector(
     (state) => active.getActiveGame(state)?.type === 'live' && !active.getActiveGameUserIsServer(state),

@@ -74,3 +74,11 @@ export function rankRound(
     };
   });
 }
+
+/** Whether the player has something to celebrate: nobody wins alone, and nobody without a point. */
+export const hasWonRound = (rows: readonly RoundHighscoreRow[]): boolean =>
+  rows.length > 1 &&
+  rows.some(
+    ({ self, rank, roundScore, displayMode }) =>
+      self && rank === 1 && (roundScore > 0 || displayMode === ScoreDisplayModes.DISTANCE),
+  );

@@ -6,7 +6,7 @@ import { EUROPE_ID, openFixture } from '@/data/testing/fixture';
 import { setClock } from '@/platform/clock';
 import { OnlineUtils } from '../OnlineUtils';
 import { onlineGameTaskUtils } from './gameTasks';
-import { getRoundScoresRounds, rankRound } from './roundScores';
+import { getRoundScoresRounds, hasWonRound, rankRound } from './roundScores';
 import { getStartButton, type StartButtonState } from './startButton';
 
 beforeAll(openFixture);
@@ -37,6 +37,18 @@ describe('the ranking', () => {
       (row) => `${row.userId}:${row.rank}${row.duplicateRank ? '=' : ''}${row.self ? ' me' : ''}`,
     );
   };
+  test.each([
+    ['who has the most points', [2, 1], 'score', true],
+    ['who shares them', [2, 2], 'score', true],
+    ['who has fewer', [1, 2], 'score', false],
+    ['who has none, like all', [0, 0], 'score', false],
+    ['who plays alone', [2], 'score', false],
+    ['who was nearest', [0, 0], 'distance', true],
+  ] as const)('%s has won or not', (_, scores, by, hasWon) => {
+    const users = scores.map((score, i) => [`${i}`, { score, distance: 100 * i }] as const);
+    const game = makeGame({ users: Object.fromEntries(users.map(([id]) => [id, makeUser(id)])) });
+    expect(hasWonRound(rankRound(game, Object.fromEntries(users), by, '0'))).toBe(hasWon);
+  });
   test('lets equal results share a rank', () => {
     expect(
       rank(
