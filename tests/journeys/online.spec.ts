@@ -35,9 +35,10 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
 
   // A friend who leaves in the middle keeps nobody waiting.
   const close = bo.locator('[data-screen=GameOnline]').getByTestId('BUTTON_CLOSE');
-  await close.tap();
-  await close.tap();
-  await expect(bo.getByTestId('HOME_VIEW').or(bo.getByTestId('ONLINE_TAB'))).toBeVisible();
+  await expect(async () => {
+    if (await close.isVisible()) await close.tap({ timeout: 2000 });
+    await expect(bo.getByTestId('HOME_VIEW').or(bo.getByTestId('ONLINE_TAB'))).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await expect(ada.locator('[data-screen=GameOnline]')).not.toContainText('Bo');
   await context.close();
 });

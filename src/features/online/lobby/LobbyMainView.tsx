@@ -13,6 +13,7 @@ import { CloseButton } from '@/quiz/controls/CloseButton';
 import { useAppSelector } from '@/store/hooks';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { useConfirmedPress } from '../useConfirmedPress';
 import { BottomView } from './BottomView';
 import { GamePill } from './GamePill';
 
@@ -42,12 +43,12 @@ export function LobbyMainView({ onShowLastRound }: { onShowLastRound: () => void
   const hasLastRound = useAppSelector((state) => active.getLastRound(state) !== null);
   const parts = useOpenParts();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const [confirmClose, setConfirmClose] = useState(false);
+  const leaveLive = useConfirmedPress(() => OnlineActiveManager.closeGame(false));
 
   const close = () => {
     parts.closeAll();
     // Whoever closes a live game leaves it.
-    if (game?.type === 'live' && !confirmClose) setConfirmClose(true);
+    if (game?.type === 'live') leaveLive.press();
     else OnlineActiveManager.closeGame(false);
   };
   useBackHandler(() => {
@@ -79,7 +80,7 @@ export function LobbyMainView({ onShowLastRound }: { onShowLastRound: () => void
         parts={parts}
         topRow={
           <>
-            <CloseButton onPress={close} confirmClose={confirmClose} style={styles.close} />
+            <CloseButton onPress={close} confirmClose={leaveLive.isAsking} style={styles.close} />
             <GamePill game={game} gameId={gameId} interactionBlock={parts.closeAllButDrawer} />
           </>
         }

@@ -16,6 +16,7 @@ import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import type { RoundHighscoreRow } from '../records';
 import { hasWonRound } from '../rules/roundScores';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { useConfirmedPress } from '../useConfirmedPress';
 import classes from './round.module.css';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
@@ -52,7 +53,6 @@ export function FinalResultsView() {
     (state) => active.getActiveGame(state)?.type === 'live' && !active.getActiveGameUserIsServer(state),
   );
   const [isWinnerShown, setIsWinnerShown] = useState(false);
-  const [isSure, setIsSure] = useState(false);
   const [isEnding, setIsEnding] = useState(false);
   const title = localizedString('multiplayer_results_title');
 
@@ -61,7 +61,7 @@ export function FinalResultsView() {
     setIsWinnerShown(true);
     if (hasWon) AudioManager.playLevelComplete();
   };
-  const leave = () => (isSure ? OnlineActiveManager.closeGame(false) : setIsSure(true));
+  const leave = useConfirmedPress(() => OnlineActiveManager.closeGame(false));
   const endRound = async () => {
     setIsEnding(true);
     await OnlineActiveManager.endRound();
@@ -70,7 +70,7 @@ export function FinalResultsView() {
   return (
     <OverlayCard
       title={title}
-      onBack={isGuest ? leave : endRound}
+      onBack={isGuest ? leave.press : endRound}
       isHappy={hasWon && isWinnerShown}
       effects={<CardFireworks visible={hasWon && isWinnerShown} />}
     >
@@ -89,8 +89,8 @@ export function FinalResultsView() {
           pill
           size="large"
           color={COLORS.DARK_BUTTON}
-          title={localizedString(isSure ? 'settings_confirm_button' : 'multiplayer_leave_button')}
-          onPress={leave}
+          title={localizedString(leave.isAsking ? 'settings_confirm_button' : 'multiplayer_leave_button')}
+          onPress={leave.press}
         />
       ) : (
         <Button

@@ -20,6 +20,7 @@ import type { RootState } from '@/store/store';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { onlineSelectors } from '../selectors/onlineSelectors';
+import { useConfirmedPress } from '../useConfirmedPress';
 import { FinalResultsView } from './FinalResultsView';
 import { OnlineGameMapView } from './OnlineGameMapView';
 import { OnlineScoreView } from './OnlineScoreView';
@@ -60,10 +61,9 @@ export function GameOnlineScreen() {
 function Round() {
   const isThere = useAppSelector(hasRound);
   const isFinished = useAppSelector((state) => active.getActiveGameState(state) === GameStates.FINAL_RESULTS);
-  const [confirmClose, setConfirmClose] = useState(false);
-  const close = () => (confirmClose ? OnlineActiveManager.closeGame(false) : setConfirmClose(true));
+  const close = useConfirmedPress(() => OnlineActiveManager.closeGame(false));
   useBackHandler(() => {
-    close();
+    close.press();
     return true;
   });
   if (!isThere) {
@@ -76,7 +76,11 @@ function Round() {
   return (
     <main style={appStyles.standardView}>
       <OnlineGameMapView mapLoadedBlock={OnlineActiveManager.handleMapLoaded} />
-      {isFinished ? <FinalResultsView /> : <RoundInterface onClose={close} confirmClose={confirmClose} />}
+      {isFinished ? (
+        <FinalResultsView />
+      ) : (
+        <RoundInterface onClose={close.press} confirmClose={close.isAsking} />
+      )}
     </main>
   );
 }
