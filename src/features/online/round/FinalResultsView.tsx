@@ -8,7 +8,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import { Button } from '@/kit/Button';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
-import { CardTitle } from '@/quiz/cards/cardParts';
+import { CardText, CardTitle } from '@/quiz/cards/cardParts';
 import { OverlayCard } from '@/quiz/cards/OverlayCard';
 import { CardFireworks } from '@/quiz/effects/CardFireworks';
 import { useAppSelector } from '@/store/hooks';
@@ -81,17 +81,11 @@ export function FinalResultsView() {
           row={row}
           isByDistance={isByDistance}
           delay={(rows.length - 1 - place) * SUSPENSE}
-          onShown={place === 0 ? showWinner : undefined}
+          onShown={place === 0 && !isWinnerShown ? showWinner : undefined}
         />
       ))}
       {isGuest ? (
-        <Button
-          pill
-          size="large"
-          color={COLORS.DARK_BUTTON}
-          title={localizedString(leave.isAsking ? 'settings_confirm_button' : 'multiplayer_leave_button')}
-          onPress={leave.press}
-        />
+        <GuestExit isAsking={leave.isAsking} onPress={leave.press} />
       ) : (
         <Button
           pill
@@ -103,6 +97,25 @@ export function FinalResultsView() {
         />
       )}
     </OverlayCard>
+  );
+}
+
+/** The host may want another round, in which nobody is who leaves now. */
+function GuestExit({ isAsking, onPress }: { isAsking: boolean; onPress: () => void }) {
+  const username = useAppSelector((state) => active.getServerGameUser(state)?.displayName ?? '');
+  return (
+    <>
+      <CardText center bold={false} color={COLORS.SUBTITLE_TEXT_LIGHT}>
+        {localizedString('multiplayer_wait_server', { username })}
+      </CardText>
+      <Button
+        pill
+        size="large"
+        color={COLORS.DARK_BUTTON}
+        title={localizedString(isAsking ? 'settings_confirm_button' : 'multiplayer_leave_button')}
+        onPress={onPress}
+      />
+    </>
   );
 }
 
