@@ -181,7 +181,7 @@ describe('a game in rounds', () => {
     await ada.OnlineActiveManager.endRound();
     await until(() => ada.see(ada.active.getActiveGameUser)?.currentRoundFinished);
     await ada.OnlineActiveManager.startRound();
-    expect(ada.messages.at(-1)).toBe('User finished');
+    expect(ada.messages.at(-1)).toBe('You have already played this round');
 
     // Bo's phone rings: the game is closed and opened again.
     await bo.answer(false);
