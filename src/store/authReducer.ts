@@ -11,6 +11,8 @@ export interface AuthUser {
 export interface AuthSlice extends LoadableState<AuthUser> {
   /** False for accounts that the app made up by itself. */
   isFullAccount: boolean;
+  /** The device has found out by now who is signed in, or that nobody is. */
+  isKnown: boolean;
 }
 
 export const ACTION = {
@@ -22,14 +24,14 @@ export type AuthAction =
   | { type: typeof ACTION.UPDATE_AUTH_USER; payload: { user: AuthUser | null; isFullAccount: boolean } }
   | { type: typeof ACTION.UPDATE_AUTH_STATE; payload: Pick<AuthSlice, 'loadingState' | 'error'> };
 
-const initialState: AuthSlice = { ...IDLE, isFullAccount: false };
+const initialState: AuthSlice = { ...IDLE, isFullAccount: false, isKnown: false };
 
 export function reducer(state: AuthSlice = initialState, action: AuthAction): AuthSlice {
   switch (action.type) {
     case ACTION.UPDATE_AUTH_USER: {
       const { user, isFullAccount } = action.payload;
       const loadingState = user ? LoadingStates.SUCCESS : LoadingStates.IDLE;
-      return { loadingState, error: null, data: user, isFullAccount };
+      return { loadingState, error: null, data: user, isFullAccount, isKnown: true };
     }
     case ACTION.UPDATE_AUTH_STATE:
       return { ...state, ...action.payload };

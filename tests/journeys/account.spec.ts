@@ -11,6 +11,12 @@ async function openAccountSheet(page: Page): Promise<void> {
   await expect(page.getByTestId(ID.USER_SWITCHER_SHEET)).toBeVisible();
 }
 
+async function signIn(page: Page, email: string, password: string): Promise<void> {
+  await fill(page, ID.ONLINE_LOGIN_EMAIL, email);
+  await fill(page, ID.ONLINE_LOGIN_PASSWORD, password);
+  await page.getByTestId(ID.ONLINE_LOGIN_SUBMIT).tap();
+}
+
 async function arriveAs(page: Page, name: string): Promise<void> {
   await page.goto('/');
   await enterName(page, name);
@@ -42,12 +48,23 @@ test('an account made on one device opens on another', async ({ page, browser })
   await arriveAs(other, 'Somebody');
   await other.getByTestId(ID.USER_SWITCHER_ACCOUNT).tap();
   await other.getByTestId(ID.ONLINE_SIGNUP_LOGIN_LINK).tap();
-  await fill(other, ID.ONLINE_LOGIN_EMAIL, email);
-  await fill(other, ID.ONLINE_LOGIN_PASSWORD, password);
-  await other.getByTestId(ID.ONLINE_LOGIN_SUBMIT).tap();
+  await signIn(other, email, 'a wrong one');
+  await expect(other.getByText('The email address or the password is wrong.')).toBeInViewport();
+  await signIn(other, email, password);
   await expect(other.getByTestId(ID.ONLINE_LOGIN_SUBMIT)).toBeHidden();
   await openAccountSheet(other);
   await expect(other.getByTestId(ID.USER_ACCOUNT_DISPLAYNAME)).toContainText('Countess');
+
+  // A new password ends the sign-in on the first device, which asks for it.
+  await other.getByTestId(ID.USER_ACCOUNT_PASSWORD).tap();
+  for (const field of [ID.USER_PASSWORD_NEW, ID.USER_PASSWORD_CONFIRM])
+    await fill(other, field, 'a new secret');
+  await other.getByTestId(ID.USER_PASSWORD_SAVE).tap();
+  await page.getByTestId('USER_ACCOUNT_SIGNIN').tap();
+  await signIn(page, email, 'a new secret');
+  await expect(page.getByTestId(ID.ONLINE_LOGIN_SUBMIT)).toBeHidden();
+  await openAccountSheet(page);
+  await expect(page.getByTestId(ID.USER_ACCOUNT_EMAIL)).toContainText(email);
 
   // Without the account the profile goes on as a local one.
   await other.getByTestId(ID.USER_ACCOUNT_SIGNOUT).tap();

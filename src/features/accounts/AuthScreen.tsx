@@ -33,7 +33,7 @@ export function AuthScreen() {
   return (
     <main className={classes.screen} style={{ paddingBottom: insets.bottom }}>
       <ModalCloseButton onPress={close} testID={Test.ID.AUTH_CLOSE} />
-      <DismissKeyboardView behavior="padding" style={{ height: '100%' }}>
+      <DismissKeyboardView behavior="padding" style={{ height: '100%', overflowY: 'auto' }}>
         <div className={classes.content} data-mode={mode}>
           {!isLogin && <img className={classes.picture} src={illustration} alt="" draggable={false} />}
           <header className={classes.header}>

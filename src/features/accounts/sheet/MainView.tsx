@@ -1,5 +1,6 @@
 import {
   faArrowRightFromBracket,
+  faArrowRightToBracket,
   faArrowUp,
   faAt,
   faBell,
@@ -85,6 +86,8 @@ export function MainView({ navigation, dismiss }: PageProps<'UserMain'>) {
   useAppSelector((state) => state.settings.CURRENT_USER_ID);
   useAppSelector((state) => state.app.userProfileTick);
   const current = useLive(User.getCurrentUser());
+  const hasNoAccount = useAppSelector(({ auth }) => auth.isKnown && auth.data === null);
+  const isSignedOut = hasNoAccount && Boolean(current?.firebaseUid);
   const others = [...User.getAll()].filter((user) => user.uuid !== current?.uuid);
   const addUser = () => navigation.navigate('UserEdit', { userId: null });
   return (
@@ -99,8 +102,10 @@ export function MainView({ navigation, dismiss }: PageProps<'UserMain'>) {
           <Icon icon={faXmark} size={18} color={COLORS.DARK_TEXT} />
         </span>
       </Touchable>
-      <Header user={current} />
-      {current?.firebaseUid ? (
+      <Header user={current} isSignedOut={isSignedOut} />
+      {isSignedOut ? (
+        <SignedOutRows dismiss={dismiss} />
+      ) : current?.firebaseUid ? (
         <AccountRows navigation={navigation} dismiss={dismiss} />
       ) : (
         <>
@@ -160,12 +165,12 @@ export function MainView({ navigation, dismiss }: PageProps<'UserMain'>) {
   );
 }
 
-function Header({ user }: { user: User | null }) {
+function Header({ user, isSignedOut }: { user: User | null; isSignedOut: boolean }) {
   const email = useAppSelector((state) => authSelectors.getFirebaseUser(state)?.email);
   const isFullAccount = useAppSelector((state) => state.auth.isFullAccount);
-  const status = user?.firebaseUid
-    ? (isFullAccount && email) || localizedString('user_status_online')
-    : localizedString('user_status_local');
+  const accountStatus = (isFullAccount && email) || localizedString('user_status_online');
+  const linkedStatus = isSignedOut ? localizedString('online_error_reauthenticate') : accountStatus;
+  const status = user?.firebaseUid ? linkedStatus : localizedString('user_status_local');
   return (
     <header className={classes.header}>
       <UserAvatarCircle onLight size={AVATAR_SIZE} displayName={user?.username} username={user?.username} />
@@ -178,6 +183,35 @@ function Header({ user }: { user: User | null }) {
     </header>
   );
 }
+
+/** A new password, given on another device, ends the sign-in here: the way back, or out. */
+function SignedOutRows({ dismiss }: { dismiss: () => void }) {
+  const signIn = () => {
+    dismiss();
+    NavigationManager.navigate('Auth', { mode: 'login' });
+  };
+  return (
+    <CardGroup>
+      <Row
+        icon={faArrowRightToBracket}
+        titleKey="online_login_button"
+        onPress={signIn}
+        testID="USER_ACCOUNT_SIGNIN"
+      />
+      <SignOutRow dismiss={dismiss} />
+    </CardGroup>
+  );
+}
+
+const SignOutRow = ({ dismiss }: { dismiss: () => void }) => (
+  <Row
+    isLast
+    icon={faArrowRightFromBracket}
+    titleKey="onlinebutton_logout"
+    onPress={() => void FirebaseManager.signOutAndUnlink().then(dismiss)}
+    testID={Test.ID.USER_ACCOUNT_SIGNOUT}
+  />
+);
 
 function AccountRows({ navigation, dismiss }: { navigation: PageNavigation; dismiss: () => void }) {
   const account = useAppSelector(userSelectors.getUser);
@@ -228,15 +262,7 @@ function AccountRows({ navigation, dismiss }: { navigation: PageNavigation; dism
         onPress={() => navigation.navigate('UserNotifications')}
         testID={Test.ID.USER_ACCOUNT_NOTIFICATIONS}
       />
-      {isFullAccount && (
-        <Row
-          isLast
-          icon={faArrowRightFromBracket}
-          titleKey="onlinebutton_logout"
-          onPress={() => void FirebaseManager.signOutAndUnlink().then(dismiss)}
-          testID={Test.ID.USER_ACCOUNT_SIGNOUT}
-        />
-      )}
+      {isFullAccount && <SignOutRow dismiss={dismiss} />}
       <Row
         isLast
         icon={faTrashCan}
