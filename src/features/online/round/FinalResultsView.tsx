@@ -19,9 +19,21 @@ import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelect
 import { useConfirmedPress } from '../useConfirmedPress';
 import classes from './round.module.css';
 
-const { COLORS, HEIGHT, PADDING } = StyleConstants;
+const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, PADDING } = StyleConstants;
 
 const styles = {
+  /** Where the players fill more than the window, they scroll below it. */
+  exit: {
+    position: 'sticky',
+    bottom: 0,
+    display: 'flex',
+    flexDirection: 'column',
+    gap: PADDING.SMALL,
+    margin: `0 ${-PADDING.LARGE}px ${-PADDING.LARGE}px`,
+    padding: `${PADDING.SMALL}px ${PADDING.LARGE}px ${PADDING.LARGE}px`,
+    borderRadius: CORNER_RADIUS_BOTTOM_SHEET,
+    backgroundColor: COLORS.DARK_OVERLAY,
+  },
   row: {
     display: 'flex',
     alignItems: 'center',
@@ -84,18 +96,20 @@ export function FinalResultsView() {
           onShown={place === 0 && !isWinnerShown ? showWinner : undefined}
         />
       ))}
-      {isGuest ? (
-        <GuestExit isAsking={leave.isAsking} onPress={leave.press} />
-      ) : (
-        <Button
-          pill
-          size="large"
-          title={localizedString('online_button_end_round')}
-          showLoading={isEnding}
-          onPress={endRound}
-          testID={Test.ID.ONLINE_END_ROUND}
-        />
-      )}
+      <div style={styles.exit}>
+        {isGuest ? (
+          <GuestExit isAsking={leave.isAsking} onPress={leave.press} />
+        ) : (
+          <Button
+            pill
+            size="large"
+            title={localizedString('online_button_end_round')}
+            showLoading={isEnding}
+            onPress={endRound}
+            testID={Test.ID.ONLINE_END_ROUND}
+          />
+        )}
+      </div>
     </OverlayCard>
   );
 }
