@@ -19,21 +19,9 @@ import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelect
 import { useConfirmedPress } from '../useConfirmedPress';
 import classes from './round.module.css';
 
-const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, PADDING } = StyleConstants;
+const { COLORS, HEIGHT, PADDING } = StyleConstants;
 
 const styles = {
-  /** Where the players fill more than the window, they scroll below it. */
-  exit: {
-    position: 'sticky',
-    bottom: 0,
-    display: 'flex',
-    flexDirection: 'column',
-    gap: PADDING.SMALL,
-    margin: `0 ${-PADDING.LARGE}px ${-PADDING.LARGE}px`,
-    padding: `${PADDING.SMALL}px ${PADDING.LARGE}px ${PADDING.LARGE}px`,
-    borderRadius: CORNER_RADIUS_BOTTOM_SHEET,
-    backgroundColor: COLORS.DARK_OVERLAY,
-  },
   row: {
     display: 'flex',
     alignItems: 'center',
@@ -85,6 +73,20 @@ export function FinalResultsView() {
       onBack={isGuest ? leave.press : endRound}
       isHappy={hasWon && isWinnerShown}
       effects={<CardFireworks visible={hasWon && isWinnerShown} />}
+      buttons={
+        isGuest ? (
+          <GuestExit isAsking={leave.isAsking} onPress={leave.press} />
+        ) : (
+          <Button
+            pill
+            size="large"
+            title={localizedString('online_button_end_round')}
+            showLoading={isEnding}
+            onPress={endRound}
+            testID={Test.ID.ONLINE_END_ROUND}
+          />
+        )
+      }
     >
       <CardTitle>{title}</CardTitle>
       {rows.map((row, place) => (
@@ -96,20 +98,6 @@ export function FinalResultsView() {
           onShown={place === 0 && !isWinnerShown ? showWinner : undefined}
         />
       ))}
-      <div style={styles.exit}>
-        {isGuest ? (
-          <GuestExit isAsking={leave.isAsking} onPress={leave.press} />
-        ) : (
-          <Button
-            pill
-            size="large"
-            title={localizedString('online_button_end_round')}
-            showLoading={isEnding}
-            onPress={endRound}
-            testID={Test.ID.ONLINE_END_ROUND}
-          />
-        )}
-      </div>
     </OverlayCard>
   );
 }
