@@ -18,6 +18,10 @@ test('a new player gives a name, looks at the categories and comes back to the t
   await expect(page.getByTestId('BUTTON_HOME')).toBeVisible();
   await page.goBack();
   await expect(firstCard).toHaveAccessibleName('Play');
+
+  // The smallest phone, held sideways.
+  await page.setViewportSize({ width: 568, height: 320 });
+  await expect(page.getByTestId('daily_challenge_banner')).toBeVisible();
 });
 
 test('settings hold, and the back key closes them first', async ({ page }) => {
