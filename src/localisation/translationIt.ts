@@ -263,8 +263,8 @@ export const translationIt: Translation = {
   continent_name_europe: 'Europa',
   continent_name_asia: 'Asia',
   continent_name_africa: 'Africa',
-  continent_name_north_america: 'Nord America',
-  continent_name_south_america: 'Sud America',
+  continent_name_north_america: 'America del Nord',
+  continent_name_south_america: 'America del Sud',
   continent_name_oceania: 'Oceania',
 
   // Classic game, levels and learning

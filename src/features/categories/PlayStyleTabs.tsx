@@ -1,3 +1,4 @@
+import { motion, useReducedMotion } from 'motion/react';
 import type { CSSProperties } from 'react';
 import { AudioManager } from '@/core/AudioManager';
 import { Test } from '@/core/build/testIdentifiers';
@@ -30,12 +31,8 @@ const styles = {
     backgroundColor: 'rgba(255, 255, 255, 0.85)',
     pointerEvents: 'auto',
   },
-  row: { position: 'relative', display: 'flex', width: '100%' },
   tab: { height: HEIGHT.LARGE_BUTTON - 2 * SPACE, padding: `0 ${PADDING.TINY}px` },
-  // Its long words may take the room at the sides.
-  twoLines: { maxWidth: 'none', margin: `0 ${-PADDING.TINY}px` },
   face: {
-    width: `${100 / TABS.length}%`,
     borderRadius: HEIGHT.LARGE_BUTTON / 2 - SPACE,
     backgroundColor: COLORS.PRIMARY,
   },
@@ -44,6 +41,7 @@ const styles = {
 /** Chooses how to play: learning, alone, passing the phone around, or with friends on their own devices. */
 export function PlayStyleTabs() {
   const gameMode = useAppSelector((state) => state.settings.GAME_MODE);
+  const reduced = useReducedMotion();
   const selected = TABS.findIndex(({ value }) => value === gameMode);
   const choose = (value: GameMode) => {
     if (value === gameMode) return;
@@ -52,16 +50,22 @@ export function PlayStyleTabs() {
   };
   return (
     <div className={classes.tabs} style={styles.bar} data-testid={Test.ID.GAME_MODE}>
-      <div style={styles.row}>
+      <div className={classes.row}>
         {selected >= 0 && (
-          <span className={classes.face} style={{ ...styles.face, translate: `${selected * 100}%` }} />
+          // Glides to the tab that is chosen.
+          <motion.span
+            layout
+            layoutDependency={selected}
+            transition={{ duration: reduced ? 0 : 0.2, ease: 'easeOut' }}
+            style={{ ...styles.face, gridArea: `1 / ${selected + 1}` }}
+          />
         )}
         {TABS.map(({ value, labelKey, id, ...tab }, index) => (
           <button
             key={id}
             type="button"
             className={`${control.control} ${classes.tab}`}
-            style={styles.tab}
+            style={{ ...styles.tab, gridArea: `1 / ${index + 1}` }}
             aria-pressed={index === selected}
             data-testid={`${Test.ID.GAME_MODE}_${id}`}
             onClick={() => choose(value)}
@@ -73,7 +77,6 @@ export function PlayStyleTabs() {
               numberOfLines={'twoLine' in tab ? 2 : 1}
               bold={index === selected}
               color={index === selected ? COLORS.WHITE : COLORS.SUBTITLE_TEXT}
-              style={'twoLine' in tab ? styles.twoLines : undefined}
             >
               {'twoLine' in tab ? localizedString(labelKey).replace(' ', '\n') : localizedString(labelKey)}
             </StyledTextNew>
