@@ -15,7 +15,7 @@ export default defineConfig({
   forbidOnly: !!process.env.CI,
   // The map is drawn in software here, which now and then takes longer than any player would wait.
   retries: 1,
-  reporter: 'list',
+  reporter: [['list'], ['./tests/journeys/PageReporter.ts']],
   use: {
     ...devices['Pixel 7'],
     viewport: { width: 390, height: 844 },

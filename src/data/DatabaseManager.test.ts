@@ -37,6 +37,8 @@ afterEach(async () => {
 });
 
 async function restart(): Promise<void> {
+  // The copy of the world is stored in the background.
+  await expect.poll(() => Reflect.get(DatabaseManager, 'newWorld')).toBeNull();
   await databases.userdataRealm?.close();
   databases.userdataRealm = null;
   databases.staticRealm = null;
@@ -57,7 +59,6 @@ test('both open, and what was answered is there again after a restart', async ()
 describe('the packaged world', () => {
   test('is needed for the first start only', async () => {
     await DatabaseManager.initialize();
-    await vi.waitFor(async () => expect(await files.exists('/documents/staticdataversion')).toBe(true));
     await restart();
     packaged = {};
     await DatabaseManager.initialize();

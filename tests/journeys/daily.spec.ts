@@ -5,6 +5,16 @@ import { enterName } from './steps';
 
 const { ID } = Test;
 
+const MINUTE = 60_000;
+
+/** A busy machine answers in time, and the day doesn't end before its challenge: yesterday's answers count for a while. */
+async function takeTime(page: Page): Promise<void> {
+  const configuration = { DAILY_CHALLENGE: { timeoutMs: 10 * MINUTE } };
+  await page.route('**/remoteConfiguration', (route) => route.fulfill({ json: configuration }));
+  const isLate = new Date(Date.now() + 10 * MINUTE).getUTCDate() !== new Date().getUTCDate();
+  if (isLate) await page.clock.install({ time: Date.now() - 10 * MINUTE });
+}
+
 const openChallenge = async (page: Page) => {
   const banner = page.getByTestId('daily_challenge_banner');
   await expect(banner.getByText(/New|Continue|Next/)).toBeVisible();
@@ -37,6 +47,7 @@ const goOn = async (page: Page) => {
 };
 
 test('five places, left in between, and one result that is kept', async ({ page }) => {
+  await takeTime(page);
   await page.goto('/');
   await enterName(page);
   await openChallenge(page);

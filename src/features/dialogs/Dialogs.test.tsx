@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, configure, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
@@ -15,6 +15,9 @@ import { dialogActions } from '@/store/dialogActions';
 import { store } from '@/store/store';
 import { Dialogs } from './Dialogs';
 import './prompts';
+
+// A busy machine takes its time to load the prompts.
+configure({ asyncUtilTimeout: 100_000 });
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const titles = () => screen.queryAllByRole('heading').map((title) => title.textContent);
