@@ -19,6 +19,8 @@ const SUBURB = 14; // km: a place nearer than this to a larger one is part of it
 /** But a city of its own with so many people, if it has this share of the larger one's. */
 const OWN_CITY = { people: 80_000, share: 0.15 };
 const LARGEST = 10;
+/** A place this near the middle of a city with so much smaller a share of its people is the city: New Delhi in Delhi. */
+const QUARTER = { distance: 3, share: 0.05 };
 /** How the list of places marks a part of a city. */
 const SECTION = 'PPLX';
 /** National capitals that aren't the seat of a state as well. */
@@ -197,11 +199,18 @@ function choose(places, count, also = []) {
     SEATS_OF_STATES.has(place.featureCode) ||
     (largest.has(place) && place.featureCode !== SECTION) ||
     near(place).every((other) => isCityBeside(place, other));
-  for (const place of [...also, ...beside.filter(isOwn)]) if (!names.has(nameOf(place))) take(place);
+  for (const place of [...also, ...beside.filter(isOwn)]) {
+    if (!names.has(nameOf(place)) && !chosen.some((other) => isQuarter(place, other))) take(place);
+  }
   return chosen;
 }
 
 const nameOf = (place) => fold(titleOfCity(place));
+
+const isQuarter = (place, city) =>
+  place.country === city.country &&
+  place.population < QUARTER.share * city.population &&
+  kilometres(place.loc.coordinates, city.loc.coordinates) < QUARTER.distance;
 
 function isCityBeside(place, other) {
   const { people, share } = OWN_CITY;
