@@ -3,21 +3,36 @@ export interface ConnectivityReading {
   isInternetReachable?: boolean | null;
 }
 
-/** A browser can't test the internet itself, so both fields follow its own online flag. */
+/** In a tunnel a phone may still have its network, where nothing answers. */
+let isServerReached = true;
+const listeners = new Set<() => void>();
+
+/** A browser can't test the internet itself: whoever keeps a line open says whether there is somebody at its end. */
+export function reportServerReached(isReached: boolean): void {
+  if (isReached === isServerReached) return;
+  isServerReached = isReached;
+  for (const report of [...listeners]) report();
+}
+
 export function readConnectivity(): ConnectivityReading {
   const online = typeof navigator === 'undefined' || navigator.onLine !== false;
-  return { isConnected: online, isInternetReachable: online };
+  return { isConnected: online, isInternetReachable: online && isServerReached };
 }
 
 /** Reports at once and then at every change. */
 export function onConnectivityChange(run: (reading: ConnectivityReading) => void): () => void {
   const report = () => run(readConnectivity());
+  const hope = () => {
+    isServerReached = true;
+    report();
+  };
   report();
-  if (typeof window === 'undefined') return () => {};
-  window.addEventListener('online', report);
-  window.addEventListener('offline', report);
+  listeners.add(report);
+  globalThis.window?.addEventListener('online', hope);
+  globalThis.window?.addEventListener('offline', report);
   return () => {
-    window.removeEventListener('online', report);
-    window.removeEventListener('offline', report);
+    listeners.delete(report);
+    globalThis.window?.removeEventListener('online', hope);
+    globalThis.window?.removeEventListener('offline', report);
   };
 }

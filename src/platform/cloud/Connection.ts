@@ -2,15 +2,17 @@ import type { ToClient, ToServer } from '@shared/messages';
 import type { CloudUser } from '@shared/records/accounts';
 import { getAppState, onAppStateChange } from '../appState';
 import { random } from '../clock';
-import { onConnectivityChange } from '../connectivity';
+import { onConnectivityChange, reportServerReached } from '../connectivity';
 
 /** Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. */
 const FIRST_PAUSE = 500;
 const LAST_PAUSE = 15_000;
 /** Says that the device is still there, and so learns whether the server is, ms. */
 const PING_EVERY = 25_000;
-/** A server that is silent for so long after a question is lost, ms. */
+/** A server that is silent for so long after a call is lost, ms. */
 const PATIENCE = 10_000;
+/** On an open line it answers sooner: a write must still get through on the next one before it counts as late, ms. */
+const SHORT_PATIENCE = 5000;
 
 export interface ConnectionOwner {
   socketAddress(): string;
@@ -50,12 +52,13 @@ export class Connection {
     this.stopWatching();
     if (!wanted) {
       this.close();
+      reportServerReached(true);
       return;
     }
     this.pause = FIRST_PAUSE;
     // A device that is back on the net, or in its player's hand, doesn't wait for the next try.
     const stops = [
-      onConnectivityChange(({ isConnected }) => isConnected !== false && this.wake()),
+      onConnectivityChange(({ isInternetReachable }) => isInternetReachable && this.wake()),
       onAppStateChange((state) => (state === 'active' ? this.wake() : this.tellState())),
     ];
     this.stopWatching = () => {
@@ -78,12 +81,14 @@ export class Connection {
   }
 
   send(message: ToServer): void {
-    if (this.open) this.socket?.send(JSON.stringify(message));
+    if (!this.open) return;
+    this.socket?.send(JSON.stringify(message));
+    if ('write' in message && this.patience === undefined) this.waitForAnswer(SHORT_PATIENCE);
   }
 
   private close(): void {
     clearTimeout(this.retry);
-    clearTimeout(this.patience);
+    this.stopWaiting();
     clearInterval(this.ping);
     this.open = false;
     const { socket } = this;
@@ -103,7 +108,7 @@ export class Connection {
     };
     socket.onmessage = ({ data }) => {
       if (!isOurs()) return;
-      clearTimeout(this.patience);
+      this.stopWaiting();
       for (const message of JSON.parse(data) as ToClient[]) if (isOurs()) this.hear(message);
     };
     socket.onerror = () => {};
@@ -121,6 +126,7 @@ export class Connection {
       this.pause = FIRST_PAUSE;
       this.ping = setInterval(() => this.askForAnswer(), PING_EVERY);
       if (getAppState() !== 'active') this.tellState();
+      reportServerReached(true);
       this.owner.onOpen();
     } else this.owner.onMessage(message);
   }
@@ -135,14 +141,22 @@ export class Connection {
     this.send({ ping: true, away: getAppState() !== 'active' });
   }
 
-  private waitForAnswer(): void {
+  private waitForAnswer(patience = PATIENCE): void {
+    this.stopWaiting();
+    this.patience = setTimeout(() => this.lose(), patience);
+  }
+
+  private stopWaiting(): void {
     clearTimeout(this.patience);
-    this.patience = setTimeout(() => this.lose(), PATIENCE);
+    this.patience = undefined;
   }
 
   private lose(): void {
+    const wasOpen = this.open;
     this.close();
     if (!this.wanted) return;
+    // Most lines that break are back before anybody notices.
+    if (!wasOpen) reportServerReached(false);
     this.retry = setTimeout(() => this.connect(), this.pause * (0.5 + random() / 2));
     this.pause = Math.min(this.pause * 2, LAST_PAUSE);
   }

@@ -1,5 +1,6 @@
 import { userPath } from '@shared/records/accounts';
 import { expect, test, vi } from 'vitest';
+import { onConnectivityChange } from '../connectivity';
 import { memoryEntries } from '../entries';
 import type { SocketClass } from './Connection';
 import { createCloud } from './cloud';
@@ -15,6 +16,7 @@ class Line {
   readonly close = vi.fn();
   onopen = async () => {};
   onmessage = (_event: { data: string }) => {};
+  onclose = () => {};
 
   constructor() {
     Line.last = this;
@@ -51,6 +53,33 @@ test('the line closes when the last listener goes between the answer to a write 
   expect(line.close).not.toHaveBeenCalled();
   stop();
   expect(line.close).toHaveBeenCalled();
+});
+
+test('a write that a dead line has swallowed goes over the next one; who finds none is told', async () => {
+  vi.useFakeTimers();
+  const isReached: unknown[] = [];
+  const stop = onConnectivityChange(({ isInternetReachable }) => isReached.push(isInternetReachable));
+  const { documents } = openSignedIn(async () => 'proof');
+  const stored = documents.update(userPath(ADA.uid), { displayName: 'Ada L.' });
+  const answer = async (line: Line) => {
+    await line.onopen();
+    line.say({ welcome: { now: 0 } });
+    return line.sent.at(-1)?.write;
+  };
+  const dead = Line.last;
+  const id = await answer(dead);
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(Line.last).not.toBe(dead);
+  expect(isReached).toEqual([true]);
+  Line.last.onclose();
+  expect(isReached).toEqual([true, false]);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(await answer(Line.last)).toBe(id);
+  expect(isReached).toEqual([true, false, true]);
+  Line.last.say({ write: id, versions: {} });
+  await stored;
+  stop();
+  vi.useRealTimers();
 });
 
 test('a missing proof of the last sign-in signs nobody out who has come since', async () => {

@@ -15,6 +15,8 @@ const SECOND = 1000;
 
 /** The seconds left that this device has told last, or seen last from another one of the host's. */
 let toldSeconds: number | null = null;
+/** They are on their way to the server. */
+let isTelling = false;
 
 /** The questions in a row that players have let pass without a sign. Nobody waits for whoever seems to be gone. */
 const missed = new Map<string, Set<string>>();
@@ -85,10 +87,10 @@ function serverSetupGameTimer(): void {
   if (select(active.getActiveGameSettings)?.gameTimer) startInterval(TIMER, SECOND, serverUpdateGameTimer);
 }
 
-/** Tells everybody how many seconds are left. While the host is offline the clock stands still for all. */
+/** Tells everybody how many seconds are left. While nothing reaches the server the clock stands still for all. */
 async function serverUpdateGameTimer(): Promise<boolean> {
   const served = getServedRound();
-  if (!served || select((state) => state.netinfo.isInternetReachable) === false) return false;
+  if (!served || isTelling || select((state) => state.netinfo.isInternetReachable) === false) return false;
   // The first question couldn't be sent: nobody has a button for it.
   if (served.round.gameState === GameStates.IDLE) return serverStartGameTask();
   const timer = select(active.getActiveGameTimer);
@@ -101,7 +103,10 @@ async function serverUpdateGameTimer(): Promise<boolean> {
   const currentTimer = timer.currentValue - 1;
   toldSeconds = currentTimer;
   if (currentTimer <= 0) return serverEndGameTask();
-  return attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
+  isTelling = true;
+  const isTold = await attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
+  isTelling = false;
+  return isTold;
 }
 
 /** Nobody has to wait for the clock when all have answered, or those have left who hadn't. */
