@@ -18,12 +18,9 @@ export function useCurrentCategory(): QVStaticCategory | null {
 
 /**
  * The player's record of a category; the view draws again with each of its changes. A missing record is made right
- * after the first drawing. The label names the caller for readers only.
+ * after the first drawing.
  */
-export function useCategoryUserdata(
-  category?: QVStaticCategory | null,
-  _label?: string,
-): UserdataCategory | null {
+export function useCategoryUserdata(category?: QVStaticCategory | null): UserdataCategory | null {
   const [, draw] = useState(0);
   const record = useLive(category?.getUserdata(false) ?? null);
   useEffect(() => {

@@ -7,7 +7,6 @@ interface Props {
   onPress: () => void;
   size?: 'default' | 'large';
   textSize?: FontSizeName;
-  textColor?: string;
   buttonStyle?: CSSProperties;
   isLoading?: boolean;
   disabled?: boolean;
@@ -15,7 +14,7 @@ interface Props {
 }
 
 /** The capsule of the account screens. */
-export function AuthButton({ size = 'default', textSize, textColor, isLoading, ...button }: Props) {
+export function AuthButton({ size = 'default', textSize, isLoading, ...button }: Props) {
   return (
     <Button
       {...button}
@@ -23,7 +22,6 @@ export function AuthButton({ size = 'default', textSize, textColor, isLoading, .
       bold
       size={size === 'large' ? 'xlarge' : 'large'}
       fontSize={textSize}
-      customTextColor={textColor}
       showLoading={isLoading}
     />
   );

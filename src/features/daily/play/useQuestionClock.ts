@@ -4,11 +4,17 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { now } from '@/platform/clock';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
+import type { RootState } from '@/store/store';
 import { DailyChallengeManager } from '../DailyChallengeManager';
-import { selectClockStart } from './DailyHud';
 
 /** The last seconds are counted aloud. */
 const LAST_SECONDS = [5, 4, 3, 2, 1];
+
+/** From when the clock of the open question counts, while it runs. */
+export const selectClockStart = (state: RootState) =>
+  daily.selectSessionStatus(state) === 'tapping' && daily.selectPausedElapsedMs(state) === null
+    ? daily.selectQuestionStartedAt(state)
+    : null;
 
 /** Ends each question when its time is up, and the time to read the next one. */
 export function useQuestionClock(): void {
