@@ -21,6 +21,9 @@ export const EMPTY_STYLE: StyleSpecification = {
   layers: [],
 };
 
+/** Of pictures that come late, ms. */
+const FADING = 300;
+
 /**
  * What a map shows: its style, and the sources and layers that the screen declares. Compares them with
  * what the map draws and changes only the difference.
@@ -39,6 +42,8 @@ export class MapContent {
   /** Layers of the last style. They stay until the new ones are drawn, else bare land would flash up. */
   private outgoing: DrawnLayer[] = [];
   private refused = new Set<string>();
+  /** Pictures, such as a relief, take longer than all other tiles: a new map shows without them first. */
+  private takesPictures = true;
   /** Filters that the map hasn't got yet, by the ids of its layers. */
   private dueFilters = new Map<string, unknown>();
 
@@ -60,6 +65,7 @@ export class MapContent {
     // What was on its way out may be just what this screen shows.
     this.drawnLayers = [...other.outgoing, ...other.drawnLayers];
     this.outgoing = [];
+    this.takesPictures = true;
     this.states.takeOver(other.states);
     this.refused = new Set(other.refused);
     for (const name of map.listImages()) if (other.images[name] !== this.images[name]) map.removeImage(name);
@@ -92,13 +98,14 @@ export class MapContent {
   /** The style to make a map with: in one piece it loads faster than layer by layer. */
   wholeStyle(): StyleSpecification {
     this.forgetDrawn();
+    this.takesPictures = false;
     const { sources, layers } = this.plan();
     this.drawnSources = sources;
     this.drawnLayers = layers.map((layer) => ({ mapId: layer.id, layer }));
     return { ...EMPTY_STYLE, sources: Object.fromEntries(sources), layers } as StyleSpecification;
   }
 
-  /** Brings the map up to date. After a change of style `removeOutgoing` ends it. */
+  /** Brings the map up to date. After a change of style `finish` ends it. */
   draw(map: LibraryMap, isNewStyle: boolean): void {
     const { sources, layers } = this.plan();
     const outdated = this.updateSources(map, sources);
@@ -145,9 +152,24 @@ export class MapContent {
     this.dueFilters.clear();
   }
 
-  removeOutgoing(map: LibraryMap): void {
+  /** The new picture is whole. */
+  finish(map: LibraryMap): void {
     this.removeOutgoingLayers(map);
     this.states.clean(map);
+    if (!this.takesPictures) this.addPictures(map);
+  }
+
+  /** They fade in, where the picture so far shows already. */
+  private addPictures(map: LibraryMap): void {
+    this.takesPictures = true;
+    this.draw(map, false);
+    const pictures = this.drawnLayers.filter(({ layer }) => layer.type === 'raster');
+    const fade = (duration: number) => {
+      for (const { mapId } of pictures)
+        if (map.getLayer(mapId)) map.setPaintProperty(mapId, 'raster-fade-duration', duration);
+    };
+    fade(FADING);
+    map.once('idle', () => fade(0));
   }
 
   private removeOutgoingLayers(map: LibraryMap): void {
@@ -159,7 +181,8 @@ export class MapContent {
     const sources = new Map(Object.entries(this.style?.sources ?? {}));
     for (const { id, source } of this.ownSources.values()) sources.set(id, source);
     const declared = [...this.layers].sort(([a], [b]) => inDocumentOrder(a, b)).map(([, layer]) => layer);
-    return { sources, layers: planLayers(this.style?.layers ?? [], declared, this.drawnLayers) };
+    const style = this.style?.layers.filter(({ type }) => this.takesPictures || type !== 'raster') ?? [];
+    return { sources, layers: planLayers(style, declared, this.drawnLayers) };
   }
 
   private isRefused(layer: StyleLayer): boolean {

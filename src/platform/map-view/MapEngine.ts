@@ -360,7 +360,7 @@ export class MapEngine implements MapHandle {
   private show(map: LibraryMap): void {
     this.enter({ name: 'shown', map });
     delete map.getContainer().dataset.new;
-    this.content.removeOutgoing(map);
+    this.content.finish(map);
     // In the same frame, so that nobody sees a mixture of the old style and the new.
     map.redraw();
     this.removeStill();
