@@ -1,6 +1,6 @@
 import type { ParamListBase, StackNavigationState } from '@react-navigation/core';
 import { AnimatePresence, motion, useReducedMotion } from 'motion/react';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, startTransition, useEffect, useState } from 'react';
 import type { ScreenOptions } from './createStackNavigator';
 import './stackView.css';
 
@@ -53,7 +53,8 @@ export function StackView({ state, descriptors }: Props) {
 
 /**
  * When a covered screen closes to keys and readers, and when nobody can see it any more, in ms. Both have all of it
- * drawn once more, which the screen above has no time for while it arrives.
+ * drawn once more, which the screen above has no time for while it arrives. On a busy device that one may be late: its
+ * own drawing goes first.
  */
 const CLOSES = 400;
 const RESTS = 3000;
@@ -63,7 +64,10 @@ function Screen({ isCovered, children }: { isCovered: boolean; children: ReactNo
   const [isResting, setIsResting] = useState(false);
   useEffect(() => {
     if (!isCovered) return;
-    const timers = [setTimeout(() => setIsClosed(true), CLOSES), setTimeout(() => setIsResting(true), RESTS)];
+    const timers = [
+      setTimeout(() => setIsClosed(true), CLOSES),
+      setTimeout(() => startTransition(() => setIsResting(true)), RESTS),
+    ];
     return () => {
       timers.forEach(clearTimeout);
       setIsClosed(false);

@@ -5,20 +5,22 @@ import { ProgressPill } from '@/quiz/score/ProgressPill';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 import { getScreenshotOverrides } from '../posedRound';
+import type { LevelAtStart } from './useLevelAtStart';
 
 const { PRIMARY, WHITE } = StyleConstants.COLORS;
 
-/** How far the player is in the current level of the category. */
-export function DifficultyProgressBar() {
+/** How far the player is in the current level of the category. A completed one stays until the next question. */
+export function DifficultyProgressBar({ level, numLocations }: LevelAtStart) {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   useCategoryUserdata(category);
   const posed = useAppSelector(getScreenshotOverrides)?.level;
   if (!category) return null;
+  const isOver = category.getCurrentLevel(GameMode.LEARN) > level;
   const { current, of, total, completed } = posed ?? {
-    current: category.getCurrentLevel(GameMode.LEARN),
+    current: level,
     of: category.getNumLevels(),
-    total: category.getLocationsForLevelSlice(GameMode.LEARN).length,
-    completed: category.getCompletedCountForCurrentLevel(GameMode.LEARN),
+    total: numLocations,
+    completed: isOver ? numLocations : category.getCompletedCountForCurrentLevel(GameMode.LEARN),
   };
   const isComplete = total > 0 && completed >= total;
   return (

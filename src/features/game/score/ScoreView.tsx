@@ -12,6 +12,7 @@ import { LearnProgressLabel } from './LearnProgressLabel';
 import { LocalMultiplayerScoreView } from './LocalMultiplayerScoreView';
 import { LocationsScoreBox } from './LocationsScoreBox';
 import { RepetitionLocationsLabel } from './RepetitionLocationsLabel';
+import { useLevelAtStart } from './useLevelAtStart';
 
 const WITHOUT_SCORE: readonly GameStates[] = [
   GameStates.IDLE,
@@ -44,16 +45,15 @@ function LearnView() {
   const location = useAppSelector(gameSelectors.getCurrentLocation);
   const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
   const numAnswers = useAppSelector(({ game }) => game.numCorrectGameTasks + game.numWrongGameTasks);
+  const atStart = useLevelAtStart();
   const posed = useAppSelector(getScreenshotOverrides);
   const hasOpenLevel = posed
     ? posed.level !== undefined
-    : !isReview &&
-      category?.levelsEnabled === true &&
-      category.getCurrentLevel(GameMode.LEARN) <= category.getNumLevels();
+    : !isReview && category?.levelsEnabled === true && atStart.level <= category.getNumLevels();
   return (
     <>
       {isReview && <RepetitionLocationsLabel />}
-      {hasOpenLevel && <DifficultyProgressBar />}
+      {hasOpenLevel && <DifficultyProgressBar {...atStart} />}
       {!isReview && !hasOpenLevel && <LearnProgressLabel />}
       {!hasOpenLevel && location && (
         <LocationSmileyView key={location.uuid} location={location} numAnswers={numAnswers} />

@@ -1,0 +1,36 @@
+// @vitest-environment happy-dom
+import { act, cleanup, render } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, expect, test, vi } from 'vitest';
+import { GameMode } from '@/core/enumerations';
+import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
+import { resetClock } from '@/platform/clock';
+import { store } from '@/store/store';
+import { GameManager } from '../GameManager';
+import { answer, openGame, start } from '../testing/playRound';
+import { ScoreView } from './ScoreView';
+
+afterEach(() => {
+  cleanup();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+  resetClock();
+});
+
+test('a level shows as complete until the next question begins', async () => {
+  await openGame();
+  start(EUROPE_ID, { gameMode: GameMode.LEARN });
+  const { container } = render(
+    <Provider store={store}>
+      <ScoreView />
+    </Provider>,
+  );
+  const step = (run: () => void) => act(async () => run());
+  const levels = getCategory(EUROPE_ID).getNumLevels();
+  for (let place = 1; place <= 5; place++) {
+    await step(() => answer('right'));
+    expect(container.textContent).toBe(`Level 1/${levels}${place}/5`);
+    await step(GameManager.closeGameTask);
+  }
+  expect(container.textContent).toBe(`Level 2/${levels}0/6`);
+});
