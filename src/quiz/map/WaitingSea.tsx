@@ -1,6 +1,5 @@
 import { AnimatePresence, motion } from 'motion/react';
-import type { ComponentProps, CSSProperties } from 'react';
-import { useElapsed } from '@/kit/hooks/useElapsed';
+import { type ComponentProps, type CSSProperties, useEffect, useState } from 'react';
 import { LoadingView } from '@/kit/LoadingView';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
@@ -19,7 +18,12 @@ interface Props extends Pick<ComponentProps<typeof LoadingView>, 'error' | 'onRe
 
 /** Lies where a map will be, and tells of it when that takes long. */
 export function WaitingSea({ color, isWaiting, ...loading }: Props) {
-  const isLate = useElapsed(LATE);
+  const [isLate, setIsLate] = useState(false);
+  // It goes before all else that a busy device still has to draw: until it is there, nothing lies below the question.
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLate(true), LATE);
+    return () => clearTimeout(timer);
+  }, []);
   // Map data that the first start left for later.
   const progress = useAppSelector((state) => state.app.awaitedMapProgress);
   const message =
