@@ -12,6 +12,8 @@ import type { Camera } from '@/platform/map-view';
 const SURROUNDINGS = 5 * StyleConstants.PADDING.LARGE;
 /** Share of a small window's shorter side that they may take instead. */
 const MOST_SURROUNDINGS = 0.18;
+/** Degrees. The larger a country, the less has to show around it: Russia needs the whole width for itself. */
+const HUGE = 90;
 /**
  * Nearer than this nobody recognises the neighbours of a small country: a phone shows as much as from Brittany to Prague.
  * Larger windows show no more of the world, but show it larger.
@@ -46,7 +48,13 @@ export function lookAtStart(start: QVStaticLocation, padding: ZoomPadding): Came
     .flatMap((id) => QVStaticLocation.getById(id)?.getClosestCoordinate(start.getCoordinates()) ?? []);
   const shorterSide = Math.min(DeviceUtils.getWidth(), DeviceUtils.getHeight());
   const room = Math.min(SURROUNDINGS, MOST_SURROUNDINGS * shorterSide);
-  const camera = lookAt([start.getMixedBounds(), ...shores], padding, { beside: room, around: room });
+  const bounds = start.getBounds();
+  const [west, south, east, north] = bounds ? toBox(bounds) : [0, 0, 0, 0];
+  const roomFor = (degrees: number) => room * Math.max(0, 1 - degrees / HUGE);
+  const camera = lookAt([start.getMixedBounds(), ...shores], padding, {
+    beside: roomFor(east - west),
+    around: roomFor(north - south),
+  });
   const maxZoom = NEAREST.zoom + Math.max(0, Math.log2(shorterSide / NEAREST.shorterSide));
   return camera && { ...camera, maxZoom };
 }
