@@ -3,7 +3,7 @@ import { Test } from '@/core/build/testIdentifiers';
 import { callerOf } from '../modules';
 import type * as Arcade from './arcade.page';
 import { test } from './moduleTest';
-import { press } from './steps';
+import { press, pressAway } from './steps';
 
 const { ID } = Test;
 
@@ -56,7 +56,7 @@ test('border hop: a leg without a detour, a lost journey, and the next one', asy
   const result = page.getByTestId('BH_RESULT_BANNER');
   await expect(result).toContainText('Legs1');
   await expect(result).toContainText('New best!1');
-  await result.getByRole('button', { name: 'New round' }).tap();
+  await pressAway(result.getByRole('button', { name: 'New round' }));
   await expect(page.getByTestId('BH_HUD')).toHaveText('Leg1Hops10');
 });
 
@@ -99,6 +99,6 @@ test('landmarks: one country found, one lost by wrong guesses, and once more', a
 
   const card = page.getByTestId('LIC_INTRO_BANNER');
   await expect(card).toContainText('Cleared1 / 2');
-  await card.getByRole('button', { name: 'Play again' }).tap();
+  await pressAway(card.getByRole('button', { name: 'Play again' }));
   await expect(page.getByTestId('LIC_LANDMARK_IMAGE')).toBeVisible();
 });

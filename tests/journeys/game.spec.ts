@@ -6,7 +6,7 @@ import type { GameRoundSettings } from '@/store/gameRecords';
 import { callerOf } from '../modules';
 import type * as Game from './game.page';
 import { test } from './moduleTest';
-import { press } from './steps';
+import { choose, press, pressAway } from './steps';
 
 const { ID } = Test;
 
@@ -53,7 +53,7 @@ test('learning: a miss comes back, and the last right answer completes the level
 
   const card = page.getByRole('dialog');
   await expect(card).toContainText('Level 1/');
-  await card.getByRole('button', { name: texts.button_continue_playing }).tap();
+  await pressAway(card.getByRole('button', { name: texts.button_continue_playing }));
   await expect(card).toBeHidden();
   await expect(page.getByText('Level 2/')).toBeVisible();
   expect((await run(page, 'getRound')).state).toBe('active');
@@ -80,7 +80,7 @@ test('playing: ten cities on the bare map, some hit, some nearly, some missed', 
   const results = page.locator('[data-screen=Results]');
   await expect(results).toContainText('Locations10');
   await expect(results).toContainText(/Round[\d.]+ km/);
-  await results.getByRole('button', { name: texts.button_continue_playing }).tap();
+  await pressAway(results.getByRole('button', { name: texts.button_continue_playing }));
   await expect.poll(async () => (await run(page, 'getRound')).state).toBe('active');
 });
 
@@ -88,7 +88,7 @@ test('playing with a choice of answers: a wrong one and a right one', async ({ p
   await openAsNewPlayer(page);
   await startRound(page, 'Capitals of Europe', { gameMode: GameMode.PLAY, gameType: GameType.OPTIONS });
   for (const option of [`${ID.OPTIONS_VIEW_BUTTON_WRONG}_0`, ID.OPTIONS_VIEW_BUTTON_CORRECT]) {
-    await page.getByTestId(option).getByRole('button').tap();
+    await choose(page, option);
     await press(page, ID.BUTTON_NEXT);
   }
   await press(page, ID.BUTTON_CLOSE);
@@ -125,7 +125,10 @@ test('reviewing: one category is skipped, one muted, one answered', async ({ pag
   await expect(page.locator('[data-screen=Results]')).toContainText(texts.Repetition);
 });
 
-/** The name stays for a second only. Expectations look once a second, this waits for every frame. */
+/**
+ * The name stays for a second only: look for it before it can come. Expectations look once a second, this waits for every
+ * frame.
+ */
 const seeTurnOf = (page: Page, player = '') =>
   page.getByTestId(ID.PLAYER_OVERLAY).filter({ hasText: player }).waitFor();
 
@@ -137,20 +140,22 @@ test('three players pass the phone around', async ({ page }) => {
   await firstTurn;
   const { asked } = await run(page, 'getRound');
   const others = ['Brazil', 'Argentina', 'Peru'].filter((title) => title !== asked);
-  for (const [player, title] of [
-    ['Ada', others[0]],
-    ['Grace', undefined],
-    ['Katherine', others[1]],
-  ]) {
-    if (player !== 'Ada') await seeTurnOf(page, player);
+  for (const [next, title] of [
+    ['Grace', others[0]],
+    ['Katherine', undefined],
+    [null, others[1]],
+  ] as const) {
     await expect(page.getByTestId(ID.PLAYER_OVERLAY)).toBeHidden();
+    const nextTurn = next && seeTurnOf(page, next);
     await answer(page, title);
+    await nextTurn;
   }
   await press(page, ID.BUTTON_CLOSE);
   const card = page.getByRole('dialog');
   await expect(card).toContainText(/1Grace0 km2/);
-  await card.getByRole('button', { name: 'Play again' }).tap();
-  await seeTurnOf(page, 'Ada');
+  const again = seeTurnOf(page, 'Ada');
+  await pressAway(card.getByRole('button', { name: 'Play again' }));
+  await again;
 });
 
 test('the back key and a reload in a round lose no answer', async ({ page }) => {
@@ -160,7 +165,7 @@ test('the back key and a reload in a round lose no answer', async ({ page }) => 
   await answer(page);
   await page.goBack();
   await expect(page.locator('[data-screen=Results]')).toContainText('1/5');
-  await page.getByRole('button', { name: texts.button_continue_playing }).tap();
+  await pressAway(page.getByRole('button', { name: texts.button_continue_playing }));
   await answer(page);
   await expect(page.getByText('2/5')).toBeVisible();
 

@@ -1,5 +1,5 @@
 import { type Browser, devices, expect, type Page, test } from '@playwright/test';
-import { enterName } from './steps';
+import { choose, enterName, press } from './steps';
 
 async function start(page: Page, name: string, path = '/'): Promise<void> {
   await page.goto(path);
@@ -31,7 +31,7 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
   const { context, page: bo } = await joinByLink(browser, baseURL, code);
   await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText('Bo');
   await ada.getByRole('button', { name: 'Start new round' }).tap();
-  for (const page of [ada, bo]) await expect(page.getByRole('timer')).toBeVisible({ timeout: 40_000 });
+  for (const page of [ada, bo]) await expect(page.getByRole('timer')).toBeVisible();
 
   // A friend who leaves in the middle keeps nobody waiting.
   const close = bo.locator('[data-screen=GameOnline]').getByTestId('BUTTON_CLOSE');
@@ -63,10 +63,10 @@ test('who has played a round is asked once about notices, and a notice leads to 
   await ada.getByRole('button', { name: 'Create new round' }).tap();
   const end = ada.getByTestId('ONLINE_END_ROUND');
   const answer = ada.getByTestId('OPTIONS_VIEW_BUTTON_CORRECT').getByRole('button');
-  await expect(answer).toBeVisible({ timeout: 40_000 });
+  await expect(answer).toBeVisible();
   while (!(await end.isVisible())) {
-    await answer.tap();
-    await ada.getByTestId('BUTTON_NEXT').tap();
+    await choose(ada, 'OPTIONS_VIEW_BUTTON_CORRECT');
+    await press(ada, 'BUTTON_NEXT');
     await expect(answer.or(end)).toBeVisible();
   }
   await end.tap();

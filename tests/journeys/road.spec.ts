@@ -2,23 +2,14 @@ import { expect, type Page, test } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { extraTexts } from '@/localisation/extraTexts';
 import { translationEn as texts } from '@/localisation/translationEn';
-import { enterName, press } from './steps';
+import { choose, enterName, press, pressAway } from './steps';
 
 const { ID } = Test;
 
 /** Gives the right answer to so many questions of a running quiz, then leaves it for its results. */
 async function playRound(page: Page, numQuestions: number): Promise<void> {
-  const next = page.getByTestId(ID.BUTTON_NEXT);
   for (let question = 1; question <= numQuestions; question++) {
-    // Answers count once the map can be seen.
-    await expect(async () => {
-      await page
-        .getByTestId(ID.OPTIONS_VIEW_BUTTON_CORRECT)
-        .getByRole('button')
-        .tap({ timeout: 1000 })
-        .catch(() => {});
-      await expect(next).toBeVisible({ timeout: 1000 });
-    }).toPass();
+    await choose(page, ID.OPTIONS_VIEW_BUTTON_CORRECT);
     if (question === numQuestions) break;
     await press(page, ID.BUTTON_NEXT);
   }
@@ -39,7 +30,7 @@ test('from the first start to the first review', async ({ page }) => {
   await page.getByTestId(`${ID.GAME_TYPE}_OPTIONS`).tap();
   await page.getByTestId(`${ID.BUTTON_START}_dashboard`).tap();
   await playRound(page, 2);
-  await page.getByRole('button', { name: `${texts.button_continue_playing} 3 locations` }).tap();
+  await pressAway(page.getByRole('button', { name: `${texts.button_continue_playing} 3 locations` }));
   await playRound(page, 1);
   await page.getByRole('button', { name: texts.repetition_overlay_yes }).tap();
   // This browser allows no reminders.
