@@ -91,7 +91,10 @@ test.each(['Europe', 'Asia', 'Africa', 'North America', 'South America', 'Oceani
   (continent) => {
     const cities = QVStaticCategory.getByTitle(`Cities in ${continent}`)?.locations ?? [];
     const capitals = QVStaticCategory.getByTitle(`Capitals of ${continent}`)?.locations ?? [];
-    const wanted = capitals.filter(({ dependent, disputed }) => !dependent && !disputed);
+    // New Delhi is asked for as Delhi.
+    const wanted = capitals.filter(
+      ({ dependent, disputed, title_en }) => !dependent && !disputed && title_en !== 'New Delhi',
+    );
     expect(wanted.filter((capital) => !cities.includes(capital)).map(({ title_en }) => title_en)).toEqual([]);
     const last = cities.findLastIndex((city) => wanted.includes(city));
     const towns = cities.slice(0, last).filter(({ locationType }) => locationType !== 'capital');
