@@ -39,8 +39,9 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
-/** From one row to the next better one, ms. */
+/** From one row to the next better one, ms. Whoever is below the best comes at once. */
 const SUSPENSE = 160;
+const BEST = 8;
 
 const OTHERS = styleUtils.lighten(COLORS.DARK_OVERLAY, 7);
 
@@ -56,7 +57,8 @@ export function FinalResultsView() {
   const [isEnding, setIsEnding] = useState(false);
   const title = localizedString('multiplayer_results_title');
 
-  /** The rows come from the last place up to the first. */
+  /** They come from the last one up to the first. */
+  const getDelay = (place: number) => Math.max(0, Math.min(rows.length, BEST) - 1 - place) * SUSPENSE;
   const showWinner = () => {
     setIsWinnerShown(true);
     if (hasWon) AudioManager.playLevelComplete();
@@ -94,7 +96,7 @@ export function FinalResultsView() {
           key={row.userId}
           row={row}
           isByDistance={isByDistance}
-          delay={(rows.length - 1 - place) * SUSPENSE}
+          delay={getDelay(place)}
           onShown={place === 0 && !isWinnerShown ? showWinner : undefined}
         />
       ))}
