@@ -217,8 +217,8 @@ test('of two windows that start at once, one installs each archive; what is left
 });
 
 test('style files of earlier days are deleted, and nothing else', async () => {
-  const { done, manager, files } = await start();
-  await done;
+  const { whole, manager, files } = await start();
+  await whole;
   const day = 86_400_000;
   const today = Date.now();
   vi.useFakeTimers({ toFake: ['Date'], now: today - day - 1000 });
