@@ -4,9 +4,12 @@ import { getAppState, onAppStateChange } from '../appState';
 import { random } from '../clock';
 import { onConnectivityChange, reportServerReached } from '../connectivity';
 
-/** Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. */
+/**
+ * Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. At the end of a tunnel a
+ * whole game may wait for this device.
+ */
 const FIRST_PAUSE = 500;
-const LAST_PAUSE = 15_000;
+const LAST_PAUSE = 5000;
 /** Says that the device is still there, and so learns whether the server is, ms. */
 const PING_EVERY = 25_000;
 /** A server that is silent for so long after a call is lost, ms. */
