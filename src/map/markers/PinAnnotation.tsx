@@ -1,16 +1,16 @@
 import { memo, type PointerEvent, useRef } from 'react';
-import locationPin from '@/assets/pins/location_pin.svg';
-import locationPinResults from '@/assets/pins/location_pin_results.svg';
-import locationPinResultsTablet from '@/assets/pins/location_pin_results_tablet.svg';
-import locationPinTablet from '@/assets/pins/location_pin_tablet.svg';
-import optionPin from '@/assets/pins/option_pin.svg';
-import optionPinTablet from '@/assets/pins/option_pin_tablet.svg';
-import userPin from '@/assets/pins/user_pin.svg';
-import userPinRight from '@/assets/pins/user_pin_right.svg';
-import userPinRightTablet from '@/assets/pins/user_pin_right_tablet.svg';
-import userPinTablet from '@/assets/pins/user_pin_tablet.svg';
-import userPinWrong from '@/assets/pins/user_pin_wrong.svg';
-import userPinWrongTablet from '@/assets/pins/user_pin_wrong_tablet.svg';
+import locationPin from '@/assets/pins/location_pin.svg?inline';
+import locationPinResults from '@/assets/pins/location_pin_results.svg?inline';
+import locationPinResultsTablet from '@/assets/pins/location_pin_results_tablet.svg?inline';
+import locationPinTablet from '@/assets/pins/location_pin_tablet.svg?inline';
+import optionPin from '@/assets/pins/option_pin.svg?inline';
+import optionPinTablet from '@/assets/pins/option_pin_tablet.svg?inline';
+import userPin from '@/assets/pins/user_pin.svg?inline';
+import userPinRight from '@/assets/pins/user_pin_right.svg?inline';
+import userPinRightTablet from '@/assets/pins/user_pin_right_tablet.svg?inline';
+import userPinTablet from '@/assets/pins/user_pin_tablet.svg?inline';
+import userPinWrong from '@/assets/pins/user_pin_wrong.svg?inline';
+import userPinWrongTablet from '@/assets/pins/user_pin_wrong_tablet.svg?inline';
 import { Test } from '@/core/build/testIdentifiers';
 import { DeviceManager } from '@/core/DeviceManager';
 import { AnnotationTypes } from '@/core/enumerations';
@@ -19,6 +19,7 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import { isSame } from '../isSame';
 import styles from './markers.module.css';
 
+/** They come with the code: a pin shows with the tap that sets it, also the first one, and in a tunnel. */
 const PICTURES: Partial<Record<AnnotationTypes, readonly [phone: string, tablet: string]>> = {
   [AnnotationTypes.PIN_OPTION]: [optionPin, optionPinTablet],
   [AnnotationTypes.PIN_USER]: [userPin, userPinTablet],
