@@ -36,7 +36,9 @@ export async function startPostgres() {
   const data = `${folder}/data`;
   const port = await freePort();
   run('initdb', '-D', data, '-A', 'trust', '-U', 'postgres');
-  run('pg_ctl', 'start', '-w', '-D', data, '-l', `${folder}/log`, '-o', `-p ${port} -k ${folder}`);
+  // Every test file has processes of its own with up to twenty lines each. Nothing has to outlast a crash of the machine.
+  const options = `-p ${port} -k ${folder} -N 1000 -F`;
+  run('pg_ctl', 'start', '-w', '-t', '600', '-D', data, '-l', `${folder}/log`, '-o', options);
   process.on('exit', () => {
     run('pg_ctl', 'stop', '-D', data, '-m', 'immediate');
     rmSync(folder, { recursive: true, force: true });

@@ -83,8 +83,9 @@ const isDebianRoot = () =>
 /** Installs packages of the system where the script may do so; gives whether it did. */
 export function installPackages(...names) {
   if (!isDebianRoot()) return false;
-  run('apt-get', ['update', '-qq']);
-  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...names], {
+  const often = ['-qq', '-o', 'Acquire::Retries=5'];
+  run('apt-get', ['update', ...often]);
+  run('apt-get', ['install', '-y', '--no-install-recommends', ...often, ...names], {
     env: { DEBIAN_FRONTEND: 'noninteractive' },
   });
   return true;

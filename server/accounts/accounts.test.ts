@@ -178,4 +178,4 @@ test('whoever guesses passwords has to wait, and keeps nobody else out', async (
   expect(await signIn('1.1.1.1', PASSWORD)).toBe('resource-exhausted');
   expect(await signIn('2.2.2.2', PASSWORD)).toBe('done');
   await proxied.stop();
-}, 60_000);
+});

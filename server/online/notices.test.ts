@@ -111,7 +111,7 @@ test('a server that is stopped still tells what has happened', async () => {
   await callMethod(kim.device, 'join_game', { gameId: 'ENDED' });
   await ending.stop();
   expect(jo.heard()).toHaveLength(1);
-}, 60_000);
+});
 
 test('a device that is gone leaves the account', async () => {
   const [fay, guy] = await Promise.all([enter('fay'), enter('guy')]);

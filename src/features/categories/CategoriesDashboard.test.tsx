@@ -56,7 +56,11 @@ async function tap(element: HTMLElement): Promise<void> {
   await act(async () => void fireEvent.click(element));
   await settle();
 }
-const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 40)));
+/** Frames, not milliseconds: on a busy machine they come late, but one after the other. */
+const settle = () =>
+  act(async () => {
+    for (let frame = 0; frame < 4; frame++) await new Promise((resolve) => requestAnimationFrame(resolve));
+  });
 const row = (categoryId: string) => screen.getAllByTestId(`DASHBOARD_CATEGORY_${categoryId}`)[0];
 const isDrawerOpen = () => screen.queryByTestId(`DASHBOARD_CATEGORY_${WORLD_ID}`) !== null;
 const chosen = () => [SettingsManager.getValue('LAST_TOPIC'), SettingsManager.getValue('LAST_CATEGORY')];
