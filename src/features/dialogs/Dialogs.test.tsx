@@ -5,8 +5,10 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { openFixture } from '@/data/testing/fixture';
+import { OnlineManager } from '@/features/online';
 import { resetClock, setClock } from '@/platform/clock';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { DialogsManager } from '@/services/DialogsManager';
@@ -151,4 +153,17 @@ test('learning progress is reset for all categories or the last one', async () =
   press('All categories');
   expect(resetAll).toHaveBeenCalledTimes(1);
   expect(screen.queryByRole('dialog')).toBeNull();
+});
+
+test("an invitation that can't be followed says why and stays", async () => {
+  vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+  await SettingsManager.initialize(store.dispatch);
+  AppSettings.setFirstGameShown();
+  const showError = vi.spyOn(AlertManager, 'showError').mockReturnValue();
+  vi.spyOn(OnlineManager, 'joinGameFromLink').mockRejectedValue(new TypeError('Failed to fetch'));
+  await raise(() => DialogsManager.showMultiplayerInvitePrompt('ABCDE', 'Ada'));
+  await act(async () => press('Join game'));
+  expect(showError).toHaveBeenCalledWith('Please check your internet connection');
+  expect(titles()).toHaveLength(1);
+  act(DialogsManager.hideMultiplayerInvitePrompt);
 });

@@ -1,10 +1,12 @@
 import { type CSSProperties, useState } from 'react';
+import { AlertManager } from '@/core/AlertManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { OnlineManager } from '@/features/online';
 import { LoadingView } from '@/kit/LoadingView';
 import { ModalView } from '@/kit/ModalView';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
+import { Logger } from '@/platform/logger';
 import { DialogsManager } from '@/services/DialogsManager';
 import { useAppSelector } from '@/store/hooks';
 import { PromptButton } from './ButtonStack';
@@ -29,7 +31,12 @@ export function MultiplayerInvitePrompt() {
 
   const join = async () => {
     setIsJoining(true);
-    const hasJoined = await OnlineManager.joinGameFromLink(gameId ?? '').catch(() => false);
+    const hasJoined = await OnlineManager.joinGameFromLink(gameId ?? '').catch((error) => {
+      // What the server refuses the manager tells by itself.
+      Logger.error('[UI] not joined', error);
+      AlertManager.showError(localizedString('generic_connection_error'));
+      return false;
+    });
     setIsJoining(false);
     if (hasJoined) close();
   };

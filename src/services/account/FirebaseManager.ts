@@ -448,7 +448,8 @@ export class Account extends AccountSession {
   checkUsername = async (username: string): Promise<unknown> => {
     try {
       return await this.callAPI(API_METHODS.CHECK_USERNAME, { username }, AuthorizationTypes.MANDATORY);
-    } catch {
+    } catch (error) {
+      Logger.log('[ACCOUNT] name not checked', error);
       return null;
     }
   };
