@@ -31,7 +31,7 @@ interface Props {
   category: QVStaticCategory | null;
   /** Runs at each touch of the map. */
   interactionBlock?: () => void;
-  /** Chosen until another one is. The map starts around it. */
+  /** Chosen until another one is. A map of the whole world starts around it. */
   selectedLocation?: QVStaticLocation | null;
 }
 
@@ -77,7 +77,10 @@ function CategoryMap({ gameMode, category, interactionBlock, selectedLocation }:
     padding,
     look: `${category?.uuid} ${gameMode} ${mapVersion} ${progress}`,
     write: (factory) => factory.getDashboardStyleUrlForCategory(category, gameMode),
-    start: selectedLocation ? getCameraAround(selectedLocation.getCoordinates()) : undefined,
+    start:
+      selectedLocation && !category?.getBounds()
+        ? getCameraAround(selectedLocation.getCoordinates())
+        : undefined,
   });
   const [selection, setSelection] = useState<Selection | null>(null);
   const styleUrl = map.style?.url;
