@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig, devices } from '@playwright/test';
 import { launchOptions } from './tests/chromium';
 
@@ -7,7 +8,8 @@ const PORT = process.env.JOURNEYS_PORT ?? '4180';
 export default defineConfig({
   testDir: 'tests/journeys',
   fullyParallel: true,
-  workers: 4,
+  // Each map is drawn in software, on two cores and more.
+  workers: Math.min(4, Math.ceil(availableParallelism() / 2)),
   // A busy machine may take twenty times as long as an idle one. What waits gives up before the whole journey does, to say
   // what was missing.
   timeout: 600_000,
@@ -30,5 +32,6 @@ export default defineConfig({
     env: { PORT, DATA_FOLDER: ':memory:' },
     url: `http://localhost:${PORT}/api/remoteConfiguration`,
     reuseExistingServer: !process.env.CI,
+    timeout: 600_000,
   },
 });
