@@ -10,10 +10,10 @@ import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { CloseButton } from '@/quiz/controls/CloseButton';
+import { useConfirmedPress } from '@/quiz/controls/useConfirmedPress';
 import { useAppSelector } from '@/store/hooks';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
-import { useConfirmedPress } from '../useConfirmedPress';
 import { BottomView } from './BottomView';
 import { GamePill } from './GamePill';
 

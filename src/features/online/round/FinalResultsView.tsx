@@ -10,13 +10,13 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CardText, CardTitle } from '@/quiz/cards/cardParts';
 import { OverlayCard } from '@/quiz/cards/OverlayCard';
+import { useConfirmedPress } from '@/quiz/controls/useConfirmedPress';
 import { CardFireworks } from '@/quiz/effects/CardFireworks';
 import { useAppSelector } from '@/store/hooks';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import type { RoundHighscoreRow } from '../records';
 import { hasWonRound } from '../rules/roundScores';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
-import { useConfirmedPress } from '../useConfirmedPress';
 import classes from './round.module.css';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useSettled } from '@/quiz/controls/useSettled';
+import { useSettled } from './useSettled';
 
-/** Leaving takes the others' game away, so the first press only asks. The second half of a double tap is no answer. */
+/** For what can't be undone: the first press only asks, and the second half of a double tap is no answer. */
 export function useConfirmedPress(onConfirm: () => void): { isAsking: boolean; press: () => void } {
   const [isAsking, setIsAsking] = useState(false);
   const isSettled = useSettled(isAsking);
