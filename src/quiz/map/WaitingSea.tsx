@@ -1,4 +1,4 @@
-import { AnimatePresence, motion } from 'motion/react';
+import { motion } from 'motion/react';
 import { type ComponentProps, type CSSProperties, useEffect, useState } from 'react';
 import { LoadingView } from '@/kit/LoadingView';
 import { localizedString } from '@/localisation/localizedString';
@@ -6,8 +6,6 @@ import { useAppSelector } from '@/store/hooks';
 
 /** Most maps have come by then, in ms. */
 const LATE = 1200;
-/** The map fades in above it, in seconds. */
-const ARRIVAL = 0.3;
 
 const wholeMap: CSSProperties = { position: 'absolute', inset: 0 };
 
@@ -30,18 +28,18 @@ export function WaitingSea({ color, isWaiting, ...loading }: Props) {
     progress === null
       ? undefined
       : `${localizedString('Loading')} ${localizedString('world map')} (${progress}%)`;
+  const isDue = isWaiting && (isLate || Boolean(loading.error));
+  // Once there it stays as the ground below the map, whose first picture may take its time to reach the screen.
+  const [hasCome, setHasCome] = useState(isDue);
+  if (isDue && !hasCome) setHasCome(true);
+  if (!hasCome) return null;
   return (
-    <AnimatePresence>
-      {isWaiting && (isLate || loading.error) && (
-        <motion.div
-          style={{ ...wholeMap, backgroundColor: color }}
-          initial={{ opacity: 0 }}
-          animate={{ opacity: 1 }}
-          exit={{ opacity: 0, transition: { delay: ARRIVAL, duration: 0 } }}
-        >
-          <LoadingView light loadingMessage={message} {...loading} />
-        </motion.div>
-      )}
-    </AnimatePresence>
+    <motion.div
+      style={{ ...wholeMap, backgroundColor: color }}
+      initial={{ opacity: 0 }}
+      animate={{ opacity: 1 }}
+    >
+      {isWaiting && <LoadingView light loadingMessage={message} {...loading} />}
+    </motion.div>
   );
 }
