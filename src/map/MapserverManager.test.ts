@@ -148,6 +148,23 @@ test('a new version comes while the old one serves, and takes its place once it 
   expect(requests).toEqual(['/version', '/mapdata/marine.zip']);
 });
 
+test('a new version for which there is no room is read as it came, and the old one stays', async () => {
+  await (await start()).whole;
+  release('2');
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('No room', 'QuotaExceededError');
+  });
+  const full = await start();
+  await full.whole;
+  put.mockRestore();
+  expect(await full.readTile('2/countries/1/0/0.pbf')).toBe('tile of 2');
+  expect(await full.installed()).toEqual({ versions: ['1'], sources: 9 });
+
+  const next = await start();
+  await next.whole;
+  expect(await next.installed()).toEqual({ versions: ['2'], sources: 9 });
+});
+
 test('a broken archive leaves no trace, the others serve, and the next start tries again', async () => {
   packaged['mapdata/states.zip'] = new Uint8Array(zipSync({ '0/0/0.pbf': new Uint8Array(99) })).slice(0, 90);
   const first = await start();

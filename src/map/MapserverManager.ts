@@ -272,8 +272,9 @@ class MapDataKeeper {
   /** One after the other, so that they leave the line to what a map asks for. */
   private async installRest(): Promise<void> {
     await this.deleteOtherVersions();
-    // The connection may have broken since the start.
-    for (let pause = RETRY; this.missing.has(FIRST) && !(await this.obtain(FIRST).whole); pause *= 2) {
+    // The connection may have broken since the start. Whoever has a former map can wait for the next one.
+    const isStranded = () => this.former === null && this.missing.has(FIRST);
+    for (let pause = RETRY; isStranded() && !(await this.obtain(FIRST).whole); pause *= 2) {
       await new Promise((resolve) => setTimeout(resolve, pause));
       this.installing.delete(FIRST);
     }
