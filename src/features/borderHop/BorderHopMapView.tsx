@@ -1,5 +1,5 @@
 import { useReducedMotion } from 'motion/react';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -15,7 +15,7 @@ import { store } from '@/store/store';
 import { BorderHopAnnotations } from './BorderHopAnnotations';
 import { BorderHopHighlights, SeaLinkArcs } from './BorderHopHighlights';
 import { BorderHopManager } from './BorderHopManager';
-import { lookAtJourney, lookAtStart } from './boardCamera';
+import { lookAround, lookAtJourney } from './boardCamera';
 import { mapStyleBorderHop, PATH_YELLOW } from './mapStyleBorderHop';
 import { useHop } from './useHop';
 
@@ -34,20 +34,23 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const { rings, addRing } = useRings();
   const hop = useHop(map, isRunning, addRing);
 
-  const showStart = useEffectEvent(() => {
-    const start = QVStaticLocation.getById(store.getState().borderHop.startId);
-    const camera = start && lookAtStart(start, padding);
-    if (camera) manager.mapView?.move(camera, leg > 1 ? GLIDE : undefined);
+  const shownLeg = useRef(0);
+  const showHere = useEffectEvent(() => {
+    const here = QVStaticLocation.getById(store.getState().borderHop.claimedIds.at(-1));
+    const camera = here && lookAround(here, padding);
+    const isNextLeg = leg > 1 && leg !== shownLeg.current;
+    if (camera) manager.mapView?.move(camera, isNextLeg ? GLIDE : undefined);
+    shownLeg.current = leg;
   });
   const showJourney = useEffectEvent(() => {
     const { trailIds, claimedIds } = store.getState().borderHop;
     const camera = lookAtJourney([...trailIds, ...claimedIds], padding);
     if (camera) manager.mapView?.move(camera, GLIDE);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each leg has its own start
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each leg has its own start, and turning the device hides much
   useEffect(() => {
-    if (isDrawn && isRunning) showStart();
-  }, [isDrawn, isRunning, leg]);
+    if (isDrawn && isRunning) showHere();
+  }, [isDrawn, isRunning, leg, padding]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the card on the map may get its height later
   useEffect(() => {
     if (isDrawn && status === 'finished') showJourney();

@@ -40,18 +40,18 @@ function lookAt(places: readonly Place[], padding: ZoomPadding, room: { beside: 
   };
 }
 
-/** Where a leg begins, with the nearest shore of each country that can be reached over the sea. */
-export function lookAtStart(start: QVStaticLocation, padding: ZoomPadding): Camera | null {
+/** Where the player is, with the nearest shore of each country that can be reached over the sea. */
+export function lookAround(here: QVStaticLocation, padding: ZoomPadding): Camera | null {
   const graph = getWorldGraph();
-  const shores = [...getNeighbors(graph, start.uuid)]
-    .filter((id) => isSeaLink(graph, start.uuid, id))
-    .flatMap((id) => QVStaticLocation.getById(id)?.getClosestCoordinate(start.getCoordinates()) ?? []);
+  const shores = [...getNeighbors(graph, here.uuid)]
+    .filter((id) => isSeaLink(graph, here.uuid, id))
+    .flatMap((id) => QVStaticLocation.getById(id)?.getClosestCoordinate(here.getCoordinates()) ?? []);
   const shorterSide = Math.min(DeviceUtils.getWidth(), DeviceUtils.getHeight());
   const room = Math.min(SURROUNDINGS, MOST_SURROUNDINGS * shorterSide);
-  const bounds = start.getBounds();
+  const bounds = here.getBounds();
   const [west, south, east, north] = bounds ? toBox(bounds) : [0, 0, 0, 0];
   const roomFor = (degrees: number) => room * Math.max(0, 1 - degrees / HUGE);
-  const camera = lookAt([start.getMixedBounds(), ...shores], padding, {
+  const camera = lookAt([here.getMixedBounds(), ...shores], padding, {
     beside: roomFor(east - west),
     around: roomFor(north - south),
   });
