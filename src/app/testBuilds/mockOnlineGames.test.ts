@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
-import { createMockLiveGame, createMockRoundsGame } from './mockOnlineGames';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
+import { authActions } from '@/store/authReducer';
+import { store } from '@/store/store';
+import { createMockLiveGame, createMockRoundsGame, openMockGame } from './mockOnlineGames';
 
 test.each([
   [createMockLiveGame, 'live', [28, 25, 20, 19, 15, 9, 8, 4], 8],
@@ -17,4 +20,11 @@ test.each([
     lastRoundScore: lastRound,
     totalRoundsPlayed: 3,
   });
+});
+
+test('the host stays the player though nobody is signed in', () => {
+  openMockGame(createMockLiveGame);
+  store.dispatch(authActions.updateFirebaseUser(null, false));
+  FirebaseManager.triggerAuthStateChangedCallbacks();
+  expect(store.getState().auth.data?.uid).toBe('test_user_001');
 });

@@ -84,9 +84,13 @@ export const createMockRoundsGame = createMockGame(OnlineGameTypes.ROUNDS);
 export function openMockGame(createGame: CreateGame): void {
   const userId = FirebaseManager.getUserId() ?? TEST_USER_ID;
   const { game } = createGame(userId, QVStaticCategory.getLast()?.uuid ?? '');
-  // Screens know the host by the account.
-  if (userId === TEST_USER_ID)
-    store.dispatch(authActions.updateFirebaseUser({ uid: userId, email: null, isAnonymous: false }, false));
+  // Screens know the host by the account, and it may tell later that nobody is signed in.
+  if (userId === TEST_USER_ID) {
+    const signIn = () =>
+      store.dispatch(authActions.updateFirebaseUser({ uid: userId, email: null, isAnonymous: false }, false));
+    signIn();
+    FirebaseManager.registerAuthStateChangedCallback('mockGame', (account) => void (account || signIn()));
+  }
   store.dispatch(onlineGamesActions.updateGame(MOCK_GAME_ID, game));
   store.dispatch(onlineActiveActions.setActiveGameId(MOCK_GAME_ID));
   AppSettings.setDashboardMode(DashboardModes.CATEGORIES, GameMode.MULTIPLAYER);
