@@ -1,5 +1,5 @@
 import { type ComponentType, memo } from 'react';
-import { AnnotationTypes } from '@/core/enumerations';
+import { AnnotationTypes, ResultStatus } from '@/core/enumerations';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapMarker } from '@/platform/map-view';
@@ -73,13 +73,15 @@ interface AnnotationProps {
 }
 
 const Annotation = memo(function Annotation({ annotation, place, standsClear, onSelect }: AnnotationProps) {
-  const { type, coordinate } = annotation;
+  const { type, coordinate, resultStatus, score } = annotation;
+  // In a crowd of answers all look for the right place, and for whoever got the point.
+  const isSought = resultStatus === ResultStatus.RIGHT || score === 1;
   const Kind = KINDS[type];
   const { zIndex, opacity } = type === AnnotationTypes.SMALL_LOCATION ? NEARBY : USUAL;
   return (
     <MapMarker
       at={[coordinate.longitude, coordinate.latitude]}
-      standsClear={standsClear && type !== AnnotationTypes.SMALL_LOCATION}
+      standsClear={standsClear && type !== AnnotationTypes.SMALL_LOCATION && (isSought ? 'first' : true)}
       zIndex={zIndex + place}
       opacity={opacity}
       touchable={onSelect !== undefined}

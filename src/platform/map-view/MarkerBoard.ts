@@ -73,7 +73,8 @@ export class MarkerBoard {
       const place = this.places.get(element);
       if (!place) return [];
       const [, y] = pointOf(map, place.at, nearestCopy(map, place.at));
-      return { element, x: this.lastX.get(element) ?? 0, y, ...size };
+      const isFirst = place.standsClear === 'first';
+      return { element, x: this.lastX.get(element) ?? 0, y, isFirst, ...size };
     });
     standClear(markers, this.width).forEach(({ slide, lift }, i) => {
       const { style } = markers[i].element;

@@ -9,6 +9,11 @@ test.each([
   ['one right behind another rises', [at(200, 299), at(200, 300)], ['0 41', '0 0']],
   ['one a little aside slides farther', [at(140, 290), at(210, 300)], ['-36 0', '0 0']],
   ['a heap becomes a tower', [at(200, 300), at(200, 300), at(200, 300)], ['0 0', '0 42', '0 84']],
+  [
+    'behind a heap the first one stays',
+    [{ ...at(200, 290), isFirst: true }, at(200, 300), at(200, 300)],
+    ['0 0', '0 52', '0 94'],
+  ],
   ['at the edge a marker slides into the view', [at(20, 300), at(385, 200)], ['36 0', '-36 0']],
 ])('%s', (_, markers, shifts) => {
   expect(standClear(markers, VIEW).map(({ slide, lift }) => `${slide} ${lift}`)).toEqual(shifts);

@@ -5,6 +5,8 @@ export interface Footprint {
   y: number;
   width: number;
   height: number;
+  /** The others make way for it. */
+  isFirst?: boolean;
 }
 
 /** How far a marker stands beside its place and above it. */
@@ -24,8 +26,11 @@ const COST = { slide: 0.1, outside: 4 };
 export function standClear(markers: readonly Footprint[], viewWidth: number): Shift[] {
   const shifts = markers.map(() => ({ slide: 0, lift: 0 }));
   const placed: Footprint[] = [];
-  const frontFirst = markers.map((_, i) => i).sort((a, b) => markers[b].y - markers[a].y);
-  for (const i of frontFirst) {
+  const rank = ({ isFirst = false }: Footprint) => Number(isFirst);
+  const order = markers
+    .map((_, i) => i)
+    .sort((a, b) => rank(markers[b]) - rank(markers[a]) || markers[b].y - markers[a].y);
+  for (const i of order) {
     const marker = markers[i];
     const reach = Math.max(0, marker.width / 2 - FOOTHOLD);
     const choices = [0, reach / 2, -reach / 2, reach, -reach].map((slide) => {

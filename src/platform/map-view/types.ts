@@ -102,8 +102,11 @@ export interface MapMarkerProps {
   at: Position;
   /** What of the content stands on the place; default its bottom. */
   anchor?: 'bottom' | 'center';
-  /** Covers no other such marker: it slides aside, with `--slide` for its needle, or rises on a stem. */
-  standsClear?: boolean;
+  /**
+   * Covers no other such marker: it slides aside, with `--slide` for its needle, or rises on a stem. For the "first" ones
+   * all others make way.
+   */
+  standsClear?: boolean | 'first';
   zIndex?: number;
   opacity?: number;
   /** Takes touches itself; a drag that begins on it still moves the map. */
