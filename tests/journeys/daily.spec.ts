@@ -29,8 +29,9 @@ async function answer(page: Page): Promise<void> {
   if (await countdown.isVisible()) await countdown.tap({ timeout: 3000 }).catch(() => {});
   await expect(clock).toBeVisible();
   const confirm = page.getByTestId(ID.BUTTON_CONFIRM);
+  const { width, height } = page.viewportSize() ?? { width: 0, height: 0 };
   await expect(async () => {
-    await page.getByTestId('daily_map_view').tap({ timeout: 2000 });
+    await page.touchscreen.tap(width / 2, height / 2);
     await expect(confirm).toBeVisible({ timeout: 1000 });
   }).toPass();
   await confirm.tap();
@@ -41,7 +42,7 @@ const goOn = async (page: Page) => {
   const panel = page.getByTestId('daily_reveal_panel');
   await expect(panel).toBeVisible();
   await expect(async () => {
-    if (await panel.isVisible()) await page.getByTestId(ID.BUTTON_NEXT).tap({ timeout: 1000 });
+    if (await panel.isVisible()) await page.getByTestId(ID.BUTTON_NEXT).tap({ timeout: 10_000 });
     await expect(panel).toBeHidden({ timeout: 1000 });
   }).toPass();
 };

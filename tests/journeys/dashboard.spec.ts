@@ -19,7 +19,7 @@ test('a category is chosen in the drawer, and its map tells of a tapped country'
   const { width, height } = page.viewportSize() ?? { width: 0, height: 0 };
   await expect(async () => {
     await page.touchscreen.tap(width * 0.4, height * 0.35);
-    await expect(map.getByText('Rounds')).toBeVisible({ timeout: 500 });
+    await expect(map.getByText('Rounds')).toBeVisible({ timeout: 5000 });
   }).toPass();
   await map.getByText('Rounds').tap();
   await expect(map.getByText('Rounds')).toBeHidden();

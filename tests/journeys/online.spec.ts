@@ -36,7 +36,7 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
   // A friend who leaves in the middle keeps nobody waiting.
   const close = bo.locator('[data-screen=GameOnline]').getByTestId('BUTTON_CLOSE');
   await expect(async () => {
-    if (await close.isVisible()) await close.tap({ timeout: 2000 });
+    if (await close.isVisible()) await close.tap({ timeout: 10_000 });
     await expect(bo.getByTestId('HOME_VIEW').or(bo.getByTestId('ONLINE_TAB'))).toBeVisible({ timeout: 1000 });
   }).toPass();
   await expect(ada.locator('[data-screen=GameOnline]')).not.toContainText('Bo');

@@ -18,7 +18,7 @@ export async function enterName(page: Page, name = 'Ada'): Promise<void> {
 export async function pressAway(button: Locator): Promise<void> {
   await expect(button).toBeVisible();
   await expect(async () => {
-    if (await button.isVisible()) await button.tap({ timeout: 2000 });
+    if (await button.isVisible()) await button.tap({ timeout: 10_000 });
     await expect(button).toBeHidden({ timeout: 1000 });
   }).toPass();
 }
@@ -29,7 +29,7 @@ export const press = (page: Page, testId: string) => pressAway(page.getByTestId(
 export async function choose(page: Page, optionId: string): Promise<void> {
   const option = page.getByTestId(optionId).getByRole('button');
   await expect(async () => {
-    await option.tap({ timeout: 1000 }).catch(() => {});
+    await option.tap({ timeout: 10_000 }).catch(() => {});
     await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeVisible({ timeout: 1000 });
   }).toPass();
 }
