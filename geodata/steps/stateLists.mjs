@@ -1,6 +1,7 @@
 import { neighbors } from 'topojson-client';
 import { colourAreas } from '../lib/colours.mjs';
 import { readJson, work, writeCodeTable } from '../lib/files.mjs';
+import { polygonsOf } from '../lib/geometry.mjs';
 
 // Maps whose states are known by "adm1_code". The junk ids stand for slivers of land that the map data once had:
 // they keep the colours of the states behind them in place.
@@ -29,6 +30,7 @@ const MAPS = {
   newzealand: { country: 'NZL' },
   denmark: { country: 'DNK' },
 };
+const STRAIT = 0.2; // degrees
 const CARIBBEAN = new Set(['NLD-5147', 'NLD-5148', 'NLD-5149']);
 
 /** Maps whose states the app lists itself, by country and the property that names them. */
@@ -45,7 +47,8 @@ const LISTED = {
 export default function writeStateLists() {
   const shapes = readJson(work, 'borders.json').objects.states.geometries;
   const touching = neighbors(shapes);
-  const colours = (country, field) => colourStates(shapes, touching, country, field);
+  const { features: outlines } = readJson(work, 'states-6.json');
+  const colours = (country, field) => colourStates(shapes, touching, country, field, outlines);
   const lists = Object.entries(MAPS).map(([map, { country, first, also = [] }]) => {
     const codes = shapes
       .map(({ properties }) => properties)
@@ -68,8 +71,38 @@ export default function writeStateLists() {
   writeCodeTable('core/geo/stateLists.json', Object.fromEntries([...lists, ...listed]));
 }
 
+/** Pairs of states on different islands whose coasts are close: in one colour they would look like one state. */
+function acrossStraits(outlines, field, codes, around) {
+  const islands = new Array(codes.length);
+  const spread = (i, island) => {
+    if (islands[i] !== undefined) return;
+    islands[i] = island;
+    for (const j of around[i]) spread(j, island);
+  };
+  for (const i of codes.keys()) spread(i, i);
+  const cells = new Map();
+  for (const { geometry, properties } of outlines) {
+    const state = codes.indexOf(properties[field] ?? '');
+    for (const [lng, lat] of polygonsOf(geometry).flat(2)) {
+      const cell = `${Math.floor(lng / STRAIT)} ${Math.floor(lat / STRAIT)}`;
+      cells.set(cell, (cells.get(cell) ?? new Set()).add(state));
+    }
+  }
+  const pairs = new Map();
+  for (const [cell, states] of cells) {
+    const [x, y] = cell.split(' ').map(Number);
+    const near = [-1, 0, 1].flatMap((dx) =>
+      [-1, 0, 1].flatMap((dy) => [...(cells.get(`${x + dx} ${y + dy}`) ?? [])]),
+    );
+    for (const a of states) {
+      for (const b of near) if (a < b && islands[a] !== islands[b]) pairs.set(`${a} ${b}`, [a, b]);
+    }
+  }
+  return pairs.values();
+}
+
 /** Colours of a country's states, or of the regions that several of them share, by their code. */
-function colourStates(shapes, touching, country, field) {
+function colourStates(shapes, touching, country, field, outlines) {
   const codeOf = (i) => shapes[i].properties[field] ?? '';
   const own = [...shapes.keys()].filter((i) => shapes[i].properties.adm0_a3 === country);
   const codes = [...new Set(own.map(codeOf))];
@@ -79,5 +112,14 @@ function colourStates(shapes, touching, country, field) {
       (j) => codes[j] !== code,
     );
   });
+  for (const [a, b] of acrossStraits(
+    outlines.filter(({ properties }) => properties.adm0_a3 === country),
+    field,
+    codes,
+    around,
+  )) {
+    around[a].push(b);
+    around[b].push(a);
+  }
   return new Map(colourAreas(around).map((colour, i) => [codes[i], colour]));
 }
