@@ -1,9 +1,9 @@
 import { useReducedMotion } from 'motion/react';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import type { Point, Position } from '@/platform/map-view';
+import type { Movement, Point, Position } from '@/platform/map-view';
 import effects from '@/quiz/effects/effects.module.css';
 import { Shockwave } from '@/quiz/effects/Shockwave';
 import { useFxItems } from '@/quiz/effects/useFxItems';
@@ -34,23 +34,21 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const { rings, addRing } = useRings();
   const hop = useHop(map, isRunning, addRing);
 
-  const shownLeg = useRef(0);
-  const showHere = useEffectEvent(() => {
+  const look = (how?: Movement) => {
     const here = QVStaticLocation.getById(store.getState().borderHop.claimedIds.at(-1));
     const camera = here && lookAround(here, padding);
-    const isNextLeg = leg > 1 && leg !== shownLeg.current;
-    if (camera) manager.mapView?.move(camera, isNextLeg ? GLIDE : undefined);
-    shownLeg.current = leg;
-  });
+    if (camera) manager.mapView?.move(camera, how);
+  };
+  const showStart = useEffectEvent(() => look(leg > 1 ? GLIDE : undefined));
   const showJourney = useEffectEvent(() => {
     const { trailIds, claimedIds } = store.getState().borderHop;
     const camera = lookAtJourney([...trailIds, ...claimedIds], padding);
     if (camera) manager.mapView?.move(camera, GLIDE);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each leg has its own start, and turning the device hides much
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each leg has its own start
   useEffect(() => {
-    if (isDrawn && isRunning) showHere();
-  }, [isDrawn, isRunning, leg, padding]);
+    if (isDrawn && isRunning) showStart();
+  }, [isDrawn, isRunning, leg]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the card on the map may get its height later
   useEffect(() => {
     if (isDrawn && status === 'finished') showJourney();
@@ -63,6 +61,8 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
         testID="border_hop_map_view"
         onPress={hop}
         onTouchStart={() => BorderHopManager.cancelAutoAdvance()}
+        // A turned device may hide where the player is.
+        onLayout={() => isRunning && look()}
       >
         <SeaLinkArcs />
         <BorderHopHighlights />
