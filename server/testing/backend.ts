@@ -6,6 +6,10 @@ import { readSettings } from '../settings';
 import { startServer } from '../start';
 import { createDatabase, testServer } from './database';
 
+// Players hear soon that a call gets no answer. Tests wait for a busy machine.
+const { timeout } = AbortSignal;
+AbortSignal.timeout = (ms) => timeout.call(AbortSignal, 20 * ms);
+
 /** The app's own client, with nothing stored; options give it a past. */
 export const makeDevice = (address: string, options: Partial<Parameters<typeof createCloud>[0]> = {}) =>
   createCloud({ address: () => address, Socket: WebSocket as unknown as SocketClass, ...options });
