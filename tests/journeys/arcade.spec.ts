@@ -28,13 +28,13 @@ test('border hop: a leg without a detour, a lost journey, and the next one', asy
   await press(page, 'BH_START_BUTTON');
 
   // Turned and turned back, the screen is as before.
-  const card = page.getByTestId(ID.LOCATION_VIEW);
-  const upright = page.viewportSize() ?? { width: 390, height: 844 };
-  const place = await card.boundingBox();
-  await page.setViewportSize({ width: upright.height, height: upright.width });
-  await expect.poll(async () => (await card.boundingBox())?.width).toBeLessThan(upright.height / 2);
-  await page.setViewportSize(upright);
-  await expect.poll(() => card.boundingBox()).toEqual(place);
+  const getWidth = async () => (await page.getByTestId(ID.LOCATION_VIEW).boundingBox())?.width;
+  const { width, height } = page.viewportSize() ?? { width: 390, height: 844 };
+  await expect.poll(getWidth).toBe(width);
+  await page.setViewportSize({ width: height, height: width });
+  await expect.poll(getWidth).toBeLessThan(height / 2);
+  await page.setViewportSize({ width, height });
+  await expect.poll(getWidth).toBe(width);
 
   const hop = async (isShort: boolean) => {
     const country = await run(page, 'chooseHop', isShort);
