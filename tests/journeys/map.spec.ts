@@ -16,7 +16,7 @@ async function open(page: Page, style = 'file:///red'): Promise<void> {
   await run(page, 'show', { style });
   await hear(page, 'picture');
   // A map doesn't wait for ever for its land, but on a busy machine that still comes.
-  await expect.poll(async () => run(page, 'layersAt', await find(page, MIDDLE))).toContain('land');
+  await expect.poll(async () => run(page, 'layersAt', await find(page, WEST))).toContain('land');
 }
 
 /** Waits for the event and gives everything up to it. */
