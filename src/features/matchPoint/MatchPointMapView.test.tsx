@@ -6,16 +6,20 @@ import { AudioManager } from '@/core/AudioManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
-import type { Press } from '@/platform/map-view';
+import { MapViewManager } from '@/map/MapViewManager';
+import type { MapHandle, Press } from '@/platform/map-view';
 import { ACTION } from '@/store/matchPointReducer';
 import { store } from '@/store/store';
 import { MatchPointMapView } from './MatchPointMapView';
 
 /** The map takes its time to say what lies under the finger. */
 const map = vi.hoisted(() => ({ press: (_: unknown): void => {}, find: (_: unknown) => {} }));
+/** What the map shows. */
+const VIEW = [-70, -40, 70, 80] as const;
 vi.mock('@/quiz/map/ScreenMap', () => ({
-  ScreenMap({ onPress }: { onPress: typeof map.press }) {
-    map.press = (place) => void onPress(place);
+  ScreenMap(props: { map: { manager: MapViewManager }; onPress: typeof map.press }) {
+    map.press = (place) => void props.onPress(place);
+    props.map.manager.mapView = { visibleBounds: () => VIEW } as unknown as MapHandle;
     return null;
   },
 }));
@@ -46,14 +50,28 @@ const round = {
   timerSeconds: null,
 } as const;
 
-test('a country that was tapped to read its name is no answer to the next round', async () => {
-  store.dispatch({ type: ACTION.RUN_STARTED, payload: round });
-  store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared: true } });
+const renderMap = () =>
   render(
     <Provider store={store}>
       <MatchPointMapView />
     </Provider>,
   );
+
+test.each([
+  { matchIds: ['JPN'], turns: true },
+  { matchIds: ['JPN', 'FRA'], turns: false },
+])('after a lost round the map turns to $matchIds if none is in sight', ({ matchIds, turns }) => {
+  store.dispatch({ type: ACTION.RUN_STARTED, payload: { ...round, matchIds } });
+  renderMap();
+  const setCamera = vi.spyOn(MapViewManager.prototype, 'setCamera').mockReturnValue();
+  act(() => void store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared: false } }));
+  expect(setCamera).toHaveBeenCalledTimes(turns ? 1 : 0);
+});
+
+test('a country that was tapped to read its name is no answer to the next round', async () => {
+  store.dispatch({ type: ACTION.RUN_STARTED, payload: round });
+  store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared: true } });
+  renderMap();
   act(() => map.press({ coordinate: [2, 47], point: [100, 100] } satisfies Partial<Press>));
   await act(async () => {
     store.dispatch({ type: ACTION.NEXT_ROUND, payload: { round, bonus: 0 } });

@@ -8,6 +8,7 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Spoken } from '@/kit/Spoken';
 import { localizedString } from '@/localisation/localizedString';
 import { Annotations } from '@/map/Annotations';
+import { containsBox } from '@/map/mapBox';
 import type { Press } from '@/platform/map-view';
 import { useSettled } from '@/quiz/controls/useSettled';
 import { FxBus } from '@/quiz/effects/FxBus';
@@ -57,6 +58,20 @@ export function MatchPointMapView() {
   useEffect(() => {
     if (isRunning) showBoard();
   }, [isRunning, roundIndex]);
+  // Who has lost a round sees what would have been right, also when that lies beyond the edge.
+  const showMissed = useEffectEvent(() => {
+    const { matchIds, foundIds, targetCount } = store.getState().matchPoint;
+    const view = manager.mapView?.visibleBounds();
+    if (!view || foundIds.length >= targetCount) return;
+    const missed = matchIds.filter((code) => !foundIds.includes(code));
+    const isInSight = missed
+      .flatMap((code) => byCode.get(code)?.getCoordinates() ?? [])
+      .some(({ longitude: x, latitude: y }) => containsBox(view, [x, y, x, y]));
+    if (!isInSight) manager.setCamera(turnTo(missed, byCode), true, null, 'matchPointReveal');
+  });
+  useEffect(() => {
+    if (status === 'reveal') showMissed();
+  }, [status]);
   useEffect(() => {
     FxBus.setProjector(({ latitude, longitude }) => {
       const point = manager.mapView?.project([longitude, latitude]);
@@ -108,8 +123,12 @@ export function MatchPointMapView() {
  */
 function getBoardCamera(byCode: LocationByCode): typeof WORLD_CAMERA {
   const { roundType, matchIds } = store.getState().matchPoint;
-  if (roundType !== 'timed') return WORLD_CAMERA;
-  const longitudes = matchIds
+  return roundType === 'timed' ? turnTo(matchIds, byCode) : WORLD_CAMERA;
+}
+
+/** The world with most of these countries in the middle. */
+function turnTo(codes: readonly string[], byCode: LocationByCode): typeof WORLD_CAMERA {
+  const longitudes = codes
     .flatMap((code) => byCode.get(code)?.getCoordinates().longitude ?? [])
     .sort((a, b) => a - b);
   const [, latitude] = WORLD_CAMERA.center;

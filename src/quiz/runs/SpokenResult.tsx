@@ -11,5 +11,6 @@ export function SpokenResult({ lines }: { lines: readonly (string | undefined)[]
     const timer = setTimeout(() => setIsDue(true), AFTER_CARD);
     return () => clearTimeout(timer);
   }, []);
-  return <Spoken text={isDue ? lines.filter(Boolean).join('. ') : null} />;
+  const text = lines.filter(Boolean).join('. ').replaceAll('!. ', '! ');
+  return <Spoken text={isDue ? text : null} />;
 }
