@@ -15,7 +15,9 @@ const { COLORS, PADDING } = StyleConstants;
 const OVERLAP = 8;
 /** Room in a row besides its name, in points. */
 const ROW_ROOM = 2 * (PADDING.TINY + MapConstants.ANNOTATION_DIMENSIONS.WIDTH_BORDER) + 1;
-const LINE = `1px solid ${styleUtils.lighten(COLORS.DARK_BACKGROUND, 10)}`;
+const LINE = styleUtils.lighten(COLORS.DARK_BACKGROUND, 10);
+/** More names than this stand in pairs on a phone that lies on its side. */
+const COLUMN = 2;
 
 const NEEDLES: Partial<Record<ResultStatus, NeedleColor>> = {
   ...RESULT_NEEDLES,
@@ -33,21 +35,25 @@ export const MultiplayerResultAnnotation = memo(function MultiplayerResultAnnota
   const [nameWidths, setNameWidths] = useState<Readonly<Record<string, number>>>({});
   if (!players) return null;
 
-  const widths = [titleWidth, ...players.map(({ userId }) => nameWidths[userId] ?? 0)];
+  const names = players.map(({ userId }) => nameWidths[userId] ?? 0);
+  const widths = [titleWidth, ...names];
+  const isMeasured = !widths.includes(0);
+  const hasPairs = isMeasured && players.length > COLUMN;
   return (
     <Marker
-      width={widths.includes(0) ? null : Math.max(...widths)}
+      width={isMeasured ? Math.max(...widths) : null}
+      pairWidth={hasPairs ? 2 * Math.max(...names) : 0}
       needle={resultStatus && NEEDLES[resultStatus]}
     >
-      <Box rows style={{ paddingBottom: 4, marginBottom: -OVERLAP, backgroundColor: COLORS.DARK_BACKGROUND }}>
-        {players.toSorted(byDistance).map(({ userId, username }, i) => (
+      <Box
+        className={hasPairs ? `${styles.rows} ${styles.pairs}` : styles.rows}
+        style={{ paddingBottom: 4, marginBottom: -OVERLAP, backgroundColor: COLORS.DARK_BACKGROUND }}
+      >
+        {players.toSorted(byDistance).map(({ userId, username }) => (
           <div
             key={userId}
             className={styles.row}
-            style={{
-              padding: `2px ${PADDING.TINY}px`,
-              ...(i < players.length - 1 ? { borderBottom: LINE } : { marginBottom: 4 }),
-            }}
+            style={{ padding: `2px ${PADDING.TINY}px`, borderColor: LINE }}
           >
             <StyledText
               center

@@ -18,13 +18,18 @@ type Measure = (lines: TextLine[]) => void;
 interface MarkerProps {
   /** Null until the texts are measured; the marker can't be seen before. */
   width: number | null;
+  /** What names in pairs need, where they stand so. */
+  pairWidth?: number;
   needle: NeedleColor | undefined;
   children: ReactNode;
 }
 
 /** A marker as wide as its texts: boxes over a needle. */
-export function Marker({ width, needle, children }: MarkerProps) {
-  const style = width === null ? { opacity: 0 } : { width, opacity: MapConstants.ANNOTATION_OPACITY };
+export function Marker({ width, pairWidth = 0, needle, children }: MarkerProps) {
+  const style =
+    width === null
+      ? { opacity: 0 }
+      : { width, '--pair-width': `${pairWidth}px`, opacity: MapConstants.ANNOTATION_OPACITY };
   return (
     <div className={styles.marker} style={style}>
       {children}
@@ -35,17 +40,17 @@ export function Marker({ width, needle, children }: MarkerProps) {
 
 /** A coloured box with a thin white border. */
 export function Box({
-  rows,
+  className = '',
   style,
   children,
 }: {
-  rows?: boolean;
+  className?: string;
   style: CSSProperties;
   children: ReactNode;
 }) {
   return (
     <div
-      className={rows ? `${styles.box} ${styles.rows}` : styles.box}
+      className={`${styles.box} ${className}`}
       style={{ borderWidth: WIDTH_BORDER, borderRadius: CORNER_RADIUS, ...style }}
     >
       {children}

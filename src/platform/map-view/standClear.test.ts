@@ -14,6 +14,12 @@ test.each([
     [{ ...at(200, 290), isFirst: true }, at(200, 300), at(200, 300)],
     ['0 0', '0 52', '0 94'],
   ],
+  [
+    'the first one makes way where the other would leave the view',
+    [{ ...at(200, 60), isFirst: true }, at(200, 90)],
+    ['0 12', '0 0'],
+  ],
+  ['too tall for the view it comes down', [at(200, 100, 100, 115)], ['0 -15']],
   ['at the edge a marker slides into the view', [at(20, 300), at(385, 200)], ['36 0', '-36 0']],
 ])('%s', (_, markers, shifts) => {
   expect(standClear(markers, VIEW).map(({ slide, lift }) => `${slide} ${lift}`)).toEqual(shifts);

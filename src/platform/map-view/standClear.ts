@@ -19,14 +19,30 @@ export interface Shift {
 const GAP = 2;
 /** So much of a marker stays on each side of its place, for the needle. */
 const FOOTHOLD = 14;
+/** So far a marker sinks over its place, to show its upper part. */
+const SINK = 24;
 /** What a point beside the place and one outside of the view count, in points of height. */
 const COST = { slide: 0.1, outside: 4 };
 
-/** Where markers have to stand to cover no other: the front ones first, those behind slide aside or rise over them. */
+/** Where markers have to stand to cover no other. Nobody makes way to where nothing shows it any more. */
 export function standClear(markers: readonly Footprint[], viewWidth: number): Shift[] {
+  const polite = arrange(markers, viewWidth, ({ isFirst = false }) => Number(isFirst));
+  const plain = arrange(markers, viewWidth, () => 0);
+  return getHidden(markers, plain) < getHidden(markers, polite) ? plain : polite;
+}
+
+/** How much of the markers is above the view. */
+const getHidden = (markers: readonly Footprint[], shifts: readonly Shift[]) =>
+  markers.reduce((sum, { y, height }, i) => sum + (y < 0 ? 0 : Math.max(0, height + shifts[i].lift - y)), 0);
+
+/** By rank, then the front ones first: those behind slide aside or rise over them. */
+function arrange(
+  markers: readonly Footprint[],
+  viewWidth: number,
+  rank: (marker: Footprint) => number,
+): Shift[] {
   const shifts = markers.map(() => ({ slide: 0, lift: 0 }));
   const placed: Footprint[] = [];
-  const rank = ({ isFirst = false }: Footprint) => Number(isFirst);
   const order = markers
     .map((_, i) => i)
     .sort((a, b) => rank(markers[b]) - rank(markers[a]) || markers[b].y - markers[a].y);
@@ -43,7 +59,21 @@ export function standClear(markers: readonly Footprint[], viewWidth: number): Sh
     shifts[i] = { slide, lift };
     placed.push({ ...marker, x: marker.x + slide, y: marker.y - lift });
   }
-  return shifts;
+  return shifts.map((shift, i) => sink(markers[i], shift, placed));
+}
+
+/** A marker on its place that is too tall for the view comes down a little, where nobody stands below it. */
+function sink(marker: Footprint, shift: Shift, placed: readonly Footprint[]): Shift {
+  const { x, y, width, height } = marker;
+  const depth = Math.min(SINK, height - y);
+  if (y < 0 || shift.lift > 0 || depth <= 0) return shift;
+  const isFree = placed.every(
+    (other) =>
+      Math.abs(other.x - x - shift.slide) >= (other.width + width) / 2 ||
+      other.y <= y ||
+      other.y - other.height > y + depth,
+  );
+  return isFree ? { ...shift, lift: -depth } : shift;
 }
 
 /** How far a marker has to rise until it covers none of the others. */
