@@ -145,13 +145,30 @@ test('the whole day is sent once, and an earlier result counts as one', async ()
   expect(call).toHaveBeenCalledTimes(2);
 });
 
+test('who is at it at midnight finishes the old day, and has half an hour for it', async () => {
+  answer();
+  time = Date.parse(`${NEXT_DAY}T00:01:00Z`);
+  manager.ensureCurrentDay();
+  answer();
+  answer();
+  await expect.poll(() => daily().sessionStatus).toBe('done');
+  expect(call).toHaveBeenCalledWith('submitDaily', expect.objectContaining({ date: DAY }));
+  manager.leave();
+  await expect.poll(() => daily().manifest?.date).toBe(NEXT_DAY);
+
+  manager.beginOnMount();
+  time = Date.parse(`${NEXT_DAY}T00:31:00Z`) + 86_400_000;
+  manager.ensureCurrentDay();
+  expect(daily()).toMatchObject({ sessionStatus: 'idle', taps: [] });
+});
+
 test('a reply that comes after midnight leaves the new day alone', async () => {
   let reply = (_: object) => {};
   call.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
   for (let question = 0; question < 3; question++) answer();
   expect(daily().sessionStatus).toBe('submitting');
   time = Date.parse(`${NEXT_DAY}T00:01:00Z`);
-  manager.ensureCurrentDay();
+  manager.leave();
   await expect.poll(() => call).toHaveBeenCalled();
   reply({ authoritativeScore: 2800, rank: 1 });
   await expect.poll(() => daily().manifest?.date).toBe(NEXT_DAY);

@@ -58,6 +58,7 @@ export class DailyChallenge {
   private commitTimer: ReturnType<typeof setTimeout> | undefined;
   /** In this run of the app. */
   private startedAt: number | null = null;
+  private isPlayerThere = false;
 
   // The day
 
@@ -130,10 +131,18 @@ export class DailyChallenge {
     const { date, manifestStatus } = slice();
     if (date === null) return;
     const isOver = date !== todayUtcDateString();
+    if (isOver && this.mayFinish(date)) return;
     if (!isOver && manifestStatus !== 'error' && manifestStatus !== 'not-yet-generated') return;
     void this.loadManifest();
     void this.loadTodayHistory();
     void this.loadWeekHistory();
+  }
+
+  /** Midnight takes nobody's questions away while the server still accepts the answers. */
+  private mayFinish(date: string): boolean {
+    const { submissionGraceWindowMs } = configuration();
+    const isAtIt = this.isPlayerThere && slice().sessionStatus !== 'idle';
+    return isAtIt && date === toUtcDate(now() - submissionGraceWindowMs);
   }
 
   openFromNotification(): void {
@@ -144,6 +153,7 @@ export class DailyChallenge {
   // The course of a session. The play screen runs the clocks.
 
   beginOnMount(): void {
+    this.isPlayerThere = true;
     const { manifest, sessionStatus } = slice();
     if (!manifest) return;
     if (sessionStatus === 'idle') this.start();
@@ -174,6 +184,13 @@ export class DailyChallenge {
     if (sessionStatus !== 'tapping' || questionStartedAt === null || pausedElapsedMs !== null) return;
     dispatch({ type: ACTION.TAPPING_PAUSED, payload: { pausedElapsedMs: now() - questionStartedAt } });
     this.persistSnapshot();
+  }
+
+  /** The screen has closed. */
+  leave(): void {
+    this.isPlayerThere = false;
+    this.pauseTapping();
+    this.ensureCurrentDay();
   }
 
   // Answers

@@ -37,7 +37,12 @@ export function DailyChallengeScreen() {
     setHasBegun(true);
     DailyChallengeManager.beginOnMount();
   }, [isReady, hasBegun]);
-  useEffect(() => () => DailyChallengeManager.pauseTapping(), []);
+  useEffect(() => () => DailyChallengeManager.leave(), []);
+  // Another day has begun, with questions of its own.
+  const isOver = useAppSelector((state) => daily.selectSessionStatus(state) === 'idle') && hasBegun;
+  useEffect(() => {
+    if (isOver) goHome();
+  }, [isOver]);
   return isFinished ? <SummaryView /> : <Play />;
 }
 
