@@ -66,7 +66,7 @@ test('without a badge the pill leaves, and the next badge hears of it', () => {
   expect(shown()).toBe(null);
 });
 
-test.each<{ what: string; boxes: [top: number, bottom: number][]; place: number | null }>([
+test.each<{ what: string; boxes: [top: number, bottom: number, mark?: 'rather'][]; place: number | null }>([
   { what: 'above a card that leaves room', boxes: [[90, 500]], place: 43 },
   { what: 'below a score at the top', boxes: [[20, 140]], place: 147 },
   { what: 'in its own place when it covers nothing', boxes: [[300, 500]], place: null },
@@ -79,6 +79,24 @@ test.each<{ what: string; boxes: [top: number, bottom: number][]; place: number 
     place: 313,
   },
   {
+    what: 'below the board when it had rather not cover what is between',
+    boxes: [
+      [20, 350, 'rather'],
+      [20, 300],
+      [360, 600],
+    ],
+    place: 607,
+  },
+  {
+    what: 'between them all the same when there is no other room',
+    boxes: [
+      [20, 350, 'rather'],
+      [20, 300],
+      [360, 760],
+    ],
+    place: 313,
+  },
+  {
     what: 'on the last of them when they leave no room',
     boxes: [
       [20, 300],
@@ -87,9 +105,9 @@ test.each<{ what: string; boxes: [top: number, bottom: number][]; place: number 
     place: 307,
   },
 ])('stands $what', ({ boxes, place }) => {
-  const marked = boxes.map(([top, bottom]) => {
+  const marked = boxes.map(([top, bottom, mark = '']) => {
     const element = document.createElement('div');
-    element.dataset.keepClear = '';
+    element.dataset.keepClear = mark;
     element.checkVisibility = () => true;
     element.getBoundingClientRect = () => ({ top, bottom, height: bottom - top }) as DOMRect;
     return element;

@@ -72,14 +72,17 @@ function Pill({ celebration, onGone }: { celebration: Celebration; onGone: () =>
   );
 }
 
+/** What must be seen, and what gives way to it. */
+const MARKS = ['[data-keep-clear]:not([data-keep-clear=rather])', '[data-keep-clear=rather]'];
+
 /**
  * Moves the pill off what the screen in front marks as the thing to be seen, `data-keep-clear`: up if there is room, or
- * down. Where there is room for neither, the last marks give way first.
+ * down. Where there is room for neither, the last marks give way first, and those with "rather" before all others.
  */
 function moveClear(pill: HTMLElement | null): void {
   if (!pill) return;
   const { offsetTop, offsetHeight: height } = pill;
-  const boxes = [...document.querySelectorAll('[data-keep-clear]')]
+  const boxes = MARKS.flatMap((mark) => [...document.querySelectorAll(mark)])
     .filter((element) => element.checkVisibility({ visibilityProperty: true }) && !element.closest('[inert]'))
     .map((element) => element.getBoundingClientRect())
     .filter((box) => box.height > 0);
