@@ -129,6 +129,7 @@ export function buildFamilyVariants(family: NumericFamily, values: readonly Nume
     if (!key) return [];
     const variants: LinkCriterion[] = [];
     for (const threshold of thresholds) {
+      const count = threshold / family.unit;
       const fitting = values.filter(({ value }) =>
         direction === 'over' ? value > threshold : value < threshold,
       );
@@ -137,7 +138,7 @@ export function buildFamilyVariants(family: NumericFamily, values: readonly Nume
       if (variants.some((variant) => setsEqual(variant.matchSet, matchSet))) continue;
       variants.push({
         id: `num:${family.family}:${direction}:${threshold}`,
-        label: localizedString(key, { value: stringUtils.numberString(threshold / family.unit) }),
+        label: localizedString(key, { count, value: stringUtils.numberString(count) }),
         matchSet,
         matchCount: matchSet.size,
         isFact: true,

@@ -53,4 +53,12 @@ export const gameTexts = {
     it: '{{continent}}: conquista completata!',
     es: '¡{{continent}} es tuya!',
   },
+  // One million: the text beside it is for several.
+  the_link_num_population_max_one: {
+    en: 'Population under {{value}} million',
+    de: 'Unter {{value}} Million Einwohner',
+    fr: "Moins de {{value}} million d'habitants",
+    it: 'Meno di {{value}} milione di abitanti',
+    es: 'Menos de {{value}} millón de habitantes',
+  },
 } as const satisfies TextTable;
