@@ -90,7 +90,7 @@ export function RunCard(props: Props) {
           size="m"
           fontWeight="condensed"
           color={isIntro ? COLORS.DIMMED_WHITE : COLORS.WHITE}
-          style={during(0.2, 0.7)}
+          style={{ textWrap: 'balance', ...during(0.2, 0.7) }}
         >
           {text}
         </StyledTextNew>
