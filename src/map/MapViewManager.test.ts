@@ -117,6 +117,20 @@ describe('camera', () => {
     expect(moves.at(-1)).toEqual({ camera: { center: [5, 5] }, how: { duration: 1, easing: 'linear' } });
   });
 
+  test('fits a region between the cards of a map that has turned', () => {
+    const { manager, moves } = setUp({ region: [-10, 35, 40, 70] });
+    manager.setSize(800, 400);
+    manager.zoomPadding = { ...NO_PADDING, paddingLeft: 300 };
+    manager.defaultZoom();
+    manager.zoomPadding = { ...NO_PADDING, paddingTop: 200 };
+    manager.setSize(400, 800);
+    const { camera } = moves.at(-1) ?? {};
+    manager.defaultZoom();
+    expect(moves).toHaveLength(3);
+    expect(camera).toEqual(moves.at(-1)?.camera);
+    expect(camera).not.toEqual(moves[0].camera);
+  });
+
   test.each<[Box, CoordinateBounds]>([
     [
       [0, 0, 20, 10],

@@ -52,6 +52,7 @@ export class MapViewManager {
   /** Timers of this map, a screen's own among them. */
   timeouts: ReturnType<typeof setTimeout>[] = [];
   lastZoomInfo: { mapCamera: MapCamera } | null = null;
+  private showsRegion = false;
 
   constructor(
     public zoomPadding: ZoomPadding,
@@ -70,7 +71,10 @@ export class MapViewManager {
     this.width = width;
     this.height = height;
     // The screen may hear that the device was turned before the map has its new size.
-    if (hasTurned) this.zoomToLastZoomInfo();
+    if (!hasTurned) return;
+    // What fits a region into one form of the map leaves it at the edge of the other.
+    if (this.showsRegion) this.defaultZoom(null, 'turned');
+    else this.zoomToLastZoomInfo();
   };
 
   // Camera
@@ -94,6 +98,7 @@ export class MapViewManager {
       return;
     }
     this.lastZoomInfo = { mapCamera };
+    this.showsRegion = false;
     if (callback) this.timeouts.push(setTimeout(callback, duration + 1));
   }
 
@@ -111,6 +116,7 @@ export class MapViewManager {
     const zoomInfo = this.mapStyleFactory.getZoomInfo();
     const camera = MapUtils.getMapCameraForZoomInfo(zoomInfo, this.zoomPadding, this.width, this.height);
     this.setCamera(camera, false, callback, callingMethod);
+    this.showsRegion = true;
   }
 
   zoomToLastZoomInfo(): void {
