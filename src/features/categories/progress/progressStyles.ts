@@ -10,12 +10,19 @@ export const progressStyles = {
     display: 'flex',
     flexDirection: 'column',
     gap: 8,
-    width: GAME.SCORE_VIEW_WIDTH,
+    // Larger texts need more.
+    width: 'fit-content',
+    minWidth: GAME.SCORE_VIEW_WIDTH,
     marginLeft: 'auto',
     padding: PADDING.SMALL,
   },
   bar: { padding: '6px 14px', borderRadius: 999, backgroundColor: COLORS.DARK_OVERLAY },
-  barTexts: { display: 'flex', justifyContent: 'space-between', marginBottom: 4 },
+  barTexts: {
+    display: 'flex',
+    justifyContent: 'space-between',
+    gap: PADDING.SMALL,
+    marginBottom: 4,
+  },
   track: { height: 4, overflow: 'hidden', borderRadius: 3, backgroundColor: 'rgba(255, 255, 255, 0.1)' },
   fill: { height: '100%', borderRadius: 3, transition: 'width 0.3s ease-out' },
 

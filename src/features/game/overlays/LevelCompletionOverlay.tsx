@@ -59,7 +59,7 @@ export function LevelCompletionOverlay({ category, level, numLevels, numLocation
           >
             <SpreadRow>
               <CardText size="l">{localizedString('button_continue_playing')}</CardText>
-              <CardText>{`Level ${level + 1}`}</CardText>
+              <CardText style={{ flexShrink: 0 }}>{`Level ${level + 1}`}</CardText>
             </SpreadRow>
           </CardButton>
           {next && (
