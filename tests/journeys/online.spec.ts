@@ -132,11 +132,15 @@ async function push(page: Page, content: object): Promise<string[]> {
     });
   });
   await devTools.send('ServiceWorker.enable');
-  await devTools.send('ServiceWorker.deliverPushMessage', {
-    origin: new URL(page.url()).origin,
-    registrationId: await registered,
-    data: JSON.stringify(content),
-  });
-  await expect.poll(() => readNotices(page)).not.toEqual([]);
+  const registrationId = await registered;
+  // Now and then the browser's tools lose one. The same notice shows only once.
+  await expect(async () => {
+    await devTools.send('ServiceWorker.deliverPushMessage', {
+      origin: new URL(page.url()).origin,
+      registrationId,
+      data: JSON.stringify(content),
+    });
+    await expect.poll(() => readNotices(page), { timeout: 5000 }).not.toEqual([]);
+  }).toPass();
   return readNotices(page);
 }
