@@ -1,8 +1,10 @@
+import { request } from 'undici';
 import { generateRequestDetails, generateVAPIDKeys } from 'web-push';
 import type { PushSubscriptionRecord } from '../../shared/records/reminders';
 import type { Database, Sql } from '../database/database';
 import { CallError } from '../errors';
 import type { Settings } from '../settings';
+import { isPublicAddress, publicNetwork } from './publicNetwork';
 
 /** A device that is off hears of something until then, seconds. */
 const LIFETIME = 6 * 3600;
@@ -28,14 +30,6 @@ interface Delivery {
   lifetime?: number;
   /** While the device is off, only the last notice of a topic waits for it. Letters, digits, "-" and "_", 32 at most. */
   topic?: string;
-}
-
-/** The address comes from outside, and must never lead into our own network. */
-function isPushService(endpoint: string, isStrict: boolean): boolean {
-  const { protocol, hostname } = new URL(endpoint);
-  return (
-    !isStrict || (protocol === 'https:' && /\.[a-z]{2,}$/i.test(hostname) && !hostname.endsWith('.local'))
-  );
 }
 
 /** Wakes devices by Web Push. */
@@ -69,10 +63,14 @@ export class Push {
     return (await this.keys).publicKey;
   }
 
-  /** Keeps the address of a device; gives the token that stands for it elsewhere. */
-  async register(sql: Sql, { endpoint, keys }: PushSubscriptionRecord): Promise<string> {
-    if (!isPushService(endpoint, this.settings.production))
+  /** Refuses an address that can't be a push service's. */
+  async check({ endpoint }: PushSubscriptionRecord): Promise<void> {
+    if (this.settings.production && !(await isPublicAddress(endpoint)))
       throw new CallError('invalid-argument', 'This is no push service.');
+  }
+
+  /** Keeps the address of a device, once it is checked; gives the token that stands for it elsewhere. */
+  async register(sql: Sql, { endpoint, keys }: PushSubscriptionRecord): Promise<string> {
     const [{ token }] = await sql.query<{ token: string }>(
       `insert into push_subscriptions (endpoint, keys) values ($1, $2::jsonb)
         on conflict (endpoint) do update set keys = excluded.keys, updated = now()
@@ -95,18 +93,19 @@ export class Push {
       vapidDetails,
     });
     const { endpoint } = subscription;
-    const { status } = await fetch(endpoint, {
+    const { statusCode: status, body: answer } = await request(endpoint, {
       method: 'POST',
       headers: headers as Record<string, string>,
-      body: new Uint8Array(body),
-      redirect: 'error',
+      body,
       signal: AbortSignal.timeout(PATIENCE),
+      ...(this.settings.production && { dispatcher: publicNetwork }),
     });
+    await answer.dump();
     if (GONE.includes(status)) {
       await this.database.query('delete from push_subscriptions where endpoint = $1', [endpoint]);
       return false;
     }
-    if (status >= 400) throw new Error(`The push service answered ${status}.`);
+    if (status >= 300) throw new Error(`The push service answered ${status}.`);
     return true;
   }
 

@@ -55,6 +55,7 @@ export function createReminders({ database, settings, push }: Backend): Service 
 
       async setReminders({ subscription, reminders }) {
         const { endpoint } = subscription;
+        await push.check(subscription);
         return database.transaction(async (sql) => {
           const token = await push.register(sql, subscription);
           await sql.query('delete from reminders where endpoint = $1', [endpoint]);
