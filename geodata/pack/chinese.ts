@@ -1,6 +1,5 @@
 import { writeFileSync } from 'node:fs';
-import { QUESTIONS_FOR_CUSTOM_TYPES } from '@/core/customQuestions';
-import { GameType } from '@/core/enumerations';
+import { PLACE_QUESTIONS } from '@shared/texts/placeQuestions';
 import { databases } from '@/data/databases';
 import { QVStaticCountryCriterion } from '@/data/static/QVStaticCountryCriterion';
 import { categories, locations, topics } from '../check/world';
@@ -13,10 +12,7 @@ const texts = new Set([
   ...categories.flatMap(({ title_zh, shorttitle_zh }) => [title_zh, shorttitle_zh]),
   ...locations.flatMap(({ title_zh, subtitle_zh }) => [title_zh, subtitle_zh]),
   ...criteria.map(({ label_zh }) => label_zh),
-  ...Object.values(QUESTIONS_FOR_CUSTOM_TYPES).flatMap((question) => [
-    question?.[GameType.MAP].zh,
-    question?.[GameType.OPTIONS].zh,
-  ]),
+  ...Object.values(PLACE_QUESTIONS).flatMap((questions) => questions.map(({ zh }) => zh)),
 ]);
 writeFileSync(
   new URL('../records/chinese.json', import.meta.url),

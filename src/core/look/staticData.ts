@@ -1,7 +1,8 @@
+import { PLACE_QUESTIONS } from '@shared/texts/placeQuestions';
 import type { DataLanguage } from '@/localisation/localizedString';
-import { QUESTIONS_FOR_CUSTOM_TYPES } from '../customQuestions';
-import { LanguageRegions, ResultStatus } from '../enumerations';
+import { type GameType, LanguageRegions, ResultStatus } from '../enumerations';
 import { AppSettings } from '../settings/AppSettings';
+import { stringUtils } from '../utils/stringUtils';
 import { StyleConstants } from './StyleConstants';
 import { getSmiley } from './smileys';
 import { styleUtils } from './styleUtils';
@@ -36,6 +37,11 @@ const DATA_LANGUAGES: Readonly<Record<DataLanguage, string>> = {
   ru: 'Русский язык',
   zh: '中文',
 };
+
+/** Questions about places whose name alone makes none, by the custom kind or the type of a location. */
+const QUESTIONS_FOR_CUSTOM_TYPES: Readonly<
+  Record<string, Readonly<Record<GameType, Readonly<Record<DataLanguage, string>>>> | undefined>
+> = PLACE_QUESTIONS;
 
 const LANGUAGE_REGIONS: Partial<Record<DataLanguage, LanguageRegions>> = {
   en: LanguageRegions.AMERICA,
@@ -81,7 +87,7 @@ function getColorForPercentage(percent?: number | null): string {
 
 function getTitleForPercentage(percent?: number | null): string {
   if (!percent) return '-';
-  return percent === 100 ? '100%' : `${percent.toFixed(1)}%`;
+  return percent === 100 ? '100%' : `${stringUtils.numberString(percent, 1)}%`;
 }
 
 const getColorForResultStatus = (status?: ResultStatus | null) =>

@@ -1,3 +1,4 @@
+import { putName } from '@shared/texts/placeQuestions';
 import { createElement, type ReactElement } from 'react';
 import { GameMode, GameType, LocationTypes } from '@/core/enumerations';
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
@@ -68,7 +69,7 @@ export class QVStaticLocation extends LocationRecord {
     const question = questions[this.customLocationType ?? ''] ?? questions[this.locationType];
     const language = AppSettings.getDataLanguage();
     const text = question?.[gameType][language];
-    return text ? inReadersScript(text, language).replace('{{customTitle}}', () => this.title) : null;
+    return text ? putName(inReadersScript(text, language), this.title, language) : null;
   }
 
   // Codes and flag
