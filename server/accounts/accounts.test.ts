@@ -145,7 +145,7 @@ test('a forgotten password is replaced by the link in the mail, once', async () 
   await backend.device().auth.sendPasswordResetEmail(email, 'de');
   const mail = await until(() => log.mock.calls.at(-1)?.[0] as string | undefined);
   log.mockRestore();
-  expect(mail).toContain(`To ${email}: Dein neues Orbisle-Passwort`);
+  expect(mail).toContain(`To ${email}: Orbisle-Passwort zurücksetzen`);
   const link = /http:\/\/orbisle\.test\/api(\S+)/.exec(mail)?.[1];
 
   const page = `${backend.address}${link}`;

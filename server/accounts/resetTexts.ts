@@ -1,7 +1,7 @@
 /** What the mail for a new password and the page behind its link say. */
 export const resetTexts = {
   en: {
-    subject: 'Your new Orbisle password',
+    subject: 'Reset your Orbisle password',
     mail: 'Open this link to choose a new password. It works for one hour.\n\n{{link}}\n\nIf you didn’t ask for it, there is nothing to do: your password stays as it is.',
     title: 'New password',
     password: 'New password, at least 8 characters',
@@ -11,8 +11,8 @@ export const resetTexts = {
     expired: 'This link no longer works. Please ask for a new one in the app.',
   },
   de: {
-    subject: 'Dein neues Orbisle-Passwort',
-    mail: 'Öffne diesen Link, um ein neues Passwort zu wählen. Er gilt eine Stunde.\n\n{{link}}\n\nWenn du das nicht wolltest, musst du nichts tun: Dein Passwort bleibt, wie es ist.',
+    subject: 'Orbisle-Passwort zurücksetzen',
+    mail: 'Öffne diesen Link, um ein neues Passwort zu wählen. Er gilt eine Stunde.\n\n{{link}}\n\nFalls du das nicht angefordert hast, musst du nichts tun: Dein Passwort bleibt, wie es ist.',
     title: 'Neues Passwort',
     password: 'Neues Passwort, mindestens 8 Zeichen',
     button: 'Speichern',
@@ -21,7 +21,7 @@ export const resetTexts = {
     expired: 'Dieser Link gilt nicht mehr. Bitte fordere in der App einen neuen an.',
   },
   fr: {
-    subject: 'Ton nouveau mot de passe Orbisle',
+    subject: 'Réinitialise ton mot de passe Orbisle',
     mail: 'Ouvre ce lien pour choisir un nouveau mot de passe. Il est valable une heure.\n\n{{link}}\n\nSi tu n’as rien demandé, ne fais rien : ton mot de passe reste le même.',
     title: 'Nouveau mot de passe',
     password: 'Nouveau mot de passe, au moins 8 caractères',
@@ -31,7 +31,7 @@ export const resetTexts = {
     expired: 'Ce lien n’est plus valable. Demandes-en un nouveau dans l’application.',
   },
   it: {
-    subject: 'La tua nuova password di Orbisle',
+    subject: 'Reimposta la tua password di Orbisle',
     mail: 'Apri questo link per scegliere una nuova password. Vale un’ora.\n\n{{link}}\n\nSe non l’hai chiesto tu, non devi fare nulla: la tua password resta com’è.',
     title: 'Nuova password',
     password: 'Nuova password, almeno 8 caratteri',
@@ -41,7 +41,7 @@ export const resetTexts = {
     expired: 'Questo link non vale più. Chiedine uno nuovo nell’app.',
   },
   es: {
-    subject: 'Tu nueva contraseña de Orbisle',
+    subject: 'Restablece tu contraseña de Orbisle',
     mail: 'Abre este enlace para elegir una nueva contraseña. Vale durante una hora.\n\n{{link}}\n\nSi no lo has pedido, no tienes que hacer nada: tu contraseña sigue igual.',
     title: 'Nueva contraseña',
     password: 'Nueva contraseña, al menos 8 caracteres',

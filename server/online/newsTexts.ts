@@ -7,7 +7,7 @@ const en: Texts = {
   joined: ['{{name}} joined your game', 'Start a round when you are ready.'],
   newRound: ['New round', '{{name}} has started a round. It’s your turn!'],
   liveRound: ['A live round is starting', '{{name}} is playing right now. Join in!'],
-  lastToPlay: ['Only you are missing', 'Your round with {{name}} is waiting for you.'],
+  lastToPlay: ['Everyone else has played', 'Your round with {{name}} is waiting for you.'],
   roundOver: ['The round is over', 'See how you did against {{name}}.'],
 };
 
