@@ -36,12 +36,19 @@ test.each([
   ['de', 0, '0 Orte'],
   ['fr', 0, '0 lieu'],
   ['fr', 2, '2 lieux'],
-  ['fr', 1_000_000, '1000000 lieux'],
-  ['it', 1_000_000, '1000000 località'],
-  ['es', 1_000_000, '1000000 ubicaciones'],
+  ['fr', 1_000_000, '1\u202f000\u202f000 lieux'],
+  ['it', 1_000_000, '1.000.000 località'],
+  ['es', 1_000_000, '1.000.000 ubicaciones'],
 ])('%s counts %i', async (language, count, text) => {
   const { localizedString } = await loadWith(language);
   expect(localizedString('label_locations', { count })).toBe(text);
+});
+
+test('one review is due, or several', async () => {
+  const { localizedString } = await loadWith('en');
+  const texts = [1, 4210].map((count) => localizedString('repetition_notification_body', { count }));
+  expect(texts[0]).toMatch(/^1 review due/);
+  expect(texts[1]).toMatch(/^4,210 reviews due/);
 });
 
 test('a streak of a day and one of several read well', async () => {

@@ -6,6 +6,7 @@ import i18next from 'i18next';
 import { preferredLanguages } from '@/platform/locale';
 import { Logger } from '@/platform/logger';
 import { extraTexts } from './extraTexts';
+import { writeNumber } from './numbers';
 import type { Translation, translationEn } from './translationEn';
 
 const INTERFACE_LANGUAGES = ['de', 'en', 'fr', 'it', 'es'] as const;
@@ -126,7 +127,8 @@ export function localizedString<K extends string>(
   const plain = count === undefined ? texts.get(key) : undefined;
   if (plain && !plain.includes('{{')) return plain;
   try {
-    return runtime.t(key, { count, replace: values, nest: false });
+    const written = count === undefined ? values : { ...values, count: writeNumber(count, runtime.language) };
+    return runtime.t(key, { count, replace: written, nest: false });
   } catch (error) {
     Logger.log('[APP] localizedString:error', error instanceof Error ? error.message : error);
     return key;

@@ -448,7 +448,7 @@ export const translationEs: Translation = {
   bh_journey_stuck: 'Atrapado — no hay salida.',
   bh_perfect_route: '¡Ruta perfecta!',
   bh_perfect_bonus: '+{{hops}} Hops',
-  bh_reached: '¡{{name}} alcanzado!',
+  bh_reached: '¡Has llegado a {{name}}!',
   bh_distance_hint_one: 'Queda {{count}} Hop',
   bh_distance_hint_other: 'Quedan {{count}} Hops',
 
@@ -481,7 +481,7 @@ export const translationEs: Translation = {
   the_link_stat_new_best: '¡Nuevo récord!',
   the_link_game_over: 'Fin de la partida',
   the_link_num_gdp_capita_min: 'PIB per cápita superior a {{value}} $',
-  the_link_num_gdp_total_min: 'PIB superior a {{value}} mil millones $',
+  the_link_num_gdp_total_min: 'PIB superior a {{value}} mil millones de $',
   the_link_num_population_min: 'Más de {{value}} millones de habitantes',
   the_link_num_population_max: 'Menos de {{value}} millones de habitantes',
   the_link_num_area_min: 'Más de {{value}} km²',

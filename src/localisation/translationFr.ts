@@ -447,7 +447,7 @@ export const translationFr: Translation = {
   bh_journey_stuck: 'Impasse — plus aucune issue.',
   bh_perfect_route: 'Itinéraire parfait !',
   bh_perfect_bonus: '+{{hops}} Hops',
-  bh_reached: '{{name}} atteint !',
+  bh_reached: 'Arrivée : {{name}} !',
   bh_distance_hint_one: 'Encore {{count}} Hop',
   bh_distance_hint_other: 'Encore {{count}} Hops',
 
@@ -463,7 +463,7 @@ export const translationFr: Translation = {
   match_point_find_count_one: 'Trouvez 1 pays',
   match_point_find_count_other: 'Trouvez {{count}} pays',
   match_point_borders_min_other: 'Frontalier de {{count}}+ pays',
-  match_point_not: 'pas',
+  match_point_not: 'sauf :',
   match_point_speed_round: 'Manche rapide !',
   match_point_game_over: 'Partie terminée',
 

@@ -447,7 +447,7 @@ export const translationIt: Translation = {
   bh_journey_stuck: "Bloccato — nessuna via d'uscita.",
   bh_perfect_route: 'Percorso perfetto!',
   bh_perfect_bonus: '+{{hops}} Hops',
-  bh_reached: '{{name}} raggiunto!',
+  bh_reached: 'Arrivo: {{name}}!',
   bh_distance_hint_one: 'Ancora {{count}} Hop',
   bh_distance_hint_other: 'Ancora {{count}} Hops',
 

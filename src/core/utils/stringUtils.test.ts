@@ -23,6 +23,15 @@ describe('distanceString', () => {
     vi.stubGlobal('navigator', { language });
     expect(stringUtils.distanceString(metres)).toBe(text);
   });
+
+  test.each([
+    ['fr', 4_210_400, '4,210 km'],
+    ['en-US', 4_210_400, '2,616 mi'],
+    ['en-US', 0, '0 mi'],
+  ])('in a region of %s rounds %s m to %s', (language, metres, text) => {
+    vi.stubGlobal('navigator', { language });
+    expect(stringUtils.wholeDistanceString(metres)).toBe(text);
+  });
 });
 
 describe('checkMinimumVersion', () => {

@@ -1,4 +1,5 @@
 import { getLocale } from '@/localisation/localizedString';
+import { writeNumber } from '@/localisation/numbers';
 import { random } from '@/platform/clock';
 import { usesMetricSystem } from '@/platform/locale';
 
@@ -15,31 +16,26 @@ function guid(): string {
   return `${a}${b}-${c}-${d}-${e}-${f}${g}${h}`;
 }
 
-/** Number formats by language and decimals: making one takes longer than using it. */
-const formats = new Map<string, Intl.NumberFormat>();
-
 /** A number by the rules of the interface language. */
-function numberString(value: number, decimals = 0): string {
-  const key = `${getLocale()} ${decimals}`;
-  let format = formats.get(key);
-  if (!format) {
-    format = new Intl.NumberFormat(getLocale(), {
-      minimumFractionDigits: decimals,
-      maximumFractionDigits: decimals,
-    });
-    formats.set(key, format);
-  }
-  return format.format(value);
+const numberString = (value: number, decimals = 0) => writeNumber(value, getLocale(), decimals);
+
+/** The unit of long distances where the device is at home. */
+const getDistanceUnit = () =>
+  usesMetricSystem() ? { name: 'km', metres: 1000 } : { name: 'mi', metres: METRES_PER_MILE };
+
+/** Whole kilometres or miles. */
+function wholeDistanceString(metres: number): string {
+  const unit = getDistanceUnit();
+  return `${numberString(metres / unit.metres)} ${unit.name}`;
 }
 
-/** Kilometres or miles by the device's region, with a decimal below 100; "-" without a distance. */
+/** Kilometres or miles, with a decimal below 100; "-" without a distance. */
 function distanceString(metres?: number | null): string {
   if (metres == null) return '-';
-  const [metresPerUnit, unit] = usesMetricSystem() ? [1000, 'km'] : [METRES_PER_MILE, 'mi'];
-  const distance = metres / metresPerUnit;
-  if (distance === 0 || distance >= 100) return `${numberString(distance)} ${unit}`;
+  const unit = getDistanceUnit();
+  if (metres === 0 || metres / unit.metres >= 100) return wholeDistanceString(metres);
   // Tenths are counted from the metres: 4.35 km times 10 is a little less than 43.5.
-  return `${numberString(Math.round(metres / (metresPerUnit / 10)) / 10, 1)} ${unit}`;
+  return `${numberString(Math.round(metres / (unit.metres / 10)) / 10, 1)} ${unit.name}`;
 }
 
 /** Puts a backslash before backslashes and quotes, and writes NUL as \0. */
@@ -112,6 +108,7 @@ export const stringUtils = {
   guid,
   numberString,
   distanceString,
+  wholeDistanceString,
   addslashes,
   timeString,
   checkMinimumVersion,

@@ -25,8 +25,8 @@ export function IntroBanner() {
       title={localizedString('bh_title')}
       text={localizedString('bh_howto')}
       stats={[
-        { label: localizedString('bh_stat_best'), value: String(best), primary: true },
-        { label: localizedString('bh_stat_last'), value: String(last) },
+        { label: localizedString('bh_stat_best'), value: best, primary: true },
+        { label: localizedString('bh_stat_last'), value: last },
       ]}
       startTitle={localizedString('bh_start')}
       startTestID="BH_START_BUTTON"
@@ -48,11 +48,11 @@ export function ResultBanner() {
       title={localizedString('bh_journey_over')}
       text={localizedString(ENDINGS[endReason])}
       stats={[
-        { label: localizedString('bh_stat_legs'), value: String(legsCompleted), primary: true },
-        { label: localizedString('bh_stat_countries'), value: String(totalCountries) },
+        { label: localizedString('bh_stat_legs'), value: legsCompleted, primary: true },
+        { label: localizedString('bh_stat_countries'), value: totalCountries },
         {
           label: localizedString(newBest ? 'bh_new_best' : 'bh_stat_best'),
-          value: String(bestLegs),
+          value: bestLegs,
           color: newBest ? SUCCESS : undefined,
         },
       ]}

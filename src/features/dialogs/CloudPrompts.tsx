@@ -3,6 +3,7 @@ import checkmark from '@/assets/checkmark.svg';
 import { AlertManager } from '@/core/AlertManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { User } from '@/data/userdata/User';
 import { CardGroup, CardRow } from '@/kit/CardList';
 import { ModalView } from '@/kit/ModalView';
@@ -91,8 +92,8 @@ export function CloudUserPrompt() {
               key={user.uuid}
               title={user.getUsernameString()}
               subtitle={[
-                `${user.categories().length} ${localizedString('Categories')}`,
-                `${user.locations().length} ${localizedString('Locations')}`,
+                `${localizedString('Categories')}: ${stringUtils.numberString(user.categories().length)}`,
+                `${localizedString('Locations')}: ${stringUtils.numberString(user.locations().length)}`,
               ].join(', ')}
               pressed={user.uuid === AppSettings.getCurrentUserID()}
               accessory={

@@ -12,7 +12,7 @@ export function LandmarkBanner({ onStart }: { onStart: () => void }) {
   const score = useAppSelector(selectLicScore);
   const scored = useAppSelector(selectLicScored);
   const cleared = last?.countriesCleared ?? scored.filter(({ correct }) => correct).length;
-  const highscore = { label: localizedString('run_highscore'), value: String(best), primary: true };
+  const highscore = { label: localizedString('run_highscore'), value: best, primary: true };
   return (
     <RunCard
       isIntro={isIntro}
@@ -22,13 +22,14 @@ export function LandmarkBanner({ onStart }: { onStart: () => void }) {
       text={isIntro ? localizedString('lic_howto') : undefined}
       stats={
         isIntro
-          ? [highscore, { label: localizedString('lic_last_score'), value: String(last?.score ?? 0) }]
+          ? [highscore, { label: localizedString('lic_last_score'), value: last?.score ?? 0 }]
           : [
               { ...highscore, flag: last?.isBest ? localizedString('run_new_best') : null },
-              { label: localizedString('run_this_run'), value: String(last?.score ?? score) },
+              { label: localizedString('run_this_run'), value: last?.score ?? score },
               {
                 label: localizedString('run_cleared'),
-                value: `${cleared} / ${last?.locations ?? scored.length}`,
+                value: cleared,
+                of: last?.locations ?? scored.length,
               },
             ]
       }

@@ -1,6 +1,7 @@
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CountingNumber } from '@/quiz/runs/CountingNumber';
@@ -59,7 +60,7 @@ export function LandmarkScoreView({ score, pot = 0, resultPoints = null, resultM
         <Pot pot={pot} />
       ) : (
         <Stat color={FOUND} label={localizedString('run_points')} testID="LIC_SCORE_RESULT">
-          {`+${resultPoints}`}
+          {`+${stringUtils.numberString(resultPoints)}`}
         </Stat>
       )}
     </div>
@@ -76,7 +77,7 @@ function Pot({ pot }: { pot: number }) {
         className={last.hasFallen ? classes.pot : undefined}
         style={{ display: 'inline-block' }}
       >
-        {pot}
+        {stringUtils.numberString(pot)}
       </span>
     </Stat>
   );

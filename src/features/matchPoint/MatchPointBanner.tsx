@@ -17,8 +17,8 @@ export function IntroBanner() {
       title={localizedString('home_tile_matchpoint')}
       text={localizedString('match_point_howto')}
       stats={[
-        { label: localizedString('match_point_stat_best'), value: String(best), primary: true },
-        { label: localizedString('match_point_stat_last'), value: String(last) },
+        { label: localizedString('match_point_stat_best'), value: best, primary: true },
+        { label: localizedString('match_point_stat_last'), value: last },
       ]}
       startTitle={localizedString('match_point_start')}
       startTestID="MP_START_BUTTON"
@@ -33,14 +33,14 @@ export function ResultBanner({ result }: { result: MatchPointResult }) {
   useEffect(() => {
     if (newBest) AudioManager.playSound('LEVEL_COMPLETE');
   }, [newBest]);
-  const best = { label: localizedString('match_point_stat_best'), value: String(bestScore) };
+  const best = { label: localizedString('match_point_stat_best'), value: bestScore };
   return (
     <RunCard
       isIntro={false}
       title={localizedString('home_tile_matchpoint')}
       stats={[
-        { label: localizedString('match_point_stat_score'), value: String(score), primary: true },
-        { label: localizedString('match_point_stat_rounds'), value: String(roundsCleared) },
+        { label: localizedString('match_point_stat_score'), value: score, primary: true },
+        { label: localizedString('match_point_stat_rounds'), value: roundsCleared },
         ...(newBest ? [] : [best]),
       ]}
       startTitle={localizedString('match_point_play_again')}

@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CountingNumber } from '@/quiz/runs/CountingNumber';
@@ -75,7 +76,7 @@ export function RevealScoreView() {
 export function BestCapsule({ best }: { best: number }) {
   return (
     <Figure label={localizedString('run_highscore')} testID="REVEAL_BEST_CAPSULE">
-      {String(best)}
+      {stringUtils.numberString(best)}
     </Figure>
   );
 }

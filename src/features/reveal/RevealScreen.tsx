@@ -174,12 +174,12 @@ function Result({ best }: { best: number }) {
   const stats: StatPillProps[] = [
     {
       label: localizedString('run_highscore'),
-      value: String(best),
+      value: best,
       primary: true,
       flag: run?.isBest ? localizedString('run_new_best') : null,
     },
-    { label: localizedString('run_this_run'), value: String(run?.score ?? score) },
-    { label: localizedString('run_cleared'), value: String(run?.countriesCleared ?? cleared) },
+    { label: localizedString('run_this_run'), value: run?.score ?? score },
+    { label: localizedString('run_cleared'), value: run?.countriesCleared ?? cleared },
   ];
   return (
     <div className={classes.stats} style={styles.stats}>

@@ -17,8 +17,8 @@ export function IntroBanner() {
       title={localizedString('home_tile_thelink')}
       text={localizedString('the_link_howto')}
       stats={[
-        { label: localizedString('the_link_stat_best'), value: String(best), primary: true },
-        { label: localizedString('the_link_stat_last'), value: String(last) },
+        { label: localizedString('the_link_stat_best'), value: best, primary: true },
+        { label: localizedString('the_link_stat_last'), value: last },
       ]}
       startTitle={localizedString('the_link_start')}
       startTestID="THE_LINK_START"
@@ -43,11 +43,11 @@ export function ResultBanner({ isBest }: { isBest: boolean }) {
       stats={[
         {
           label: localizedString('the_link_stat_this_run'),
-          value: String(run?.score ?? score),
+          value: run?.score ?? score,
           primary: true,
         },
-        { label: localizedString('the_link_stat_cleared'), value: String(run?.countriesCleared ?? cleared) },
-        ...(isBest ? [] : [{ label: localizedString('the_link_stat_best'), value: String(best) }]),
+        { label: localizedString('the_link_stat_cleared'), value: run?.countriesCleared ?? cleared },
+        ...(isBest ? [] : [{ label: localizedString('the_link_stat_best'), value: best }]),
       ]}
       startTitle={localizedString('the_link_play_again')}
       onStart={start}

@@ -19,16 +19,16 @@ export const gameTexts = {
   },
   answer_close: {
     en: 'Close: {{distance}} from {{place}}',
-    de: 'Knapp daneben: {{distance}} von {{place}} entfernt',
-    fr: 'Presque : à {{distance}} de {{place}}',
-    it: 'Quasi: a {{distance}} da {{place}}',
+    de: 'Knapp daneben: {{place}}, {{distance}} entfernt',
+    fr: 'Presque : {{place}}, à {{distance}}',
+    it: 'Quasi: {{place}}, a {{distance}}',
     es: 'Casi: a {{distance}} de {{place}}',
   },
   answer_off: {
     en: '{{distance}} from {{place}}',
-    de: '{{distance}} von {{place}} entfernt',
-    fr: 'À {{distance}} de {{place}}',
-    it: 'A {{distance}} da {{place}}',
+    de: '{{place}}: {{distance}} entfernt',
+    fr: '{{place}} : à {{distance}}',
+    it: '{{place}}: a {{distance}}',
     es: 'A {{distance}} de {{place}}',
   },
   answer_wrong: {

@@ -9,6 +9,14 @@ export const homeTexts = {
     it: 'Gioca un round oggi per mantenere la tua serie di 1 giorno',
     es: 'Juega una ronda hoy para mantener tu racha de 1 día',
   },
+  // The reminder of a day with one review
+  repetition_notification_body_one: {
+    en: '1 review due in your active categories.',
+    de: 'In deinen aktiven Kategorien fällig: 1',
+    fr: 'À réviser dans vos catégories actives : 1',
+    it: 'Da ripassare nelle tue categorie attive: 1',
+    es: 'Repasos pendientes en tus categorías activas: 1',
+  },
   // Spoken only: out of a page of the account sheet
   account_back: { en: 'Back', de: 'Zurück', fr: 'Retour', it: 'Indietro', es: 'Atrás' },
 } as const satisfies TextTable;

@@ -55,7 +55,7 @@ export const startTexts = {
   },
   // The device has no room left
   progress_not_saved: {
-    en: "Your progress can't be saved right now. Please free some space on this device.",
+    en: "Your progress can't be saved right now. Please free up some space on this device.",
     de: 'Dein Fortschritt kann gerade nicht gespeichert werden. Bitte schaffe Platz auf diesem Gerät.',
     fr: "Ta progression ne peut pas être enregistrée pour l'instant. Libère de l'espace sur cet appareil.",
     it: 'Al momento non è possibile salvare i tuoi progressi. Libera spazio su questo dispositivo.',

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import classes from './effects.module.css';
 import { FxBus, type ScreenPoint } from './FxBus';
@@ -61,7 +62,7 @@ export function ScoreChip({ x, y, points, gold, onDone }: Props) {
         }}
       >
         <StyledTextNew bold center size="m" color={gold ? COLORS.GOLD : COLORS.WHITE}>
-          {`+${points}`}
+          {`+${stringUtils.numberString(points)}`}
         </StyledTextNew>
       </span>
     </i>

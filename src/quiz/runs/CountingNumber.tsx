@@ -1,5 +1,6 @@
 import { animate } from 'motion/react';
 import { useLayoutEffect, useRef } from 'react';
+import { stringUtils } from '@/core/utils/stringUtils';
 
 interface Props {
   value: number;
@@ -14,7 +15,7 @@ export function CountingNumber({ value, duration }: Props) {
   useLayoutEffect(() => {
     const show = (number: number) => {
       shown.current = number;
-      if (text.current) text.current.textContent = String(Math.round(number));
+      if (text.current) text.current.textContent = stringUtils.numberString(number);
     };
     if (value <= shown.current) {
       show(value);

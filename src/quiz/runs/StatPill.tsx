@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react';
 import { type FontSizeName, StyleConstants } from '@/core/look/StyleConstants';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
@@ -33,7 +34,9 @@ const styles = {
 
 export interface StatPillProps {
   label: string;
-  value: string;
+  value: number;
+  /** The most that it could have been. */
+  of?: number;
   /** The one that matters most. */
   primary?: boolean;
   valueSize?: FontSizeName;
@@ -43,12 +46,17 @@ export interface StatPillProps {
   color?: string;
 }
 
+/** "4,210" or "7 / 10". */
+const writeFigure = ({ value, of }: StatPillProps) =>
+  (of === undefined ? [value] : [value, of]).map((number) => stringUtils.numberString(number)).join(' / ');
+
 /** As it is read out. */
-export const describeStat = ({ label, value, flag }: StatPillProps) =>
-  [flag, `${label} ${value}`].filter(Boolean).join(' ');
+export const describeStat = (stat: StatPillProps) =>
+  [stat.flag, `${stat.label} ${writeFigure(stat)}`].filter(Boolean).join(' ');
 
 /** A figure with its name, on the cards before and after a run. */
-export function StatPill({ label, value, primary = false, valueSize = 'xl', flag, color }: StatPillProps) {
+export function StatPill(props: StatPillProps) {
+  const { label, primary = false, valueSize = 'xl', flag, color } = props;
   const backgroundColor = color ?? (primary ? COLORS.PRIMARY : COLORS.DARK_BUTTON);
   return (
     <div style={{ ...styles.pill, backgroundColor }}>
@@ -62,7 +70,7 @@ export function StatPill({ label, value, primary = false, valueSize = 'xl', flag
         {label}
       </StyledTextNew>
       <StyledTextNew bold size={valueSize}>
-        {value}
+        {writeFigure(props)}
       </StyledTextNew>
       {flag && (
         <div style={styles.badge}>

@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
 import { useAppSelector } from '@/store/hooks';
@@ -63,7 +64,7 @@ function Running({ total, question }: { total: number; question: number }) {
     <>
       <span className={classes.cells}>
         <HudCell label={localizedString('daily_hud_total')} color={PRIMARY} testID="daily_hud_total">
-          {total}
+          {stringUtils.numberString(total)}
         </HudCell>
         <HudCell label={localizedString('daily_hud_question')} color={WHITE} testID="daily_hud_question">
           {question + 1}/{count}

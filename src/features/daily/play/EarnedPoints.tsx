@@ -41,9 +41,9 @@ export function EarnedPoints({ baseTotal, result, ms }: Props) {
         const write = (element: HTMLSpanElement | null, text: string) => {
           if (element) element.textContent = text;
         };
-        write(total.current, String(baseTotal + shown.points));
-        write(points.current, `+${shown.points}`);
-        write(distance.current, stringUtils.numberString(shown.distance));
+        write(total.current, stringUtils.numberString(baseTotal + shown.points));
+        write(points.current, `+${stringUtils.numberString(shown.points)}`);
+        write(distance.current, stringUtils.wholeDistanceString(shown.metres));
         write(time.current, formatSeconds(shown.ms));
       }),
     [],
@@ -83,7 +83,6 @@ export function EarnedPoints({ baseTotal, result, ms }: Props) {
           <>
             <HudCell
               ref={distance}
-              unit=" km"
               icon={faLocationCrosshairs}
               label={localizedString('daily_reveal_distance')}
               color={isScored ? SKY : ERROR}

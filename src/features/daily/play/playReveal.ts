@@ -10,8 +10,8 @@ const SPEED = 800;
 
 export interface ShownPoints {
   points: number;
-  /** km */
-  distance: number;
+  /** Of the distance. */
+  metres: number;
   ms: number;
 }
 
@@ -22,7 +22,7 @@ export function getShownPoints(result: KnownQuestionScore, msToCommit: number, e
   const speed = Math.round(Math.round(result.speedBonus) * share(SPEED_FROM, SPEED));
   return {
     points: accuracy + speed,
-    distance: Math.round(Math.round(result.distanceKm ?? 0) * share(0, ACCURACY)),
+    metres: (result.distanceKm ?? 0) * 1000 * share(0, ACCURACY),
     ms: msToCommit * share(SPEED_FROM, SPEED),
   };
 }

@@ -78,7 +78,7 @@ export function SummaryView() {
               {stats.hasPerQuestion && (
                 <Stat
                   icon={faBullseye}
-                  value={`${stringUtils.numberString(Math.round(stats.totalDistanceKm))} km`}
+                  value={stringUtils.wholeDistanceString(stats.totalDistanceKm * 1000)}
                   label={localizedString('daily_summary_distance')}
                 />
               )}

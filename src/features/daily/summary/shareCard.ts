@@ -129,7 +129,7 @@ function drawQuestions(pen: Pen, { localScores }: SummaryStats): void {
 
 function drawFigures(pen: Pen, { hasPerQuestion, totalDistanceKm, totalSeconds }: SummaryStats): void {
   const distance = [
-    `${stringUtils.numberString(Math.round(totalDistanceKm))} km`,
+    stringUtils.wholeDistanceString(totalDistanceKm * 1000),
     localizedString('daily_summary_distance'),
   ];
   const time = [`${totalSeconds} s`, localizedString('daily_summary_total_time')];

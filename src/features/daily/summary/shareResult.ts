@@ -1,3 +1,4 @@
+import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
 import { shareFile, shareMessage } from '@/platform/share';
@@ -11,8 +12,8 @@ export async function shareResult(): Promise<void> {
   const state = store.getState().dailyChallenge;
   const stats = getSummaryStats(state);
   const message = localizedString('daily_summary_share_message', {
-    score: stats.total,
-    max: MAX_TOTAL_SCORE,
+    score: stringUtils.numberString(stats.total),
+    max: stringUtils.numberString(MAX_TOTAL_SCORE),
   });
   try {
     await shareFile(await drawShareCard(stats), message);

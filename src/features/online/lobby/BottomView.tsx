@@ -200,7 +200,7 @@ function Player({ player, isRoundActive, isByDistance, isFirst }: PlayerProps) {
       {!hasStarted && player.lastRoundScore > 0 && (
         <Chip color={COLORS.ONLINE_LAST_ROUND}>+{player.lastRoundScore}</Chip>
       )}
-      <Chip color={TOTAL}>{player.totalScore}</Chip>
+      <Chip color={TOTAL}>{stringUtils.numberString(player.totalScore)}</Chip>
     </div>
   );
 }

@@ -1,0 +1,16 @@
+/** By language and decimals: making a format takes longer than using it. */
+const formats = new Map<string, Intl.NumberFormat>();
+
+/** A number by the rules of a language: "4,210", "4.210" or "4 210". */
+export function writeNumber(value: number, locale: string, decimals = 0): string {
+  const key = `${locale} ${decimals}`;
+  let format = formats.get(key);
+  if (!format) {
+    format = new Intl.NumberFormat(locale, {
+      minimumFractionDigits: decimals,
+      maximumFractionDigits: decimals,
+    });
+    formats.set(key, format);
+  }
+  return format.format(value);
+}
