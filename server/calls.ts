@@ -4,6 +4,7 @@ import { bodyLimit } from 'hono/body-limit';
 import * as v from 'valibot';
 import { type CallName, calls, type Failure, type MethodName, methods } from '../shared/api';
 import type { Sessions } from './accounts/sessions';
+import { addressOf } from './address';
 import { CallError, toFailure } from './errors';
 import type { Caller, Pages, Service } from './service';
 
@@ -48,10 +49,13 @@ export function createCalls(services: Service[], sessions: Sessions, trustedProx
   const methodHandlers = joined(services.map((service) => service.methods));
 
   handlers.onlineAPICallable = async (request, caller) => {
-    const { method, params } = request as { method: string; params: unknown };
+    const { method, params, language } = request as { method: string; params: unknown; language: string };
     const handler = Object.hasOwn(methodHandlers, method) ? methodHandlers[method] : undefined;
     if (!handler) throw new CallError('unimplemented', 'online_error_method_not_found');
-    const data = await handler(check(methods[method as MethodName].params, params ?? {}), caller);
+    const data = await handler(check(methods[method as MethodName].params, params ?? {}), {
+      ...caller,
+      language,
+    });
     return { serverTimestamp: Math.floor(Date.now() / 1000), data };
   };
 
@@ -88,20 +92,3 @@ export function createCalls(services: Service[], sessions: Sessions, trustedProx
   });
   return app;
 }
-
-/**
- * Where a request comes from. Each proxy adds the address that it sees at the end; what stands before our own proxies'
- * entries anybody can write.
- */
-export function addressOf(
-  forwardedFor: string | undefined,
-  sender: string | undefined,
-  trustedProxies: number,
-): string {
-  const passed = trustedProxies > 0 ? forwardedFor?.split(',').at(-trustedProxies) : undefined;
-  return shorten(passed?.trim() ?? sender ?? '');
-}
-
-/** Homes get whole networks of IPv6 addresses: these count as one. */
-const shorten = (address: string) =>
-  address.includes(':') && !address.includes('.') ? address.split(':').slice(0, 4).join(':') : address;

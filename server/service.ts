@@ -29,6 +29,8 @@ export interface Caller {
   session: string | null;
   /** Where the call comes from, for limits. */
   address: string;
+  /** In which the app speaks to the player, where it says so. */
+  language?: string;
 }
 
 type Handler<C extends { params: v.GenericSchema; reply: v.GenericSchema }> = (

@@ -4,9 +4,9 @@ import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import type { ToClient } from '../shared/messages';
 import type { Json, Write } from '../shared/rules/changes';
 import type { Session } from './accounts/sessions';
+import { addressOf } from './address';
 import type { OpenBackend } from './backend';
-import { addressOf } from './calls';
-import { guardCode } from './documents/codes';
+import { guardCode, guardNewCode } from './documents/codes';
 import { denied, type Player } from './documents/rights';
 import type { Patch, Stored } from './documents/watches';
 import { CallError, toFailure } from './errors';
@@ -253,6 +253,8 @@ class Connection {
     try {
       const { player } = this;
       if (!player) throw new CallError('unauthenticated', 'online_error_unauthorized');
+      for (const change of changes)
+        if ('set' in change) await guardNewCode(this.backend, change.path, { player, address: this.address });
       await this.backend.documents.write({
         who: player,
         id,

@@ -20,8 +20,12 @@ const nothing = v.object({});
 const email = v.pipe(v.string(), v.maxLength(254));
 const password = v.pipe(v.string(), v.maxLength(200));
 const credentials = v.object({ email, password });
+/** Marks a device that has signed in before: others who guess the password don't keep it out. */
+const device = v.pipe(v.string(), v.maxLength(100));
+const entrance = v.object({ email, password, device: v.optional(device) });
 const session = v.object({
   user: cloudUserSchema,
+  device,
   /** Proves the sign-in from now on. */
   token: v.string(),
 });
@@ -48,8 +52,8 @@ export const methods = {
 };
 
 export const calls = {
-  createAccount: call(credentials, session),
-  signIn: call(credentials, session),
+  createAccount: call(entrance, session),
+  signIn: call(entrance, session),
   signOut: call(nothing, nothing),
   /** The account as it is now: its e-mail may have changed on another device. */
   currentUser: call(nothing, cloudUserSchema),

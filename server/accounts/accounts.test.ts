@@ -29,6 +29,17 @@ async function signInElsewhere(device: Device): Promise<Device> {
   return other;
 }
 
+/** Mails appear in the log while no server sends them. */
+function listenToMails() {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  return {
+    read: (to: string): string | undefined =>
+      log.mock.calls.map(([text]) => String(text)).findLast((text) => text.startsWith(`To ${to}:`)),
+    end: () => log.mockRestore(),
+  };
+}
+const linkOf = (mail: string) => `${backend.address}${/http:\/\/orbisle\.test\/api(\S+)/.exec(mail)?.[1]}`;
+
 const forgetRecentSignIns = () =>
   backend.database.query(`update sessions set proven = now() - interval '1 hour'`);
 
@@ -76,6 +87,31 @@ test('a new password ends the sign-in of all other devices, and needs a recent o
   await tablet.auth.signIn(phone.auth.currentUser?.email ?? '', 'battery staple');
 });
 
+test('a new address needs a recent sign-in, and the old one can take the account back', async () => {
+  const phone = backend.device();
+  const uid = await signUp(phone, 'Ina');
+  const before = phone.auth.currentUser?.email ?? '';
+  const thief = newAddress();
+  await forgetRecentSignIns();
+  const move = () => callMethod(phone, 'update_email', { email: thief });
+  expect(await code(move())).toBe('auth/requires-recent-login');
+  await phone.auth.reauthenticate(before, PASSWORD);
+  const { read, end } = listenToMails();
+  await move();
+  const letter = await until(() => read(before));
+  end();
+  expect(letter).toContain(thief);
+
+  // Nobody else can take the address meanwhile, and a new password of the thief doesn't end the way back.
+  expect(await code(backend.device().auth.createAccount(before, PASSWORD))).toBe('auth/email-already-in-use');
+  await phone.auth.updatePassword('stolen horse');
+  const body = new URLSearchParams({ password: 'battery staple' });
+  expect(await (await fetch(linkOf(letter), { method: 'POST', body })).text()).toContain('is saved');
+  await phone.auth.signIn(before, 'battery staple');
+  expect(await phone.documents.get(userPath(uid))).toMatchObject({ email: before });
+  expect(await code(backend.device().auth.signIn(thief, 'stolen horse'))).toBe('auth/invalid-credential');
+});
+
 test('other devices hear of a new address and a new name at once', async () => {
   const phone = backend.device();
   const uid = await signUp(phone, 'Cleo');
@@ -85,11 +121,13 @@ test('other devices hear of a new address and a new name at once', async () => {
     seen = user;
   });
   const email = newAddress();
+  const { end } = listenToMails();
   await callMethod(phone, 'update_email', { email: ` ${email.toUpperCase()} ` });
   await callMethod(phone, 'update_username', { username: 'Cleopatra' });
   await until(() => tablet.auth.currentUser?.email === email);
   await until(() => seen?.username === 'Cleopatra' && seen.email === email);
   stop();
+  end();
 });
 
 test('user names are unique, whatever their case', async () => {
@@ -140,15 +178,14 @@ test('a forgotten password is replaced by the link in the mail, once', async () 
   const phone = backend.device();
   await signUp(phone, 'Gus');
   const email = phone.auth.currentUser?.email ?? '';
-  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  const { read, end } = listenToMails();
   await backend.device().auth.sendPasswordResetEmail('nobody@example.org', 'de');
   await backend.device().auth.sendPasswordResetEmail(email, 'de');
-  const mail = await until(() => log.mock.calls.at(-1)?.[0] as string | undefined);
-  log.mockRestore();
-  expect(mail).toContain(`To ${email}: Orbisle-Passwort zurücksetzen`);
-  const link = /http:\/\/orbisle\.test\/api(\S+)/.exec(mail)?.[1];
+  const mail = await until(() => read(email));
+  end();
+  expect(mail).toContain('Orbisle-Passwort zurücksetzen');
 
-  const page = `${backend.address}${link}`;
+  const page = linkOf(mail);
   const send = async (password: string) => {
     const response = await fetch(page, { method: 'POST', body: new URLSearchParams({ password }) });
     return response.text();
@@ -159,23 +196,4 @@ test('a forgotten password is replaced by the link in the mail, once', async () 
   expect(await send('another staple')).toContain('gilt nicht mehr');
   expect(await code(phone.auth.reload())).toBe('unauthenticated');
   await phone.auth.signIn(email, 'battery staple');
-});
-
-test('whoever guesses passwords has to wait, and keeps nobody else out', async () => {
-  const proxied = await startBackend({ TRUSTED_PROXIES: '1' });
-  const email = newAddress();
-  await signUp(proxied.device(), 'Hal', email);
-  const signIn = async (from: string, password: string) => {
-    const response = await fetch(`${proxied.address}/signIn`, {
-      method: 'POST',
-      headers: { 'X-Forwarded-For': from },
-      body: JSON.stringify({ email, password }),
-    });
-    return response.ok ? 'done' : (await response.json()).code;
-  };
-  for (let tries = 0; tries < 10; tries++)
-    expect(await signIn('1.1.1.1', `wrong ${tries}`)).toBe('auth/invalid-credential');
-  expect(await signIn('1.1.1.1', PASSWORD)).toBe('resource-exhausted');
-  expect(await signIn('2.2.2.2', PASSWORD)).toBe('done');
-  await proxied.stop();
 });

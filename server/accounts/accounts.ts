@@ -1,9 +1,11 @@
 import { randomBytes } from 'node:crypto';
-import type { CloudUser } from '../../shared/records/accounts';
+import { type CloudUser, userPath } from '../../shared/records/accounts';
+import { serverTime } from '../../shared/rules/changes';
 import type { Database, Sql } from '../database/database';
+import type { Transaction } from '../documents/documents';
 import { CallError } from '../errors';
 import type { Settings } from '../settings';
-import { checkPassword, hashPassword, isLongEnough } from './passwords';
+import { isLongEnough } from './passwords';
 
 export interface Account {
   uid: string;
@@ -14,19 +16,11 @@ export interface Account {
   username: string | null;
 }
 
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
-
 export const toUser = ({ uid, email }: Pick<Account, 'uid' | 'email'>): CloudUser => ({
   uid,
   email,
   isAnonymous: false,
 });
-
-export function checkEmail(text: string): string {
-  const email = text.trim().toLowerCase();
-  if (EMAIL.test(email)) return email;
-  throw new CallError('auth/invalid-email', 'online_error_email_verification');
-}
 
 export function checkNewPassword(password: string): string {
   if (isLongEnough(password)) return password;
@@ -52,8 +46,8 @@ export class Accounts {
   }
 
   async create(sql: Sql, email: string, hashedPassword: string): Promise<CloudUser> {
-    if (await this.find('email', email, sql)) throw emailInUse();
     const uid = randomBytes(15).toString('hex');
+    await this.checkFree(sql, email, uid);
     await sql.query('insert into accounts (uid, email, password) values ($1, $2, $3)', [
       uid,
       email,
@@ -62,26 +56,31 @@ export class Accounts {
     return toUser({ uid, email });
   }
 
-  /**
-   * The account, or a refusal. Apps try made-up addresses again and need to know when they are gone; of a player's own
-   * address nobody learns here whether it has an account.
-   */
-  async prove(email: string, password: string): Promise<Account> {
-    const account = await this.find('email', email);
-    if ((await checkPassword(password, account?.password)) && account) return account;
-    if (!account && this.isSynthetic(email))
-      throw new CallError('auth/user-not-found', 'cloud_manager_user_not_found');
-    throw new CallError('auth/invalid-credential', 'cloud_wrong_credentials');
+  /** An address that an account may still go back to isn't free either. */
+  private async checkFree(sql: Sql, email: string, uid: string): Promise<void> {
+    const others = await sql.query(
+      `select 1 from accounts where email = $1 and uid <> $2
+        union all select 1 from password_resets where email = $1 and uid <> $2 and until > now()`,
+      [email, uid],
+    );
+    if (others.length > 0) throw new CallError('auth/email-already-in-use', 'cloud_email_in_use');
   }
 
-  async changeEmail(sql: Sql, uid: string, email: string): Promise<void> {
-    const other = await this.find('email', email, sql);
-    if (other && other.uid !== uid) throw emailInUse();
+  async changeEmail({ sql, get, update }: Transaction, uid: string, email: string): Promise<void> {
+    await this.checkFree(sql, email, uid);
     await sql.query('update accounts set email = $2 where uid = $1', [uid, email]);
+    await this.endResets(sql, uid);
+    if (await get(userPath(uid))) await update(userPath(uid), { email, updated: serverTime });
   }
 
-  async changePassword(sql: Sql, uid: string, password: string): Promise<void> {
-    await sql.query('update accounts set password = $2 where uid = $1', [uid, await hashPassword(password)]);
+  async changePassword(sql: Sql, uid: string, hashedPassword: string): Promise<void> {
+    await sql.query('update accounts set password = $2 where uid = $1', [uid, hashedPassword]);
+    await this.endResets(sql, uid);
+  }
+
+  /** Links that are on their way to a mailbox lead nowhere once the account has changed. */
+  private async endResets(sql: Sql, uid: string): Promise<void> {
+    await sql.query('delete from password_resets where uid = $1 and email is null', [uid]);
   }
 
   async isUsernameFree(username: string, uid: string, sql: Sql = this.database): Promise<boolean> {
@@ -92,5 +91,3 @@ export class Accounts {
     return others.length === 0;
   }
 }
-
-const emailInUse = () => new CallError('auth/email-already-in-use', 'cloud_email_in_use');

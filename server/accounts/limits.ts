@@ -1,85 +1,134 @@
 import type { Database } from '../database/database';
-import type { Guesser } from '../documents/codes';
 import { CallError } from '../errors';
-
-interface Limit {
-  most: number;
-  /** Seconds. */
-  within: number;
-}
-
-const MINUTE = 60;
-const HOUR = 60 * MINUTE;
+import type { Caller } from '../service';
 
 /**
- * How often things may be tried. A whole school or a whole phone network may share one address, so those limits are
- * wide, and what succeeds counts only where it costs us something.
+ * By whom tries are counted, the narrowest first, and what players read who have used them up. A player has an account;
+ * a pair is an account with the address or the device that tries it; a network is an address, and may be a whole school.
+ */
+const SCOPES = {
+  pair: 'cloud_too_many_tries',
+  player: 'cloud_too_many_tries',
+  network: 'cloud_too_many_tries_network',
+} as const;
+
+type Scope = keyof typeof SCOPES;
+
+interface Limit extends Partial<Record<Scope, number>> {
+  minutes: number;
+  /** So many tries has everybody, also when those of the network are used up. */
+  spare?: number;
+}
+
+const HOUR = 60;
+
+/**
+ * All that can be tried out or flooded: how often, by whom, in how many minutes. A school or a phone network may share one
+ * address, so the limits of networks are wide.
  */
 const LIMITS = {
-  /** Of one account from one address: whoever guesses elsewhere doesn't lock the owner out. */
-  failedSignIns: { most: 10, within: 15 * MINUTE },
-  /** From all addresses together. */
-  failedSignInsOfAccount: { most: 300, within: 15 * MINUTE },
-  failedSignInsOfAddress: { most: 1000, within: 15 * MINUTE },
-  newAccountsOfAddress: { most: 3000, within: HOUR },
-  newBackupsOfAddress: { most: 3000, within: HOUR },
-  resetMailsToAccount: { most: 3, within: HOUR },
-  resetMailsOfAddress: { most: 100, within: HOUR },
-  wrongCodesOfPlayer: { most: 30, within: 5 * MINUTE },
-  wrongCodesOfAddress: { most: 300, within: 5 * MINUTE },
-  feedbackOfAddress: { most: 100, within: HOUR },
-  noticesOfGame: { most: 4, within: HOUR },
-  noticesOfPlayer: { most: 20, within: 24 * HOUR },
+  /** Wrong passwords. A device that knows the account is counted by itself alone, so that nobody can lock it out. */
+  wrongPasswords: { minutes: 15, pair: 50, player: 300, network: 3000 },
+  /** Codes that lead to no game of the player; only different ones count. */
+  wrongCodes: { minutes: 5, player: 30, network: 600, spare: 5 },
+  newGames: { minutes: HOUR, player: 30, network: 3000 },
+  newAccounts: { minutes: HOUR, network: 3000 },
+  newBackups: { minutes: HOUR, network: 3000 },
+  resetMails: { minutes: HOUR, player: 3, network: 300 },
+  feedback: { minutes: HOUR, player: 30, network: 600 },
+  /** To one player about one game. */
+  noticesOfGame: { minutes: HOUR, pair: 4 },
+  notices: { minutes: 24 * HOUR, player: 20 },
 } as const satisfies Record<string, Limit>;
 
-type LimitName = keyof typeof LIMITS;
+type Thing = keyof typeof LIMITS;
+type Who = Partial<Record<Scope, string>>;
+
+/** Who makes a call, as far as tries are counted. */
+export type Guesser = Pick<Caller, 'player' | 'address'>;
+
+export const by = ({ player, address }: Guesser): Who => ({ player: player?.uid, network: address });
 
 /** Counts tries in the database, so that all processes count together. */
 export class Limits {
   constructor(private readonly database: Database) {}
 
-  /** Counts one more try and refuses it when there were too many. */
-  async use(name: LimitName, who: string): Promise<void> {
-    if (!(await this.allows(name, who))) throw tooMany();
+  /** Counts one more try, before anything is done for it, and refuses it when there were too many. */
+  async use(thing: Thing, who: Who, what?: string): Promise<void> {
+    await this.count(thing, who, what);
   }
 
-  /** Counts one more try; false when there were too many. */
-  async allows(name: LimitName, who: string): Promise<boolean> {
-    const { most, within } = LIMITS[name];
+  /** The same for what nobody waits for: false when there were too many. */
+  async allows(thing: Thing, who: Who): Promise<boolean> {
+    return this.count(thing, who).then(
+      () => true,
+      (error) => {
+        if (error instanceof CallError && error.code === 'resource-exhausted') return false;
+        throw error;
+      },
+    );
+  }
+
+  /** For what may be guessed: the try counts while it is under way, and afterwards only if nothing came of it. */
+  async guess<T>(thing: Thing, who: Who, attempt: () => Promise<T>, what?: string): Promise<T> {
+    const keys = await this.count(thing, who, what);
+    let isWrong = false;
+    try {
+      const result = await attempt();
+      isWrong = !result;
+      return result;
+    } finally {
+      if (!isWrong)
+        await this.database.query(
+          `update limits set count = count - 1, tried = array_remove(tried, $2)
+            where key = any($1) and count > 0 and ($2::text is null or $2 = any(tried))`,
+          [keys, what ?? null],
+        );
+    }
+  }
+
+  /** Gives the keys under which the try was counted. */
+  private async count(thing: Thing, who: Who, what?: string): Promise<string[]> {
+    const limit: Limit = LIMITS[thing];
+    const keys: string[] = [];
+    let own = Infinity;
+    for (const scope of Object.keys(SCOPES) as Scope[]) {
+      const [name, most] = [who[scope], limit[scope]];
+      if (name === undefined || most === undefined) continue;
+      const key = `${thing} ${scope} ${name}`;
+      const count = await this.countOne(key, most, limit.minutes, what);
+      if (count !== null) {
+        keys.push(key);
+        own = Math.min(own, count);
+      } else if (own > (limit.spare ?? 0)) throw await this.refuse(key, scope);
+    }
+    return keys;
+  }
+
+  /** How many there are now; null when no more is allowed. */
+  private async countOne(key: string, most: number, minutes: number, what?: string): Promise<number | null> {
     const [row] = await this.database.query<{ count: number }>(
-      `insert into limits values ($1, 1, now() + make_interval(secs => $2))
+      `insert into limits as l (key, count, until, tried) values ($1, 1, now() + make_interval(mins => $2), $3)
         on conflict (key) do update set
-          count = case when limits.until < now() then 1 else limits.count + 1 end,
-          until = case when limits.until < now() then excluded.until else limits.until end
+          count = case when l.until < now() then 1 when l.tried && $3 then l.count else l.count + 1 end,
+          tried = case when l.until < now() then $3 when l.tried && $3 then l.tried else l.tried || $3 end,
+          until = case when l.until < now() then excluded.until else l.until end
+        where l.until < now() or l.count < $4 or l.tried && $3
         returning count`,
-      [`${name} ${who}`, within],
+      [key, minutes, what === undefined ? [] : [what], most],
     );
-    return !row || row.count <= most;
+    return row?.count ?? null;
   }
 
-  /** Refuses when earlier tries used up the limit, but counts none. */
-  async check(name: LimitName, who: string): Promise<void> {
-    const rows = await this.database.query(
-      'select 1 from limits where key = $1 and count >= $2 and until > now()',
-      [`${name} ${who}`, LIMITS[name].most],
+  private async refuse(key: string, scope: Scope): Promise<CallError> {
+    const [row] = await this.database.query<{ minutes: number }>(
+      'select ceil(extract(epoch from until - now()) / 60)::int as minutes from limits where key = $1',
+      [key],
     );
-    if (rows.length > 0) throw tooMany();
-  }
-
-  /** Refuses whoever has named too many codes that no game has. */
-  async checkCodes({ player, address }: Guesser): Promise<void> {
-    if (player) await this.check('wrongCodesOfPlayer', player.uid);
-    await this.check('wrongCodesOfAddress', address);
-  }
-
-  async countWrongCode({ player, address }: Guesser): Promise<void> {
-    if (player) await this.allows('wrongCodesOfPlayer', player.uid);
-    await this.allows('wrongCodesOfAddress', address);
+    return new CallError('resource-exhausted', SCOPES[scope], { count: Math.max(1, row?.minutes ?? 1) });
   }
 
   async tidy(): Promise<void> {
     await this.database.query('delete from limits where until < now()');
   }
 }
-
-const tooMany = () => new CallError('resource-exhausted', 'cloud_too_many_tries');

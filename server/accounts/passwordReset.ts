@@ -2,42 +2,67 @@ import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
 import { secureHeaders } from 'hono/secure-headers';
 import type { Backend, Pages } from '../service';
+import type { Account, Accounts } from './accounts';
 import type { Mailer } from './mail';
 import { hashPassword, isLongEnough } from './passwords';
 import { type ResetLanguage, resetTexts, toLanguage } from './resetTexts';
 import { hashToken, makeToken, type Sessions } from './sessions';
 
-/** Minutes for which a link works. */
-const LIFE = 60;
+/** Minutes for which links work: one for a forgotten password, and one that takes an account back. */
+const [LIFE, LONG_LIFE] = [60, 7 * 24 * 60];
 const PATH = '/newPassword';
 
-/** A mail with a link, and the page behind it that takes a new password. */
-export function createPasswordReset({ database, settings }: Backend, sessions: Sessions, mailer: Mailer) {
-  async function sendLink({ uid, email }: { uid: string; email: string }, language: string): Promise<void> {
+type Owner = Pick<Account, 'uid' | 'email'>;
+
+/** Mails with a link, and the page behind it that takes a new password. */
+export function createPasswordReset(
+  { database, documents, settings }: Backend,
+  accounts: Accounts,
+  sessions: Sessions,
+  mailer: Mailer,
+) {
+  /** `email` is the address that the account gets back with it. */
+  async function makeLink(uid: string, language: ResetLanguage, minutes: number, email?: string) {
     const token = makeToken();
-    await database.query('insert into password_resets values ($1, $2, now() + make_interval(mins => $3))', [
-      hashToken(token),
-      uid,
-      LIFE,
-    ]);
+    await database.query(
+      `insert into password_resets (token, uid, until, email)
+        values ($1, $2, now() + make_interval(mins => $3), $4)`,
+      [hashToken(token), uid, minutes, email ?? null],
+    );
+    const address = settings.webAddress ?? `http://localhost:${settings.port ?? 8080}`;
+    return `${address}/api${PATH}?language=${language}&token=${token}`;
+  }
+
+  async function sendLink({ uid, email }: Owner, language: string): Promise<void> {
     const code = toLanguage(language);
     const { subject, mail } = resetTexts[code];
-    const address = settings.webAddress ?? `http://localhost:${settings.port ?? 8080}`;
-    const link = `${address}/api${PATH}?language=${code}&token=${token}`;
+    const link = await makeLink(uid, code, LIFE);
     await mailer.send({ to: email, subject, text: mail.replace('{{link}}', link) });
   }
 
+  /** Tells the old address of an account that it has a new one, which may be somebody else's doing. */
+  async function sendWayBack({ uid, email }: Owner, newEmail: string, language?: string): Promise<void> {
+    const code = toLanguage(language);
+    const { movedSubject, movedMail } = resetTexts[code];
+    const link = await makeLink(uid, code, LONG_LIFE, email);
+    const text = movedMail.replace('{{email}}', () => newEmail).replace('{{link}}', link);
+    await mailer.send({ to: email, subject: movedSubject, text });
+  }
+
   /** Whose link it is; each works once. */
-  async function savePassword(token: string, password: string): Promise<boolean> {
-    const hashed = await hashPassword(password);
-    const uid = await database.transaction(async (sql) => {
-      const [row] = await sql.query<{ uid: string }>(
-        'delete from password_resets where token = $1 and until > now() returning uid',
+  async function savePassword(token: string, hashed: string): Promise<boolean> {
+    const uid = await documents.transaction(async (transaction) => {
+      const { sql } = transaction;
+      const [row] = await sql.query<{ uid: string; email: string | null }>(
+        'delete from password_resets where token = $1 and until > now() returning uid, email',
         [hashToken(token)],
       );
       if (!row) return null;
-      await sql.query('update accounts set password = $2 where uid = $1', [row.uid, hashed]);
-      await sql.query('delete from password_resets where uid = $1', [row.uid]);
+      if (row.email) {
+        await sql.query('delete from password_resets where uid = $1', [row.uid]);
+        await accounts.changeEmail(transaction, row.uid, row.email);
+      }
+      await accounts.changePassword(sql, row.uid, hashed);
       await sessions.closeAll(sql, row.uid);
       return row.uid;
     });
@@ -72,14 +97,19 @@ export function createPasswordReset({ database, settings }: Backend, sessions: S
   });
   pages.post(PATH, async (c) => {
     const language = toLanguage(c.req.query('language'));
+    const { tooShort, busy, done, expired } = resetTexts[language];
+    const token = c.req.query('token') ?? '';
+    // Before the slow work that a new password is.
+    if (!(await isValid(token))) return showText(c, language, expired);
     const { password } = await c.req.parseBody();
     const text = typeof password === 'string' ? password.trim().slice(0, 200) : '';
-    if (!isLongEnough(text)) return showForm(c, language, resetTexts[language].tooShort);
-    const saved = await savePassword(c.req.query('token') ?? '', text);
-    return showText(c, language, resetTexts[language][saved ? 'done' : 'expired']);
+    if (!isLongEnough(text)) return showForm(c, language, tooShort);
+    const hashed = await hashPassword(text, c.get('address')).catch(() => null);
+    if (!hashed) return showForm(c, language, busy);
+    return showText(c, language, (await savePassword(token, hashed)) ? done : expired);
   });
 
-  return { sendLink, pages };
+  return { sendLink, sendWayBack, pages };
 }
 
 const STYLE = `

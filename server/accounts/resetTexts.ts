@@ -1,4 +1,4 @@
-/** What the mail for a new password and the page behind its link say. */
+/** What mails about an account say, and the page behind their links. */
 export const resetTexts = {
   en: {
     subject: 'Reset your Orbisle password',
@@ -9,6 +9,10 @@ export const resetTexts = {
     tooShort: 'The password needs at least 8 characters.',
     done: 'Your new password is saved. You can now log in with it in the app.',
     expired: 'This link no longer works. Please ask for a new one in the app.',
+    busy: 'Too many people are signing in right now. Please try again in a minute.',
+    movedSubject: 'Your Orbisle account has a new email address',
+    movedMail:
+      'Your Orbisle account now has the email address {{email}}.\n\nIf you changed it, there is nothing to do.\n\nIf you didn’t, open this link within a week and choose a new password. The account then has your address again.\n\n{{link}}',
   },
   de: {
     subject: 'Orbisle-Passwort zurücksetzen',
@@ -19,6 +23,10 @@ export const resetTexts = {
     tooShort: 'Das Passwort braucht mindestens 8 Zeichen.',
     done: 'Dein neues Passwort ist gespeichert. Du kannst dich damit jetzt in der App anmelden.',
     expired: 'Dieser Link gilt nicht mehr. Bitte fordere in der App einen neuen an.',
+    busy: 'Gerade melden sich zu viele an. Bitte versuche es in einer Minute noch einmal.',
+    movedSubject: 'Dein Orbisle-Konto hat eine neue E-Mail-Adresse',
+    movedMail:
+      'Dein Orbisle-Konto hat jetzt die E-Mail-Adresse {{email}}.\n\nWenn du das geändert hast, musst du nichts tun.\n\nWenn nicht, öffne innerhalb einer Woche diesen Link und wähle ein neues Passwort. Das Konto hat dann wieder deine Adresse.\n\n{{link}}',
   },
   fr: {
     subject: 'Réinitialise ton mot de passe Orbisle',
@@ -29,6 +37,10 @@ export const resetTexts = {
     tooShort: 'Le mot de passe doit contenir au moins 8 caractères.',
     done: 'Ton nouveau mot de passe est enregistré. Tu peux maintenant te connecter dans l’application.',
     expired: 'Ce lien n’est plus valable. Demandes-en un nouveau dans l’application.',
+    busy: 'Trop de personnes se connectent en ce moment. Réessaie dans une minute.',
+    movedSubject: 'Ton compte Orbisle a une nouvelle adresse e-mail',
+    movedMail:
+      'Ton compte Orbisle a maintenant l’adresse e-mail {{email}}.\n\nSi ce changement vient de toi, tu n’as rien à faire.\n\nSinon, ouvre ce lien dans la semaine et choisis un nouveau mot de passe. Le compte retrouvera alors ton adresse.\n\n{{link}}',
   },
   it: {
     subject: 'Reimposta la tua password di Orbisle',
@@ -39,6 +51,10 @@ export const resetTexts = {
     tooShort: 'La password deve avere almeno 8 caratteri.',
     done: 'La nuova password è salvata. Ora puoi usarla per accedere nell’app.',
     expired: 'Questo link non vale più. Chiedine uno nuovo nell’app.',
+    busy: 'In questo momento accedono troppe persone. Riprova tra un minuto.',
+    movedSubject: 'Il tuo account Orbisle ha un nuovo indirizzo email',
+    movedMail:
+      'Il tuo account Orbisle ha ora l’indirizzo email {{email}}.\n\nSe l’hai cambiato tu, non devi fare nulla.\n\nAltrimenti apri questo link entro una settimana e scegli una nuova password. L’account avrà di nuovo il tuo indirizzo.\n\n{{link}}',
   },
   es: {
     subject: 'Restablece tu contraseña de Orbisle',
@@ -49,6 +65,10 @@ export const resetTexts = {
     tooShort: 'La contraseña necesita al menos 8 caracteres.',
     done: 'Tu nueva contraseña está guardada. Ya puedes iniciar sesión con ella en la aplicación.',
     expired: 'Este enlace ya no vale. Pide uno nuevo en la aplicación.',
+    busy: 'Ahora mismo hay demasiada gente iniciando sesión. Inténtalo de nuevo en un minuto.',
+    movedSubject: 'Tu cuenta de Orbisle tiene un correo nuevo',
+    movedMail:
+      'Tu cuenta de Orbisle tiene ahora el correo {{email}}.\n\nSi lo has cambiado tú, no tienes que hacer nada.\n\nSi no, abre este enlace antes de una semana y elige una nueva contraseña. La cuenta volverá a tener tu correo.\n\n{{link}}',
   },
 };
 

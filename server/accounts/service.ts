@@ -1,20 +1,24 @@
-import { userPath } from '../../shared/records/accounts';
+import { type CloudUser, userPath } from '../../shared/records/accounts';
 import { serverTime } from '../../shared/rules/changes';
+import type { Sql } from '../database/database';
 import { CallError } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
-import { type Account, Accounts, checkEmail, checkNewPassword, toUser } from './accounts';
+import { type Account, Accounts, checkNewPassword, toUser } from './accounts';
+import { checkEmail, mailboxOf } from './emails';
 import { Mailer } from './mail';
 import { checkName } from './names';
 import { createPasswordReset } from './passwordReset';
-import { hashPassword } from './passwords';
-import type { Sessions } from './sessions';
+import { checkPassword, hashPassword } from './passwords';
+import { makeToken, type Sessions } from './sessions';
+
+const reportMail = (error: Error) => console.error(`mail: ${error.message}`);
 
 /** Accounts with e-mail and password, and the user documents that belong to them. */
 export function createAccounts(backend: Backend, sessions: Sessions): Service {
   const { settings, database, documents, limits } = backend;
   const accounts = new Accounts(database, settings);
   const mailer = new Mailer(settings);
-  const reset = createPasswordReset(backend, sessions, mailer);
+  const reset = createPasswordReset(backend, accounts, sessions, mailer);
 
   async function accountOf(caller: Caller): Promise<Account> {
     const account = await accounts.find('uid', playerOf(caller).uid);
@@ -22,21 +26,31 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
     return account;
   }
 
-  /** Whoever guesses passwords soon has to wait. */
-  async function prove(email: string, password: string, { address }: Caller): Promise<Account> {
-    const visitor = `${email} ${address}`;
-    await limits.check('failedSignIns', visitor);
-    await limits.check('failedSignInsOfAccount', email);
-    await limits.check('failedSignInsOfAddress', address);
-    try {
-      return await accounts.prove(email, password);
-    } catch (error) {
-      await limits.use('failedSignIns', visitor);
-      await limits.use('failedSignInsOfAccount', email);
-      await limits.use('failedSignInsOfAddress', address);
-      throw error;
-    }
+  /**
+   * The account, or a refusal. Apps try made-up addresses again and need to know when they are gone; of a player's own
+   * address nobody learns here whether it has an account.
+   */
+  async function prove(email: string, password: string, caller: Caller, device = ''): Promise<Account> {
+    const { address, player, session } = caller;
+    const account = await accounts.find('email', email);
+    const isOwn = account !== undefined && account.uid === player?.uid;
+    const who =
+      isOwn || (await sessions.knows(account?.uid ?? '', device))
+        ? { pair: `${email} ${isOwn ? session : device}` }
+        : { pair: `${email} ${address}`, player: email, network: address };
+    const count = (check: () => Promise<boolean>) => limits.guess('wrongPasswords', who, check);
+    const isRight = await checkPassword(password, account?.password, address, count);
+    if (isRight && account) return account;
+    if (!account && accounts.isSynthetic(email))
+      throw new CallError('auth/user-not-found', 'cloud_manager_user_not_found');
+    throw new CallError('auth/invalid-credential', 'cloud_wrong_credentials');
   }
+
+  const enter = async (sql: Sql, user: CloudUser, device = makeToken()) => ({
+    user,
+    device,
+    token: await sessions.open(sql, user.uid, device),
+  });
 
   async function requireRecentSignIn({ session }: Caller): Promise<void> {
     if (session && (await sessions.isRecent(session))) return;
@@ -47,24 +61,26 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
     pages: reset.pages,
 
     calls: {
-      async createAccount({ email, password }, { address }) {
+      async createAccount({ email, password, device }, { address }) {
         const checked = checkEmail(email);
         checkNewPassword(password);
-        await limits.use('newAccountsOfAddress', address);
-        const hashed = await hashPassword(password);
-        return database.transaction(async (sql) => {
-          const user = await accounts.create(sql, checked, hashed);
-          return { user, token: await sessions.open(sql, user.uid) };
-        });
+        await limits.use('newAccounts', { network: address });
+        const hashed = await hashPassword(password, address);
+        return database.transaction(async (sql) =>
+          enter(sql, await accounts.create(sql, checked, hashed), device),
+        );
       },
 
-      async signIn({ email, password }, caller) {
-        const account = await prove(checkEmail(email), password, caller);
-        return { user: toUser(account), token: await sessions.open(database, account.uid) };
+      async signIn({ email, password, device }, caller) {
+        const account = await prove(checkEmail(email), password, caller, device);
+        return enter(database, toUser(account), device);
       },
 
-      async signOut(_, { session }) {
-        if (session) await sessions.close(session);
+      async signOut(_, { player, session }) {
+        if (player && session) {
+          await sessions.close(session);
+          sessions.tellDevices(player.uid);
+        }
         return {};
       },
 
@@ -84,8 +100,9 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         const { uid } = await accountOf(caller);
         await requireRecentSignIn(caller);
         checkNewPassword(password);
+        const hashed = await hashPassword(password, caller.address);
         await database.transaction(async (sql) => {
-          await accounts.changePassword(sql, uid, password);
+          await accounts.changePassword(sql, uid, hashed);
           await sessions.closeAll(sql, uid, caller.session ?? '');
         });
         sessions.tellDevices(uid);
@@ -111,16 +128,16 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
 
       async sendPasswordReset({ email, language }, { address }) {
         const checked = checkEmail(email);
-        await limits.use('resetMailsOfAddress', address);
+        await limits.use('resetMails', { network: address });
         await mailer.check();
         // Answered before the mail is on its way, so that the time tells nothing about the address.
         const send = async () => {
           const account = await accounts.find('email', checked);
           if (!account || accounts.isSynthetic(checked)) return;
-          await limits.use('resetMailsToAccount', checked);
-          await reset.sendLink(account, language);
+          if (await limits.allows('resetMails', { player: mailboxOf(checked) }))
+            await reset.sendLink(account, language);
         };
-        send().catch((error) => console.error(`reset mail: ${error.message}`));
+        void send().catch(reportMail);
         return {};
       },
     },
@@ -164,13 +181,15 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
       },
 
       async update_email({ email }, caller) {
-        const { uid } = await accountOf(caller);
+        const account = await accountOf(caller);
+        const { uid } = account;
+        await requireRecentSignIn(caller);
         const checked = checkEmail(email);
-        await documents.transaction(async ({ sql, get, update }) => {
-          await accounts.changeEmail(sql, uid, checked);
-          if (await get(userPath(uid))) await update(userPath(uid), { email: checked, updated: serverTime });
-        });
+        if (checked === account.email) return {};
+        await documents.transaction((transaction) => accounts.changeEmail(transaction, uid, checked));
         sessions.tellDevices(uid);
+        if (!accounts.isSynthetic(account.email))
+          void reset.sendWayBack(account, checked, caller.language).catch(reportMail);
         return {};
       },
 
@@ -178,12 +197,13 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         const { uid, email: before } = await accountOf(caller);
         if (!accounts.isSynthetic(before))
           throw new CallError('failed-precondition', 'online_error_unauthorized');
+        await requireRecentSignIn(caller);
         const checked = checkEmail(email);
         checkNewPassword(password);
-        await documents.transaction(async ({ sql, get, update }) => {
-          await accounts.changeEmail(sql, uid, checked);
-          await accounts.changePassword(sql, uid, password);
-          if (await get(userPath(uid))) await update(userPath(uid), { email: checked, updated: serverTime });
+        const hashed = await hashPassword(password, caller.address);
+        await documents.transaction(async (transaction) => {
+          await accounts.changeEmail(transaction, uid, checked);
+          await accounts.changePassword(transaction.sql, uid, hashed);
         });
         sessions.tellDevices(uid);
         return {};

@@ -28,11 +28,25 @@ export class Sessions {
     database.bus.on<string>('accounts', (uid) => this.hearer(uid));
   }
 
-  /** Opens one; gives the token for the device. */
-  async open(sql: Sql, uid: string): Promise<string> {
+  /** Opens one on a device, which the account knows from now on; gives the token for it. */
+  async open(sql: Sql, uid: string, device: string): Promise<string> {
     const token = makeToken();
     await sql.query('insert into sessions (token, uid) values ($1, $2)', [hashToken(token), uid]);
+    await sql.query(
+      `insert into known_devices (uid, device) values ($1, $2)
+        on conflict (uid, device) do update set used = now()`,
+      [uid, hashToken(device)],
+    );
     return token;
+  }
+
+  /** Whether somebody has signed in to an account on a device before. */
+  async knows(uid: string, device: string): Promise<boolean> {
+    const rows = await this.database.query('select 1 from known_devices where uid = $1 and device = $2', [
+      uid,
+      hashToken(device),
+    ]);
+    return rows.length > 0;
   }
 
   /** Whose token it is; null once the sign-in has ended. */
@@ -86,6 +100,9 @@ export class Sessions {
   }
 
   async tidy(): Promise<void> {
-    await this.database.query('delete from sessions where used < now() - make_interval(days => $1)', [LIFE]);
+    for (const table of ['sessions', 'known_devices'])
+      await this.database.query(`delete from ${table} where used < now() - make_interval(days => $1)`, [
+        LIFE,
+      ]);
   }
 }

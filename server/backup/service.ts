@@ -50,37 +50,38 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   }
 
   /** Whether the account exists; refuses a wrong password. */
-  async function signIn({ username, password }: BackupCredentials): Promise<boolean> {
-    await limits.check('failedSignInsOfAccount', username);
+  async function signIn({ username, password }: BackupCredentials, address: string): Promise<boolean> {
     const [account] = await database.query<{ password: string }>(
       'select password from backup_accounts where username = $1',
       [username],
     );
     if (!account) return false;
-    if (await checkPassword(password, account.password)) return true;
-    await limits.use('failedSignInsOfAccount', username);
+    const count = (check: () => Promise<boolean>) =>
+      limits.guess('wrongPasswords', { network: address }, check);
+    if (await checkPassword(password, account.password, address, count)) return true;
     throw new CallError('permission-denied', 'cloud_manager_user_not_found');
   }
 
   pages.post('/checkCredentials', async (c) => {
-    const isKnown = await signIn(await read(c, credentialsSchema)).catch(() => false);
+    const isKnown = await signIn(await read(c, credentialsSchema), c.get('address')).catch(() => false);
     return c.json(isKnown);
   });
 
   pages.post('/deleteFromCloud', async (c) => {
     const { username, password } = await read(c, credentialsSchema);
-    if (await signIn({ username, password }))
+    if (await signIn({ username, password }, c.get('address')))
       await database.query('delete from backup_accounts where username = $1', [username]);
     return c.json({});
   });
 
   pages.post('/sync', async (c) => {
     const { username, password, userdata, lastUpdate, device, missed } = await read(c, syncSchema);
-    const isKnown = await signIn({ username, password });
+    const address = c.get('address');
+    const isKnown = await signIn({ username, password }, address);
     // It was deleted on another device, so this one mustn't bring it back.
     if (!isKnown && lastUpdate > 0) throw new CallError('not-found', 'cloud_manager_user_not_found');
-    if (!isKnown) await limits.use('newBackupsOfAddress', c.get('address'));
-    const hashed = isKnown ? null : await hashPassword(password);
+    if (!isKnown) await limits.use('newBackups', { network: address });
+    const hashed = isKnown ? null : await hashPassword(password, address);
     const uploads = flatten(userdata);
     return c.json(
       await database.transaction<SyncReply>(async (sql) => {

@@ -1,5 +1,5 @@
 import { type Backend, playerOf, type Service } from '../service';
-import { guardCode } from './codes';
+import { guardCode, guardNewCode } from './codes';
 import { denied } from './rights';
 
 /** Single readings of documents. Changes and listeners go over the socket. */
@@ -19,7 +19,7 @@ export const createDocumentCalls = (backend: Backend): Service => {
       async documentExists({ path }, caller) {
         playerOf(caller);
         if (!documents.rights.ofDocument(path).rights.findable) throw denied();
-        await guardCode(backend, path, caller);
+        await guardNewCode(backend, path, caller);
         return { exists: (await documents.read(path)).data !== null };
       },
 

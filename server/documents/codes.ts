@@ -1,21 +1,27 @@
-import type { Backend, Caller } from '../service';
+import { by, type Guesser } from '../accounts/limits';
+import type { Backend } from '../service';
+import { splitPath } from './rights';
 
-/** Who asks, as far as tries are counted. */
-export type Guesser = Pick<Caller, 'player' | 'address'>;
+type Guarded = Pick<Backend, 'documents' | 'limits'>;
 
 /**
- * Some documents are found by a code that is short enough to be guessed. Whoever has named too many codes of nothing
- * learns no more for a while, but goes on with the documents that are open to them.
+ * Some documents are found by a code that is short enough to be guessed. Whoever has named too many codes of others, or
+ * of nothing, learns no more for a while, but goes on with the documents that are open to them.
  */
-export async function guardCode(
-  { documents, limits }: Pick<Backend, 'documents' | 'limits'>,
-  path: string,
-  guesser: Guesser,
-): Promise<void> {
+export async function guardCode({ documents, limits }: Guarded, path: string, who: Guesser): Promise<void> {
   const { rights } = documents;
   if (!rights.ofDocument(path).rights.findable) return;
   const { data } = await documents.read(path);
-  if (data && rights.mayRead(guesser.player, path, data)) return;
-  await limits.checkCodes(guesser);
-  if (!data) await limits.countWrongCode(guesser);
+  if (data && rights.mayRead(who.player, path, data)) return;
+  await limits.use('wrongCodes', by(who), splitPath(path).id);
+}
+
+/** Apps draw the code of a new document and ask whether it is free: nobody has typed it, so it counts by itself. */
+export async function guardNewCode(
+  { documents, limits }: Guarded,
+  path: string,
+  who: Guesser,
+): Promise<void> {
+  if (documents.rights.ofDocument(path).rights.findable)
+    await limits.use('newGames', by(who), splitPath(path).id);
 }

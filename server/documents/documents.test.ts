@@ -112,7 +112,7 @@ test('nobody gets at what belongs to somebody else, or to the server', async () 
     ],
     ['writes elsewhere', documents.set('Accounts/x', user), 'invalid-argument'],
     ['climbs about', documents.get('Users/../accounts'), 'invalid-argument'],
-    ['updates nothing', documents.update(userPath('missing'), { displayName: 'X' }), 'not-found'],
+    ['updates nothing', documents.update(userPath('missing'), { displayName: 'X' }), 'permission-denied'],
   ];
   expect(await Promise.all(tries.map(async ([what, attempt]) => [what, await code(attempt)]))).toEqual(
     tries.map(([what, , expected]) => [what, expected]),

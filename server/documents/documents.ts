@@ -145,7 +145,11 @@ export class Documents {
       for (const path of paths) documents.push([path, await open.hold(path)]);
       const isRepeated = documents.some(([, { writes }]) => writes.includes(id));
       if (!isRepeated) {
-        for (const change of changes) await open.write(change);
+        for (const change of changes) {
+          // Players learn no more of what is missing than of what belongs to others.
+          if ('update' in change && !(await open.hold(change.path)).after.data) throw denied();
+          await open.write(change);
+        }
         const get = async <R>(path: DocumentPath<R>) => (await open.hold(path)).after.data as R | null;
         for (const [path, held] of documents) {
           const data = await this.check(who, path, held.before.data, held.after.data, get);

@@ -1,3 +1,4 @@
+import { by } from '../accounts/limits';
 import { CallError } from '../errors';
 import type { Backend, Service } from '../service';
 
@@ -10,13 +11,13 @@ export function createFeedback({ database, limits, erasers }: Backend): Service 
 
   return {
     calls: {
-      async sendFeedback({ message, locationId, language, appVersion, deviceType }, { player, address }) {
+      async sendFeedback({ message, locationId, language, appVersion, deviceType }, caller) {
         if (!message.trim()) throw new CallError('invalid-argument', 'Please write something first.');
-        await limits.use('feedbackOfAddress', address);
+        await limits.use('feedback', by(caller));
         await database.query(
           `insert into feedback (uid, message, location_id, language, app_version, device_type)
           values ($1, $2, $3, $4, $5, $6)`,
-          [player?.uid ?? null, message.trim(), locationId ?? null, language, appVersion, deviceType],
+          [caller.player?.uid ?? null, message.trim(), locationId ?? null, language, appVersion, deviceType],
         );
         return {};
       },

@@ -59,8 +59,8 @@ export function tellPlayers({ documents, presence, limits, push, erasers }: Back
     const account = await documents.get(userPath(uid));
     const tokens = account?.pushTokens ?? {};
     if (!account?.notificationsEnabled || Object.keys(tokens).length === 0) return;
-    const isAllowed = await limits.allows('noticesOfGame', `${code} ${uid}`);
-    if (!isAllowed || !(await limits.allows('noticesOfPlayer', uid))) return;
+    const isAllowed = await limits.allows('noticesOfGame', { pair: `${code} ${uid}` });
+    if (!isAllowed || !(await limits.allows('notices', { player: uid }))) return;
 
     const devices = await push.find(Object.keys(tokens));
     const delivery = { lifetime: LIFETIME[type], topic: code };

@@ -9,6 +9,7 @@ import {
 } from '../../shared/records/online';
 import { deleteField, field, increment, serverTime } from '../../shared/rules/changes';
 import { getTaskPoints, normalizeGameCode } from '../../shared/rules/onlineGames';
+import { by } from '../accounts/limits';
 import type { Transaction } from '../documents/documents';
 import { CallError } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
@@ -32,15 +33,26 @@ const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
 /** Games with friends: what more than one player's device has a part in. */
 export function createOnlineGames(backend: Backend): Service {
   const { documents, database, limits, erasers } = backend;
-  /** Does one thing in a game, as long as nobody else changes it. */
-  const visit = (gameId: string, caller: Caller, act: (visit: Visit) => Promise<void>) =>
+  /** Does one thing in a game, as long as nobody else changes it. False where there is no such game. */
+  const enter = (code: string, uid: string, act: (visit: Visit) => Promise<void>) =>
     documents.transaction(async (change) => {
-      const code = normalizeGameCode(gameId);
       const game = /^[A-Z]+$/.test(code) ? await change.get(onlineGamePath(code)) : null;
-      if (!game) throw new CallError('not-found', 'online_error_game_not_found');
-      await act({ code, game, uid: playerOf(caller).uid, change });
-      return {};
+      if (game) await act({ code, game, uid, change });
+      return game !== null;
     });
+
+  /** The same for those who are in the game. For others it isn't there, so that nobody finds codes this way. */
+  async function visit(gameId: string, caller: Caller, act: (visit: Visit) => Promise<void>) {
+    const code = normalizeGameCode(gameId);
+    let isIn = false;
+    await enter(code, playerOf(caller).uid, async (visit) => {
+      isIn = visit.game.users?.[visit.uid] !== undefined;
+      if (isIn) await act(visit);
+    });
+    if (isIn) return {};
+    await limits.use('wrongCodes', by(caller), code);
+    throw new CallError('not-found', 'online_error_game_not_found');
+  }
 
   /** The same for a round that each player plays alone. */
   const visitRound = (
@@ -50,9 +62,8 @@ export function createOnlineGames(backend: Backend): Service {
   ) =>
     visit(gameId, caller, async (visit) => {
       const user = visit.game.users?.[visit.uid];
-      if (!user) throw new CallError('permission-denied', 'online_error_game_not_found');
       const round = await visit.change.get(onlineRoundPath(visit.code, 'current'));
-      if (!round || visit.game.type !== 'rounds')
+      if (!user || !round || visit.game.type !== 'rounds')
         throw new CallError('failed-precondition', 'online_error_round_ended');
       await act({ ...visit, round, user });
     });
@@ -81,13 +92,15 @@ export function createOnlineGames(backend: Backend): Service {
     hourly: () => clearLiveNodes(database, Date.now()),
     methods: {
       async join_game({ gameId }, caller) {
-        await limits.checkCodes(caller);
-        return visit(gameId, caller, join).catch(async (error) => {
-          if (error instanceof CallError && error.code === 'not-found') await limits.countWrongCode(caller);
-          throw error;
-        });
+        const code = normalizeGameCode(gameId);
+        const { uid } = playerOf(caller);
+        if (await limits.guess('wrongCodes', by(caller), () => enter(code, uid, join), code)) return {};
+        throw new CallError('not-found', 'online_error_game_not_found');
       },
-      leave_game: ({ gameId }, caller) => visit(gameId, caller, leave),
+      async leave_game({ gameId }, caller) {
+        await enter(normalizeGameCode(gameId), playerOf(caller).uid, leave);
+        return {};
+      },
 
       start_round: ({ gameId }, caller) =>
         visitRound(gameId, caller, async ({ code, uid, user, change }) => {
@@ -101,7 +114,7 @@ export function createOnlineGames(backend: Backend): Service {
 
       send_answer: ({ gameId, gameTaskId, answer }, caller) =>
         visitRound(gameId, caller, async ({ code, uid, user, round, change }) => {
-          const task = round.gameTasks[gameTaskId];
+          const task = Object.hasOwn(round.gameTasks, gameTaskId) ? round.gameTasks[gameTaskId] : null;
           if (!task || user.currentRoundFinished)
             throw new CallError('failed-precondition', 'online_error_round_ended');
           // The reply to the first time may have been lost.
@@ -156,7 +169,7 @@ async function join({ code, game, uid, change }: Visit): Promise<void> {
   if (!account) throw new CallError('unauthenticated', 'online_error_unauthorized');
   const isNew = !game.users?.[uid];
   if (isNew && usersOf(game).length >= MOST_PLAYERS)
-    throw new CallError('resource-exhausted', 'online_error_game_full');
+    throw new CallError('resource-exhausted', 'online_error_game_full', { most: MOST_PLAYERS });
   await change.update(
     onlineGamePath(code),
     isNew
@@ -184,16 +197,19 @@ async function join({ code, game, uid, change }: Visit): Promise<void> {
   await change.update(userPath(uid), { [field('games', code)]: true });
 }
 
-/** A live game ends with its host, whose device runs it. Any other game lives as long as somebody is in it. */
+/**
+ * A live game ends with its host, whose device runs it. Any other game lives as long as somebody is in it. Who isn't in it
+ * has nothing to leave, and doesn't learn whether it is there.
+ */
 async function leave(visit: Visit): Promise<void> {
   const { code, game, uid, change } = visit;
+  if (!game.users?.[uid]) return;
   const isHost = game.serverUserId === uid;
   const others = usersOf(game).filter(([other]) => other !== uid);
   if (others.length === 0 || (isHost && game.type === 'live')) {
     await removeGame(change, code, game);
     return;
   }
-  if (!game.users?.[uid]) return;
   const joinedAt = ([, { created }]: (typeof others)[number]) => created?.seconds ?? 0;
   const [[heir]] = others.toSorted((a, b) => joinedAt(a) - joinedAt(b));
   await change.update(onlineGamePath(code), {

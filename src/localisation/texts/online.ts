@@ -9,11 +9,11 @@ export const onlineTexts = {
     es: 'Ningún lugar coincide con tus ajustes',
   },
   online_error_game_full: {
-    en: 'This game is full',
-    de: 'Dieses Spiel ist voll',
-    fr: 'Cette partie est complète',
-    it: 'Questa partita è al completo',
-    es: 'Esta partida está completa',
+    en: 'This game is full: {{most}} players are in it',
+    de: 'Dieses Spiel ist voll: {{most}} spielen schon mit',
+    fr: 'Cette partie est complète : {{most}} joueurs y participent',
+    it: 'Questa partita è al completo: ci sono già {{most}} giocatori',
+    es: 'Esta partida está completa: ya juegan {{most}}',
   },
   online_notice_game_over: {
     en: 'This game is already over',

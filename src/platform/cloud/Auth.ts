@@ -14,6 +14,8 @@ export interface TokenStore {
 }
 
 const USER_KEY = 'cloud:user';
+/** What the server knows this device by: others who guess a password don't keep it out. It stays after a sign-out. */
+const DEVICE_KEY = 'cloud:device';
 
 /** Who is signed in on this device. It lasts over restarts and without a network. */
 export class Auth {
@@ -125,7 +127,10 @@ export class Auth {
 
   private async enter(call: 'createAccount' | 'signIn', email: string, password: string): Promise<CloudUser> {
     const turn = ++this.turn;
-    const { user, token } = await request(this.address(), call, { email, password }, null);
+    const known = readEntry<string>(this.entries, DEVICE_KEY) ?? undefined;
+    const params = { email, password, device: known };
+    const { user, token, device } = await request(this.address(), call, params, null);
+    if (device !== known) writeEntry(this.entries, DEVICE_KEY, device);
     if (turn !== this.turn) {
       this.endSession(token);
       throw new CloudError({ code: 'cancelled', message: 'error_generic' });

@@ -24,11 +24,14 @@ const PATIENCE = 2000;
 /** An account keeps no more of them. */
 const MOST_DEVICES = 20;
 
-/** Words for the player: the server sends the keys of texts. */
+/** Words for the player: the server sends the keys of texts, and what stands in them. */
 export function messageOf(error: unknown): string {
   const message = error instanceof Error ? error.message : String(error);
-  return message.includes('_') ? localizedString(message as string) : message;
+  return message.includes('_') ? localizedString(message as string, valuesOf(error)) : message;
 }
+
+const valuesOf = (error: unknown) =>
+  error instanceof Error && 'details' in error ? (error.details as Record<string, number>) : undefined;
 
 export const codeOf = (error: unknown): string =>
   typeof error === 'object' && error !== null && 'code' in error ? String(error.code) : '';
@@ -211,7 +214,7 @@ export class AccountSession {
       if (serverTimestamp) this.timecorrection = serverTimestamp - Math.floor(now() / 1000);
       return data;
     } catch (error) {
-      throw new Error(messageOf(error));
+      throw Object.assign(new Error(messageOf(error)), { code: codeOf(error) });
     }
   };
 }

@@ -371,14 +371,26 @@ export class Account extends AccountSession {
     }
   };
 
+  /** Some changes need a sign-in of a moment ago: the stored credentials give it. */
+  private async proveIfNeeded<T>(change: () => Promise<T>): Promise<T> {
+    try {
+      return await change();
+    } catch (error) {
+      if (codeOf(error) !== NEEDS_RECENT_LOGIN || !(await this.reauthenticate())) throw error;
+      return change();
+    }
+  }
+
   /** Gives an account that the app made an address and a password of the player's own. */
   upgradeToFullAccount = async (email: string, password: string): Promise<boolean> => {
     const credential = { username: email.trim(), password: password.trim() };
     try {
-      await this.callAPI(
-        API_METHODS.UPGRADE_TO_FULL_ACCOUNT,
-        { email: credential.username, password: credential.password },
-        AuthorizationTypes.MANDATORY,
+      await this.proveIfNeeded(() =>
+        this.callAPI(
+          API_METHODS.UPGRADE_TO_FULL_ACCOUNT,
+          { email: credential.username, password: credential.password },
+          AuthorizationTypes.MANDATORY,
+        ),
       );
     } catch (error) {
       return showError(error);
@@ -392,7 +404,9 @@ export class Account extends AccountSession {
     if (!this.getUserId()) return false;
     const address = email.trim();
     try {
-      await this.callAPI(API_METHODS.UPDATE_EMAIL, { email: address }, AuthorizationTypes.MANDATORY);
+      await this.proveIfNeeded(() =>
+        this.callAPI(API_METHODS.UPDATE_EMAIL, { email: address }, AuthorizationTypes.MANDATORY),
+      );
     } catch (error) {
       return showError(error);
     }
@@ -408,10 +422,8 @@ export class Account extends AccountSession {
     const { auth } = await this.cloud();
     if (!auth.currentUser) return false;
     try {
-      await auth.updatePassword(wanted);
+      await this.proveIfNeeded(() => auth.updatePassword(wanted));
     } catch (error) {
-      if (codeOf(error) === NEEDS_RECENT_LOGIN && (await this.reauthenticate()))
-        return this.updatePassword(wanted, wanted);
       return showError(error);
     }
     confirmUpdate();
@@ -459,11 +471,9 @@ export class Account extends AccountSession {
     const { auth } = await this.cloud();
     if (auth.currentUser) {
       try {
-        await auth.deleteUser();
+        await this.proveIfNeeded(() => auth.deleteUser());
       } catch (error) {
-        if (codeOf(error) !== NEEDS_RECENT_LOGIN) throw new Error(messageOf(error));
-        if (await this.reauthenticate()) return this.deleteUser();
-        throw new Error(localizedString('online_error_reauthenticate'));
+        throw new Error(messageOf(error));
       }
     }
     await this.unlink();

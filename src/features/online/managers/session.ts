@@ -1,6 +1,6 @@
 import { AlertManager } from '@/core/AlertManager';
-import { localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
+import { messageOf } from '@/services/account/AccountSession';
 import { type Dispatch, type GetState, type RootState, store } from '@/store/store';
 
 let getState: GetState = store.getState;
@@ -16,8 +16,7 @@ export const select = <Result>(selector: (state: RootState) => Result): Result =
 /** Tells the player why something failed. The server names texts of the app by their keys. */
 export function showFailure(error: unknown): false {
   Logger.warn('[ONLINE]', error);
-  const message = error instanceof Error ? error.message : String(error);
-  AlertManager.showError(localizedString(message));
+  AlertManager.showError(messageOf(error));
   return false;
 }
 

@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { newAddress, PASSWORD, startBackend } from '../testing/backend';
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+beforeAll(async () => {
+  backend = await startBackend({ TRUSTED_PROXIES: '1' });
+});
+afterAll(() => backend.stop());
+
+/** Calls from any address; a refusal gives its code. */
+async function call(from: string, name: string, params: object, token?: string) {
+  const response = await fetch(`${backend.address}/${name}`, {
+    method: 'POST',
+    headers: { 'X-Forwarded-For': from, ...(token && { Authorization: `Bearer ${token}` }) },
+    body: JSON.stringify(params),
+  });
+  const reply = await response.json();
+  return response.ok ? { ...reply, code: 'done' } : reply;
+}
+
+/** How often each code came. */
+function tally(replies: { code: string }[]): Record<string, number> {
+  const counts: Record<string, number> = {};
+  for (const { code } of replies) counts[code] = (counts[code] ?? 0) + 1;
+  return counts;
+}
+
+test('of many passwords at once few are tried, and whoever knows the account gets in all the same', async () => {
+  const email = newAddress();
+  const { device } = await call('192.0.2.1', 'createAccount', { email, password: PASSWORD });
+  const guess = (from: string, at: number) => call(from, 'signIn', { email, password: `wrong ${at}` });
+  const once = await Promise.all(Array.from({ length: 200 }, (_, at) => guess('192.0.2.2', at)));
+  expect(tally(once)).toEqual({ 'auth/invalid-credential': 50, 'resource-exhausted': 150 });
+  const refused = once.find(({ code }) => code === 'resource-exhausted');
+  expect(refused).toMatchObject({ message: 'cloud_too_many_tries', details: { count: 15 } });
+  expect(await call('192.0.2.3', 'signIn', { email, password: PASSWORD })).toMatchObject({ code: 'done' });
+
+  const spread = Array.from({ length: 300 }, (_, at) => guess(`198.51.100.${at % 100}`, at));
+  expect(tally(await Promise.all(spread))).toEqual({
+    'auth/invalid-credential': 250,
+    'resource-exhausted': 50,
+  });
+  const right = { email, password: PASSWORD };
+  expect((await call('192.0.2.3', 'signIn', right)).code).toBe('resource-exhausted');
+  expect((await call('192.0.2.3', 'signIn', { ...right, device })).code).toBe('done');
+});
+
+test('without the link from the mail nobody makes the server work for a new password', async () => {
+  const body = new URLSearchParams({ password: PASSWORD });
+  const post = async () =>
+    (await fetch(`${backend.address}/newPassword?token=x`, { method: 'POST', body })).text();
+  // More than it takes from one address at once.
+  for (const page of await Promise.all(Array.from({ length: 400 }, post)))
+    expect(page).toContain('no longer works');
+});

@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest';
+import { addressOf } from './address';
+
+test.each<[forwardedFor: string | undefined, sender: string, proxies: number, expected: string]>([
+  [undefined, '::ffff:192.0.2.7', 0, '192.0.2.7'],
+  ['198.51.100.1', '192.0.2.7', 0, '192.0.2.7'],
+  ['forged, 198.51.100.1', '10.0.0.1', 1, '198.51.100.1'],
+  ['forged, 198.51.100.1, 10.0.0.2', '10.0.0.1', 2, '198.51.100.1'],
+  [undefined, '2001:db8::1', 0, '2001:db8:0:0'],
+  [undefined, '2001:db8:0:0:99:1:2:3', 0, '2001:db8:0:0'],
+  [undefined, '2001:db8:0:1::1', 0, '2001:db8:0:1'],
+])('%s from %s behind %i proxies counts as %s', (forwardedFor, sender, proxies, expected) => {
+  expect(addressOf(forwardedFor, sender, proxies)).toBe(expected);
+});
