@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties, ReactNode, Ref } from 'react';
 import control from './control.module.css';
 import { pressFeedback } from './pressFeedback';
 import styles from './Touchable.module.css';
@@ -15,6 +15,7 @@ interface Props {
   pressed?: boolean;
   /** Points around it that take touches too. */
   hitSlop?: number;
+  ref?: Ref<HTMLButtonElement>;
 }
 
 /** Anything that can be pressed and isn't a `Button`: a tile, a row, an icon. It fades a little under the finger. */
@@ -22,6 +23,7 @@ export function Touchable({ children, style, hitSlop, ...props }: Props) {
   return (
     <button
       type="button"
+      ref={props.ref}
       className={`${control.control} ${styles.touchable}`}
       style={style}
       disabled={props.disabled}

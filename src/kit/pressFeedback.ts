@@ -1,4 +1,4 @@
-import type { PointerEvent } from 'react';
+import type { KeyboardEvent, PointerEvent } from 'react';
 
 function release({ currentTarget }: PointerEvent<HTMLElement>): void {
   currentTarget.removeAttribute('data-pressed');
@@ -20,4 +20,8 @@ export const pressFeedback = {
   onPointerUp: release,
   onPointerLeave: release,
   onPointerCancel: release,
+  /** A key that is held presses once, also where another control has taken the place of the one it pressed. */
+  onKeyDown(event: KeyboardEvent): void {
+    if (event.repeat && event.key === 'Enter') event.preventDefault();
+  },
 };

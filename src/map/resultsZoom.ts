@@ -20,8 +20,6 @@ export interface ResultsScene {
   growOnly?: boolean;
   /** Somebody tapped the map and missed. */
   hasMiss: boolean;
-  /** What the question showed, to be kept in view. */
-  questionBounds?: CoordinateBounds | null;
 }
 
 /** What a marker needs on each side of its place, in points: a pin or a flag, and more for each letter of a name. */
@@ -61,11 +59,7 @@ export async function zoomToResults(map: MapViewManager, scene: ResultsScene): P
     );
     return;
   }
-  const { questionBounds } = scene;
-  await map.zoomToPaddedBounds(
-    questionBounds ? toBounds(joinBoxes(box, toBox(questionBounds))) : zoomBounds,
-    true,
-  );
+  await map.zoomToPaddedBounds(zoomBounds, true);
 }
 
 function isSmaller(inner: Box, outer: Box): boolean {

@@ -1,19 +1,17 @@
 import { useMemo } from 'react';
-import { GameType } from '@/core/enumerations';
+import { GameStates } from '@/core/enumerations';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { QuestionCard } from '@/quiz/cards/QuestionCard';
 import hud from '@/quiz/controls/hud.module.css';
+import { RoundButtons } from '@/quiz/controls/RoundButtons';
 import { getRoundLayout } from '@/quiz/controls/roundLayout';
+import type { Round, RoundActions } from '@/quiz/rounds/Round';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { useAppSelector } from '@/store/hooks';
-import { AnswerStatus } from './AnswerStatus';
-import { GameLocationView } from './cards/GameLocationView';
-import { GameOptionsView } from './cards/GameOptionsView';
 import {
   GameCloseButton,
-  GameConfirmButton,
-  GameNextButton,
   GameWikipediaButton,
   GameWikipediaView,
   RevealButton,
@@ -28,8 +26,8 @@ import type { GuessHint } from './useGuessHint';
 interface Props {
   /** Else it has slid out of the way of a card. */
   uiVisible: boolean;
-  /** Not while a card lies over the round, nor in the moment after. */
-  takesAnswers: () => boolean;
+  round: Round;
+  actions: RoundActions;
   /** The question shows, or the room where it will. */
   hasCard: boolean;
   hint: GuessHint;
@@ -38,7 +36,15 @@ interface Props {
 }
 
 /** What lies on the map during a round: the question, score, buttons, and the article on a place. */
-export function GameInterface({ uiVisible, hint, isArticleOpen, setIsArticleOpen, ...question }: Props) {
+export function GameInterface({
+  round,
+  actions,
+  uiVisible,
+  hasCard,
+  hint,
+  isArticleOpen,
+  setIsArticleOpen,
+}: Props) {
   const insets = useSafeArea();
   const orientation = useOrientation();
   const gameType = useAppSelector(gameSelectors.getCurrentGameType);
@@ -48,6 +54,7 @@ export function GameInterface({ uiVisible, hint, isArticleOpen, setIsArticleOpen
     () => getRoundLayout(insets, orientation, gameType, cardHeight),
     [insets, orientation, gameType, cardHeight],
   );
+  const isOver = useAppSelector(({ game }) => game.gameState === GameStates.FINAL_RESULTS);
   const openArticle = () => PrivacyManager.showForcedAgeGate(() => setIsArticleOpen(true));
   const closeArticle = () => setIsArticleOpen(false);
 
@@ -63,17 +70,12 @@ export function GameInterface({ uiVisible, hint, isArticleOpen, setIsArticleOpen
       </div>
       <div className={hud.hud} style={styles.buttons} inert={!uiVisible}>
         <GameWikipediaButton onPress={isArticleOpen ? closeArticle : openArticle} />
-        <GameNextButton />
-        <GameConfirmButton />
+        <RoundButtons round={round} actions={actions} />
         {!hint.isActive && <RevealButton />}
       </div>
-      {question.hasCard && gameType === GameType.OPTIONS && (
-        <GameOptionsView uiVisible={uiVisible} takesAnswers={question.takesAnswers} />
+      {hasCard && !isOver && (
+        <QuestionCard round={round} answer={actions.answer} uiVisible={uiVisible} ref={measureCard} />
       )}
-      {question.hasCard && gameType !== GameType.OPTIONS && (
-        <GameLocationView uiVisible={uiVisible} ref={measureCard} />
-      )}
-      <AnswerStatus />
       {isArticleOpen && <GameWikipediaView onClose={closeArticle} />}
     </>
   );

@@ -13,7 +13,7 @@ import { GameScreen } from './GameScreen';
 import { openRoutes } from './testing/openRoutes';
 import { answer, currentTask, game } from './testing/playRound';
 
-vi.mock('./map/GameMapView', () => ({ GameMapView: () => null }));
+vi.mock('@/quiz/map/RoundMap', () => ({ RoundMap: () => null }));
 let time = 0;
 
 beforeEach(async () => {

@@ -6,17 +6,19 @@ import { appStyles } from '@/kit/appStyles';
 import { useElapsed } from '@/kit/hooks/useElapsed';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { useSettled } from '@/quiz/controls/useSettled';
+import { RoundMap } from '@/quiz/map/RoundMap';
+import type { RoundActions } from '@/quiz/rounds/Round';
 import { createHeldStore } from '@/store/heldStore';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/store';
 import { GameInterface } from './GameInterface';
 import { GameManager } from './GameManager';
-import { GameMapView } from './map/GameMapView';
+import { getGameRound } from './gameRound';
 import { IntroBanner } from './overlays/IntroBanner';
 import { LevelCompletionOverlay } from './overlays/LevelCompletionOverlay';
 import { MultiplayerResultsView } from './overlays/MultiplayerResultsView';
 import { ReviewCard } from './overlays/ReviewCard';
-import { useEnterKey } from './useEnterKey';
+import { getScreenshotOverrides } from './posedRound';
 import { useGuessHint } from './useGuessHint';
 import { useLevelCompletion } from './useLevelCompletion';
 import { useRoundStart } from './useRoundStart';
@@ -40,6 +42,8 @@ export function GameScreen() {
 
 function Round() {
   const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
+  const round = useAppSelector(getGameRound);
+  const posedBounds = useAppSelector(getScreenshotOverrides)?.zoomBounds;
   const isReady = useAppSelector(({ game }) => game.gameId !== null);
   const isBetweenCategories = useAppSelector(({ game }) => game.pendingBetweenCategoryGroupId !== null);
 
@@ -55,7 +59,11 @@ function Round() {
   const isFree = isRoundOpen && !completion;
   const isSettled = useSettled(isFree);
   const takesAnswers = () => isFree && isSettled();
-  useEnterKey(isFree);
+  const actions: RoundActions = {
+    answer: (...place) => takesAnswers() && GameManager.setAnswer(...place),
+    confirm: GameManager.confirmAnswer,
+    goOn: GameManager.closeGameTask,
+  };
 
   useRoundStart(() => {
     setIsStarted(true);
@@ -70,16 +78,21 @@ function Round() {
   return (
     <main style={SEE_THROUGH}>
       {isStarted && (
-        <GameMapView
-          takesAnswers={takesAnswers}
-          interactionBlock={hint.isActive ? hint.dismiss : undefined}
+        <RoundMap
+          round={round}
+          actions={actions}
+          isOpen={takesAnswers}
+          onTouchStart={GameManager.keepAnswerOpen}
+          onPress={hint.isActive ? hint.dismiss : undefined}
+          posedBounds={posedBounds}
         />
       )}
       {isStarted && isInterfaceDue && (
         <>
           <GameInterface
             uiVisible={isFree}
-            takesAnswers={takesAnswers}
+            round={round}
+            actions={actions}
             hasCard={!completion}
             hint={hint}
             isArticleOpen={isArticleOpen}

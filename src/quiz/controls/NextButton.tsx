@@ -1,9 +1,11 @@
+import { useEffect, useRef } from 'react';
 import nextImage from '@/assets/btn_game_next.svg';
 import { AudioManager } from '@/core/AudioManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { BouncingDots } from '@/kit/BouncingDots';
 import { localizedString } from '@/localisation/localizedString';
+import { isLayerOpen } from '@/platform/sheets/useModalLayer';
 import { RoundButton } from './RoundButton';
 import { useSettledPress } from './useSettled';
 
@@ -15,14 +17,19 @@ interface Props {
   isLoading?: boolean;
 }
 
-/** Goes on to the next question. */
+/** Goes on to the next question. The keyboard finds it at once. */
 export function NextButton({ onPress, isLoading = false }: Props) {
+  const button = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (!isLayerOpen()) button.current?.focus({ preventScroll: true });
+  }, []);
   const press = useSettledPress(() => {
     AudioManager.playSound('NEXT');
     onPress?.();
   });
   return (
     <RoundButton
+      ref={button}
       onPress={press}
       testID={isLoading ? Test.ID.BUTTON_NEXT_LOADING : Test.ID.BUTTON_NEXT}
       accessibilityLabel={localizedString('reveal_next')}

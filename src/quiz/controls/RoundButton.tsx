@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties, ReactNode, Ref } from 'react';
 import { Touchable } from '@/kit/Touchable';
 import { gameButtonStyles } from './gameButtonStyles';
 import classes from './RoundButton.module.css';
@@ -9,6 +9,7 @@ interface Props {
   accessibilityLabel: string;
   hitSlop?: number;
   style?: CSSProperties;
+  ref?: Ref<HTMLButtonElement>;
   children: ReactNode;
 }
 

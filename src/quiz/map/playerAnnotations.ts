@@ -1,21 +1,10 @@
 import { type CountryModes, ResultStatus } from '@/core/enumerations';
-import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { AnnotationPlayer, MapAnnotation } from '@/core/geo/MapAnnotation';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import type { RoundAnswer } from '../rounds/Round';
 import { getShownPlace } from './shownPlace';
-
-/** One of several players' answers to the same question. */
-export interface PlayerAnswer {
-  userId: string;
-  username: string;
-  resultStatus: ResultStatus;
-  coordinate: Coordinate;
-  locationId?: string | null;
-  distance?: number | null;
-  score?: number;
-}
 
 interface PlaceGroup {
   resultStatus: ResultStatus;
@@ -29,10 +18,9 @@ const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
  * who chose it, one for each bare tap, and the asked place if nobody found it.
  */
 export function getPlayerAnnotations(
-  answers: readonly PlayerAnswer[],
+  answers: readonly RoundAnswer[],
   target: QVStaticLocation | null,
   countryMode: CountryModes,
-  markTap: (answer: PlayerAnswer) => MapAnnotation | null,
 ): MapAnnotation[] {
   const taps: (MapAnnotation | null)[] = [];
   const groups = new Map<QVStaticLocation, PlaceGroup>();
@@ -57,6 +45,14 @@ export function getPlayerAnnotations(
   const isFound = [...groups.values()].some(({ resultStatus }) => resultStatus === ResultStatus.RIGHT);
   const missed = target && !isFound ? markTarget(target, countryMode) : null;
   return [...taps, ...places, missed].filter((marker) => marker !== null);
+}
+
+/** A bare tap stands for its player. Where points are given, who got one stands out. */
+function markTap({ userId, username, resultStatus, distance, coordinate, score }: RoundAnswer) {
+  const marker = [`${userId}-answer`, resultStatus, username, distance, coordinate] as const;
+  return score === undefined
+    ? MapUtils.getResultAnnotation(...marker)
+    : MapUtils.getPlayerAnnotation(...marker, score);
 }
 
 function markTarget(target: QVStaticLocation, countryMode: CountryModes): MapAnnotation | null {

@@ -1,13 +1,14 @@
-import { type CountryModes, MapType, ResultStatus } from '@/core/enumerations';
-import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/CoordinateBounds';
+import { MapType, ResultStatus } from '@/core/enumerations';
+import type { Coordinate, ZoomBounds } from '@/core/geo/CoordinateBounds';
 import { MapUtils } from '@/core/geo/MapUtils';
-import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { MapViewManager } from '@/map/MapViewManager';
 import { joinBoxes, toBounds, toBox } from '@/map/mapBox';
 import { PIN_SIZE } from '@/map/markers/PinAnnotation';
 import { type ResultsScene, zoomToResults } from '@/map/resultsZoom';
 import { getSpreads, getZoomBounds, widenBox } from '@/map/zoomRules';
+import type { Round, RoundAnswer } from '../rounds/Round';
+import { getOptionPins } from './roundScene';
 import { getShownPlace } from './shownPlace';
 import { getWorldPart } from './worldParts';
 
@@ -27,35 +28,23 @@ const CONTINENTS: readonly MapType[] = [
 /** The least that a map shows around pins, as a share of its region. */
 const CLOSEST = 0.3;
 
-/** What the camera has to know of a question. */
-export interface Question {
-  category: QVStaticCategory;
-  /** The place that is asked for. */
-  target: QVStaticLocation | null;
-  countryMode: CountryModes;
-  /** The place is shown and has to be named. */
-  isChoice: boolean;
-  /** Places to choose from on the map. */
-  pins?: readonly QVStaticLocation[] | null;
-}
-
-export interface ShownAnswer {
-  coordinate: Coordinate;
-  locationId?: string | null;
-  resultStatus: ResultStatus;
+/** Keeps the camera on what a round has to show. Between questions it stays where it is. */
+export async function zoomToRound(map: MapViewManager, round: Round): Promise<void> {
+  if (round.phase === 'asking') await zoomToQuestion(map, round);
+  if (round.phase === 'revealed') await zoomToRevealed(map, round.target);
+  if (round.phase === 'result') await zoomToResults(map, getResultsScene(round));
 }
 
 /** What a question starts with: its answer is on the screen, as the place to name, as a pin, or somewhere to be found. */
-export async function zoomToQuestion(
-  map: MapViewManager,
-  { category, target, isChoice, pins }: Question,
-): Promise<void> {
+async function zoomToQuestion(map: MapViewManager, round: Round): Promise<void> {
+  const { category, target, isChoice } = round;
+  const pins = getOptionPins(round);
   if (pins && pins.length > 0) {
     zoomToPins(map, pins);
     return;
   }
   const place = target && (target.getBounds() ?? toPoint(target.getCoordinates()));
-  if (place && category.mapType === MapType.WORLD) {
+  if (place && category?.mapType === MapType.WORLD) {
     if (isChoice) await map.zoomToPaddedBounds(place, false);
     else map.fitBounds(toBounds(getWorldPart(target.getCoordinates())), false, 'startRound');
     return;
@@ -83,33 +72,21 @@ function zoomToPins(map: MapViewManager, pins: readonly QVStaticLocation[]): voi
 }
 
 /** Shows a place that the player gave up. */
-export async function zoomToRevealed(map: MapViewManager, target: QVStaticLocation | null): Promise<void> {
+async function zoomToRevealed(map: MapViewManager, target: QVStaticLocation | null): Promise<void> {
   map.defaultZoom(null, 'revealed');
   const bounds = target && getZoomBounds([target.getCoordinates()], [target.getMixedBounds()]);
   await map.zoomMapToZoomBounds(true, bounds);
 }
 
-/** Shows how the answers lie to the place that was asked for. */
-export async function zoomToAnswers(
-  map: MapViewManager,
-  question: Question,
-  answers: readonly ShownAnswer[],
-  /** What the question showed, to be kept in view. */
-  questionBounds?: CoordinateBounds | null,
-): Promise<void> {
-  await zoomToResults(map, { ...getScene(question, answers), questionBounds });
-}
-
 const toPoint = (coordinate: Coordinate) => ({ ne: coordinate, sw: coordinate });
 const getRegion = (map: MapViewManager) => toBox(map.mapStyleFactory.getZoomInfo().coordinateBounds);
 
-function getScene(
-  { category: { mapType }, target, countryMode, isChoice }: Question,
-  answers: readonly ShownAnswer[],
-): ResultsScene {
+/** How the answers lie to the place that was asked for. */
+function getResultsScene({ category, target, countryMode, isChoice, answers }: Round): ResultsScene {
+  const mapType = category?.mapType ?? MapType.WORLD;
   const misses = answers.filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);
   const place = target && getShownPlace(target, countryMode).coordinate;
-  const getNameLength = ({ locationId }: ShownAnswer) => {
+  const getNameLength = ({ locationId }: AnswerPlace) => {
     const location = QVStaticLocation.getById(locationId);
     return location ? getShownPlace(location, countryMode).title.length : 0;
   };
@@ -123,10 +100,12 @@ function getScene(
   };
 }
 
+type AnswerPlace = Pick<RoundAnswer, 'coordinate' | 'locationId' | 'resultStatus'>;
+
 /** Around all answers, and around the asked place if nobody found it. */
 export function getAnswerBounds(
-  { target, countryMode }: Pick<Question, 'target' | 'countryMode'>,
-  answers: readonly ShownAnswer[],
+  { target, countryMode }: Pick<Round, 'target' | 'countryMode'>,
+  answers: readonly AnswerPlace[],
 ): ZoomBounds | null {
   const markers = answers.map(({ coordinate }) => coordinate);
   const areas = answers.map(getAnsweredArea);
@@ -138,5 +117,5 @@ export function getAnswerBounds(
   return getZoomBounds(markers, areas);
 }
 
-const getAnsweredArea = ({ locationId, coordinate }: ShownAnswer) =>
+const getAnsweredArea = ({ locationId, coordinate }: AnswerPlace) =>
   QVStaticLocation.getById(locationId)?.getMixedBounds() ?? coordinate;

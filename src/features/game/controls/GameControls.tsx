@@ -2,13 +2,11 @@ import { faEye } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
 import { AppConstants } from '@/core/build/AppConstants';
 import { Test } from '@/core/build/testIdentifiers';
-import { GameMode, GameStates, GameType } from '@/core/enumerations';
+import { GameMode, GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
-import { NextButton } from '@/quiz/controls/NextButton';
 import { RoundButton } from '@/quiz/controls/RoundButton';
 import { useSettledPress } from '@/quiz/controls/useSettled';
 import { WikipediaButton } from '@/quiz/controls/WikipediaButton';
@@ -33,18 +31,6 @@ const useShowsAnswer = () => {
 export function GameCloseButton({ onPress }: { onPress: () => void }) {
   const isHidden = useGameState() === GameStates.FINAL_RESULTS || AppConstants.isVariant('SCREENSHOT');
   return isHidden ? null : <CloseButton onPress={onPress} />;
-}
-
-export function GameNextButton() {
-  return useShowsAnswer() ? <NextButton onPress={GameManager.closeGameTask} /> : null;
-}
-
-export function GameConfirmButton() {
-  const isActive = useGameState() === GameStates.ACTIVE;
-  const answer = useAppSelector(gameSelectors.getCurrentPlayerAnswer);
-  const isOnMap = useAppSelector(gameSelectors.getCurrentGameType) !== GameType.OPTIONS;
-  if (!isActive || !isOnMap || !answer || answer.confirmed) return null;
-  return <ConfirmButton onPress={GameManager.confirmAnswer} isConfirming={answer.isConfirming} />;
 }
 
 /** Gives the answer away, as long as the player has none. */

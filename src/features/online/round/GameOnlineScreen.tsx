@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useMemo, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
-import { GameStates, GameType } from '@/core/enumerations';
+import { GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { NavigationManager } from '@/core/NavigationManager';
@@ -11,21 +11,23 @@ import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { QuestionCard } from '@/quiz/cards/QuestionCard';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import hud from '@/quiz/controls/hud.module.css';
+import { RoundButtons } from '@/quiz/controls/RoundButtons';
 import { getRoundLayout } from '@/quiz/controls/roundLayout';
 import { useConfirmedPress } from '@/quiz/controls/useConfirmedPress';
+import { RoundMap } from '@/quiz/map/RoundMap';
+import type { RoundActions } from '@/quiz/rounds/Round';
 import { createHeldStore } from '@/store/heldStore';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/store';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { getOnlineRound } from '../selectors/onlineRound';
 import { onlineSelectors } from '../selectors/onlineSelectors';
 import { FinalResultsView } from './FinalResultsView';
-import { OnlineGameMapView } from './OnlineGameMapView';
 import { OnlineScoreView } from './OnlineScoreView';
-import { OnlineLocationView, OnlineOptionsView } from './questionCards';
-import { OnlineConfirmButton, OnlineNextButton } from './roundButtons';
 
 const { COLORS, CORNER_RADIUS, PADDING } = StyleConstants;
 
@@ -35,6 +37,12 @@ const errorStyle: CSSProperties = {
   borderRadius: CORNER_RADIUS,
   backgroundColor: styleUtils.withAlpha(COLORS.ERROR, 0.8),
   pointerEvents: 'none',
+};
+
+const ACTIONS: RoundActions = {
+  answer: (coordinate, location) => void OnlineActiveManager.setAnswer(coordinate, location?.uuid),
+  confirm: () => void OnlineActiveManager.confirmAnswer(),
+  goOn: () => void OnlineActiveManager.moveToNextLocation(),
 };
 
 const OVER: readonly GameStates[] = [GameStates.ENDED, GameStates.CLOSED];
@@ -61,6 +69,8 @@ export function GameOnlineScreen() {
 function Round() {
   const isThere = useAppSelector(hasRound);
   const isFinished = useAppSelector((state) => active.getActiveGameState(state) === GameStates.FINAL_RESULTS);
+  const round = useAppSelector(getOnlineRound);
+  const theme = useAppSelector((state) => active.getActiveRound(state)?.mapTheme);
   const close = useConfirmedPress(() => OnlineActiveManager.closeGame(false));
   useBackHandler(() => {
     close.press();
@@ -75,7 +85,12 @@ function Round() {
   }
   return (
     <main style={appStyles.standardView}>
-      <OnlineGameMapView mapLoadedBlock={OnlineActiveManager.handleMapLoaded} />
+      <RoundMap
+        round={round}
+        actions={ACTIONS}
+        theme={theme}
+        onMapLoaded={OnlineActiveManager.handleMapLoaded}
+      />
       {isFinished ? (
         <FinalResultsView />
       ) : (
@@ -88,6 +103,7 @@ function Round() {
 function RoundInterface({ onClose, confirmClose }: { onClose: () => void; confirmClose: boolean }) {
   const insets = useSafeArea();
   const orientation = useOrientation();
+  const round = useAppSelector(getOnlineRound);
   const gameType = useAppSelector(active.getActiveGameType);
   const error = useAppSelector(onlineSelectors.getInternetError);
   const [card, measureCard] = useComponentSize();
@@ -105,8 +121,7 @@ function RoundInterface({ onClose, confirmClose }: { onClose: () => void; confir
         <CloseButton onPress={onClose} confirmClose={confirmClose} />
       </div>
       <div className={hud.hud} style={layout.buttons}>
-        <OnlineNextButton />
-        <OnlineConfirmButton />
+        <RoundButtons round={round} actions={ACTIONS} />
       </div>
       {error && (
         <div
@@ -118,7 +133,7 @@ function RoundInterface({ onClose, confirmClose }: { onClose: () => void; confir
           </StyledTextNew>
         </div>
       )}
-      {gameType === GameType.OPTIONS ? <OnlineOptionsView /> : <OnlineLocationView ref={measureCard} />}
+      {round.phase && <QuestionCard round={round} answer={ACTIONS.answer} ref={measureCard} />}
     </>
   );
 }

@@ -1,37 +1,32 @@
 import type { OnlineAnswer, OnlineGame, OnlineGameTask, OnlineRound } from '@shared/records/online';
 import { CountryModes, ResultStatus } from '@/core/enumerations';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
-import { MapUtils } from '@/core/geo/MapUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { ResultsLocation } from '@/map/ResultsLocation';
 import { getPlayerAnnotations } from '@/quiz/map/playerAnnotations';
+import type { RoundAnswer } from '@/quiz/rounds/Round';
 
 type Answers = Readonly<Record<string, OnlineAnswer>> | null | undefined;
 
-/** The markers of a question's result. Who was late or has left the game has none. */
+/** The answers to a question with their players. Who was late or has left the game has none. */
+export function getGivenAnswers(users: OnlineGame['users'], answers: Answers): RoundAnswer[] {
+  return Object.entries(answers ?? {}).flatMap(([userId, answer]) => {
+    const user = users?.[userId];
+    if (!user || answer.resultStatus === ResultStatus.TIMER_ENDED) return [];
+    return { ...answer, userId, username: user.displayName || user.username };
+  });
+}
+
+/** The markers of a question's result. */
 export function getRoundResultAnnotations(
-  { users = {} }: OnlineGame,
+  { users }: OnlineGame,
   target: QVStaticLocation,
   answers: Answers,
   round?: OnlineRound | null,
 ): MapAnnotation[] {
-  const given = Object.entries(answers ?? {}).flatMap(([userId, answer]) => {
-    const user = users[userId];
-    if (!user || answer.resultStatus === ResultStatus.TIMER_ENDED) return [];
-    return { ...answer, userId, username: user.displayName || user.username };
-  });
   const countryMode = round?.gameSettings.countryMode ?? CountryModes.COUNTRY;
-  return getPlayerAnnotations(given, target, countryMode, (tap) =>
-    MapUtils.getPlayerAnnotation(
-      `${target.uuid}-${tap.userId}-answer`,
-      tap.resultStatus,
-      tap.username,
-      tap.distance,
-      tap.coordinate,
-      tap.score,
-    ),
-  );
+  return getPlayerAnnotations(getGivenAnswers(users, answers), target, countryMode);
 }
 
 /** The places of a question's result, each once: those that were answered with, and the asked one. */

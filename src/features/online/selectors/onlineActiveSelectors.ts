@@ -1,23 +1,13 @@
-import {
-  ONLINE_GAME_VERSION,
-  type OnlineAnswer,
-  OnlineGameTypes,
-  type OnlineRound,
-  UserRoles,
-} from '@shared/records/online';
+import { ONLINE_GAME_VERSION, type OnlineAnswer, OnlineGameTypes, UserRoles } from '@shared/records/online';
 import { shallowEqual } from 'react-redux';
 import { createSelectorCreator, lruMemoize } from 'reselect';
-import { AnnotationTypes, CountryModes, GameStates, GameType, ScoreModes } from '@/core/enumerations';
-import type { MapAnnotation } from '@/core/geo/MapAnnotation';
-import { MapUtils } from '@/core/geo/MapUtils';
+import { GameStates, GameType, ScoreModes } from '@/core/enumerations';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import { getShownPlace } from '@/quiz/map/shownPlace';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import type { RootState } from '@/store/store';
 import { ScoreDisplayModes } from '../records';
 import { getRoundScoresLive, getRoundScoresRounds, rankRound } from '../rules/roundScores';
-import { getRoundResultAnnotations as markResults } from '../rules/taskResults';
 import { onlineSelectors } from './onlineSelectors';
 
 /** Lists stay the same as long as they hold the same. */
@@ -166,61 +156,6 @@ const getActiveGameTaskAnswers = createSelector(
   }),
 );
 
-/** The nearest first. */
-const getActiveGameTaskSortedAnswers = createSelector([getActiveGameTaskAnswers], (answers) =>
-  Object.entries(answers)
-    .map(([userId, answer]) => ({ userId, answer }))
-    .sort((a, b) => Number(a.answer.distance) - Number(b.answer.distance)),
-);
-
-/** Pins to choose from and the player's own, or the place that has to be named. */
-const getPinAnnotations = createSelector(
-  [
-    (state: RootState) => (getActiveGameState(state) === GameStates.ACTIVE ? getActiveRound(state) : null),
-    getActiveGameType,
-    getActiveQVStaticLocation,
-    getOwnAnswer,
-    getLocationOptions,
-  ],
-  (round, gameType, target, answer, options) => {
-    if (!round) return null;
-    if (gameType === GameType.OPTIONS) return target ? markQuestion(target, round) : [];
-    const pins = answer?.confirmed ? [] : (options ?? []).filter(({ uuid }) => uuid !== answer?.locationId);
-    return [answer && markAnswer(answer), ...pins.map(markOption)].filter((pin) => pin !== null);
-  },
-);
-
-function markQuestion(target: QVStaticLocation, { gameSettings }: OnlineRound): MapAnnotation[] {
-  const { coordinate } = getShownPlace(target, gameSettings.countryMode ?? CountryModes.COUNTRY);
-  const uuid = `locationoption-${target.uuid}`;
-  return [MapUtils.getPinAnnotation(AnnotationTypes.PIN_LOCATION, coordinate, target.uuid, uuid)].filter(
-    (pin) => pin !== null,
-  );
-}
-
-const markAnswer = ({ coordinate }: OnlineAnswer) =>
-  MapUtils.getPinAnnotation(AnnotationTypes.PIN_USER, coordinate, 'answer', 'user-pin-answer');
-
-const markOption = (option: QVStaticLocation) =>
-  MapUtils.getPinAnnotation(
-    AnnotationTypes.PIN_OPTION,
-    option.getCoordinates(),
-    option.uuid,
-    `locationoption-${option.uuid}`,
-  );
-
-/** The answers of all players, once the question is over. */
-const getRoundResultAnnotations = createSelector(
-  [
-    (state: RootState) =>
-      getActiveGameState(state) === GameStates.ROUND_RESULTS ? getActiveGame(state) : null,
-    getActiveQVStaticLocation,
-    getActiveGameTaskAnswers,
-    getActiveRound,
-  ],
-  (game, target, answers, round) => (game && target ? markResults(game, target, answers, round) : null),
-);
-
 // The course of the round
 
 /** In a live game only the host moves on. */
@@ -281,9 +216,7 @@ export const onlineActiveSelectors = {
   getPlayersWithAnswer,
   getPlayersWithPoint,
   getOwnAnswer,
-  getActiveGameTaskSortedAnswers,
-  getPinAnnotations,
-  getRoundResultAnnotations,
+  getActiveGameTaskAnswers,
   shouldShowNextButton,
   getActiveRoundHighscores,
 };

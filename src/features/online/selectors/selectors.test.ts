@@ -2,10 +2,12 @@ import type { OnlineGame, OnlineRound } from '@shared/records/online';
 import { GUEST, HOST, makeAnswer, makeGame, makeRound, makeTask, makeUser } from '@shared/testing/online';
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { openFixture } from '@/data/testing/fixture';
+import { getMarkers } from '@/quiz/map/roundScene';
 import { onlineActiveActions } from '@/store/onlineActiveActions';
 import { onlineGamesActions } from '@/store/onlineGamesActions';
 import { type RootState, store } from '@/store/store';
 import { onlineActiveSelectors } from './onlineActiveSelectors';
+import { getOnlineRound } from './onlineRound';
 import { onlineSelectors } from './onlineSelectors';
 
 beforeAll(openFixture);
@@ -101,8 +103,8 @@ describe('a question has', () => {
       makeRound([makeTask(1, { optionLocationIds })], { ...running, ...values }),
     );
     store.dispatch(onlineActiveActions.updateLiveGameAnswers({ 1: { [HOST]: answer } }));
-    const pins = onlineActiveSelectors.getPinAnnotations(seenBy(HOST)) ?? [];
-    return [onlineActiveSelectors.getActiveGameType(seenBy(HOST)), ...pins.map((pin) => pin?.locationId)];
+    const pins = getMarkers(getOnlineRound(seenBy(HOST)));
+    return [onlineActiveSelectors.getActiveGameType(seenBy(HOST)), ...pins.map((pin) => pin.locationId)];
   };
 
   test('one pin for what has to be named', () => {

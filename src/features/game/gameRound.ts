@@ -1,0 +1,71 @@
+import { shallowEqual } from 'react-redux';
+import { createSelectorCreator, lruMemoize } from 'reselect';
+import { GameMode, GameStates, GameType } from '@/core/enumerations';
+import { GameSettings } from '@/core/settings/GameSettings';
+import { MapSettings } from '@/core/settings/MapSettings';
+import type { Round } from '@/quiz/rounds/Round';
+import type { RootState } from '@/store/store';
+import { gameSelectors } from './gameSelectors';
+
+const createSelector = createSelectorCreator({
+  memoize: lruMemoize,
+  memoizeOptions: { resultEqualityCheck: shallowEqual },
+  argsMemoize: lruMemoize,
+});
+
+const PHASES: Partial<Record<GameStates, Round['phase']>> = {
+  [GameStates.ACTIVE]: 'asking',
+  [GameStates.ROUND_RESULTS]: 'result',
+  [GameStates.REVEALED]: 'revealed',
+};
+
+/** Rows above the players' score: the count, and the tabs. */
+const SCORE_HEAD = 3;
+
+const getAnswers = createSelector(
+  [(state: RootState) => gameSelectors.getCurrentGameTask(state)?.answers, gameSelectors.getGamePlayers],
+  (answers = {}, players) =>
+    Object.values(answers).map((answer) => ({
+      ...answer,
+      username: players[answer.userId]?.username ?? '',
+    })),
+);
+
+/** The round on this device, as its screen shows it. */
+export const getGameRound = createSelector(
+  [
+    ({ game }: RootState) => game,
+    gameSelectors.getCurrentCategory,
+    gameSelectors.getCurrentLocation,
+    gameSelectors.getCurrentGameType,
+    gameSelectors.getLocationOptions,
+    getAnswers,
+  ],
+  (game, category, target, gameType, options, answers): Round => {
+    const { currentGameTaskId, currentPlayerId, players } = game;
+    const phase = PHASES[game.gameState] ?? null;
+    const isShared = game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER;
+    return {
+      phase,
+      turn: `${currentGameTaskId} ${currentPlayerId}`,
+      category,
+      target,
+      isChoice: gameType === GameType.OPTIONS,
+      options,
+      answer:
+        isShared && phase !== 'asking'
+          ? null
+          : (answers.find(({ userId }) => userId === currentPlayerId) ?? null),
+      answers,
+      hasPlayers: isShared,
+      hasLines: !isShared,
+      lightsAnswer: MapSettings.getHighlightSelection(),
+      showsNearby: MapSettings.getShowNearbyLocations(),
+      countryMode: GameSettings.getCountryMode(),
+      showsCountry: GameSettings.getShowCountryForCapitals(),
+      canGoOn: true,
+      isSending: false,
+      scoreRows: isShared ? Object.keys(players).length + SCORE_HEAD : 0,
+    };
+  },
+);

@@ -1,0 +1,92 @@
+import { shallowEqual } from 'react-redux';
+import { createSelectorCreator, lruMemoize } from 'reselect';
+import { CountryModes, GameStates, GameType, ScoreModes } from '@/core/enumerations';
+import { MapSettings } from '@/core/settings/MapSettings';
+import type { Round } from '@/quiz/rounds/Round';
+import { AnswerStates } from '@/store/onlineRecords';
+import { authSelectors } from '@/store/selectors/authSelectors';
+import type { RootState } from '@/store/store';
+import { getGivenAnswers } from '../rules/taskResults';
+import { onlineActiveSelectors as active } from './onlineActiveSelectors';
+
+const createSelector = createSelectorCreator({
+  memoize: lruMemoize,
+  memoizeOptions: { resultEqualityCheck: shallowEqual },
+  argsMemoize: lruMemoize,
+});
+
+const PHASES: Partial<Record<GameStates, Round['phase']>> = {
+  [GameStates.ACTIVE]: 'asking',
+  [GameStates.ROUND_RESULTS]: 'result',
+};
+
+/** Rows of the score besides its players: the count, and the clock. */
+const SCORE_HEAD = 3;
+/** Of more players some are out of sight. */
+const MOST_ROWS = 8;
+
+/** While a question runs the player sees no other answer than the own one. */
+const getAnswers = createSelector(
+  [
+    (state: RootState) => active.getActiveGame(state)?.users,
+    authSelectors.getUserId,
+    (state: RootState) => active.getActiveGameState(state) === GameStates.ACTIVE,
+    active.getOwnAnswer,
+    active.getActiveGameTaskAnswers,
+  ],
+  (users, uid, isAsking, own, answers) =>
+    getGivenAnswers(users, isAsking ? (uid && own ? { [uid]: own } : {}) : answers),
+);
+
+/** The round of the open game, as its screen shows it. */
+export const getOnlineRound = createSelector(
+  [
+    active.getActiveRound,
+    active.getActiveGameState,
+    active.getActiveGameTaskId,
+    active.getActiveQVStaticLocation,
+    active.getActiveRoundCategory,
+    active.getActiveGameType,
+    active.getLocationOptions,
+    getAnswers,
+    authSelectors.getUserId,
+    active.shouldShowNextButton,
+    (state) => active.getActiveAnswerState(state) === AnswerStates.SENDING,
+    (state) => active.getActiveRoundHighscores(state)?.length ?? 0,
+  ],
+  (
+    round,
+    gameState,
+    taskId,
+    target,
+    category,
+    type,
+    options,
+    answers,
+    uid,
+    canGoOn,
+    isSending,
+    players,
+  ): Round => {
+    const isChoice = type === GameType.OPTIONS;
+    return {
+      phase: PHASES[gameState] ?? null,
+      turn: `${taskId}`,
+      category,
+      target,
+      isChoice,
+      options: isChoice || category?.isPlaceCategory ? options : null,
+      answer: answers.find(({ userId }) => userId === uid) ?? null,
+      answers,
+      hasPlayers: true,
+      hasLines: round?.scoreMode === ScoreModes.DISTANCE,
+      lightsAnswer: MapSettings.getHighlightSelection(),
+      showsNearby: false,
+      countryMode: round?.gameSettings.countryMode ?? CountryModes.COUNTRY,
+      showsCountry: round?.gameSettings.showCountryForCapitals ?? false,
+      canGoOn,
+      isSending,
+      scoreRows: Math.min(players, MOST_ROWS) + SCORE_HEAD,
+    };
+  },
+);

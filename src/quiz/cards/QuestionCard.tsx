@@ -1,0 +1,80 @@
+import type { Ref } from 'react';
+import { GameType, ResultStatus } from '@/core/enumerations';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { staticData } from '@/core/look/staticData';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { LocationView } from '@/map/LocationView';
+import type { Round, RoundActions } from '../rounds/Round';
+import { describeAskedPlace } from './askedPlace';
+import { type OptionButton, OptionsView } from './OptionsView';
+import { describeOption, getOptionParts } from './optionTexts';
+import type { QuestionLook } from './QuestionLook';
+
+const { COLORS } = StyleConstants;
+
+interface Props {
+  round: Round;
+  answer: RoundActions['answer'];
+  /** False takes the content out and lets a paper plane fly. */
+  uiVisible?: boolean;
+  /** Gets an element that is as high as a card that names a place to find. */
+  ref?: Ref<HTMLDivElement>;
+}
+
+/** The question of a round: the place to find on the map, or answers to choose from. */
+export function QuestionCard({ ref, ...props }: Props) {
+  const { phase, countryMode, showsCountry, isChoice } = props.round;
+  const showsResult = phase === 'result';
+  const look = {
+    countryMode,
+    showsCountry,
+    isAnswered: showsResult || phase === 'revealed',
+    showsResult,
+  };
+  return isChoice ? <Choice {...props} look={look} /> : <PlaceToFind {...props} look={look} ref={ref} />;
+}
+
+type CardProps = Props & { look: QuestionLook };
+
+/** On the map an answer that was off by some distance is grey; a grey card would say nothing. */
+const getTint = (status: ResultStatus) =>
+  status === ResultStatus.DISTANCE ? COLORS.ORANGE_DARK : staticData.getColorForResultStatus(status);
+
+function PlaceToFind({ round: { target, answer }, look, uiVisible, ref }: CardProps) {
+  const status = look.showsResult && answer ? answer.resultStatus : null;
+  return (
+    <LocationView
+      {...(target && describeAskedPlace(target, look))}
+      uiVisible={uiVisible}
+      cardTint={status && getTint(status)}
+      isMiss={status !== null && status !== ResultStatus.RIGHT}
+      ref={ref}
+    />
+  );
+}
+
+function Choice({ round, look, answer: choose, uiVisible }: CardProps) {
+  const orientation = useOrientation();
+  const { category, target, options, answer } = round;
+  const getColor = (option: QVStaticLocation) => {
+    if (look.isAnswered && option === target) return COLORS.SUCCESS;
+    if (option.uuid !== answer?.locationId) return COLORS.PRIMARY;
+    return look.isAnswered ? COLORS.ERROR : COLORS.SELF;
+  };
+  const toButton = (option: QVStaticLocation): OptionButton => ({
+    ...describeOption(option, look, { categoryType: category?.categoryType, orientation }),
+    color: getColor(option),
+    onSelect: () => choose(option.getCoordinates(), option),
+  });
+  return (
+    <OptionsView
+      {...getOptionParts(look)}
+      buttons={options?.map(toButton)}
+      disabled={answer !== null || look.isAnswered}
+      customQuestion={target?.getCustomQuestion(GameType.OPTIONS) ?? category?.customQuestion}
+      uiVisible={uiVisible}
+      correctLocationId={look.isAnswered ? null : target?.uuid}
+    />
+  );
+}

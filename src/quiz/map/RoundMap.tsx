@@ -1,0 +1,97 @@
+import { useMemo } from 'react';
+import { GameType, Orientation } from '@/core/enumerations';
+import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { useOrientation } from '@/kit/hooks/useOrientation';
+import { useSafeArea } from '@/kit/hooks/useSafeArea';
+import { Annotations } from '@/map/Annotations';
+import { getGameZoomPadding } from '@/map/cardLayout';
+import { Images } from '@/map/Images';
+import type { MapStyleFactory } from '@/map/MapStyleFactory';
+import type { Press } from '@/platform/map-view';
+import type { Round, RoundActions } from '../rounds/Round';
+import { DistanceLines } from './DistanceLines';
+import { Highlights } from './Highlights';
+import { zoomToRound } from './roundCamera';
+import { getAreas, getMarkers, getMisses } from './roundScene';
+import { ScreenMap } from './ScreenMap';
+import { SpokenAnswer } from './SpokenAnswer';
+import { useEnterKey } from './useEnterKey';
+import { useMapAnswer } from './useMapAnswer';
+import { useRoundCamera } from './useRoundCamera';
+import { useScreenMap } from './useScreenMap';
+
+interface Props {
+  round: Round;
+  actions: RoundActions;
+  /** Default the player's own look. */
+  theme?: Parameters<MapStyleFactory['getStyleUrlForCategory']>[1];
+  /** Not while a card lies over the round, nor in the moment after. */
+  isOpen?: () => boolean;
+  onTouchStart?: () => void;
+  /** Runs at each tap, whether it answers or not. */
+  onPress?: () => void;
+  onMapLoaded?: () => void;
+  /** Store pictures choose what the map shows. */
+  posedBounds?: CoordinateBounds;
+}
+
+const always = () => true;
+
+/** The map of a round: asks, takes the answers that are given on it, shows and says how they were. */
+export function RoundMap({ round, actions, theme, isOpen = always, posedBounds, ...events }: Props) {
+  const { category, phase, turn, answers } = round;
+  const isFree = phase !== null;
+  const map = useScreenMap({
+    padding: usePadding(round),
+    look: category && `${category.uuid} ${JSON.stringify(theme)}`,
+    write: (factory) => factory.getStyleUrlForCategory(category, theme),
+  });
+  const { manager } = map;
+  const scene = `${phase} ${turn} ${phase === 'result' && answers.length}`;
+  const camera = useRoundCamera(manager, scene, () =>
+    posedBounds ? manager.fitBounds(posedBounds, false, 'posed') : zoomToRound(manager, round),
+  );
+  const answer = useMapAnswer(manager, round, actions.answer);
+  const press = (place: Press) => {
+    events.onPress?.();
+    if (isOpen()) void answer(place);
+  };
+  useEnterKey(() => {
+    if (!isOpen()) return;
+    if (phase === 'asking') actions.confirm();
+    else if (isFree && round.canGoOn) actions.goOn();
+  });
+  const markers = useMemo(() => getMarkers(round), [round]);
+  return (
+    <>
+      <ScreenMap
+        map={map}
+        gestures={{ pan: isFree, zoom: isFree }}
+        onTouchStart={events.onTouchStart}
+        onPress={press}
+        onMapLoaded={events.onMapLoaded}
+        {...camera}
+      >
+        <Images />
+        <DistanceLines {...getMisses(round)} />
+        {category && <Highlights category={category} {...getAreas(round)} />}
+        <Annotations annotations={markers} standClear={round.hasPlayers && phase === 'result'} />
+      </ScreenMap>
+      <SpokenAnswer round={round} />
+    </>
+  );
+}
+
+/** What cards and score cover of the map. */
+function usePadding({ isChoice, scoreRows }: Round) {
+  const insets = useSafeArea();
+  const orientation = useOrientation();
+  return useMemo(() => {
+    const covered = getGameZoomPadding(insets, orientation, isChoice ? GameType.OPTIONS : GameType.MAP);
+    // Beside a wide map the score has a column of its own.
+    if (orientation === Orientation.LANDSCAPE) return covered;
+    const column = insets.top + scoreRows * StyleConstants.HEIGHT.SMALL_BUTTON;
+    return { ...covered, paddingTop: Math.max(covered.paddingTop, column) };
+  }, [insets, orientation, isChoice, scoreRows]);
+}

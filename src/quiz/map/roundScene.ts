@@ -1,0 +1,107 @@
+import { AnnotationTypes, CountryModes, LocationTypes, ResultStatus } from '@/core/enumerations';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import type { MapAnnotation } from '@/core/geo/MapAnnotation';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import type { Round, RoundAnswer } from '../rounds/Round';
+import type { Highlighted } from './Highlights';
+import { getPlayerAnnotations } from './playerAnnotations';
+import { getShownPlace } from './shownPlace';
+
+// What lies on the map in each phase of a round.
+
+const NEARBY = 10;
+const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
+
+const ANSWER_PINS: Partial<Record<ResultStatus, AnnotationTypes>> = {
+  [ResultStatus.RIGHT]: AnnotationTypes.PIN_USER_RIGHT,
+  [ResultStatus.WRONG]: AnnotationTypes.PIN_USER_WRONG,
+};
+
+/** The places that stand on the map to be chosen; null where there are none. */
+export const getOptionPins = ({ isChoice, options }: Pick<Round, 'isChoice' | 'options'>) =>
+  isChoice ? null : options;
+
+/** The markers: the question while it is asked, then how it was answered. */
+export function getMarkers(round: Round): MapAnnotation[] {
+  const { phase, target, countryMode } = round;
+  if (phase === 'asking') return round.isChoice ? markTarget(round) : markTaps(round);
+  if (phase === null) return [];
+  const answers = round.hasPlayers
+    ? getPlayerAnnotations(round.answers, target, countryMode)
+    : [...markAnswer(round), ...(round.answer?.resultStatus === ResultStatus.RIGHT ? [] : markTarget(round))];
+  return round.showsNearby ? [...answers, ...markNearby(round)] : answers;
+}
+
+/** The place that has to be named, or was to be found. */
+function markTarget({ phase, target, countryMode }: Round): MapAnnotation[] {
+  if (!target) return [];
+  const type = phase === 'asking' ? AnnotationTypes.PIN_LOCATION : AnnotationTypes.PIN_LOCATION_RESULTS;
+  const { coordinate } = getShownPlace(target, countryMode);
+  return pin(type, coordinate, target.uuid, `location-${target.uuid}`);
+}
+
+/** What was tapped, and what can be tapped. */
+function markTaps(round: Round): MapAnnotation[] {
+  const { answer } = round;
+  const options = (answer?.confirmed ? null : getOptionPins(round)) ?? [];
+  return [
+    ...(answer ? pin(AnnotationTypes.PIN_USER, answer.coordinate, 'answer', 'answer') : []),
+    ...options
+      .filter(({ uuid }) => uuid !== answer?.locationId)
+      .flatMap((option) =>
+        pin(AnnotationTypes.PIN_OPTION, option.getCoordinates(), option.uuid, `option-${option.uuid}`),
+      ),
+  ];
+}
+
+/** A wrong place is named, so that the player learns it too; any other answer is a pin. */
+function markAnswer({ answer, countryMode }: Round): MapAnnotation[] {
+  if (!answer) return [];
+  const { coordinate, distance, locationId, resultStatus } = answer;
+  const place = resultStatus === ResultStatus.WRONG ? QVStaticLocation.getById(locationId) : null;
+  if (!place)
+    return pin(ANSWER_PINS[resultStatus] ?? AnnotationTypes.PIN_USER, coordinate, 'answer', 'result');
+  const { title } = getShownPlace(place, countryMode);
+  const flag = [place.getCountryFlagView(FLAG_HEIGHT), place.getCountryFlagWidth(FLAG_HEIGHT)] as const;
+  const marker = MapUtils.getResultAnnotation('result', resultStatus, title, distance, coordinate, ...flag);
+  return marker ? [marker] : [];
+}
+
+function markNearby({ category, target, answers }: Round): MapAnnotation[] {
+  if (!category || !target) return [];
+  const answered = answers.flatMap(({ locationId }) => locationId ?? []);
+  return target.getClosestLocationsForCategory(category, answered, NEARBY).flatMap((place) => {
+    const uuid = `${place.uuid}-small-location`;
+    return MapUtils.getSmallLocationAnnotation(uuid, place.title, place.getCoordinates()) ?? [];
+  });
+}
+
+const pin = (...marker: Parameters<typeof MapUtils.getPinAnnotation>): MapAnnotation[] =>
+  [MapUtils.getPinAnnotation(...marker)].filter((annotation) => annotation !== null);
+
+/** The areas that light up. */
+export function getAreas({ phase, target, isChoice, answer, answers, lightsAnswer }: Round): Highlighted {
+  if (phase === 'result' || phase === 'revealed') {
+    const misses = answers.filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);
+    const ids = new Set(misses.map(({ locationId }) => locationId).filter((id) => id !== target?.uuid));
+    return { INCORRECT: [...ids].map(QVStaticLocation.getById), CORRECT: [target] };
+  }
+  if (isChoice) return { LOCATION: [target] };
+  // Between two questions the last answer has had its colours already.
+  return phase === 'asking' && lightsAnswer
+    ? { SELECTED: [QVStaticLocation.getById(answer?.locationId)] }
+    : {};
+}
+
+/** How far answers missed their place: from where to which points. */
+export function getMisses(round: Round): { from: QVStaticLocation | null; to: readonly Coordinate[] } {
+  const { phase, target, answers, countryMode, hasLines } = round;
+  const isByCapital = countryMode === CountryModes.CAPITAL && target?.locationType === LocationTypes.COUNTRY;
+  const misses: readonly RoundAnswer[] = phase === 'result' && hasLines ? answers : [];
+  return {
+    from: (isByCapital && target.capitalLocation) || target,
+    to: misses.filter(({ distance }) => distance !== 0).map(({ coordinate }) => coordinate),
+  };
+}

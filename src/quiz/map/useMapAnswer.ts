@@ -1,0 +1,35 @@
+import type { MapViewManager } from '@/map/MapViewManager';
+import type { Press } from '@/platform/map-view';
+import { useSettled } from '../controls/useSettled';
+import type { Round, RoundActions } from '../rounds/Round';
+import { findPin } from './findPin';
+import { getOptionPins } from './roundScene';
+import { usePressedPlace } from './usePressedPlace';
+
+/** Gives the tapped place as the answer, while a question that is answered on the map is open. */
+export function useMapAnswer(
+  manager: MapViewManager,
+  round: Round,
+  answer: RoundActions['answer'],
+): (press: Press) => Promise<void> {
+  const { phase, turn, category, target, isChoice } = round;
+  const findPlace = usePressedPlace(manager, turn);
+  const isSettled = useSettled(turn);
+
+  return async (press) => {
+    if (!category || phase !== 'asking' || isChoice || !isSettled()) return;
+    const pins = getOptionPins(round);
+    if (pins) {
+      const pin = findPin(manager.mapView, pins, press.point, target);
+      if (pin) answer(pin.getCoordinates(), pin);
+      return;
+    }
+    if (category.isPlaceCategory) {
+      const [longitude, latitude] = press.coordinate;
+      answer({ latitude, longitude });
+      return;
+    }
+    const place = await findPlace(category, press);
+    if (place) answer(place.coordinate, place.location);
+  };
+}
