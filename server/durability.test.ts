@@ -3,11 +3,9 @@ import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { expect, onTestFinished, test } from 'vitest';
-import { userPath } from '../shared/records/accounts';
 import { onlineGamePath } from '../shared/records/online';
-import { field, increment } from '../shared/rules/changes';
-import { makeGame, makeUser } from '../shared/testing/online';
-import { makeDevice, signUp, until } from './testing/backend';
+import { increment } from '../shared/rules/changes';
+import { createGame, makeDevice, signUp, until } from './testing/backend';
 import { createDatabase, testServer } from './testing/database';
 
 const ROOT = new URL('..', import.meta.url).pathname;
@@ -37,16 +35,9 @@ test('a killed server loses nothing that was confirmed, and devices go on by the
 
   let server = await start(env);
   const device = makeDevice(`http://localhost:${PORT}/api`);
-  const uid = await signUp(device, 'Ada');
+  await signUp(device, 'Ada');
   const game = onlineGamePath('ABCDE');
-  await device.documents.write((batch) =>
-    batch
-      .set(
-        game,
-        makeGame({ serverUserId: uid, numUsers: 1, users: { [uid]: makeUser(uid, { role: 'server' }) } }),
-      )
-      .update(userPath(uid), { [field('games', 'ABCDE')]: true }),
-  );
+  await createGame(device, 'ABCDE');
   let seen = 0;
   const stop = device.documents.listen(game, (data) => {
     seen = data?.numRounds ?? 0;

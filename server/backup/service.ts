@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import * as v from 'valibot';
+import { amount, moment } from '../../shared/checks/common';
 import type { BackupCredentials, SyncReply } from '../../shared/records/backup';
 import { checkPassword, hashPassword } from '../accounts/passwords';
 import type { Sql } from '../database/database';
@@ -11,7 +12,7 @@ import { exchange, flatten, gather, type Key, type Known, type Stored } from './
 const name = v.pipe(v.string(), v.minLength(1), v.maxLength(200));
 const record = v.record(
   name,
-  v.nullable(v.union([v.pipe(v.string(), v.maxLength(2000)), v.number(), v.boolean()])),
+  v.nullable(v.union([v.pipe(v.string(), v.maxLength(2000)), amount, v.boolean()])),
 );
 const records = v.optional(v.record(name, record));
 const credentials = { username: name, password: name, hash: v.string() };
@@ -22,7 +23,7 @@ const syncSchema = v.object({
     name,
     v.object({ user: v.optional(record), categories: records, locations: records, scores: records }),
   ),
-  lastUpdate: v.pipe(v.number(), v.integer()),
+  lastUpdate: v.pipe(moment, v.integer()),
   device: v.optional(name, ''),
   missed: v.optional(v.array(name), []),
 });

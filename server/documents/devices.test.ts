@@ -3,9 +3,16 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { MOST_WRITES_UNDER_WAY } from '../../shared/messages';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
 import { onlineGamePath } from '../../shared/records/online';
-import { field, increment } from '../../shared/rules/changes';
-import { makeGame, makeUser } from '../../shared/testing/online';
-import { makeDevice, memoryEntries, PASSWORD, signUp, startBackend, until } from '../testing/backend';
+import { increment } from '../../shared/rules/changes';
+import {
+  createGame,
+  makeDevice,
+  memoryEntries,
+  PASSWORD,
+  signUp,
+  startBackend,
+  until,
+} from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
@@ -82,14 +89,9 @@ test('after a lost network both sides catch up by themselves', async () => {
 test('what was stored but not confirmed before the network was lost counts once', async () => {
   const network = await openNetwork();
   const phone = makeDevice(network.address);
-  const uid = await signUp(phone, 'Di');
+  await signUp(phone, 'Di');
   const game = onlineGamePath('ONCES');
-  const users = { [uid]: makeUser(uid, { role: 'server' }) };
-  await phone.documents.write((batch) =>
-    batch
-      .set(game, makeGame({ serverUserId: uid, numUsers: 1, users }))
-      .update(userPath(uid), { [field('games', 'ONCES')]: true }),
-  );
+  await createGame(phone, 'ONCES');
   const countRounds = async () => {
     const query = `select (data -> 'numRounds')::int as rounds from documents where path = $1`;
     const [row] = await backend.database.query<{ rounds: number }>(query, [game]);

@@ -185,7 +185,10 @@ export class Documents {
     const result = await this.database.transaction(async (sql) => {
       const open = new OpenTransaction(sql, id, (path) => this.table(path));
       const answer = await work(open);
-      changed = await open.store();
+      // Those of players have been checked. One that is stored all the same would refuse every later change.
+      changed = await open.store((path, record) =>
+        id ? record : checkRecord(this.rights.ofDocument(path).rights, record),
+      );
       return answer;
     });
     stored(result);

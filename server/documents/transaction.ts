@@ -54,11 +54,13 @@ export class OpenTransaction {
     held.after = { version: nextVersion(held.after.version), data };
   }
 
-  async store(): Promise<[path: string, Held][]> {
+  /** `check` gives a record as it may be stored, or refuses it. */
+  async store(check: (path: string, record: Fields) => Fields): Promise<[path: string, Held][]> {
     const changed: [path: string, Held][] = [];
     for (const [path, holding] of this.held) {
       const held = await holding;
       if (held.after.version === held.before.version) continue;
+      if (held.after.data) held.after = { ...held.after, data: check(path, held.after.data) };
       const writes = this.id ? [this.id, ...held.writes].slice(0, MOST_WRITES_UNDER_WAY) : held.writes;
       await this.storeOne(path, held.before.data, held.after, writes);
       changed.push([path, held]);

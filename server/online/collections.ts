@@ -36,14 +36,15 @@ function mayHostChange(game: OnlineGame, [way, value]: FieldChange): boolean {
   return game.type === 'live' ? LIVE_SCORES.includes(entry) : FRESH_START[entry] === value;
 }
 
-/** A new game has nobody in it but its host, whose list names it. */
+/** A new game has nobody in it but its host, under the name of the account, whose list names it. */
 async function mayCreateGame(who: Player, game: OnlineGame, code: string, get: Change<OnlineGame>['get']) {
   const { users = {}, numUsers, numRounds, currentRoundState } = game;
   const isNew = numUsers === 1 && numRounds === 0 && currentRoundState === 'idle';
   const host = users[who.uid];
   const isAlone = Object.keys(users).length === 1 && host?.role === 'server' && host.totalScore === 0;
   const account = await get(userPath(who.uid));
-  return isHost(who, game) && isNew && isAlone && account?.games?.[code] === true;
+  const isNamed = host?.username === account?.username && host?.displayName === account?.displayName;
+  return isHost(who, game) && isNew && isAlone && isNamed && account?.games?.[code] === true;
 }
 
 // Rounds

@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { userPath } from '../../shared/records/accounts';
 import { onlineGamePath, onlineRoundPath } from '../../shared/records/online';
 import { deleteField, field, increment } from '../../shared/rules/changes';
-import { makeGame, makeRound, makeTask, makeUser } from '../../shared/testing/online';
-import { callMethod, type Device, signUp, startBackend, until } from '../testing/backend';
+import { makeRound, makeTask } from '../../shared/testing/online';
+import { callMethod, createGame, type Device, signUp, startBackend, until } from '../testing/backend';
 import { startPushService } from '../testing/pushService';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
@@ -33,15 +33,6 @@ async function enter(name: string, language = 'en', at = backend) {
 const leave = ({ uid }: { uid: string }, at = backend) =>
   until(async () => (await at.presence.findAbsent([uid])).length > 0);
 
-async function createGame(code: string, device: Device, uid: string) {
-  const users = { [uid]: makeUser(uid, { role: 'server', displayName: 'Ada <3' }) };
-  await device.documents.write((batch) =>
-    batch
-      .set(onlineGamePath(code), makeGame({ serverUserId: uid, numUsers: 1, users }))
-      .update(userPath(uid), { [field('games', code)]: true }),
-  );
-}
-
 const startRound = (code: string, { device, uid }: { device: Device; uid: string }) =>
   device.documents.write((batch) =>
     batch
@@ -51,7 +42,8 @@ const startRound = (code: string, { device, uid }: { device: Device; uid: string
 
 test('players who are away hear of their games, each in their own language, until they want it no more', async () => {
   const [ada, bo, cy] = await Promise.all([enter('ada'), enter('bo', 'de'), enter('cy')]);
-  await createGame('NEWSY', ada.device, ada.uid);
+  await ada.device.documents.update(userPath(ada.uid), { displayName: 'Ada <3' });
+  await createGame(ada.device, 'NEWSY');
   await leave(ada);
   await callMethod(bo.device, 'join_game', { gameId: 'NEWSY' });
   await until(() => ada.heard().length === 1);
@@ -90,7 +82,7 @@ test('players who are away hear of their games, each in their own language, unti
 
 test('nobody gets more notices than is good', async () => {
   const [di, ed] = await Promise.all([enter('di'), enter('ed')]);
-  await createGame('MANYR', di.device, di.uid);
+  await createGame(di.device, 'MANYR');
   await leave(ed);
   await callMethod(ed.device, 'join_game', { gameId: 'MANYR' });
   for (let round = 1; round <= 4; round++) {
@@ -106,7 +98,7 @@ test('nobody gets more notices than is good', async () => {
 test('a server that is stopped still tells what has happened', async () => {
   const ending = await startBackend();
   const [jo, kim] = await Promise.all([enter('jo', 'en', ending), enter('kim', 'en', ending)]);
-  await createGame('ENDED', jo.device, jo.uid);
+  await createGame(jo.device, 'ENDED');
   await leave(jo, ending);
   await callMethod(kim.device, 'join_game', { gameId: 'ENDED' });
   await ending.stop();
@@ -115,7 +107,7 @@ test('a server that is stopped still tells what has happened', async () => {
 
 test('a device that is gone leaves the account', async () => {
   const [fay, guy] = await Promise.all([enter('fay'), enter('guy')]);
-  await createGame('GONER', fay.device, fay.uid);
+  await createGame(fay.device, 'GONER');
   await leave(fay);
   pushService.gone.add('/fay');
   await callMethod(guy.device, 'join_game', { gameId: 'GONER' });
@@ -146,7 +138,7 @@ test('who can be reached where is for nobody else to know or to change', async (
   });
   expect(await refused).toMatchObject({ code: 'permission-denied' });
   // What the players of a game see of each other holds nothing of it.
-  await createGame('SEENB', own.device, own.uid);
+  await createGame(own.device, 'SEENB');
   await callMethod(stranger.device, 'join_game', { gameId: 'SEENB' });
   expect(JSON.stringify(await stranger.device.documents.get(onlineGamePath('SEENB')))).not.toContain(
     own.token,

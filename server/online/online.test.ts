@@ -9,9 +9,9 @@ import {
   onlineGames,
   onlineRoundPath,
 } from '../../shared/records/online';
-import { deleteField, field, increment, serverTime } from '../../shared/rules/changes';
-import { makeAnswer, makeGame, makeRound, makeTask, makeUser } from '../../shared/testing/online';
-import { type Device, signUp, startBackend } from '../testing/backend';
+import { deleteField, field, increment } from '../../shared/rules/changes';
+import { makeAnswer, makeRound, makeTask } from '../../shared/testing/online';
+import { createGame as createGameOf, type Device, signUp, startBackend } from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 let host: Player;
@@ -36,23 +36,8 @@ async function enter(name: string): Promise<Player> {
 const call = ({ device }: Player, method: string, params: object) =>
   device.call('onlineAPICallable', { method, params, language: 'en', appVersion: '7.0.0' });
 
-const newGame = ({ uid }: Player, type: OnlineGame['type']) =>
-  makeGame({
-    type,
-    serverUserId: uid,
-    numUsers: 1,
-    users: { [uid]: makeUser(uid, { role: 'server', displayName: 'Ada' }) },
-  });
-
-async function createGame(code: string, type: OnlineGame['type'], by = host): Promise<void> {
-  if (type === 'live')
-    await by.device.documents.set(liveGamePath(code), { serverUserId: by.uid, updated: serverTime });
-  await by.device.documents.write((batch) =>
-    batch
-      .set(onlineGamePath(code), newGame(by, type))
-      .update(userPath(by.uid), { [field('games', code)]: true }),
-  );
-}
+const createGame = (code: string, type: OnlineGame['type'], by = host, name?: string) =>
+  createGameOf(by.device, code, type, name ? { displayName: name } : {});
 
 const startRound = (code: string, values: Parameters<typeof makeRound>[1] = {}, tasks = 2) =>
   host.device.documents.write((batch) =>
@@ -162,6 +147,7 @@ describe('a round that each plays alone', () => {
     await answer(host, 'ROUND', '1', right);
     await answer(host, 'ROUND', '1', right);
     await answer(host, 'ROUND', '2', { resultStatus: 'wrong', score: 1 });
+    await expect(answer(host, 'ROUND', 'toString', right)).rejects.toThrow('online_error_round_ended');
     await call(host, 'end_round', { gameId: 'ROUND' });
     await call(host, 'end_round', { gameId: 'ROUND' });
     await expect(call(host, 'start_round', { gameId: 'ROUND' })).rejects.toThrow(
@@ -200,7 +186,7 @@ describe('a round that each plays alone', () => {
 
   test.each([
     ['a distance that no sum can hold', 'BREAK', { distance: 1e308 }],
-    ['a place off the map', 'BROKE', { coordinate: { latitude: 91, longitude: 0 } }],
+    ['a place off the map', 'BROKE', { coordinate: { latitude: 0, longitude: 1e300 } }],
   ])("can't be broken by %s", async (_, code, values) => {
     await createGame(code, 'rounds');
     await call(guest, 'join_game', { gameId: code });
@@ -284,6 +270,11 @@ describe('nobody may', () => {
       'answer from outside',
       () => stranger,
       ({ device, uid }) => device.documents.update(live, { [field('answers', '1', uid)]: makeAnswer() }),
+    ],
+    [
+      'give a new game a host of another name',
+      () => stranger,
+      (player) => createGame('NAMED', 'rounds', player, 'Ada'),
     ],
     ['take the code of another game', () => stranger, (player) => createGame('RIGHT', 'rounds', player)],
     [

@@ -1,5 +1,14 @@
 import WebSocket from 'ws';
 import type { MethodName, MethodParams, MethodReply } from '../../shared/api';
+import { userPath } from '../../shared/records/accounts';
+import {
+  liveGamePath,
+  type OnlineGame,
+  type OnlineGameUser,
+  onlineGamePath,
+} from '../../shared/records/online';
+import { field, serverTime } from '../../shared/rules/changes';
+import { makeGame, makeUser } from '../../shared/testing/online';
 import type { SocketClass } from '../../src/platform/cloud/Connection';
 import { createCloud } from '../../src/platform/cloud/cloud';
 import { readSettings } from '../settings';
@@ -65,6 +74,26 @@ export async function signUp(device: Device, displayName: string, email = newAdd
   const { uid } = await device.auth.createAccount(email, PASSWORD);
   await callMethod(device, 'create_user', { displayName });
   return uid;
+}
+
+/** A game of a player that nobody else has joined yet. */
+export async function createGame(
+  device: Device,
+  code: string,
+  type: OnlineGame['type'] = 'rounds',
+  host: Partial<OnlineGameUser> = {},
+): Promise<void> {
+  const uid = device.auth.currentUser?.uid ?? '';
+  const account = await device.documents.get(userPath(uid));
+  const { username, displayName } = account ?? {};
+  const user = makeUser(uid, { role: 'server', username, displayName, ...host });
+  if (type === 'live')
+    await device.documents.set(liveGamePath(code), { serverUserId: uid, updated: serverTime });
+  await device.documents.write((batch) =>
+    batch
+      .set(onlineGamePath(code), makeGame({ type, serverUserId: uid, numUsers: 1, users: { [uid]: user } }))
+      .update(userPath(uid), { [field('games', code)]: true }),
+  );
 }
 
 /** Ms. */

@@ -1,13 +1,13 @@
 import * as v from 'valibot';
-import { count, mapOf, shortText } from './common';
+import { amount, count, mapOf, moment, shortText } from './common';
 
 export const analyticsBatchSchema = v.object({
   events: v.pipe(
     v.array(
       v.object({
         name: shortText,
-        params: mapOf(v.nullable(v.union([shortText, v.number(), v.boolean()])), 50),
-        ts: count,
+        params: mapOf(v.nullable(v.union([shortText, amount, v.boolean()])), 50),
+        ts: moment,
       }),
     ),
     v.maxLength(500),

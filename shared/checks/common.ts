@@ -1,11 +1,29 @@
 import * as v from 'valibot';
 
-export const timestampSchema = v.object({ seconds: v.number(), nanoseconds: v.number() });
+/**
+ * Numbers have bounds wherever they come in: JSON knows "1e999", which is no number any more once it is stored, and a
+ * column takes only what its type holds.
+ */
+export const within = (least: number, most: number) =>
+  v.pipe(v.number(), v.minValue(least), v.maxValue(most));
+
+/** Whatever JSON can give back. */
+export const amount = within(-Number.MAX_VALUE, Number.MAX_VALUE);
+export const latitude = within(-90, 90);
+export const longitude = within(-180, 180);
+/** As many as a column for whole numbers holds. */
+export const count = v.pipe(within(0, 2 ** 31 - 1), v.integer());
+const LAST_MOMENT = Date.UTC(9999, 11, 31);
+/** Ms since 1970. */
+export const moment = within(0, LAST_MOMENT);
+
+export const timestampSchema = v.object({
+  seconds: within(0, LAST_MOMENT / 1000),
+  nanoseconds: within(0, 999_999_999),
+});
 
 /** Keeps a record from growing without end. */
 export const shortText = v.pipe(v.string(), v.maxLength(200));
-
-export const count = v.pipe(v.number(), v.integer(), v.minValue(0));
 
 /** A map whose keys come from outside. */
 export const mapOf = <S extends v.GenericSchema>(value: S, most = 500) =>

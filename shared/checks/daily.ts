@@ -1,14 +1,17 @@
 import * as v from 'valibot';
-import { count, shortText } from './common';
+import { amount, count, latitude, longitude, shortText, within } from './common';
 
 /** A UTC day, "2027-03-01". */
 export const dateSchema = v.pipe(v.string(), v.regex(/^\d{4}-\d\d-\d\d$/));
+
+/** Clocks of devices may jump while a question runs. */
+const milliseconds = within(0, Number.MAX_SAFE_INTEGER);
 
 const languageMap = v.record(v.string(), v.string());
 
 export const dailyTargetSchema = v.object({
   locationId: v.string(),
-  coordinates: v.object({ lat: v.number(), lon: v.number() }),
+  coordinates: v.object({ lat: latitude, lon: longitude }),
   localizedPrompt: languageMap,
   localizedWikipedia: v.optional(languageMap),
   /** "question" when the prompt asks for the place without naming it. */
@@ -22,7 +25,7 @@ export const dailyTargetSchema = v.object({
 export const leaderboardEntrySchema = v.object({
   uid: v.string(),
   displayName: v.string(),
-  score: v.number(),
+  score: amount,
 });
 
 /** The day's questions and its board, the same for everybody. The document's id is the date. */
@@ -34,25 +37,25 @@ export const dailyManifestSchema = v.object({
 /** One answer, in the order of the questions. */
 export const dailyTapSchema = v.object({
   idx: count,
-  lat: v.pipe(v.number(), v.minValue(-90), v.maxValue(90)),
-  lon: v.pipe(v.number(), v.minValue(-180), v.maxValue(180)),
-  msSinceQuestionStart: v.pipe(v.number(), v.minValue(0)),
-  msToCommit: v.pipe(v.number(), v.minValue(0)),
+  lat: latitude,
+  lon: longitude,
+  msSinceQuestionStart: milliseconds,
+  msToCommit: milliseconds,
   kind: v.picklist(['committed', 'no-tap-timeout']),
 });
 
 export const dailyQuestionScoreSchema = v.object({
-  distanceKm: v.nullable(v.number()),
-  accuracyScore: v.number(),
-  speedBonus: v.number(),
-  score: v.number(),
+  distanceKm: v.nullable(amount),
+  accuracyScore: amount,
+  speedBonus: amount,
+  score: amount,
 });
 
 /** What came of a player's day. The document's id is the date. */
 export const dailyHistorySchema = v.object({
-  score: v.number(),
-  rank: v.nullable(v.number()),
-  msTotal: v.number(),
+  score: amount,
+  rank: v.nullable(amount),
+  msTotal: amount,
   perQuestion: v.array(dailyQuestionScoreSchema),
 });
 
@@ -63,11 +66,11 @@ export const dailySubmissionSchema = v.object({
 });
 
 export const dailySubmitResultSchema = v.object({
-  authoritativeScore: v.number(),
-  rank: v.number(),
-  personalBest: v.number(),
+  authoritativeScore: amount,
+  rank: amount,
+  personalBest: amount,
   perQuestion: v.array(dailyQuestionScoreSchema),
   leaderboardTop10: v.array(leaderboardEntrySchema),
   aroundMe: v.array(leaderboardEntrySchema),
-  aroundMeRank: v.number(),
+  aroundMeRank: amount,
 });

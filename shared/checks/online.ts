@@ -1,12 +1,12 @@
 import * as v from 'valibot';
 import type { LiveGameNode, OnlineAnswer, OnlineGame, OnlineRound } from '../records/online';
-import { count, mapOf, shortText, timestampSchema } from './common';
+import { count, latitude, longitude, mapOf, shortText, timestampSchema, within } from './common';
 
 const time = v.optional(v.nullable(timestampSchema));
-/** Metres. */
-const distance = v.pipe(v.number(), v.minValue(0));
-/** Nothing lies farther from anything else. */
-const FARTHEST = 20_100_000;
+/** Metres. Nothing lies farther from anything else. */
+const distance = within(0, 20_100_000);
+/** Of all questions of a round. */
+const sumOfDistances = within(0, 1e12);
 
 const onlineGameUserSchema = v.object({
   userId: shortText,
@@ -20,7 +20,7 @@ const onlineGameUserSchema = v.object({
   currentRoundStarted: v.boolean(),
   currentRoundFinished: v.boolean(),
   currentRoundScore: count,
-  currentRoundDistance: distance,
+  currentRoundDistance: sumOfDistances,
   lastRoundScore: count,
 });
 
@@ -40,13 +40,10 @@ export const onlineGameSchema: v.GenericSchema<unknown, OnlineGame> = v.object({
 export const onlineAnswerSchema: v.GenericSchema<OnlineAnswer> = v.object({
   userId: v.optional(shortText),
   confirmed: v.boolean(),
-  coordinate: v.object({
-    latitude: v.pipe(v.number(), v.minValue(-90), v.maxValue(90)),
-    longitude: v.number(),
-  }),
+  coordinate: v.object({ latitude, longitude }),
   locationId: v.optional(v.nullable(shortText)),
   resultStatus: v.picklist(['no_result', 'right', 'wrong', 'close', 'distance', 'timer_ended']),
-  distance: v.pipe(distance, v.maxValue(FARTHEST)),
+  distance,
   score: v.picklist([0, 1]),
 });
 

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { shortText } from './common';
+import { moment, shortText } from './common';
 
 const longText = v.pipe(v.string(), v.maxLength(500));
 
@@ -13,6 +13,6 @@ export const reminderSchema = v.object({
   title: longText,
   message: longText,
   type: shortText,
-  time: v.number(),
+  time: moment,
   repeatDaily: v.boolean(),
 });
