@@ -8,6 +8,8 @@ export interface DataHooks {
   showPendingCelebrations(): void;
   /** Starts a backup; nobody waits for it. */
   syncBackup(): void;
+  /** Another profile is the current one, or something of it has changed. */
+  profileChanged(): void;
   /** Another window took the data over: nothing is saved here any more. */
   userdataTakenOver(): void;
 }
@@ -19,6 +21,7 @@ export const dataHooks: DataHooks = {
   queueShieldSave() {},
   showPendingCelebrations() {},
   syncBackup() {},
+  profileChanged() {},
   userdataTakenOver() {},
 };
 

@@ -1,5 +1,6 @@
 import { ACTION } from '@/store/appReducer';
 import { store } from '@/store/store';
+import { dataHooks } from './hooks';
 
 let gathering = false;
 let progressChanged = false;
@@ -26,8 +27,9 @@ export function tellCategoryProgressOnce(change: () => void): void {
   if (progressChanged) tellCategoryProgress();
 }
 
-/** Tells the screens that a profile, or the choice of the current one, changed. */
+/** Tells the screens and the account that a profile, or the choice of the current one, changed. */
 export function tellUserProfile(): void {
+  dataHooks.profileChanged();
   store.dispatch({ type: ACTION.USER_PROFILE_TICK });
 }
 

@@ -11,8 +11,8 @@ export interface AuthUser {
 export interface AuthSlice extends LoadableState<AuthUser> {
   /** False for accounts that the app made up by itself. */
   isFullAccount: boolean;
-  /** The device has found out by now who is signed in, or that nobody is. */
-  isKnown: boolean;
+  /** The profile has an account, but only the player knows how to sign in. */
+  isLocked: boolean;
 }
 
 export const ACTION = {
@@ -21,17 +21,20 @@ export const ACTION = {
 } as const;
 
 export type AuthAction =
-  | { type: typeof ACTION.UPDATE_AUTH_USER; payload: { user: AuthUser | null; isFullAccount: boolean } }
+  | {
+      type: typeof ACTION.UPDATE_AUTH_USER;
+      payload: { user: AuthUser | null; isFullAccount: boolean; isLocked: boolean };
+    }
   | { type: typeof ACTION.UPDATE_AUTH_STATE; payload: Pick<AuthSlice, 'loadingState' | 'error'> };
 
-const initialState: AuthSlice = { ...IDLE, isFullAccount: false, isKnown: false };
+const initialState: AuthSlice = { ...IDLE, isFullAccount: false, isLocked: false };
 
 export function reducer(state: AuthSlice = initialState, action: AuthAction): AuthSlice {
   switch (action.type) {
     case ACTION.UPDATE_AUTH_USER: {
-      const { user, isFullAccount } = action.payload;
+      const { user, isFullAccount, isLocked } = action.payload;
       const loadingState = user ? LoadingStates.SUCCESS : LoadingStates.IDLE;
-      return { loadingState, error: null, data: user, isFullAccount, isKnown: true };
+      return { loadingState, error: null, data: user, isFullAccount, isLocked };
     }
     case ACTION.UPDATE_AUTH_STATE:
       return { ...state, ...action.payload };
@@ -41,11 +44,12 @@ export function reducer(state: AuthSlice = initialState, action: AuthAction): Au
 }
 
 export const authActions = {
-  updateFirebaseUser: (user: AuthUser | null, isFullAccount: boolean): AuthAction => ({
+  updateFirebaseUser: (user: AuthUser | null, isFullAccount: boolean, isLocked = false): AuthAction => ({
     type: ACTION.UPDATE_AUTH_USER,
     payload: {
       user: user && { uid: user.uid, email: user.email, isAnonymous: user.isAnonymous },
       isFullAccount,
+      isLocked,
     },
   }),
   updateState: (loadingState: LoadingStates, error: AuthSlice['error'] = null): AuthAction => ({

@@ -30,7 +30,7 @@ async function startApp(): Promise<void> {
   device = backend.device();
   vi.mocked(openCloud).mockResolvedValue(device as never);
   account = new Account();
-  await account.initialize(store.dispatch, store.getState);
+  await account.initialize();
 }
 
 beforeEach(async () => {

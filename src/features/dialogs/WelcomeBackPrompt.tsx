@@ -16,7 +16,7 @@ import { PromptTitle } from './PromptTitle';
 export function WelcomeBackPrompt() {
   const username = useAppSelector((state) => userSelectors.getUser(state)?.username);
   const goOn = () => {
-    FirebaseManager.linkCurrentProfileWhenReady();
+    void FirebaseManager.linkCurrentProfileWhenReady();
     DialogsManager.hideWelcomeBackPrompt();
     AppSettings.setFirstGameShown();
     NavigationManager.navigate('Dashboard');

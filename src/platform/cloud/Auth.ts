@@ -7,6 +7,13 @@ import { request } from './requests';
 
 type Listener = (user: CloudUser | null) => void;
 
+/** A sign-in that the server has opened. */
+export interface Session {
+  user: CloudUser;
+  /** Proves it from now on. */
+  token: string;
+}
+
 /** Where the proof of the sign-in lies. */
 export interface TokenStore {
   read(): Promise<string | null>;
@@ -75,10 +82,28 @@ export class Auth {
 
   /** Never waits for the network: the server ends the sign-in when it can be reached. */
   async signOut(): Promise<void> {
-    this.turn++;
+    const turn = ++this.turn;
     const token = await this.token;
+    if (turn !== this.turn) return;
     await this.change(null, null);
-    if (token) this.endSession(token);
+    if (token) this.drop({ token });
+  }
+
+  /** Finds out whose account it is and changes nothing here: the caller may ask first, then take it or drop it. */
+  prove(email: string, password: string): Promise<Session> {
+    return this.open('signIn', email, password);
+  }
+
+  /** Goes on as this account; the sign-in until then ends. */
+  async take({ user, token }: Session): Promise<void> {
+    this.turn++;
+    const before = await this.token;
+    await this.change(user, token);
+    if (before) this.drop({ token: before });
+  }
+
+  drop({ token }: Pick<Session, 'token'>): void {
+    request(this.address(), 'signOut', {}, token).catch((error) => Logger.log('[CLOUD] Auth:signOut', error));
   }
 
   /** Asks for the password again, which changes of password and deletion need. */
@@ -125,22 +150,23 @@ export class Auth {
     if (token === (await this.token)) await this.change(null, null);
   }
 
-  private async enter(call: 'createAccount' | 'signIn', email: string, password: string): Promise<CloudUser> {
-    const turn = ++this.turn;
+  private async open(call: 'createAccount' | 'signIn', email: string, password: string): Promise<Session> {
     const known = readEntry<string>(this.entries, DEVICE_KEY) ?? undefined;
     const params = { email, password, device: known };
-    const { user, token, device } = await request(this.address(), call, params, null);
+    const { device, ...session } = await request(this.address(), call, params, null);
     if (device !== known) writeEntry(this.entries, DEVICE_KEY, device);
-    if (turn !== this.turn) {
-      this.endSession(token);
-      throw new CloudError({ code: 'cancelled', message: 'error_generic' });
-    }
-    await this.change(user, token);
-    return user;
+    return session;
   }
 
-  private endSession(token: string): void {
-    request(this.address(), 'signOut', {}, token).catch((error) => Logger.log('[CLOUD] Auth:signOut', error));
+  private async enter(call: 'createAccount' | 'signIn', email: string, password: string): Promise<CloudUser> {
+    const turn = ++this.turn;
+    const session = await this.open(call, email, password);
+    if (turn !== this.turn) {
+      this.drop(session);
+      throw new CloudError({ code: 'cancelled', message: 'error_generic' });
+    }
+    await this.change(session.user, session.token);
+    return session.user;
   }
 
   private async change(user: CloudUser | null, token: string | null): Promise<void> {

@@ -3,82 +3,250 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { deployment } from '@/core/build/deployment';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { LoadingStates } from '@/core/enumerations';
-import { localizedString } from '@/localisation/localizedString';
-import { now } from '@/platform/clock';
-import type { Cloud } from '@/platform/cloud';
+import { registerDataHooks } from '@/data/hooks';
+import { preferredProfileName } from '@/data/rules/profileLink';
+import { User } from '@/data/userdata/User';
+import { onConnectivityChange } from '@/platform/connectivity';
+import type { Credential } from '@/platform/credentials';
 import { Logger } from '@/platform/logger';
 import type { PushToken } from '@/platform/notifications';
+import { startTimer, stopTimer } from '@/platform/timers';
 import { type AuthUser, authActions } from '@/store/authReducer';
-import type { Dispatch, GetState } from '@/store/store';
+import { store } from '@/store/store';
 import { type UserDocument, userActions } from '@/store/userReducer';
-import { openCloud } from '../openCloud';
+import { AccountCalls, codeOf } from './AccountCalls';
+import {
+  accountOf,
+  type Identity,
+  type IdentityState,
+  isSettled,
+  learn,
+  type News,
+  NOBODY,
+  type Obstacle,
+  stateOf,
+} from './identity';
+import { profileCredentials } from './profileCredentials';
 
-export type SignInCallback = (user: AuthUser | null, document: UserDocument | null) => void;
+/** Gets the account that is signed in and its record, then the current profile. */
+export type SignInCallback = (
+  user: AuthUser | null,
+  document: UserDocument | null,
+  profileId: string,
+) => void;
 
-/** Whether a call needs an account. */
-export const AuthorizationTypes = { NONE: 'none', OPTIONAL: 'optional', MANDATORY: 'mandatory' } as const;
-export type AuthorizationTypes = (typeof AuthorizationTypes)[keyof typeof AuthorizationTypes];
-
+const RETRY_TIMER = 'ACCOUNT_SIGN_IN';
+/** Ms. */
+const RETRY_AFTER = 30_000;
 /** Nobody waits longer to sign out, ms. */
 const PATIENCE = 2000;
+/** Nor for the device to find out who plays, ms. */
+const LONG_PATIENCE = 20_000;
 /** An account keeps no more of them. */
 const MOST_DEVICES = 20;
 
-/** Words for the player: the server sends the keys of texts, and what stands in them. */
-export function messageOf(error: unknown): string {
-  const message = error instanceof Error ? error.message : String(error);
-  return message.includes('_') ? localizedString(message as string, valuesOf(error)) : message;
-}
-
-const valuesOf = (error: unknown) =>
-  error instanceof Error && 'details' in error ? (error.details as Record<string, number>) : undefined;
-
-export const codeOf = (error: unknown): string =>
-  typeof error === 'object' && error !== null && 'code' in error ? String(error.code) : '';
+const { dispatch } = store;
 
 /**
- * Who is signed in. It keeps the `auth` slice and, with one listener on the account's document, the `user` slice, and
- * tells whoever registered.
+ * Who plays: the one place that brings together the current profile, its stored credentials and the account that is
+ * signed in. Whatever changes one of them is told here, and `identity.ts` says what follows. It keeps the slices `auth`
+ * and `user` and notifies whoever registered; a new listener hears at once how things stand.
  */
-export class AccountSession {
-  protected dispatch: Dispatch | null = null;
-  private getState: GetState | null = null;
-  /** Loaded with the first need. */
-  private loaded: Cloud | null = null;
+export abstract class AccountSession extends AccountCalls {
+  private identity: Identity = NOBODY;
+  /** State and profile for which the last step was taken. */
+  private lastStep = '';
+  private isTold = false;
+  private stops: (() => void)[] = [];
+  private waiting: (() => void)[] = [];
+  private readonly callbacks = new Map<string, SignInCallback>();
+  /** Whose document is followed. */
   private userId: string | null = null;
   private stopUserListener: (() => void) | null = null;
-  private stopAuthListeners: (() => void)[] = [];
   private isActivityTold = false;
   private pushToken: PushToken | null = null;
-  /** Seconds by which the server's clock is ahead. */
-  private timecorrection = 0;
-  private readonly callbacks = new Map<string, SignInCallback>();
 
-  protected async cloud(): Promise<Cloud> {
-    this.loaded ??= await openCloud();
-    return this.loaded;
-  }
-
-  protected async follow(dispatch: Dispatch, getState: GetState): Promise<void> {
-    this.dispatch = dispatch;
-    this.getState = getState;
+  protected async follow(): Promise<void> {
     dispatch(authActions.updateState(LoadingStates.LOADING));
+    registerDataHooks({ profileChanged: () => this.readProfile() });
+    this.readProfile();
     const { auth } = await this.cloud();
-    this.stopAuthListeners = [auth.onUserChange((user) => this.onAuthStateChanged(user))];
+    this.stops = [
+      auth.onUserChange((user) => this.learn({ user })),
+      onConnectivityChange(({ isInternetReachable }) => {
+        if (isInternetReachable && this.identity.obstacle === 'unreachable') this.release();
+      }),
+    ];
   }
 
-  getFirebaseUser = (): AuthUser | null => this.loaded?.auth.currentUser ?? null;
+  stop(): void {
+    for (const stop of this.stops) stop();
+    this.stops = [];
+    stopTimer(RETRY_TIMER);
+    this.followDocument(null);
+    this.identity = NOBODY;
+  }
+
+  getFirebaseUser = (): AuthUser | null => accountOf(this.identity);
   getUserId = (): string | null => this.getFirebaseUser()?.uid ?? null;
-  getUser = (): UserDocument | null => this.getState?.().user.data ?? null;
+  getUser = (): UserDocument | null => store.getState().user.data;
 
   /** Players gave its address themselves. */
-  getIsFullAccount = (user: AuthUser | null): boolean =>
+  getIsFullAccount = (user: Pick<AuthUser, 'email'> | null): boolean =>
     Boolean(user?.email && !user.email.includes(deployment.syntheticEmailDomain));
 
-  // Listeners
+  // What is known
+
+  protected learn(news: News): void {
+    const before = this.identity;
+    this.identity = learn(before, news);
+    if (this.identity === before) return;
+    this.publish(before);
+    this.takeStep();
+    for (const check of [...this.waiting]) check();
+  }
+
+  private readProfile(): void {
+    const profile = User.getCurrentUser();
+    this.learn({ profile: { id: profile?.uuid ?? '', linkedUid: profile?.firebaseUid ?? null } });
+    if (this.identity.stored === undefined && !this.identity.obstacle) void this.readStored();
+  }
+
+  private async readStored(): Promise<void> {
+    const of = this.identity.profileId;
+    try {
+      const credential = await profileCredentials.getCredentials(of);
+      this.learn({ stored: (credential?.password && credential.username) || null, of });
+    } catch (error) {
+      Logger.error('[ACCOUNT] credentials not read', error);
+      this.meetObstacle('unreachable', of);
+    }
+  }
+
+  /** Waits until something is known, but not for ever. */
+  protected until(check: (identity: Identity) => unknown): Promise<void> {
+    return new Promise((resolve) => {
+      const end = () => {
+        clearTimeout(timer);
+        this.waiting = this.waiting.filter((other) => other !== look);
+        resolve();
+      };
+      const look = () => void (check(this.identity) && end());
+      const timer = setTimeout(end, LONG_PATIENCE);
+      this.waiting.push(look);
+      look();
+    });
+  }
+
+  // What follows from it
+
+  private readonly steps: Partial<Record<IdentityState, () => unknown>> = {
+    foreign: () => this.leave(() => stateOf(this.identity) === 'foreign'),
+    signedOut: () => this.enter(),
+    unlinked: () => this.link(),
+  };
+
+  /** Each once, however often its reason is told. */
+  private takeStep(): void {
+    const state = stateOf(this.identity);
+    const step = `${state} ${this.identity.profileId}`;
+    if (step === this.lastStep) return;
+    this.lastStep = step;
+    void this.steps[state]?.();
+  }
+
+  /** Ends the sign-in on this device, unless there is no reason any more when it comes to that. */
+  private async leave(isStillWanted = () => true): Promise<void> {
+    try {
+      await this.forgetPushToken();
+      if (isStillWanted()) await (await this.cloud()).auth.signOut();
+    } catch (error) {
+      Logger.error('[ACCOUNT] not signed out', error);
+    }
+  }
+
+  /** Signs in with what is stored for the profile. */
+  private async enter(): Promise<void> {
+    const of = this.identity.profileId;
+    try {
+      const credential = await profileCredentials.getCredentials(of);
+      if (credential) await (await this.cloud()).auth.signIn(credential.username, credential.password);
+      else this.learn({ stored: null, of });
+    } catch (error) {
+      const code = codeOf(error);
+      Logger.log('[ACCOUNT] not signed in', code);
+      if (code === 'auth/user-not-found') await this.resetCredentials(of);
+      else this.meetObstacle(code.startsWith('auth/') ? 'refused' : 'unreachable', of);
+    }
+  }
+
+  private link(): void {
+    const { profileId, user, document } = this.identity;
+    // The backup may just be moving the account to another profile.
+    if (!user || !document || User.getByFirebaseUid(user.uid)) return;
+    User.setFirebaseUid(profileId, user.uid);
+    const name = preferredProfileName(document);
+    const profile = User.getById(profileId);
+    if (name && profile && name !== profile.username) profile.changeUsername(name);
+  }
+
+  private meetObstacle(obstacle: Obstacle, of: string): void {
+    this.learn({ obstacle, of });
+    if (this.identity.obstacle === 'unreachable') startTimer(RETRY_TIMER, RETRY_AFTER, () => this.release());
+  }
+
+  /** Whatever stood in the way of signing in may be gone. */
+  protected release(): void {
+    this.learn({ obstacle: null, of: this.identity.profileId });
+    if (this.identity.stored === undefined) void this.readStored();
+  }
+
+  /** With the current profile's stored credentials. */
+  signIn = async (): Promise<AuthUser | null> => {
+    this.release();
+    await this.until(isSettled);
+    return this.getFirebaseUser();
+  };
+
+  /** Until something is asked for that needs the account, or the next start. */
+  signOut = async (): Promise<true> => {
+    this.hold();
+    this.learn({ offered: null });
+    await this.leave();
+    return true;
+  };
+
+  /** The caller sees to the sign-in: nothing happens by itself until it has changed or `signIn` is called. */
+  protected hold(): void {
+    this.learn({ obstacle: 'held', of: this.identity.profileId });
+  }
+
+  // Stored credentials, of the current profile if none is given
+
+  getCredentials = profileCredentials.getCredentials;
+
+  /** With `obstacle` nobody signs in with them yet. */
+  setCredentials = async (
+    credential: Credential,
+    profileId = User.getCurrentId(),
+    obstacle?: Obstacle,
+  ): Promise<boolean> => {
+    const isStored = await profileCredentials.setCredentials(credential, profileId);
+    if (isStored) this.learn({ stored: credential.username, of: profileId, obstacle });
+    return isStored;
+  };
+
+  resetCredentials = async (profileId = User.getCurrentId()): Promise<boolean> => {
+    const isGone = await profileCredentials.resetCredentials(profileId);
+    if (isGone) this.learn({ stored: null, of: profileId });
+    return isGone;
+  };
+
+  // Who listens
 
   registerAuthStateChangedCallback = (name: string, callback: SignInCallback): void => {
     this.callbacks.set(name, callback);
+    if (this.isTold) this.notify(name);
   };
 
   unregisterAuthStateChangedCallback = (name: string): void => {
@@ -86,66 +254,55 @@ export class AccountSession {
   };
 
   triggerAuthStateChangedCallbacks(): void {
-    const [user, document] = [this.getFirebaseUser(), this.getUser()];
-    for (const name of [...this.callbacks.keys()]) this.callbacks.get(name)?.(user, document);
+    for (const name of [...this.callbacks.keys()]) this.notify(name);
   }
 
-  protected onAuthStateChanged(user: AuthUser | null): void {
-    if (user?.isAnonymous) {
-      void this.signOut();
-      return;
+  private notify(name: string): void {
+    this.callbacks.get(name)?.(this.getFirebaseUser(), this.getUser(), this.identity.profileId);
+  }
+
+  private publish(before: Identity): void {
+    const { identity } = this;
+    const state = stateOf(identity);
+    if (state === 'unknown' && !this.isTold) return;
+    const account = accountOf(identity);
+    if (!this.isTold || account !== accountOf(before) || state !== stateOf(before)) {
+      const isFullAccount = this.getIsFullAccount(account ?? { email: identity.stored ?? null });
+      dispatch(authActions.updateFirebaseUser(account, isFullAccount, state === 'locked'));
     }
-    this.dispatch?.(authActions.updateFirebaseUser(user, this.getIsFullAccount(user)));
-    if (!user) this.resetUserListener();
-    else if (user.uid !== this.userId) void this.initializeUserListener(user);
+    this.isTold = true;
+    if (account && identity.document === undefined) {
+      if (this.userId !== account.uid) dispatch(userActions.updateUser(null));
+      dispatch(userActions.updateState(LoadingStates.LOADING));
+    } else dispatch(userActions.updateUser(account && (identity.document ?? null)));
+    this.followDocument(account?.uid ?? null);
     this.triggerAuthStateChangedCallbacks();
   }
 
-  private async initializeUserListener({ uid }: AuthUser): Promise<void> {
-    // Nobody may take the old account's document for the new one's.
-    this.resetUserListener();
+  // The account's document
+
+  private followDocument(uid: string | null): void {
+    if (uid === this.userId) return;
+    this.stopUserListener?.();
+    this.stopUserListener = null;
     this.userId = uid;
     this.isActivityTold = false;
-    this.dispatch?.(userActions.updateState(LoadingStates.LOADING));
+    if (uid) void this.listen(uid);
+  }
+
+  private async listen(uid: string): Promise<void> {
     const { documents } = await this.cloud();
     if (this.userId !== uid || this.stopUserListener) return;
     this.stopUserListener = documents.listen(
       userPath(uid),
       (document) => {
-        if (this.userId !== uid) return;
-        this.dispatch?.(userActions.updateUser(document));
-        this.triggerAuthStateChangedCallbacks();
+        this.learn({ document, of: uid });
         if (document && !this.isActivityTold) void this.updateUserLastActive();
       },
-      (error) => this.dispatch?.(userActions.updateState(LoadingStates.ERROR, error)),
+      (error) => dispatch(userActions.updateState(LoadingStates.ERROR, error)),
       { keep: true },
     );
   }
-
-  private resetUserListener(): void {
-    this.stopUserListener?.();
-    this.stopUserListener = null;
-    if (this.userId !== null) this.dispatch?.(userActions.updateUser(null));
-    this.userId = null;
-  }
-
-  stop(): void {
-    for (const stop of this.stopAuthListeners) stop();
-    this.stopAuthListeners = [];
-    this.resetUserListener();
-  }
-
-  signOut = async (): Promise<true> => {
-    try {
-      await this.forgetPushToken();
-      await (await this.cloud()).auth.signOut();
-    } catch (error) {
-      Logger.error('[ACCOUNT] signOut', error);
-    }
-    return true;
-  };
-
-  // The account's document
 
   private async updateUserLastActive(): Promise<boolean> {
     const uid = this.getUserId();
@@ -184,37 +341,13 @@ export class AccountSession {
   forgetPushToken = async (): Promise<void> => {
     const token = this.pushToken;
     this.pushToken = null;
-    if (!token || !this.getUser()) return;
-    const { deleteField, field } = await import('@shared/rules/changes');
+    if (!token) return;
     const { auth, documents } = await this.cloud();
     if (!auth.currentUser) return;
+    const { deleteField, field } = await import('@shared/rules/changes');
     const forgotten = documents
       .update(userPath(auth.currentUser.uid), { [field('pushTokens', token.token)]: deleteField })
       .catch((error) => Logger.log('[ACCOUNT] device not forgotten', error));
     await Promise.race([forgotten, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
-  };
-
-  // Calls
-
-  /** The server's time, in seconds. */
-  getCorrectedTimestamp = (): number => Math.floor(now() / 1000) + this.timecorrection;
-
-  /** Fails with words for the player. */
-  callAPI = async (method: string, params: object, authorization: AuthorizationTypes): Promise<unknown> => {
-    const cloud = await this.cloud();
-    if (authorization === AuthorizationTypes.MANDATORY && !this.getUserId())
-      throw new Error(localizedString('online_error_unauthorized'));
-    try {
-      const { serverTimestamp, data } = await cloud.call('onlineAPICallable', {
-        method,
-        params,
-        language: DeviceUtils.getLanguage(),
-        appVersion: DeviceUtils.getAppVersion() ?? '',
-      });
-      if (serverTimestamp) this.timecorrection = serverTimestamp - Math.floor(now() / 1000);
-      return data;
-    } catch (error) {
-      throw Object.assign(new Error(messageOf(error)), { code: codeOf(error) });
-    }
   };
 }

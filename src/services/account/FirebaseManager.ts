@@ -3,15 +3,13 @@ import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { preferredProfileName } from '@/data/rules/profileLink';
 import { User } from '@/data/userdata/User';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { type Credential, credentialStore } from '@/platform/credentials';
 import { Logger } from '@/platform/logger';
-import type { AuthUser } from '@/store/authReducer';
-import type { Dispatch, GetState } from '@/store/store';
-import { userActions } from '@/store/userReducer';
-import { AccountSession, AuthorizationTypes, codeOf, messageOf } from './AccountSession';
+import { AuthorizationTypes, codeOf, messageOf } from './AccountCalls';
+import { AccountSession } from './AccountSession';
+import { isSettled } from './identity';
 import { getBaseServiceName, LEGACY_SERVICE, profileCredentials } from './profileCredentials';
 import { generateSyntheticEmail, generateSyntheticPassword } from './syntheticCredentials';
 
@@ -58,47 +56,31 @@ const confirmUpdate = (): true => {
   return true;
 };
 
-const { getCredentials, setCredentials, resetCredentials } = profileCredentials;
-
 /**
  * The player's cloud account. Each profile has at most one: the profile holds its id, the secure store its credentials.
  * What fails is told to the player here, unless the description says otherwise.
  */
 export class Account extends AccountSession {
-  private isInitialized = false;
+  private starting: Promise<true> | undefined;
+  /** What an earlier installation left, while the player is asked about it. */
+  private found: Credential | null = null;
+  /** The new account that is being made. Whoever wants one meanwhile gets the same. */
+  private making: Promise<boolean> | null = null;
 
-  readonly getCredentials = getCredentials;
-  readonly setCredentials = setCredentials;
-  readonly resetCredentials = resetCredentials;
+  /** Finds out who plays. Works once. */
+  initialize = (): Promise<true> => (this.starting ??= this.start());
 
-  initialize = async (dispatch: Dispatch, getState: GetState): Promise<true> => {
-    if (this.isInitialized) return true;
-    this.isInitialized = true;
-    await this.follow(dispatch, getState);
+  private async start(): Promise<true> {
+    await this.migrateDeviceCredentialsToProfile();
+    await this.follow();
     // Tries online games from the very beginning, without an account.
     if (AppConstants.isVariant('TESTING_ONLINE_SOLO')) return this.signOut();
-    await this.migrateDeviceCredentialsToProfile();
-    if (await getCredentials()) await this.signIn();
-    else await this.checkMigration();
+    await this.until(isSettled);
+    await this.checkMigration();
     return true;
-  };
+  }
 
   // Signing in with what the device knows
-
-  /** With the current profile's stored credentials. */
-  signIn = async (): Promise<AuthUser | null> => {
-    const { auth } = await this.cloud();
-    if (auth.currentUser && !auth.currentUser.isAnonymous) return auth.currentUser;
-    const stored = await getCredentials();
-    if (!stored?.username || !stored.password) return null;
-    try {
-      await auth.signIn(stored.username, stored.password);
-    } catch (error) {
-      Logger.log('[ACCOUNT] not signed in', codeOf(error));
-      if (codeOf(error) === 'auth/user-not-found') void resetCredentials();
-    }
-    return auth.currentUser;
-  };
 
   /** Older versions kept one account for all profiles. A failure tries again at the next start. */
   private async migrateDeviceCredentialsToProfile(): Promise<void> {
@@ -106,9 +88,8 @@ export class Account extends AccountSession {
     try {
       const stored = await credentialStore.get(getBaseServiceName());
       if (stored?.username && stored.password) {
-        if (!(await setCredentials(stored))) return;
+        if (!(await this.setCredentials(stored))) return;
         await credentialStore.remove(getBaseServiceName());
-        this.linkCurrentProfileWhenReady();
       }
       AppSettings.setAccountLinkMigrated(true);
     } catch (error) {
@@ -116,18 +97,17 @@ export class Account extends AccountSession {
     }
   }
 
+  /** An account of the oldest versions, for a profile without one. */
   private async checkMigration(): Promise<boolean> {
     try {
-      const legacyCredentials = !this.getUserId() && (await credentialStore.get(LEGACY_SERVICE));
+      if (this.getUserId() || (await this.getCredentials())) return false;
+      const legacyCredentials = await credentialStore.get(LEGACY_SERVICE);
       if (!legacyCredentials) return false;
       const reply = await this.callAPI(API_METHODS.MIGRATE, { legacyCredentials }, AuthorizationTypes.NONE);
       const { credentials } = reply as { credentials?: Credential };
       if (!credentials) return true;
-      await setCredentials(credentials);
-      if (await this.signIn()) {
-        void credentialStore.remove(LEGACY_SERVICE);
-        this.linkCurrentProfileWhenReady();
-      }
+      await this.setCredentials(credentials);
+      if (await this.signIn()) void credentialStore.remove(LEGACY_SERVICE);
       return true;
     } catch (error) {
       Logger.error('[ACCOUNT] old account not taken over', error);
@@ -135,40 +115,31 @@ export class Account extends AccountSession {
     }
   }
 
-  /** Goes on with the account that an earlier installation left on the device. */
+  /** Signs in with the account that an earlier installation left on the device; the player is to be asked about it. */
   attemptRecoverySignIn = async (): Promise<boolean> => {
     const found = await profileCredentials.findRecoveryCredentials();
     if (!found) return false;
-    const { auth } = await this.cloud();
-    if (auth.currentUser) return true;
-    const before = await getCredentials();
+    await this.initialize();
+    if (this.getUserId()) return true;
     try {
-      await auth.signIn(found.username, found.password);
-      await setCredentials(found);
+      this.found = found;
+      this.learn({ offered: found.username.toLowerCase() });
+      await (await this.cloud()).auth.signIn(found.username, found.password);
       return true;
     } catch (error) {
-      // What was there before stays: without a network nobody knows whether it is wrong.
-      Logger.log('[ACCOUNT] not recovered', codeOf(error), Boolean(before));
+      Logger.log('[ACCOUNT] not recovered', codeOf(error));
+      this.learn({ offered: null });
       return false;
     }
   };
 
   // Profile and account
 
-  /** As soon as the account and its document are there, unless another profile is current by then. */
-  linkCurrentProfileWhenReady = (): void => {
-    const profileId = User.getCurrentId();
-    const name = 'profileLink';
-    this.registerAuthStateChangedCallback(name, (account, document) => {
-      const profile = User.getCurrentUser();
-      if (!account || !document || !profile) return;
-      this.unregisterAuthStateChangedCallback(name);
-      if (profile.uuid !== profileId) return;
-      User.setFirebaseUid(profileId, account.uid);
-      const preferred = preferredProfileName(document);
-      if (preferred && preferred !== profile.username) profile.changeUsername(preferred);
-    });
-    this.triggerAuthStateChangedCallbacks();
+  /** The player goes on with the account that was found. The profile is linked once the account's document is there. */
+  linkCurrentProfileWhenReady = async (): Promise<void> => {
+    if (this.found) await this.setCredentials(this.found);
+    this.found = null;
+    this.learn({ offered: null });
   };
 
   /** An account that the backup gave to another profile takes its credentials along. */
@@ -177,33 +148,33 @@ export class Account extends AccountSession {
     previousHolderUuid: string;
   }): Promise<void> => {
     const { claimantUuid, previousHolderUuid } = link;
-    const stored = await getCredentials(previousHolderUuid);
-    if (stored) {
-      await setCredentials(stored, claimantUuid);
-      await resetCredentials(previousHolderUuid);
-    }
-    if (AppSettings.getCurrentUserID() === previousHolderUuid) await this.switchToProfile(claimantUuid);
+    const stored = await this.getCredentials(previousHolderUuid);
+    if (stored) await this.setCredentials(stored, claimantUuid);
+    if (User.getCurrentId() === previousHolderUuid) await this.switchToProfile(claimantUuid);
+    if (stored) await this.resetCredentials(previousHolderUuid);
     const holder = User.getById(previousHolderUuid);
     if (holder?.isPristine()) holder.deleteUser();
   };
 
+  /** The account of the profile until now is left, and that of the new one signed in. */
   switchToProfile = async (profileId: string): Promise<true> => {
     if (profileId === User.getCurrentId()) return true;
-    await this.signOut();
     User.switchUser(profileId);
-    if (await getCredentials()) await this.signIn();
+    await this.until(isSettled);
     return true;
   };
 
+  /** What isn't the profile's any more is left by itself. */
   signOutAndUnlink = async (): Promise<true> => {
     await this.unlink();
-    return this.signOut();
+    await this.until(isSettled);
+    return true;
   };
 
   private async unlink(): Promise<void> {
-    const profile = User.getCurrentUser();
-    if (profile?.firebaseUid) User.setFirebaseUid(profile.uuid, null);
-    await resetCredentials();
+    const profileId = User.getCurrentId();
+    await this.resetCredentials(profileId);
+    User.setFirebaseUid(profileId, null);
   }
 
   // New accounts
@@ -218,13 +189,8 @@ export class Account extends AccountSession {
     } catch (error) {
       return showError(error);
     }
-    try {
-      const document = await (await this.cloud()).documents.get(userPath(uid));
-      if (document && this.getUserId() === uid) this.dispatch?.(userActions.updateUser(document));
-    } catch (error) {
-      Logger.log('[ACCOUNT] the listener brings the document', error);
-    }
-    this.linkCurrentProfileWhenReady();
+    // The same line brings it that brings all later changes, so none is ever replaced by an older one.
+    await this.until(({ document }) => document || this.getUserId() !== uid);
     return true;
   };
 
@@ -232,12 +198,13 @@ export class Account extends AccountSession {
   createSyntheticAccount = async (displayName: string): Promise<boolean> => {
     const name = displayName.trim();
     if (!name) return false;
-    if ((await this.cloud()).auth.currentUser) {
+    await this.initialize();
+    if (this.getUserId()) {
       Logger.log('[ACCOUNT] there is an account already');
       return false;
     }
     try {
-      if (!(await this.trySynthetic())) return refuse('online_error_signup_retry');
+      if (!(await this.makeSynthetic())) return refuse('online_error_signup_retry');
     } catch (error) {
       return showError(error);
     }
@@ -246,31 +213,40 @@ export class Account extends AccountSession {
 
   /** For a result that needs an account. Nothing is shown, and the profile isn't linked. */
   createAuthOnlySyntheticAccount = async (): Promise<boolean> => {
-    if ((await this.cloud()).auth.currentUser) return true;
+    await this.initialize();
+    if (this.getUserId()) return true;
     try {
-      return await this.trySynthetic();
+      return await this.makeSynthetic();
     } catch (error) {
       Logger.log('[ACCOUNT] no account made', error);
       return false;
     }
   };
 
+  private makeSynthetic(): Promise<boolean> {
+    this.making ??= this.trySynthetic().finally(() => {
+      this.making = null;
+    });
+    return this.making;
+  }
+
   /** False when all generated addresses were taken. Fails with what else went wrong. */
   private async trySynthetic(): Promise<boolean> {
+    const profileId = User.getCurrentId();
     const { auth } = await this.cloud();
-    const before = await getCredentials();
     // A profile that is only signed out for the moment keeps its account.
-    if (before && (await this.signIn())) return true;
-    if (before && (await getCredentials())) throw new Error(localizedString('online_error_reauthenticate'));
+    if (await this.signIn()) return true;
+    if (User.getById(profileId)?.firebaseUid || (await this.getCredentials(profileId)))
+      throw new Error(localizedString('online_error_reauthenticate'));
     for (let tries = 0; tries < SYNTHETIC_TRIES; tries++) {
       const credential = { username: generateSyntheticEmail(), password: generateSyntheticPassword() };
       // Stored first: an account whose password nobody knows would be lost.
-      await setCredentials(credential);
+      await this.setCredentials(credential, profileId, 'held');
       try {
         await auth.createAccount(credential.username, credential.password);
         return true;
       } catch (error) {
-        await resetCredentials();
+        await this.resetCredentials(profileId);
         if (codeOf(error) !== EMAIL_IN_USE) throw error;
       }
     }
@@ -283,9 +259,11 @@ export class Account extends AccountSession {
     const { auth } = await this.cloud();
     if (auth.currentUser) return this.upgradeToFullAccount(credential.username, credential.password);
     try {
+      await this.setCredentials(credential, undefined, 'held');
       await auth.createAccount(credential.username, credential.password);
-      return await setCredentials(credential);
+      return true;
     } catch (error) {
+      await this.resetCredentials();
       return showError(error);
     }
   };
@@ -300,31 +278,30 @@ export class Account extends AccountSession {
   ): Promise<boolean> => {
     const credential = { username: email.trim(), password: password.trim() };
     if (!credential.username || !credential.password) return false;
-    let uid: string;
+    await this.initialize();
+    const { auth } = await this.cloud();
+    let session: Awaited<ReturnType<typeof auth.prove>>;
     try {
-      ({ uid } = await (await this.cloud()).auth.signIn(credential.username, credential.password));
+      session = await auth.prove(credential.username, credential.password);
     } catch (error) {
       return showError(error);
     }
-    const goBack = async () => {
-      await this.signOut();
-      await this.signIn();
-    };
+    const { uid } = session.user;
     const current = User.getCurrentUser();
     const holder = User.getByFirebaseUid(uid);
     if (holder && holder.uuid !== current?.uuid) {
-      await setCredentials(credential, holder.uuid);
+      auth.drop(session);
+      await this.setCredentials(credential, holder.uuid);
       AlertManager.showConfirm(
         localizedString('signin_switch_profile_title'),
         localizedString('signin_switch_profile_message', { username: holder.username || 'User' }),
         () => void this.switchToProfile(holder.uuid).then(onDone),
-        () => void goBack(),
       );
       return true;
     }
     const finishLink = async () => {
-      await setCredentials(credential);
-      this.linkCurrentProfileWhenReady();
+      await this.setCredentials(credential, undefined, 'held');
+      await auth.take(session);
       onDone?.();
     };
     if (!current?.firebaseUid || current.firebaseUid === uid) await finishLink();
@@ -333,7 +310,7 @@ export class Account extends AccountSession {
         localizedString('signin_relink_title'),
         localizedString('signin_relink_message'),
         () => void finishLink(),
-        () => void goBack(),
+        () => auth.drop(session),
       );
     return true;
   };
@@ -351,20 +328,24 @@ export class Account extends AccountSession {
 
   // Changes
 
+  private async changeCredentials(change: Partial<Credential>): Promise<void> {
+    const stored = await this.getCredentials();
+    if (stored) await this.setCredentials({ ...stored, ...change });
+  }
+
   /** With the stored credentials; wrong ones are forgotten. */
   reauthenticate = async (): Promise<boolean> => {
     const { auth } = await this.cloud();
-    const stored = await getCredentials();
+    const stored = await this.getCredentials();
     if (!stored || !auth.currentUser) return refuse('online_error_reauthenticate');
     try {
       await auth.reauthenticate(stored.username, stored.password);
       await auth.reload();
-      this.onAuthStateChanged(auth.currentUser);
       return true;
     } catch (error) {
       if (WRONG_CREDENTIALS.includes(codeOf(error))) {
-        void resetCredentials();
-        void this.signOut();
+        await this.resetCredentials();
+        await this.signOut();
       }
       Logger.error('[ACCOUNT] reauthenticate', codeOf(error));
       return false;
@@ -395,7 +376,7 @@ export class Account extends AccountSession {
     } catch (error) {
       return showError(error);
     }
-    await setCredentials(credential);
+    await this.setCredentials(credential);
     await this.reauthenticate();
     return true;
   };
@@ -411,7 +392,7 @@ export class Account extends AccountSession {
       return showError(error);
     }
     confirmUpdate();
-    await profileCredentials.setCredentialsUsername(address);
+    await this.changeCredentials({ username: address });
     await this.reauthenticate();
     return true;
   };
@@ -427,7 +408,8 @@ export class Account extends AccountSession {
       return showError(error);
     }
     confirmUpdate();
-    return profileCredentials.setCredentialsPassword(wanted).then(() => true);
+    await this.changeCredentials({ password: wanted });
+    return true;
   };
 
   updateUsername = async (username: string): Promise<boolean> => {
@@ -470,9 +452,11 @@ export class Account extends AccountSession {
   deleteUser = async (): Promise<true> => {
     const { auth } = await this.cloud();
     if (auth.currentUser) {
+      this.hold();
       try {
         await this.proveIfNeeded(() => auth.deleteUser());
       } catch (error) {
+        this.release();
         throw new Error(messageOf(error));
       }
     }

@@ -48,9 +48,6 @@ export const profileCredentials = {
       }
     }),
 
-  setCredentialsUsername: (username: string) => changeCredentials({ username }),
-  setCredentialsPassword: (password: string) => changeCredentials({ password }),
-
   /** What an earlier installation left. */
   async findRecoveryCredentials(): Promise<Credential | null> {
     try {
@@ -64,8 +61,3 @@ export const profileCredentials = {
     return null;
   },
 };
-
-async function changeCredentials(change: Partial<Credential>): Promise<boolean> {
-  const stored = await profileCredentials.getCredentials();
-  return stored ? profileCredentials.setCredentials({ ...stored, ...change }) : false;
-}

@@ -86,8 +86,7 @@ export function MainView({ navigation, dismiss }: PageProps<'UserMain'>) {
   useAppSelector((state) => state.settings.CURRENT_USER_ID);
   useAppSelector((state) => state.app.userProfileTick);
   const current = useLive(User.getCurrentUser());
-  const hasNoAccount = useAppSelector(({ auth }) => auth.isKnown && auth.data === null);
-  const isSignedOut = hasNoAccount && Boolean(current?.firebaseUid);
+  const isSignedOut = useAppSelector(({ auth }) => auth.isLocked);
   const others = [...User.getAll()].filter((user) => user.uuid !== current?.uuid);
   const addUser = () => navigation.navigate('UserEdit', { userId: null });
   return (

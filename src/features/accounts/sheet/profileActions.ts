@@ -6,12 +6,8 @@ import { FirebaseManager } from '@/services/account/FirebaseManager';
 async function deleteProfile(uuid: string): Promise<void> {
   const profile = User.getById(uuid);
   if (!profile) return;
-  if (profile.firebaseUid) {
-    await FirebaseManager.resetCredentials(uuid);
-    await FirebaseManager.signOut();
-  }
+  await FirebaseManager.resetCredentials(uuid);
   profile.deleteUser();
-  await FirebaseManager.signIn();
 }
 
 /** Asks first. The first profile that is left becomes the current one. */

@@ -51,7 +51,7 @@ async function start(dispatchToStore: Dispatch, getState: GetState): Promise<tru
     handleGameRemoved: OnlineActiveManager.handleGameRemoved,
   });
   FirebaseManager.registerAuthStateChangedCallback('notices', followWish);
-  await FirebaseManager.initialize(dispatchToStore, getState);
+  await FirebaseManager.initialize();
   return true;
 }
 

@@ -1,6 +1,6 @@
 import { AlertManager } from '@/core/AlertManager';
 import { Logger } from '@/platform/logger';
-import { messageOf } from '@/services/account/AccountSession';
+import { messageOf } from '@/services/account/AccountCalls';
 import { type Dispatch, type GetState, type RootState, store } from '@/store/store';
 
 let getState: GetState = store.getState;

@@ -1,0 +1,58 @@
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { localizedString } from '@/localisation/localizedString';
+import { now } from '@/platform/clock';
+import type { Cloud } from '@/platform/cloud';
+import { openCloud } from '../openCloud';
+
+/** Whether a call needs an account. */
+export const AuthorizationTypes = { NONE: 'none', OPTIONAL: 'optional', MANDATORY: 'mandatory' } as const;
+export type AuthorizationTypes = (typeof AuthorizationTypes)[keyof typeof AuthorizationTypes];
+
+/** Words for the player: the server sends the keys of texts, and what stands in them. */
+export function messageOf(error: unknown): string {
+  const message = error instanceof Error ? error.message : String(error);
+  return message.includes('_') ? localizedString(message as string, valuesOf(error)) : message;
+}
+
+const valuesOf = (error: unknown) =>
+  error instanceof Error && 'details' in error ? (error.details as Record<string, number>) : undefined;
+
+export const codeOf = (error: unknown): string =>
+  typeof error === 'object' && error !== null && 'code' in error ? String(error.code) : '';
+
+/** Calls to the server for the player. */
+export abstract class AccountCalls {
+  /** Loaded with the first need. */
+  private loaded: Cloud | null = null;
+  /** Seconds by which the server's clock is ahead. */
+  private timecorrection = 0;
+
+  protected async cloud(): Promise<Cloud> {
+    this.loaded ??= await openCloud();
+    return this.loaded;
+  }
+
+  abstract getUserId: () => string | null;
+
+  /** The server's time, in seconds. */
+  getCorrectedTimestamp = (): number => Math.floor(now() / 1000) + this.timecorrection;
+
+  /** Fails with words for the player. */
+  callAPI = async (method: string, params: object, authorization: AuthorizationTypes): Promise<unknown> => {
+    const cloud = await this.cloud();
+    if (authorization === AuthorizationTypes.MANDATORY && !this.getUserId())
+      throw new Error(localizedString('online_error_unauthorized'));
+    try {
+      const { serverTimestamp, data } = await cloud.call('onlineAPICallable', {
+        method,
+        params,
+        language: DeviceUtils.getLanguage(),
+        appVersion: DeviceUtils.getAppVersion() ?? '',
+      });
+      if (serverTimestamp) this.timecorrection = serverTimestamp - Math.floor(now() / 1000);
+      return data;
+    } catch (error) {
+      throw Object.assign(new Error(messageOf(error)), { code: codeOf(error) });
+    }
+  };
+}
