@@ -8,6 +8,7 @@ test.each([
   ['Río Negro', 'Río Negro'],
   ['Ada\u202Eadoolb\u200B', 'Adaadoolb'],
   ['Mum 👩‍👧', 'Mum 👩‍👧'],
+  ['🌍'.repeat(60), '🌍'.repeat(50)],
   ['\u200D \n', 'online_error_no_username'],
   ['you fuck', 'online_error_username_profanity'],
   ['Arschloch', 'online_error_username_profanity'],

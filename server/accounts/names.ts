@@ -1,4 +1,5 @@
 import { Profanity } from '@2toad/profanity';
+import { tidyName } from '../../shared/rules/names';
 import { CallError } from '../errors';
 
 /** Whole words only: people live in Scunthorpe and are called Hancock. */
@@ -6,14 +7,11 @@ const filter = new Profanity({ languages: ['en', 'de', 'fr', 'it', 'es'], wholeW
 // People, places and weather.
 filter.whitelist.addWords(['dick', 'fanny', 'mist', 'negro', 'willy', 'randy']);
 
-/** Signs that can't be seen, or that turn the text around them. */
+/** Signs that can't be seen. */
 const UNSEEN = /[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/gu;
-/** The same, but for those that join letters and emoji. */
-const USELESS = /(?![\u200C\u200D])[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/gu;
-
-/** A name that other players see, without what it doesn't need; empty and rude ones are refused. */
+/** A name for other players to see; empty and rude ones are refused. */
 export function checkName(text: string): string {
-  const name = text.normalize('NFC').replace(USELESS, '').trim();
+  const name = tidyName(text);
   if (!name.replace(UNSEEN, '').trim()) throw new CallError('invalid-argument', 'online_error_no_username');
   if (filter.exists(name)) throw new CallError('invalid-argument', 'online_error_username_profanity');
   return name;

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import type { CloudUser, UserDocument } from '../records/accounts';
+import { tidyName } from '../rules/names';
 import { mapOf, shortText, timestampSchema } from './common';
 
 const pushTokenSchema = v.object({
@@ -12,7 +13,7 @@ const pushTokenSchema = v.object({
 
 export const userDocumentSchema: v.GenericSchema<unknown, UserDocument> = v.object({
   username: shortText,
-  displayName: shortText,
+  displayName: v.pipe(shortText, v.transform(tidyName)),
   email: v.optional(v.pipe(v.string(), v.maxLength(254))),
   created: v.optional(timestampSchema),
   updated: v.optional(timestampSchema),
