@@ -6,7 +6,7 @@ import type { Json, Write } from '../shared/rules/changes';
 import type { Session } from './accounts/sessions';
 import { addressOf } from './address';
 import type { OpenBackend } from './backend';
-import { guardCode, guardNewCode } from './documents/codes';
+import { admit, guardNewCode } from './documents/codes';
 import { denied, type Player } from './documents/rights';
 import type { Patch, Stored } from './documents/watches';
 import { CallError, toFailure } from './errors';
@@ -216,8 +216,7 @@ class Connection {
         throw new CallError('resource-exhausted', 'Too many listeners.');
       const listening: Listening = { path, version, stop: () => {} };
       this.listening.set(id, listening);
-      if (!(await this.backend.documents.mayOpen(this.player ?? null, path))) throw denied();
-      await guardCode(this.backend, path, { player: this.player, address: this.address });
+      await admit(this.backend, path, { player: this.player, address: this.address });
       if (this.listening.get(id) !== listening) return;
       listening.stop = this.backend.documents.watch(path, (now, patch) =>
         this.tell(id, listening, now, patch),

@@ -20,9 +20,10 @@ const today = () => new Date().toISOString().slice(0, 10);
 const clientMeta = { buildFlavor: 'free', version: '7.0.0' };
 type Device = ReturnType<typeof backend.device>;
 
-/** Taps that hit, each after so many ms. */
-async function answerAll(device: Device, ms: number, latitudeOff = 0): Promise<DailyTap[]> {
+/** Taps that hit as well as a hand can, each after so many ms; the time passes. */
+async function answerAll(device: Device, ms: number, latitudeOff = 0.04): Promise<DailyTap[]> {
   const day = await until(() => device.documents.get(dailyManifestPath(today())));
+  vi.setSystemTime(Date.now() + 60_000);
   return (day?.targets ?? []).map(({ coordinates: { lat, lon } }, idx) => ({
     idx,
     lat: Math.max(-90, lat - latitudeOff),
@@ -98,7 +99,7 @@ test('after midnight the old day still counts for half an hour, by its own quest
   await signUp(late, 'Lou');
   const date = today();
   const taps = await answerAll(device, 3000);
-  vi.setSystemTime(midnight + 29 * 60_000);
+  vi.setSystemTime(midnight + 28 * 60_000);
   const newTaps = await answerAll(device, 3000);
   const submit = (who: Device, day: string, answers: DailyTap[]) =>
     who.call('submitDaily', { date: day, taps: answers, clientMeta });

@@ -1,17 +1,19 @@
 import {
   type DailyManifestRecord,
   type DailySubmitResult,
-  type DailyTap,
   type DailyTargetRecord,
   dailyManifestPath,
+  dailyManifests,
 } from '../../shared/records/daily';
-import { DAILY_CHALLENGE, scoreQuestion } from '../../shared/rules/dailyChallenge';
+import { DAILY_CHALLENGE } from '../../shared/rules/dailyChallenge';
 import { CallError, toLog } from '../errors';
 import { remoteConfiguration } from '../remoteConfiguration';
 import { type Backend, playerOf, type Service } from '../service';
-import { Board, type Played, removePlayer } from './board';
+import { Board, removePlayer } from './board';
 import { places } from './places';
 import { choosePlaces, toTarget } from './questions';
+import { rate } from './rate';
+import { Readers } from './readers';
 
 const DAY = 86_400_000;
 const HOUR = 3_600_000;
@@ -103,11 +105,19 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     throw new CallError('failed-precondition', 'This day is over.');
   }
 
+  const readers = new Readers(database);
+  documents.followReaders(dailyManifests, (date, who) => {
+    if (date === toDate(Date.now())) void readers.note(date, who).catch(report);
+  });
+
   return {
+    hourly: () => readers.tidy(),
     calls: {
       async submitDaily({ date, taps }, caller) {
         const { uid } = playerOf(caller);
-        const played = rate(await getTargets(date), taps);
+        const targets = await getTargets(date);
+        const seenFor = await readers.findTime(date, caller);
+        const played = rate({ targets, taps, config: readConfiguration(), seenFor });
         const standing = await new Board(database, date).take(uid, played, AROUND, TOP);
         if (!standing) throw new CallError('unauthenticated', 'online_error_unauthorized');
         const { isNew, history, rank, best, top, around } = standing;
@@ -136,24 +146,4 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
       for (const timer of boardTimers.values()) clearTimeout(timer);
     },
   };
-}
-
-/** What the answers are worth. Answers that no person gives are refused. */
-function rate(targets: readonly DailyTargetRecord[], taps: readonly DailyTap[]): Played {
-  const config = readConfiguration();
-  const isWhole = taps.length === targets.length && taps.every(({ idx }, index) => idx === index);
-  if (!isWhole) throw new CallError('invalid-argument', 'Each question needs one answer.');
-  const perQuestion = taps.map((tap, index) => {
-    const { lat, lon } = targets[index].coordinates;
-    return scoreQuestion({ target: { coordinates: { latitude: lat, longitude: lon } }, tap, config });
-  });
-  const total = perQuestion.reduce((sum, question) => sum + question.score, 0);
-  const msTotal = Math.round(
-    taps.reduce((sum, { msToCommit }) => sum + Math.min(msToCommit, config.timeoutMs), 0),
-  );
-  const isTooFast =
-    msTotal < config.plausibilityMinSessionMs ||
-    total / (msTotal / 1000) > config.plausibilityMaxScorePerSecond;
-  if (isTooFast) throw new CallError('failed-precondition', 'Nobody is that fast.');
-  return { score: total, msTotal, perQuestion };
 }

@@ -1,5 +1,5 @@
 import { type Backend, playerOf, type Service } from '../service';
-import { guardCode, guardNewCode } from './codes';
+import { admit, guardNewCode } from './codes';
 import { denied } from './rights';
 
 /** Single readings of documents. Changes and listeners go over the socket. */
@@ -9,8 +9,7 @@ export const createDocumentCalls = (backend: Backend): Service => {
     calls: {
       async readDocument({ path }, caller) {
         const { player } = caller;
-        await guardCode(backend, path, caller);
-        if (!(await documents.mayOpen(player, path))) throw denied();
+        await admit(backend, path, caller);
         const stored = await documents.read(path);
         if (!documents.rights.mayRead(player, path, stored.data)) throw denied();
         return stored;

@@ -9,6 +9,7 @@ import {
   type Writable,
   type Write,
 } from '../../shared/rules/changes';
+import type { Guesser } from '../accounts/limits';
 import type { Database, Sql } from '../database/database';
 import { Replacements } from './replacements';
 import { type Change, type Collections, checkRecord, denied, type Player, Rights, splitPath } from './rights';
@@ -28,6 +29,7 @@ export interface Transaction {
 }
 
 type Follower = (id: string, before: unknown, after: unknown) => void;
+type ReaderFollower = (id: string, who: Guesser) => void;
 
 type Versions = Record<string, number>;
 
@@ -45,6 +47,7 @@ export class Documents {
   private readonly watches: Watches;
   private readonly turns = new Turns();
   private readonly followers = new Map<string, Follower>();
+  private readonly readerFollowers = new Map<string, ReaderFollower>();
   private readonly replacements;
 
   constructor(
@@ -208,6 +211,16 @@ export class Documents {
     run: (id: string, before: R | null, after: R | null) => void,
   ): void {
     this.followers.set(collection, run as Follower);
+  }
+
+  /** Runs when somebody opens a document of a collection. One follower each. */
+  followReaders(collection: CollectionPath, run: ReaderFollower): void {
+    this.readerFollowers.set(collection, run);
+  }
+
+  tellReader(path: string, who: Guesser): void {
+    const { collection, id } = splitPath(path);
+    this.readerFollowers.get(collection)?.(id, who);
   }
 
   /** Documents of a collection by the order of their ids. */

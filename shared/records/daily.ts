@@ -12,8 +12,9 @@ export type DailyQuestionScore = InferOutput<typeof checks.dailyQuestionScoreSch
 export type DailyHistoryRecord = InferOutput<typeof checks.dailyHistorySchema>;
 export type DailySubmitResult = InferOutput<typeof checks.dailySubmitResultSchema>;
 
+export const dailyManifests: CollectionPath<DailyManifestRecord> = 'DailyChallengeData';
 export const dailyManifestPath = (date: string): DocumentPath<DailyManifestRecord> =>
-  `DailyChallengeData/${date}`;
+  `${dailyManifests}/${date}`;
 export const dailyHistoryCollection = (uid: string): CollectionPath<DailyHistoryRecord> =>
   `Users/${uid}/DailyChallengeHistory`;
 export const dailyHistoryPath = (uid: string, date: string): DocumentPath<DailyHistoryRecord> =>

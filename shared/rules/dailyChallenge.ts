@@ -15,9 +15,9 @@ export const DAILY_CHALLENGE = {
   readPhaseMs: 800,
   /** 0 or less: no countdown. */
   startCountdownMs: 3000,
-  /** Five answers in less time, or more points a second, aren't a person's. */
+  /** Five answers in less time, or more points a second, aren't a person's, however good. */
   plausibilityMinSessionMs: 1000,
-  plausibilityMaxScorePerSecond: 700,
+  plausibilityMaxScorePerSecond: 2000,
   /** So long after midnight UTC yesterday's answers are still taken. */
   submissionGraceWindowMs: 1_800_000,
   selectionRules: { recentRepeatWindowDays: 30, maxPerRegion: 3 },

@@ -58,7 +58,7 @@ export async function measureDaily(): Promise<Figure[]> {
       const ms = 4000 + player * 7;
       return {
         idx,
-        lat: lat - (player % 9),
+        lat: lat - 0.1 - (player % 9),
         lon,
         msSinceQuestionStart: ms,
         msToCommit: ms,

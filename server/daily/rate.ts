@@ -1,0 +1,37 @@
+import type { DailyTap, DailyTargetRecord } from '../../shared/records/daily';
+import { type DailyConfiguration, scoreQuestion } from '../../shared/rules/dailyChallenge';
+import { CallError } from '../errors';
+import type { Played } from './board';
+
+/** On a map without names nobody comes so near to all places of a day, km on average. */
+const NEAREST = 1;
+
+interface Day {
+  targets: readonly DailyTargetRecord[];
+  taps: readonly DailyTap[];
+  config: DailyConfiguration;
+  /** For how long the player can have seen the questions, ms. */
+  seenFor: number;
+}
+
+/** What the answers are worth. Those that no hand can give are refused. */
+export function rate({ targets, taps, config, seenFor }: Day): Played {
+  const isWhole = taps.length === targets.length && taps.every(({ idx }, index) => idx === index);
+  if (!isWhole) throw new CallError('invalid-argument', 'Each question needs one answer.');
+  const perQuestion = taps.map((tap, index) => {
+    const { lat, lon } = targets[index].coordinates;
+    return scoreQuestion({ target: { coordinates: { latitude: lat, longitude: lon } }, tap, config });
+  });
+  const score = perQuestion.reduce((sum, question) => sum + question.score, 0);
+  const msTotal = Math.round(
+    taps.reduce((sum, { msToCommit }) => sum + Math.min(msToCommit, config.timeoutMs), 0),
+  );
+  const distance = perQuestion.reduce((sum, { distanceKm }) => sum + (distanceKm ?? Infinity), 0);
+  const isByHand =
+    msTotal >= config.plausibilityMinSessionMs &&
+    score / (msTotal / 1000) <= config.plausibilityMaxScorePerSecond &&
+    distance >= NEAREST * taps.length &&
+    seenFor >= msTotal;
+  if (!isByHand) throw new CallError('failed-precondition', 'Nobody is that good.');
+  return { score, msTotal, perQuestion };
+}
