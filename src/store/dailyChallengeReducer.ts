@@ -47,8 +47,9 @@ export interface TodayHistory {
   msTotal: number;
 }
 
-/** What survives a restart on the same UTC day. */
+/** What survives a restart: the day with the week before it. */
 export interface DailySessionSnapshot {
+  /** The UTC day. */
   date: string;
   currentQuestionIdx: number;
   taps: readonly DailyTap[];
@@ -56,6 +57,9 @@ export interface DailySessionSnapshot {
   sessionStatus: DailySessionStatus;
   /** Of the question that was left while its clock ran, ms. */
   pausedElapsedMs: number | null;
+  todayHistory: TodayHistory | null;
+  /** The last seven UTC days. */
+  weekHistory: readonly DailyWeekEntry[] | null;
 }
 
 export interface DailyChallengeState extends Omit<DailySessionSnapshot, 'date'> {
@@ -69,9 +73,6 @@ export interface DailyChallengeState extends Omit<DailySessionSnapshot, 'date'> 
   provisionalTap: { lat: number; lon: number } | null;
   serverResult: Partial<DailySubmitResult> | null;
   submissionError: string | null;
-  todayHistory: TodayHistory | null;
-  /** The last seven UTC days. */
-  weekHistory: readonly DailyWeekEntry[] | null;
   /** The reminder was opened, and home still has to come forward. */
   pendingNotificationOpen: boolean;
 }
@@ -146,6 +147,18 @@ const initialState: DailyChallengeState = {
   pendingNotificationOpen: false,
 };
 
+/** Today's result as it will stand among the results of the week. */
+function toHistory(
+  { date, taps, weekHistory }: DailyChallengeState,
+  result: Partial<DailySubmitResult> | null,
+): Partial<DailyChallengeState> {
+  const { authoritativeScore: score, rank = null } = result ?? {};
+  if (date === null || typeof score !== 'number') return {};
+  const msTotal = taps.reduce((sum, { msToCommit }) => sum + msToCommit, 0);
+  const others = (weekHistory ?? []).filter((day) => day.date !== date);
+  return { todayHistory: { score, rank, msTotal }, weekHistory: [...others, { date, score, rank }] };
+}
+
 export function reducer(
   state: DailyChallengeState = initialState,
   action: DailyChallengeAction,
@@ -202,8 +215,10 @@ export function reducer(
       return { ...state, currentQuestionIdx: state.currentQuestionIdx + 1, sessionStatus: 'reading' };
     case ACTION.SESSION_SUBMITTING:
       return { ...state, sessionStatus: 'submitting' };
-    case ACTION.SESSION_SUBMITTED:
-      return { ...state, sessionStatus: 'done', serverResult: action.payload.result };
+    case ACTION.SESSION_SUBMITTED: {
+      const { result } = action.payload;
+      return { ...state, ...toHistory(state, result), sessionStatus: 'done', serverResult: result };
+    }
     case ACTION.SUBMISSION_FAILED:
       return { ...state, sessionStatus: 'submit-error', submissionError: action.payload.error };
     case ACTION.SESSION_RESTORED:

@@ -7,6 +7,7 @@ import { resetClock, setClock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { openCloud } from '@/services/openCloud';
+import { ACTION } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
 import { DailyChallenge } from './DailyChallengeManager';
 
@@ -20,6 +21,23 @@ const record: DailyManifestRecord = {
     locationId: `${lat}`,
     coordinates: { lat, lon: 0 },
     localizedPrompt: { en: `Place ${lat}` },
+  })),
+};
+
+const ADA = { profileId: 'ada', hasAccount: true };
+const BO = { profileId: 'bo', hasAccount: false };
+/** The app starts anew, for now without a network. */
+const restart = () => {
+  store.dispatch({ type: ACTION.SESSION_RESET });
+  vi.mocked(openCloud).mockRejectedValue(new Error('offline'));
+  manager = new DailyChallenge();
+};
+
+const manifest = {
+  date: DAY,
+  targets: record.targets.map((target) => ({
+    ...target,
+    coordinates: { latitude: target.coordinates.lat, longitude: 0 },
   })),
 };
 
@@ -60,7 +78,9 @@ beforeEach(async () => {
   } as never);
   vi.spyOn(FirebaseManager, 'getUserId').mockReturnValue('ada');
   SettingsManager.setValue('SPEED_MODE', false);
+  SettingsManager.setValue('DAILY_CHALLENGE_SESSIONS', {});
   manager = new DailyChallenge();
+  manager.followPlayer('ada', ADA);
   await manager.resetOnLogout();
   manager.beginOnMount();
   manager.beginTapping();
@@ -111,22 +131,49 @@ test('a question that was left goes on where its clock stood, also after a resta
   pass(6000);
   manager.pauseTapping();
   pass(3_600_000);
-  const kept = await keyValueStore.read('dailyChallenge:session');
-  await manager.resetOnLogout();
-  await keyValueStore.write('dailyChallenge:session', kept ?? '');
-  await manager.restoreSession();
+  restart();
+  manager.followPlayer(null, ADA);
+  store.dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest } });
   manager.beginOnMount();
   expect(daily().sessionStatus).toBe('countdown');
   manager.beginTapping();
   expect(time - Number(daily().questionStartedAt)).toBe(6000);
 });
 
-test.each([
-  ['of yesterday', JSON.stringify({ date: '2031-05-08', taps: [], localScores: [] })],
-  ['that is broken', '{"date":'],
-])('a session %s is forgotten', async (_, text) => {
-  await keyValueStore.write('dailyChallenge:session', text);
-  await manager.restoreSession();
+test('the result and the week stand there after a restart, and the next day, also without a network', async () => {
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => daily().sessionStatus).toBe('done');
+  restart();
+  manager.followPlayer('ada', ADA);
+  expect(daily()).toMatchObject({ sessionStatus: 'done', todayHistory: { score: 2800, rank: 3 } });
+  time = Date.parse(`${NEXT_DAY}T08:00:00Z`);
+  restart();
+  manager.followPlayer('ada', ADA);
+  expect(daily()).toMatchObject({ sessionStatus: 'idle', todayHistory: null, weekHistory: [{ date: DAY }] });
+});
+
+test('each profile has a day of its own, which ends with its account', () => {
+  answer();
+  manager.followPlayer(null, BO);
+  expect(daily()).toMatchObject({ sessionStatus: 'idle', taps: [], manifest: { date: DAY } });
+  // Without a network the account is signed out for the moment.
+  manager.followPlayer(null, ADA);
+  manager.followPlayer('ada', ADA);
+  expect(daily().taps).toHaveLength(1);
+  manager.followPlayer(null, { ...ADA, hasAccount: false });
+  expect(daily().taps).toEqual([]);
+  manager.followPlayer(null, BO);
+  manager.followPlayer(null, ADA);
+  expect(daily().taps).toEqual([]);
+});
+
+test('a session that an older version kept belongs to the current profile', async () => {
+  SettingsManager.setValue('CURRENT_USER_ID', 'bo');
+  const session = { date: DAY, taps: [], localScores: [], sessionStatus: 'reading', currentQuestionIdx: 2 };
+  await keyValueStore.write('dailyChallenge:session', JSON.stringify(session));
+  await manager.takeOldSession();
+  manager.followPlayer(null, BO);
+  expect(daily().currentQuestionIdx).toBe(2);
   expect(await keyValueStore.read('dailyChallenge:session')).toBeNull();
 });
 

@@ -11,11 +11,13 @@ import { AudioManager } from '@/core/AudioManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { NavigationManager } from '@/core/NavigationManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { toUtcDate, utcDateStringDaysAgo } from '@/data/rules/dailyDays';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
+import { User } from '@/data/userdata/User';
 import { now } from '@/platform/clock';
 import type { Cloud } from '@/platform/cloud';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -27,7 +29,6 @@ import {
   ACTION,
   type DailyChallengeAction,
   type DailyChallengeManifest,
-  type DailySessionSnapshot,
   type DailySessionStatus,
   type KnownQuestionScore,
 } from '@/store/dailyChallengeReducer';
@@ -35,7 +36,14 @@ import { store } from '@/store/store';
 
 type Answer = Omit<DailyTap, 'idx'>;
 
-const SNAPSHOT_KEY = 'dailyChallenge:session';
+interface Player {
+  profileId: string;
+  /** Of the account. */
+  uid: string | null;
+}
+
+/** Under this name older versions kept one session for all profiles. */
+const OLD_KEY = 'dailyChallenge:session';
 /** In speed mode a tap is the answer unless another one follows in this time, ms. */
 const COMMIT_DELAY = 250;
 /** What counts as the time of an answer that the clock ended, ms. */
@@ -59,6 +67,39 @@ export class DailyChallenge {
   /** In this run of the app. */
   private startedAt: number | null = null;
   private isPlayerThere = false;
+  /** Whose day it is. */
+  private player: Player = { profileId: '', uid: null };
+
+  // The player
+
+  /**
+   * The day belongs to a profile and its account. One that is only signed out for the moment, as without a network,
+   * stays the player's.
+   */
+  followPlayer(
+    uid: string | null,
+    { profileId, hasAccount }: { profileId: string; hasAccount: boolean },
+  ): void {
+    const before = this.player;
+    const isSame = profileId === before.profileId;
+    this.player = { profileId, uid: uid ?? (isSame && hasAccount ? before.uid : null) };
+    if (!isSame) this.changeProfile();
+    else if (before.uid && this.player.uid !== before.uid) void this.resetOnLogout();
+    if (!uid || (isSame && uid === before.uid)) return;
+    void this.loadTodayHistory();
+    void this.loadWeekHistory();
+  }
+
+  /** The questions are the same for everybody. */
+  private changeProfile(): void {
+    const { date, manifest } = slice();
+    this.reset();
+    if (manifest && date === manifest.date) {
+      dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date } });
+      dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest } });
+    } else void this.loadManifest();
+    this.restoreSession();
+  }
 
   // The day
 
@@ -97,6 +138,7 @@ export class DailyChallenge {
       type: ACTION.TODAY_HISTORY_LOADED,
       payload: { history: { score, rank: toRank(rank), msTotal }, perQuestion: readScores(perQuestion) },
     });
+    this.persistSnapshot();
   }
 
   async loadWeekHistory(): Promise<void> {
@@ -107,7 +149,9 @@ export class DailyChallenge {
     const weekHistory = records?.flatMap(({ id, data: { score, rank } }) =>
       typeof score === 'number' ? [{ date: id, score, rank: toRank(rank) }] : [],
     );
-    if (weekHistory) dispatch({ type: ACTION.WEEK_HISTORY_LOADED, payload: { weekHistory } });
+    if (!weekHistory) return;
+    dispatch({ type: ACTION.WEEK_HISTORY_LOADED, payload: { weekHistory } });
+    this.persistSnapshot();
   }
 
   /** What belongs to the player's account; nothing if another one is signed in by the time it comes. */
@@ -276,6 +320,7 @@ export class DailyChallenge {
     const { manifest, taps } = slice();
     if (!manifest || taps.length < manifest.targets.length) return;
     const { date } = manifest;
+    const { profileId } = this.player;
     const isCurrent = () => slice().taps === taps;
     const fail = (error: string) => {
       AppAnalyticsManager.trackDailySubmitFailed(error, date);
@@ -297,7 +342,7 @@ export class DailyChallenge {
         taps: [...taps],
         clientMeta: buildClientMeta(),
       });
-      this.recordRound();
+      if (profileId === this.player.profileId) this.recordRound();
       finish(result, false);
     } catch (error) {
       const { code, details } = readFailure(error);
@@ -327,38 +372,54 @@ export class DailyChallenge {
   // What survives a restart
 
   private persistSnapshot(): void {
-    const { manifest, currentQuestionIdx, taps, localScores, sessionStatus, pausedElapsedMs } = slice();
-    if (!manifest) return;
-    const snapshot: DailySessionSnapshot = {
-      date: manifest.date,
+    const { date, currentQuestionIdx, taps, localScores, sessionStatus, pausedElapsedMs } = slice();
+    const { todayHistory, weekHistory } = slice();
+    if (date === null || !this.player.profileId) return;
+    AppSettings.setDailySession(this.player.profileId, {
+      date,
       currentQuestionIdx,
       taps,
       localScores,
-      sessionStatus,
+      // Nobody waits for the reply any more after a restart.
+      sessionStatus: sessionStatus === 'submitting' ? 'revealing' : sessionStatus,
       pausedElapsedMs,
-    };
-    keyValueStore
-      .write(SNAPSHOT_KEY, JSON.stringify(snapshot))
-      .catch((error) => Logger.log('[daily] session not kept', error));
+      todayHistory,
+      weekHistory,
+    });
   }
 
-  async restoreSession(): Promise<void> {
-    const text = await keyValueStore.read(SNAPSHOT_KEY).catch(() => null);
-    if (!text) return;
-    const snapshot = readSnapshot(text);
-    if (snapshot?.date === todayUtcDateString())
+  /** What the profile has begun or done today, and its week. */
+  restoreSession(): void {
+    const snapshot = AppSettings.getDailySession(this.player.profileId);
+    if (!Array.isArray(snapshot?.taps) || !Array.isArray(snapshot.localScores)) return;
+    if (snapshot.date === todayUtcDateString())
       dispatch({ type: ACTION.SESSION_RESTORED, payload: { snapshot } });
-    else await this.clearSession();
+    else if (snapshot.weekHistory)
+      dispatch({ type: ACTION.WEEK_HISTORY_LOADED, payload: { weekHistory: snapshot.weekHistory } });
   }
 
-  private clearSession = () =>
-    keyValueStore.remove(SNAPSHOT_KEY).catch((error) => Logger.log('[daily] session stays', error));
+  /** It was the current profile's. */
+  async takeOldSession(): Promise<void> {
+    try {
+      const text = await keyValueStore.read(OLD_KEY);
+      if (!text) return;
+      await keyValueStore.remove(OLD_KEY);
+      const snapshot = { todayHistory: null, weekHistory: null, ...JSON.parse(text) };
+      AppSettings.setDailySession(User.getCurrentId(), snapshot);
+    } catch (error) {
+      Logger.log('[daily] old session not taken over', error);
+    }
+  }
 
-  async resetOnLogout(): Promise<void> {
+  private reset(): void {
     clearTimeout(this.commitTimer);
     this.provisionalTap = null;
     dispatch({ type: ACTION.SESSION_RESET });
-    await this.clearSession();
+  }
+
+  async resetOnLogout(): Promise<void> {
+    this.reset();
+    AppSettings.setDailySession(this.player.profileId, null);
     await this.loadManifest();
   }
 }
@@ -385,15 +446,6 @@ function readScores(perQuestion: DailyHistoryRecord['perQuestion']): KnownQuesti
     [entry?.score, entry?.accuracyScore, entry?.speedBonus].every((value) => typeof value === 'number');
   const scores = perQuestion.filter(isScore);
   return scores.length > 0 ? scores : null;
-}
-
-function readSnapshot(text: string): DailySessionSnapshot | null {
-  try {
-    const snapshot = JSON.parse(text);
-    return Array.isArray(snapshot?.taps) && Array.isArray(snapshot.localScores) ? snapshot : null;
-  } catch {
-    return null;
-  }
 }
 
 type Details = Partial<DailySubmitResult> & { code?: unknown };

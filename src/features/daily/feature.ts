@@ -1,29 +1,21 @@
 import type { Feature } from '@/app/features';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { onConnectivityChange } from '@/platform/connectivity';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { DailyChallengeManager } from './DailyChallengeManager';
 import { scheduleDailyChallengeReminder } from './reminder';
 
-/** The player's results of the day and the week belong to the account. */
-function followSignIn() {
-  let isLoaded = false;
-  FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user) => {
-    if (user && !user.isAnonymous) {
-      DailyChallengeManager.loadTodayHistory();
-      DailyChallengeManager.loadWeekHistory();
-      isLoaded = true;
-    } else if (isLoaded) {
-      DailyChallengeManager.resetOnLogout();
-      isLoaded = false;
-    }
-  });
-}
-
 export const feature: Feature = {
-  start() {
-    DailyChallengeManager.loadManifest();
-    DailyChallengeManager.restoreSession();
-    followSignIn();
+  async start() {
+    void DailyChallengeManager.loadManifest();
+    await DailyChallengeManager.takeOldSession();
+    FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user, _, player) =>
+      DailyChallengeManager.followPlayer(user?.uid ?? null, player),
+    );
+    // What couldn't be loaded gets another try.
+    onConnectivityChange(
+      ({ isInternetReachable }) => isInternetReachable && DailyChallengeManager.ensureCurrentDay(),
+    );
     if (AppSettings.getDailyChallengeReminderEnabled()) scheduleDailyChallengeReminder();
   },
   followAppState(state) {

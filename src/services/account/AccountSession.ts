@@ -28,12 +28,15 @@ import {
 } from './identity';
 import { profileCredentials } from './profileCredentials';
 
-/** Gets the account that is signed in and its record, then the current profile. */
-export type SignInCallback = (
-  user: AuthUser | null,
-  document: UserDocument | null,
-  profileId: string,
-) => void;
+interface Player {
+  /** The current profile. */
+  profileId: string;
+  /** Also true while the account is only signed out for the moment. */
+  hasAccount: boolean;
+}
+
+/** Gets the account that is signed in, its record, and whose it is. */
+export type SignInCallback = (user: AuthUser | null, document: UserDocument | null, player: Player) => void;
 
 const RETRY_TIMER = 'ACCOUNT_SIGN_IN';
 /** Ms. */
@@ -258,7 +261,9 @@ export abstract class AccountSession extends AccountCalls {
   }
 
   private notify(name: string): void {
-    this.callbacks.get(name)?.(this.getFirebaseUser(), this.getUser(), this.identity.profileId);
+    const { profileId } = this.identity;
+    const hasAccount = stateOf(this.identity) !== 'local';
+    this.callbacks.get(name)?.(this.getFirebaseUser(), this.getUser(), { profileId, hasAccount });
   }
 
   private publish(before: Identity): void {

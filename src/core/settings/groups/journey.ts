@@ -45,6 +45,12 @@ export function changeJourney(from: string | null, to: string | null): void {
   set('JOURNEY_SUGGESTION_DISMISSED_UUID', next.suggestion);
 }
 
+/** Nothing stays of a deleted profile. */
+export function forgetJourney(profileId: string): void {
+  const { [profileId]: _, ...others } = get('JOURNEYS_OF_OTHERS');
+  set('JOURNEYS_OF_OTHERS', others);
+}
+
 export const accessors = {
   getJourneyContinent: reads('JOURNEY_CONTINENT'),
   setJourneyContinent: writes('JOURNEY_CONTINENT'),

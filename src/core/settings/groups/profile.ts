@@ -2,7 +2,8 @@ import { DATA_LANGUAGES, getDataDeviceLanguage } from '@/localisation/localizedS
 import { today } from '@/platform/clock';
 import { flag, oneOf, optional, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
-import { changeJourney } from './journey';
+import { accessors as daily } from './daily';
+import { changeJourney, forgetJourney } from './journey';
 
 // Who plays, how old, and in which language.
 const { defaults, get, set, reads, writes } = SettingsManager.define({
@@ -28,6 +29,11 @@ export const accessors = {
     set('CURRENT_USER_ID', id);
   },
   resetCurrentUserID: () => accessors.setCurrentUserID(null),
+  /** What settings hold of a profile that is being deleted. */
+  forgetProfile(id: string): void {
+    forgetJourney(id);
+    daily.setDailySession(id, null);
+  },
 
   getUserdataName: reads('USERDATA_NAME'),
   setUserdataName: writes('USERDATA_NAME'),
