@@ -12,6 +12,13 @@ export function isRight(record: LearningRecord | null): boolean {
   return record?.lastResultStatus === 'right';
 }
 
+/** Whether any learn answer was right: each of them leaves the score two steps above that of wrong answers alone. */
+export function wasEverRight(record: LearningRecord | null): boolean {
+  if (!record?.combinedRepetitions) return false;
+  const { COMBINED_SCORE_DEFAULT: start, COMBINED_SCORE_MIN: least } = CONFIGURATION;
+  return (record.combinedScore ?? 0) > Math.max(start - record.combinedRepetitions, least);
+}
+
 /** How much of a category is learnt, 0 to 100: its scores against the highest ones. Null without locations. */
 export function learnPercentage(records: readonly (LearningRecord | null)[]): number | null {
   if (records.length === 0) return null;

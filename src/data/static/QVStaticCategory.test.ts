@@ -3,6 +3,7 @@ import { CountryModes, GameMode, GameRoundType, ResultStatus } from '@/core/enum
 import { GameSettings } from '@/core/settings/GameSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { store } from '@/store/store';
+import { changeProgress } from '../databases';
 import { answer } from '../testing/answer';
 import { EUROPE_ID, getCategory, NORTHERN_CYPRUS_ID, openFixture, WORLD_ID } from '../testing/fixture';
 import { LearnScheduleTask } from '../userdata/LearnScheduleTask';
@@ -65,6 +66,20 @@ describe('levels', () => {
     for (const id of idsOf(europe, 0, 22)) answer(id);
     expect(europe.getCurrentLevel(LEARN)).toBe(europe.getNumLevels() + 1);
     expect(europe.getLocationsForCurrentLevel(LEARN)).toHaveLength(22);
+  });
+
+  test('follow a category that has become smaller or larger', () => {
+    for (const id of idsOf(world, 0, 20)) answer(id, ResultStatus.RIGHT, { categoryId: WORLD_ID });
+    // Before the new data there were more levels.
+    const record = UserdataCategory.getForCategoryId(WORLD_ID, true);
+    changeProgress(() => Object.assign(record, { currentLevel: 6 }));
+    expect([world.getNumLevels(), world.getCurrentLevel(LEARN), world.isLearnt()]).toEqual([4, 4, false]);
+    expect(world.getRemainingCountForCurrentLevel(LEARN)).toBe(8);
+    for (const id of idsOf(world, 20, 28)) answer(id, ResultStatus.RIGHT, { categoryId: WORLD_ID });
+    answer('france', ResultStatus.WRONG);
+    expect([world.getCurrentLevel(LEARN), world.isLearnt()]).toEqual([5, true]);
+    world.setIncludeDisputedLocations(true);
+    expect([world.getCurrentLevel(LEARN), world.isLearnt()]).toEqual([4, false]);
   });
 
   test('a play level chosen by hand limits play rounds', () => {

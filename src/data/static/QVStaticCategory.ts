@@ -23,7 +23,7 @@ import { Logger } from '@/platform/logger';
 import { changeProgress, findInWorld, worldRecords } from '../databases';
 import { nowInSeconds } from '../present';
 import { chooseLearnBatch } from '../rules/learnBatch';
-import { isRight, learnPercentage } from '../rules/learnProgress';
+import { isRight, learnPercentage, wasEverRight } from '../rules/learnProgress';
 import { levelBounds, levelOfLocation } from '../rules/levels';
 import { choosePlayLocations } from '../rules/playChoice';
 import { tellCategoryProgress, tellCategoryProgressOnce } from '../ticks';
@@ -212,9 +212,17 @@ export class QVStaticCategory extends CategoryRecord {
     return levelOfLocation(this._computeLevelSizes(), n);
   }
 
-  /** When learning the level reached, else the one chosen by hand. One more than there are means all. */
+  /**
+   * When learning the level reached, else the one chosen by hand. One more than there are means all. New data of the
+   * world or a filter may leave fewer levels than were reached; the last one is done once each place was right.
+   */
   getCurrentLevel(gameMode: GameMode): number {
-    return QVStaticCategory.getCurrentLevel(this.getUserdata(false), gameMode, this.getNumLevels());
+    const numLevels = this.getNumLevels();
+    const level = QVStaticCategory.getCurrentLevel(this.getUserdata(false), gameMode, numLevels);
+    if (gameMode !== GameMode.LEARN || level <= numLevels) return level;
+    const find = UserdataLocation.finder();
+    const isDone = this._getLocationsForActiveSettings().every(({ uuid }) => wasEverRight(find(uuid)));
+    return isDone ? numLevels + 1 : numLevels;
   }
 
   static getCurrentLevel(record: UserdataCategory | null, gameMode: GameMode, numLevels: number): number {
@@ -528,13 +536,6 @@ export class QVStaticCategory extends CategoryRecord {
 
   static getCategoryIdsContainingLocation(locationId: string): string[] {
     return toIds(QVStaticLocation.getById(locationId)?.categories ?? []);
-  }
-
-  /** The categories of a location whose reviews are switched on. */
-  static getActiveCategoriesContainingLocation(locationId: string, userId: string): string[] {
-    const active = UserdataCategory.getActiveCategoryIdsForUser(userId);
-    if (active.length === 0) return [];
-    return QVStaticCategory.getCategoryIdsContainingLocation(locationId).filter((id) => active.includes(id));
   }
 }
 

@@ -30,11 +30,13 @@ export function useLevelCompletion() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a right answer completes a level
   useEffect(() => {
     if (!category?.levelsEnabled || isReview) return;
-    const level = lastLevel.current;
+    const before = lastLevel.current;
     lastLevel.current = category.getCurrentLevel(GameMode.LEARN);
     // Without a right answer the round has only begun, maybe in another category.
-    if (right === 0 || lastLevel.current <= level || completion) return;
+    if (right === 0 || lastLevel.current <= before || completion) return;
 
+    // Categories share places, so one answer may complete several levels: the card is that of the last one.
+    const level = lastLevel.current - 1;
     const numLevels = category.getNumLevels() || 1;
     setCompletion({ category, level, numLevels, numLocations: category.getLocationsPerLevel(level) });
     const title = category.title_en ?? '';
