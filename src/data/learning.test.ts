@@ -7,7 +7,7 @@ import { random, resetClock, setClock, setRandom } from '@/platform/clock';
 import { indexedDb } from '@/platform/database';
 import { databases } from './databases';
 import { currentDay, nowInSeconds } from './present';
-import { recordRoundCompletion } from './recordRoundCompletion';
+import { recordDay, recordRoundCompletion } from './recordRoundCompletion';
 import { addDays, dayOf } from './rules/calendar';
 import { ENGAGEMENT_MODE } from './rules/milestones';
 import { answer, at } from './testing/answer';
@@ -25,7 +25,6 @@ beforeEach(async () => {
   await openWorld();
   await openProgress(await indexedDb('learning'));
   SettingsManager.setValue('CURRENT_USER_ID', 'me');
-  SettingsManager.setValue('LEARN_SCHEDULE', true);
 });
 afterEach(() => {
   resetClock();
@@ -72,6 +71,7 @@ test('ten weeks of evenings: reviews come due, levels rise, no answer is lost', 
     expect(batch.length).toBeGreaterThan(0);
     if (level <= category.getNumLevels()) expect(open).toEqual(expect.arrayContaining(batch));
     for (const locationId of batch) play(locationId, category.uuid);
+    recordDay();
     recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
 
     answers += reviews.length + batch.length;

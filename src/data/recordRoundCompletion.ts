@@ -10,14 +10,20 @@ const CELEBRATION_DELAY = 800;
 /** The milestone of a profile's first round: from then on there is something to lose. */
 const FIRST_ROUND = 'first_round';
 
-/** Every kind of game calls this when a round ends: it counts for streaks and milestones. */
+/** Every kind of game calls this with each answer: the first one of a day keeps the streak, whatever its round becomes. */
+export function recordDay(): void {
+  const kept = User.recordDay();
+  if (!kept) return;
+  tellEngagement();
+  if (kept.shieldConsumed) dataHooks.queueShieldSave(kept.streak);
+}
+
+/** Every kind of game calls this when a round ends: it counts for milestones. */
 export function recordRoundCompletion(mode: ENGAGEMENT_MODE): void {
   const result = User.recordRoundCompletion(mode);
   if (!result) return;
   tellEngagement();
   if (result.newlyEarnedIds.includes(FIRST_ROUND)) void requestPersistentStorage();
-  if (result.shieldConsumed) dataHooks.queueShieldSave(result.streak);
-  if (result.shieldConsumed || result.newlyEarnedIds.length > 0) {
-    setTimeout(() => dataHooks.showPendingCelebrations(), CELEBRATION_DELAY);
-  }
+  // A shield may have saved the streak during the round.
+  setTimeout(() => dataHooks.showPendingCelebrations(), CELEBRATION_DELAY);
 }

@@ -1,6 +1,12 @@
 import { expect, test } from 'vitest';
 import { shiftDay } from './calendar';
-import { type EngagementStreakState, runningStreak, updateEngagementStreak, updateStreak } from './streaks';
+import {
+  type EngagementStreakState,
+  lastTrueDay,
+  runningStreak,
+  updateEngagementStreak,
+  updateStreak,
+} from './streaks';
 
 const fresh: EngagementStreakState = {
   currentEngagementStreak: 0,
@@ -52,7 +58,7 @@ test.each([
     progress: 0,
   },
   { what: 'a missed day without a shield', days: [0, 1, 3], streak: 1, shield: false, progress: 3 },
-  { what: 'a clock set back', days: [0, 1, 0], streak: 1, shield: false, progress: 3 },
+  { what: 'a flight to the day before', days: [0, 1, 2, 1, 2, 3], streak: 4, shield: false, progress: 4 },
 ])('$what', ({ days, streak, shield, progress, consumed = false }) => {
   expect(play(days)).toMatchObject({
     currentEngagementStreak: streak,
@@ -60,6 +66,15 @@ test.each([
     shieldProgressDays: progress,
     shieldConsumed: consumed,
   });
+});
+
+test.each([
+  { what: 'a day of the same week', last: '2031-05-08', today: '2031-05-10', counts: '2031-05-08' },
+  { what: 'tomorrow, after a flight', last: '2031-05-11', today: '2031-05-10', counts: '2031-05-11' },
+  { what: 'next year, by a wrong clock', last: '2032-05-09', today: '2031-05-10', counts: '2031-05-09' },
+  { what: 'any day, when today is wrong', last: '2031-05-09', today: '1970-01-01', counts: '2031-05-09' },
+])('the last day with an answer: $what', ({ last, today, counts }) => {
+  expect(lastTrueDay(last, ['2031-05-08', '2031-05-09', last], today)).toBe(counts);
 });
 
 test('the longest streak stays when a streak ends', () => {
@@ -71,7 +86,8 @@ test.each([
   { what: 'earlier', today: '2031-05-08', streak: 5 },
   { what: 'a day late', today: '2031-05-11', streak: 1 },
   { what: 'again on the same day', today: '2031-05-07', streak: 4 },
-])('a review round $what', ({ today, streak }) => {
+  { what: 'after a flight to the day before', today: '2031-05-06', streak: 4, last: '2031-05-07' },
+])('a review round $what', ({ today, streak, last = today }) => {
   const state = {
     lastReviewCompletedDate: '2031-05-07',
     currentReviewStreak: 4,
@@ -79,7 +95,7 @@ test.each([
     nextExpectedReviewDate: '2031-05-10',
   };
   expect(updateStreak(state, today, '2031-05-20')).toEqual({
-    lastReviewCompletedDate: today,
+    lastReviewCompletedDate: last,
     currentReviewStreak: streak,
     longestReviewStreak: Math.max(4, streak),
     nextExpectedReviewDate: '2031-05-20',

@@ -12,13 +12,26 @@ export interface EngagementStreakState {
   shieldProgressDays: number;
 }
 
-/** The streak of days with a finished round. A shield bridges exactly one missed day. */
+/**
+ * The last day with an answer. A clock that was far ahead has left a day that is still to come; then the last one before
+ * it counts. A day ahead is nothing special: whoever flies west has it.
+ */
+export function lastTrueDay(last: string | null, keptDays: readonly string[], today: string): string | null {
+  if (!last || daysBetween(today, last) <= 1) return last;
+  return keptDays.findLast((day) => day <= today) ?? last;
+}
+
+/** Today needs no answer any more. */
+export const isDayKept = ({ lastEngagedDate: last }: EngagementStreakState, today: string) =>
+  last !== null && last >= today;
+
+/** The streak of days with an answer. A shield bridges exactly one missed day; a day before the last changes nothing. */
 export function updateEngagementStreak(
   state: EngagementStreakState,
   today: string,
 ): EngagementStreakState & { shieldConsumed: boolean } {
   const last = state.lastEngagedDate;
-  if (last === today) return { ...state, shieldConsumed: false };
+  if (isDayKept(state, today)) return { ...state, shieldConsumed: false };
 
   const days = last ? daysBetween(last, today) : null;
   const shieldConsumed = days === 2 && state.streakShieldAvailable;
@@ -32,9 +45,9 @@ export function updateEngagementStreak(
   };
 }
 
-/** The streak that a round today would continue, or has continued; 0 once it is lost. */
+/** The streak that an answer today would continue, or has continued; 0 once it is lost. */
 export function runningStreak(state: EngagementStreakState, today: string): number {
-  if (state.lastEngagedDate === today) return state.currentEngagementStreak;
+  if (isDayKept(state, today)) return state.currentEngagementStreak;
   return updateEngagementStreak(state, today).currentEngagementStreak - 1;
 }
 
@@ -60,11 +73,13 @@ export function updateStreak(
   nextExpectedReviewDate: string | null,
 ): ReviewStreakState {
   const { lastReviewCompletedDate: last, nextExpectedReviewDate: expected } = state;
+  const daysAhead = last ? daysBetween(today, last) : -1;
+  const isSameDay = daysAhead === 0 || daysAhead === 1;
   let currentReviewStreak = 1;
-  if (last === today) currentReviewStreak = state.currentReviewStreak;
+  if (isSameDay) currentReviewStreak = state.currentReviewStreak;
   else if (last && (!expected || today <= expected)) currentReviewStreak = state.currentReviewStreak + 1;
   return {
-    lastReviewCompletedDate: today,
+    lastReviewCompletedDate: isSameDay ? last : today,
     currentReviewStreak,
     longestReviewStreak: Math.max(state.longestReviewStreak, currentReviewStreak),
     nextExpectedReviewDate,

@@ -4,7 +4,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { resetClock, setClock } from '@/platform/clock';
 import { store } from '@/store/store';
 import { dataHooks, registerDataHooks } from '../hooks';
-import { recordRoundCompletion } from '../recordRoundCompletion';
+import { recordDay, recordRoundCompletion } from '../recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '../rules/milestones';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
@@ -76,34 +76,13 @@ describe('a finished round', () => {
     vi.useFakeTimers();
     const showPendingCelebrations = vi.fn();
     registerDataHooks({ showPendingCelebrations });
-    setClock(at('2031-05-09 20:00'));
     recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
-    expect(User.getCurrentUser()).toMatchObject({
-      currentEngagementStreak: 1,
-      roundsCompleted: 1,
-      modesPlayed: 'learn',
-      keptDates: '2031-05-09',
-    });
+    expect(User.getCurrentUser()).toMatchObject({ roundsCompleted: 1, modesPlayed: 'learn' });
     expect(UserMilestone.getEarnedIds('defaultuser')).toEqual(['first_round']);
     vi.advanceTimersByTime(799);
     expect(showPendingCelebrations).not.toHaveBeenCalled();
     vi.advanceTimersByTime(1);
     expect(showPendingCelebrations).toHaveBeenCalledOnce();
-  });
-
-  test('after a missed day uses the shield, and lists stay short', () => {
-    const saved: number[] = [];
-    registerDataHooks({ queueShieldSave: (streak) => saved.push(streak) });
-    for (let day = 1; day <= 20; day++) {
-      if (day === 19) continue;
-      setClock(at(`2031-05-${String(day).padStart(2, '0')} 20:00`));
-      recordRoundCompletion(ENGAGEMENT_MODE.PLAY);
-    }
-    const user = User.getCurrentUser();
-    expect(saved).toEqual([19]);
-    expect(user?.shieldSavedDates).toBe('2031-05-19');
-    expect(user?.keptDates?.split(',')).toHaveLength(14);
-    expect(user?.keptDates?.startsWith('2031-05-06')).toBe(true);
   });
 
   test('leaves three milestones to celebrate at most', () => {
@@ -124,6 +103,45 @@ describe('a finished round', () => {
     ]);
     UserMilestone.markCelebrated(uncelebrated.items[0].uuid);
     expect(uncelebrated).toHaveLength(2);
+  });
+});
+
+describe('the first answer of a day', () => {
+  const play = (time: string) => {
+    setClock(at(time));
+    recordDay();
+  };
+
+  test('keeps the streak on the day on which it was given, also when its round ends after midnight', () => {
+    play('2031-05-08 20:00');
+    play('2031-05-09 23:59');
+    setClock(at('2031-05-10 00:10'));
+    recordRoundCompletion(ENGAGEMENT_MODE.PLAY);
+    expect(User.getCurrentUser()).toMatchObject({
+      currentEngagementStreak: 2,
+      lastEngagedDate: '2031-05-09',
+      keptDates: '2031-05-08,2031-05-09',
+    });
+  });
+
+  test('uses the shield after a missed day, and lists stay short', () => {
+    const saved: number[] = [];
+    registerDataHooks({ queueShieldSave: (streak) => saved.push(streak) });
+    for (let day = 1; day <= 20; day++) if (day !== 19) play(`2031-05-${String(day).padStart(2, '0')} 20:00`);
+    const user = User.getCurrentUser();
+    expect(saved).toEqual([19]);
+    expect(user?.shieldSavedDates).toBe('2031-05-19');
+    expect(user?.keptDates?.split(',')).toHaveLength(14);
+    expect(user?.keptDates?.startsWith('2031-05-06')).toBe(true);
+  });
+
+  test('goes on growing the streak after a clock that was a year ahead', () => {
+    for (const time of ['2031-05-09 20:00', '2032-05-09 20:00', '2031-05-10 20:00', '2031-05-11 20:00'])
+      play(time);
+    expect(User.getCurrentUser()).toMatchObject({
+      currentEngagementStreak: 3,
+      lastEngagedDate: '2031-05-11',
+    });
   });
 });
 

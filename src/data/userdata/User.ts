@@ -18,7 +18,13 @@ import {
   serializeModesPlayed,
 } from '../rules/milestones';
 import { decideRemoteFirebaseUid } from '../rules/profileLink';
-import { runningStreak, updateEngagementStreak, updateStreak } from '../rules/streaks';
+import {
+  isDayKept,
+  lastTrueDay,
+  runningStreak,
+  updateEngagementStreak,
+  updateStreak,
+} from '../rules/streaks';
 import { tellUserProfile } from '../ticks';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { Score } from './Score';
@@ -36,6 +42,10 @@ export interface ProfileUidConflict {
 
 export interface RoundCompletionResult {
   newlyEarnedIds: string[];
+}
+
+export interface KeptDay {
+  /** A shield saved the day before. */
   shieldConsumed: boolean;
   streak: number;
 }
@@ -175,51 +185,66 @@ export class User extends UserRecord {
     user?.change({ levelsCompleted: (user.levelsCompleted ?? 0) + count });
   }
 
-  /** Books a finished round on the current profile: streak, counters and milestones. */
-  static recordRoundCompletion(mode: ENGAGEMENT_MODE): RoundCompletionResult | null {
-    return changeProgress(() => User.getCurrentUser()?.completeRound(mode, currentDay()) ?? null);
+  /** Books an answer of today on the current profile. Null unless it is the first one of the day. */
+  static recordDay(): KeptDay | null {
+    const today = currentDay();
+    const user = User.getCurrentUser();
+    if (!user || user.isDayKept()) return null;
+    const { shieldConsumed, ...streak } = updateEngagementStreak(user.getStreakState(), today);
+    const saved = parseModesPlayed(user.shieldSavedDates);
+    user.change({
+      ...streak,
+      keptDates: lastDays(addOnce(parseModesPlayed(user.keptDates), today)),
+      shieldSavedDates: lastDays(shieldConsumed ? addOnce(saved, shiftDay(today, -1)) : saved),
+    });
+    return { shieldConsumed, streak: streak.currentEngagementStreak };
   }
 
   private getStreakState() {
     return {
       currentEngagementStreak: this.currentEngagementStreak ?? 0,
       longestEngagementStreak: this.longestEngagementStreak ?? 0,
-      lastEngagedDate: this.lastEngagedDate,
+      lastEngagedDate: lastTrueDay(this.lastEngagedDate, parseModesPlayed(this.keptDates), currentDay()),
       streakShieldAvailable: this.streakShieldAvailable ?? false,
       shieldProgressDays: this.shieldProgressDays ?? 0,
     };
   }
 
-  /** The days of the streak that still runs; what is stored changes only with the next round. */
+  /** The days of the streak that still runs; what is stored changes only with the next answer. */
   getStreak(): number {
     return runningStreak(this.getStreakState(), currentDay());
   }
 
-  private completeRound(mode: ENGAGEMENT_MODE, today: string): RoundCompletionResult {
-    const { shieldConsumed, ...streak } = updateEngagementStreak(this.getStreakState(), today);
+  /** The streak needs no answer today. */
+  isDayKept(): boolean {
+    return isDayKept(this.getStreakState(), currentDay());
+  }
+
+  /** Books a finished round on the current profile: counters and milestones. */
+  static recordRoundCompletion(mode: ENGAGEMENT_MODE): RoundCompletionResult | null {
+    return changeProgress(() => User.getCurrentUser()?.completeRound(mode) ?? null);
+  }
+
+  private completeRound(mode: ENGAGEMENT_MODE): RoundCompletionResult {
     const modes = addOnce(parseModesPlayed(this.modesPlayed), mode);
     const metrics = {
       rounds: (this.roundsCompleted ?? 0) + 1,
       modes: modes.length,
       levels: this.levelsCompleted ?? 0,
       dailies: (this.dailiesCompleted ?? 0) + (mode === ENGAGEMENT_MODE.DAILY ? 1 : 0),
-      streak: streak.currentEngagementStreak,
+      streak: this.currentEngagementStreak ?? 0,
       ...modeFirstValues(modes),
     };
     const newlyEarnedIds = evaluateMilestones(metrics, new Set(UserMilestone.getEarnedIds(this.uuid)));
-    const saved = parseModesPlayed(this.shieldSavedDates);
     this.change({
-      ...streak,
       roundsCompleted: metrics.rounds,
       dailiesCompleted: metrics.dailies,
       modesPlayed: serializeModesPlayed(modes),
-      keptDates: lastDays(addOnce(parseModesPlayed(this.keptDates), today)),
-      shieldSavedDates: lastDays(shieldConsumed ? addOnce(saved, shiftDay(today, -1)) : saved),
     });
     newlyEarnedIds.forEach((id, place) => {
       UserMilestone.create(this.uuid, id, place >= CELEBRATED_AT_ONCE);
     });
-    return { newlyEarnedIds, shieldConsumed, streak: streak.currentEngagementStreak };
+    return { newlyEarnedIds };
   }
 
   /** Books a finished review round; the day is that of the next due review. */

@@ -1,6 +1,7 @@
 import { AudioManager } from '@/core/AudioManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
+import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import {
@@ -59,6 +60,7 @@ export class BorderHop {
   /** Hops to the country if that is allowed; any other tap does nothing. */
   tapCountry({ uuid }: { uuid: string }): void {
     if (!this.canHopTo(uuid)) return;
+    recordDay();
     store.dispatch({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid } });
     const { destinationId, hopsRemaining, claimedIds } = journey();
     if (uuid === destinationId) {

@@ -14,7 +14,7 @@ import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
-import { recordRoundCompletion } from '@/data/recordRoundCompletion';
+import { recordDay, recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { toUtcDate, utcDateStringDaysAgo } from '@/data/rules/dailyDays';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { User } from '@/data/userdata/User';
@@ -288,6 +288,7 @@ export class DailyChallenge {
     const { manifest, currentQuestionIdx: idx, sessionStatus, taps } = slice();
     const target = manifest?.targets[idx];
     if (!target || sessionStatus !== 'tapping' || taps.length !== idx) return;
+    recordDay();
     const tap = { idx, ...answer };
     const localScore = scoreQuestion({ target, tap, config: configuration() });
     dispatch({ type: ACTION.TAP_COMMITTED, payload: { tap, localScore } });

@@ -8,7 +8,6 @@ import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { JourneyManager } from '@/data/JourneyManager';
 import { useRepetitionStatus } from '@/data/live/useRepetitionStatus';
-import { currentDay } from '@/data/present';
 import { User } from '@/data/userdata/User';
 import { GameManager, rememberCategory } from '@/features/game';
 import type { SheetHandle } from '@/kit/BottomSheet';
@@ -104,7 +103,7 @@ function Header(actions: HeaderActions) {
     <HomeHeader
       username={user?.username ?? null}
       streak={user?.getStreak() ?? 0}
-      streakActiveToday={user?.lastEngagedDate === currentDay()}
+      streakActiveToday={user?.isDayKept() ?? false}
       shieldAvailable={!!user?.streakShieldAvailable}
       isInFront={isInFront}
       {...actions}

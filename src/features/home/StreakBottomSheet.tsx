@@ -22,7 +22,7 @@ import { type DayState, getStreakWeek, type StreakDay } from './streakWeek';
 
 const { COLORS } = StyleConstants;
 
-/** Explains the streak of days with a finished round, and what comes next. */
+/** Explains the streak of days on which the player has played, and what comes next. */
 export function StreakBottomSheet({ modalRef }: { modalRef: Ref<SheetHandle> }) {
   return (
     <BottomSheet
@@ -41,15 +41,11 @@ function Content() {
   if (!user) return null;
   const today = currentDay();
   const streak = user.getStreak();
-  const { lastEngagedDate } = user;
   const days = getStreakWeek(
     parseModesPlayed(user.keptDates),
     parseModesPlayed(user.shieldSavedDates),
     today,
-    {
-      lastEngagedDate,
-      length: streak,
-    },
+    { lastEngagedDate: user.lastEngagedDate, length: streak },
   );
   const milestone = findNextMilestone(user);
   return (
@@ -76,7 +72,7 @@ function Content() {
         <ShieldChip isReady={!!user.streakShieldAvailable} progress={user.shieldProgressDays ?? 0} />
       </div>
 
-      {streak > 0 && lastEngagedDate !== today && (
+      {streak > 0 && !user.isDayKept() && (
         <StyledTextNew bold color={COLORS.ORANGE_DARK}>
           {localizedString('streak_sheet_at_risk', { count: streak })}
         </StyledTextNew>

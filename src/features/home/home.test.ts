@@ -3,7 +3,7 @@ import { Continents, GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { readStatus } from '@/data/live/useRepetitionStatus';
 import { answer, at } from '@/data/testing/answer';
-import { EUROPE_ID, getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory, openFixture } from '@/data/testing/fixture';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { resetClock, setClock } from '@/platform/clock';
 import { orderTiles } from './homeTiles';
@@ -45,8 +45,7 @@ test('the journey invites to its first round, then shows the level, and goes whe
   expect(getJourneyTile()).toBe(null);
 });
 
-test('reviews count once they are due, as far as their categories have reviews on', () => {
-  AppSettings.setLearnScheduleEnabled(true);
+test('reviews count once they are due, unless their category is muted', () => {
   setClock(at('2031-05-09 20:00'));
   expect(readStatus()).toBe(null);
   for (const place of ['france', 'spain', 'italy']) answer(place);
@@ -56,6 +55,4 @@ test('reviews count once they are due, as far as their categories have reviews o
   expect(readStatus()).toEqual({ state: 'active', dueCount: 3, reviewTime: '0:50' });
   UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
   expect(readStatus()).toBe(null);
-  UserdataCategory.setReviewState(WORLD_ID, 'me', 'active');
-  expect(readStatus()).toMatchObject({ dueCount: 3 });
 });

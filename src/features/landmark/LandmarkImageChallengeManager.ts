@@ -1,5 +1,6 @@
 import { AudioManager } from '@/core/AudioManager';
 import { SettingsManager } from '@/core/settings/SettingsManager';
+import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { now } from '@/platform/clock';
 import { hearWithin } from '@/platform/hearWithin';
@@ -61,6 +62,7 @@ export class LandmarkImageChallenge {
     const { pending } = run();
     const country = this.getCountry();
     if (!country || !pending || isEliminated(pending.countryId)) return;
+    recordDay();
     if (pending.countryId === country.countryId) {
       this.scoreCorrect(country);
       return;

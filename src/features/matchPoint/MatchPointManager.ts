@@ -2,6 +2,7 @@ import { AudioManager } from '@/core/AudioManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { type BaseCriterion, buildBaseCriteria } from '@/data/criteria/baseCriteria';
 import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { DataLanguage } from '@/localisation/localizedString';
@@ -79,6 +80,7 @@ export class MatchPoint {
     const { status, matchIds, foundIds, wrongIds } = run();
     const codes = location.getAdm0A3s();
     if (status !== 'running' || this.timers.isRunning('intro') || codes.length === 0) return;
+    recordDay();
     const hits = codes.filter((code) => matchIds.includes(code));
     const found = hits.find((code) => !foundIds.includes(code));
     if (found) this.acceptTap(found, location);

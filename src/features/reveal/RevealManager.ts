@@ -1,6 +1,7 @@
 import { AudioManager } from '@/core/AudioManager';
 import { LocationTypes } from '@/core/enumerations';
 import { SettingsManager } from '@/core/settings/SettingsManager';
+import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { QVStaticCountryMetrics } from '@/data/static/QVStaticCountryMetrics';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -58,6 +59,7 @@ export class Reveal {
     const { status, reveal, pending, bar, stage } = run();
     const target = this.getTarget();
     if (status !== 'running' || reveal || !target || !pending) return;
+    recordDay();
     if (pending.countryId !== target.countryId) {
       store.dispatch(actions.guessWrong({ countryId: pending.countryId }, bar, stage));
       this.failRound();

@@ -2,6 +2,7 @@ import { AudioManager } from '@/core/AudioManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { arrayUtils } from '@/core/utils/arrayUtils';
 import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import type { DataLanguage } from '@/localisation/localizedString';
 import { now, random } from '@/platform/clock';
@@ -91,6 +92,7 @@ export class TheLink {
     const { status, reveal, correctId, streak: before, lives } = run();
     if (status !== 'running' || reveal) return;
     this.answerTime.stop();
+    recordDay();
     const correct = option.id === correctId;
     const points = correct ? pointsForCorrect(before) + speedBonus(this.answerTime.elapsed) : 0;
     if (correct) AudioManager.playSoundAfterColors('WIN', before);

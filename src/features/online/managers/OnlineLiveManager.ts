@@ -3,7 +3,7 @@ import { AudioManager } from '@/core/AudioManager';
 import { GameStates } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { NavigationManager } from '@/core/NavigationManager';
-import { recordRoundCompletion } from '@/data/recordRoundCompletion';
+import { recordDay, recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { now } from '@/platform/clock';
 import { CloudError, cloud, field } from '@/platform/cloud';
@@ -39,6 +39,7 @@ async function setAnswer(coordinate: Coordinate, locationId?: string | null): Pr
     select(active.getActiveGameState) === GameStates.ACTIVE && !select(active.getOwnAnswer)?.confirmed;
   const answer = isOpen && uid && buildAnswer(uid, coordinate, locationId);
   if (!gameId || !taskId || !answer) return false;
+  recordDay();
   AudioManager.playSound('PIN');
   return writeAnswer(gameId, taskId, uid, answer);
 }

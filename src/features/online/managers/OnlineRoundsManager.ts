@@ -5,7 +5,7 @@ import { GameStates, ResultStatus } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { recordRoundCompletion } from '@/data/recordRoundCompletion';
+import { recordDay, recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { localizedString } from '@/localisation/localizedString';
@@ -141,6 +141,7 @@ function setAnswer(coordinate: Coordinate, locationId?: string | null): boolean 
   const isOpen = getState() === GameStates.ACTIVE && !select(active.getOwnAnswer)?.confirmed;
   const answer = isOpen && uid && buildAnswer(uid, coordinate, locationId);
   if (!answer) return false;
+  recordDay();
   AudioManager.playSound('PIN');
   keepAnswer(answer);
   if (answer.confirmed) startTimer(CONFIRM_TIMER, CONFIRM_DELAY, confirmAnswer);
