@@ -2,7 +2,7 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { isDefaultUsername } from '@/core/defaultUsernames';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { runMigrationIfNeeded } from '@/data/reviewModeMigration';
+import { mendDates } from '@/data/mendSchedule';
 import { User } from '@/data/userdata/User';
 import { type AppState, onAppStateChange } from '@/platform/appState';
 import { getLaunchLink, onLink } from '@/platform/links';
@@ -37,9 +37,8 @@ export const AppManager = {
     // Whoever has played before this flag existed needs no welcome.
     if (!AppSettings.getFirstGameShown() && AppSettings.getRoundsStarted() > 0)
       AppSettings.setFirstGameShown();
-    AppSettings.migrateRepetitionModeFromMuteSnapshot();
+    AppSettings.takeOverMutedReviews();
     testBuild.prepareProgress?.();
-    runMigrationIfNeeded();
     testBuild.prepare?.();
 
     const launchLink = await getLaunchLink().catch((error) => {
@@ -106,6 +105,8 @@ function hasOwnName(): boolean {
 
 function followAppState(state: AppState) {
   if (state === 'active') {
+    // The player may have set the clock.
+    mendDates();
     store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
   } else {
     FirebaseAnalyticsSink.flush();

@@ -3,6 +3,7 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { buildIndexes } from '@/data/DatabaseManager';
 import { registerDataHooks } from '@/data/hooks';
+import { followWorld, mendDates } from '@/data/mendSchedule';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { GameManager } from '@/features/game';
 import { MapserverManager } from '@/map/MapserverManager';
@@ -26,8 +27,7 @@ import { keepForOffline } from './versions';
  */
 export async function startServices(dispatch: Dispatch, getState: GetState): Promise<void> {
   registerDataHooks({
-    scheduleNotification: NotificationsManager.scheduleNotification,
-    removeNotificationWithUniqueId: NotificationsManager.removeNotificationWithUniqueId,
+    changeReminders: NotificationsManager.changeReviewReminders,
     queueShieldSave,
     showPendingCelebrations,
     syncBackup: CloudManager.sync,
@@ -55,7 +55,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
   attempt('notifications', () => onNotificationOpened(openNotification));
   attempt('features', () => startFeatures(dispatch, getState));
   attempt('preparations', async () => {
-    await runWhenIdle([buildIndexes]);
+    await runWhenIdle([buildIndexes, mendDates, followWorld]);
     // Everything that is left to load has the line for itself until then.
     await MapserverManager.whenWhole();
     // Test builds take turns on one address.

@@ -1,8 +1,15 @@
+/** Tells the player at a time how many reviews are due. */
+export interface Reminder {
+  id: string;
+  title: string;
+  message: string;
+  date: Date;
+}
+
 /** What upper rooms do when the players' data change. */
 export interface DataHooks {
-  /** Schedules a reminder; one that waits under the same id is replaced. */
-  scheduleNotification(title: string, message: string, category: string, date: Date, id: string): void;
-  removeNotificationWithUniqueId(id: string): void;
+  /** Withdraws reminders by their ids and schedules others, in one go. One with a known id replaces the old one. */
+  changeReminders(withdrawnIds: readonly string[], scheduled: readonly Reminder[]): void;
   /** Remembers that a shield saved a streak of so many days, to be celebrated next. */
   queueShieldSave(streak: number): void;
   showPendingCelebrations(): void;
@@ -16,8 +23,7 @@ export interface DataHooks {
 
 /** Does nothing until the services register. */
 export const dataHooks: DataHooks = {
-  scheduleNotification() {},
-  removeNotificationWithUniqueId() {},
+  changeReminders() {},
   queueShieldSave() {},
   showPendingCelebrations() {},
   syncBackup() {},

@@ -89,12 +89,21 @@ export async function changeAddress(): Promise<void> {
   tellSoon();
 }
 
-export function scheduleLocalNotification({ date, repeatDaily = false, ...rest }: LocalNotification): void {
-  void change((reminders) => reminders.set(rest.id, { ...rest, time: date.getTime(), repeatDaily }));
-}
+export const scheduleLocalNotification = (notification: LocalNotification) =>
+  changeLocalNotifications([], [notification]);
 
-export function cancelLocalNotification(id: string): void {
-  void change((reminders) => reminders.delete(id));
+export const cancelLocalNotification = (id: string) => changeLocalNotifications([id], []);
+
+/** Cancels notifications by their ids and schedules others; however many there are, they are stored once. */
+export function changeLocalNotifications(
+  cancelledIds: readonly string[],
+  scheduled: readonly LocalNotification[],
+): void {
+  void change((reminders) => {
+    for (const id of cancelledIds) reminders.delete(id);
+    for (const { date, repeatDaily = false, ...rest } of scheduled)
+      reminders.set(rest.id, { ...rest, time: date.getTime(), repeatDaily });
+  });
 }
 
 async function change(apply: (reminders: Map<string, Reminder>) => unknown): Promise<void> {

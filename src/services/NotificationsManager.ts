@@ -1,5 +1,6 @@
 import { AlertManager } from '@/core/AlertManager';
 import { registerNotificationPermission } from '@/core/settings/reviewHandlers';
+import type { Reminder } from '@/data/hooks';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { localizedString } from '@/localisation/localizedString';
 import { today } from '@/platform/clock';
@@ -7,6 +8,7 @@ import {
   cancelLocalNotification,
   canNotifyLater,
   changeAddress,
+  changeLocalNotifications,
   getNotificationPermission,
   hasNotificationPermission,
   type PushToken,
@@ -76,10 +78,13 @@ export const NotificationsManager = {
   /** Whether reminders will really come; whoever switches them on tells the player if not. */
   canRemind: canNotifyLater,
 
-  /** A review reminder; without a category in review there is nothing to remind of. */
-  scheduleNotification(title: string, message: string, _category: unknown, date: Date, id: string): void {
-    if (LearnSchedule.isAnyCategoryActive())
-      scheduleLocalNotification({ id, title, message, date, type: NotificationTypes.REPETITION });
+  /** Withdraws review reminders by their ids and schedules others. */
+  changeReviewReminders(withdrawnIds: readonly string[], scheduled: readonly Reminder[]): void {
+    const type = NotificationTypes.REPETITION;
+    changeLocalNotifications(
+      withdrawnIds,
+      scheduled.map((reminder) => ({ ...reminder, type })),
+    );
   },
 
   /** Every day at an hour of local time. */

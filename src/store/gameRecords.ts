@@ -37,6 +37,8 @@ export interface GameTask {
   answers: Record<string, GameAnswer>;
   /** Milliseconds since 1970; 0 in rounds on one device. */
   timestampAnswered: number;
+  /** In a review round: the same question as it was missed, while it waits to be asked again. */
+  missed?: GameTask;
 }
 
 export interface GamePlayer {

@@ -60,7 +60,7 @@ test('reviews that are due today, as far as the world has them', () => {
   AppConstants.RELEASE_VERSION = RELEASE_VERSIONS.TESTING_REPETITION_MODE;
   createTestTasks();
   const { groups } = LearnScheduleTask.getDueTasksGroupedAsGameTasks();
-  expect(groups.map(({ taskUuids }) => taskUuids.length)).toEqual([2, 2, 1]);
+  expect(groups.map(({ taskUuids }) => taskUuids.length)).toEqual([2, 1, 2]);
   expect(groups.at(-1)?.categoryId).toBe(WORLD_ID);
 });
 

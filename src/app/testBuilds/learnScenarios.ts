@@ -11,8 +11,6 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { LOCAL } from '@/data/userdata/schemas';
-import { User } from '@/data/userdata/User';
-import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import type { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { Logger } from '@/platform/logger';
 
@@ -124,7 +122,6 @@ export function createTestTasks(): void {
   TEST_REVIEWS.forEach(([locationTitle, categoryTitle], index) => {
     const category = QVStaticCategory.getByTitle(categoryTitle);
     if (!category) return;
-    UserdataCategory.setReviewState(category.uuid, User.getCurrentId(), 'active');
     const [location, ...others] = category.locations.filter(({ title_en }) => title_en === locationTitle);
     if (!location || others.length > 0) return;
     setRecords([location], () => ({ sm2_repetitionTimestamp: startOfDay(today) }));

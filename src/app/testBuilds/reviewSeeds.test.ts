@@ -6,7 +6,6 @@ import { at } from '@/data/testing/answer';
 import { openFixture } from '@/data/testing/fixture';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
-import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { resetClock, setClock } from '@/platform/clock';
 import { NotificationsManager } from '@/services/NotificationsManager';
 import type { Variant } from './install';
@@ -27,23 +26,19 @@ afterEach(() => {
 function seed(variant: Variant) {
   AppConstants.RELEASE_VERSION = RELEASE_VERSIONS[variant];
   seedReleaseTestState();
-  const due = progressRecords(LearnScheduleTask).items.map(
-    ({ locationId, repetitionDate }) => `${locationId} ${repetitionDate}`,
-  );
-  return { due: due.sort(), active: UserdataCategory.getActiveCategoryIdsForUser('me').length };
+  return progressRecords(LearnScheduleTask)
+    .items.map(({ locationId, repetitionDate }) => `${locationId} ${repetitionDate}`)
+    .sort();
 }
 
 test('reviews that are overdue lie as many days back, across the end of a month', () => {
-  expect(seed('TESTING_REPETITION_BANNER_OVERDUE')).toEqual({
-    due: [
-      'california 2031-02-25',
-      'france 2031-03-01',
-      'germany 2031-02-28',
-      'spain 2031-03-01',
-      'washington 2031-02-27',
-    ],
-    active: 2,
-  });
+  expect(seed('TESTING_REPETITION_BANNER_OVERDUE')).toEqual([
+    'california 2031-02-25',
+    'france 2031-03-01',
+    'germany 2031-02-28',
+    'spain 2031-03-01',
+    'washington 2031-02-27',
+  ]);
   expect(LearnScheduleTask.getDueTasksCount()).toBe(5);
   expect(User.getCurrentUser()?.currentReviewStreak ?? 0).toBe(0);
 });
@@ -61,18 +56,15 @@ test('a streak runs up to yesterday and never shortens the longest one', () => {
 });
 
 test('the reminder comes half a minute later', () => {
-  const schedule = vi.spyOn(NotificationsManager, 'scheduleNotification').mockReturnValue();
+  const schedule = vi.spyOn(NotificationsManager, 'changeReviewReminders').mockReturnValue();
   seed('TESTING_REPETITION_NOTIFICATIONS');
   expect(schedule).toHaveBeenCalledOnce();
-  expect(schedule.mock.calls[0].slice(3)).toEqual([
-    new Date(at('2031-03-02 20:00') + 30_000),
-    'test-repetition-notification',
-  ]);
+  expect(schedule.mock.calls[0][1]).toMatchObject([{ date: new Date(at('2031-03-02 20:00') + 30_000) }]);
 });
 
 test.each<Variant>(['RELEASE', 'TESTING_REPETITION_OVERLAY', 'SCREENSHOT'])(
   '%s changes nothing',
   (variant) => {
-    expect(seed(variant)).toEqual({ due: [], active: 0 });
+    expect(seed(variant)).toEqual([]);
   },
 );

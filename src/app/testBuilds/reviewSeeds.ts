@@ -10,7 +10,6 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { LOCAL } from '@/data/userdata/schemas';
 import { User } from '@/data/userdata/User';
-import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
 import { Logger } from '@/platform/logger';
@@ -81,7 +80,6 @@ function seed({ reviews = {}, streak, isOptedIn, reminds }: ReviewState): void {
   for (const [title, places] of Object.entries(reviews)) {
     const category = QVStaticCategory.getByTitle(title);
     if (!category) continue;
-    UserdataCategory.setReviewState(category.uuid, User.getCurrentId(), 'active');
     for (const [place, overdueDays] of Object.entries(places))
       seedReview(category, place, overdueDays, index++);
   }
@@ -118,11 +116,15 @@ function seedStreak(days: number): void {
 }
 
 function remindSoon(): void {
-  NotificationsManager.scheduleNotification(
-    localizedString('repetition_notification_title'),
-    localizedString('repetition_notification_body', { count: 3 }),
-    'LearnSchedule',
-    new Date(now() + 30_000),
-    'test-repetition-notification',
+  NotificationsManager.changeReviewReminders(
+    [],
+    [
+      {
+        id: 'test-repetition-notification',
+        title: localizedString('repetition_notification_title'),
+        message: localizedString('repetition_notification_body', { count: 3 }),
+        date: new Date(now() + 30_000),
+      },
+    ],
   );
 }

@@ -33,7 +33,6 @@ test('nothing stored, or something odd, still gives a sound answer', () => {
     ['SOUND_VOLUME', 0, getSoundVolume, 0],
     ['FIRST_GAME_SHOWN', 'true', getFirstGameShown, false],
     ['HOME_TILE_LAST_USED', null, getHomeTileLastUsed, {}],
-    ['MUTE_ALL_REVIEWS_SNAPSHOT', 'x', AppSettings.getMuteAllReviewsSnapshot, []],
     ['DASHBOARD_MODE_NEW', 'online', AppSettings.getDashboardMode, 'home'],
     ['DASHBOARD_MODE_NEW', 'categories', AppSettings.getDashboardMode, 'categories'],
     ['BIRTHYEAR', '2010', getBirthyear, 2010],
@@ -123,77 +122,24 @@ test('reminders may depend on the permission of the device', () => {
 });
 
 describe('with learning records', () => {
-  /** Review states by user and category. */
-  let states: Record<string, string>;
-  let currentUser: string;
-
+  const handlers = {
+    unmuteAll: vi.fn(),
+    unmute: vi.fn(),
+    refreshNotifications: vi.fn(),
+    getFirstCategoryId: (topicId: string) => (topicId === 'flags' ? 'flags of europe' : null),
+  } satisfies ReviewHandlers;
   beforeEach(() => {
-    currentUser = 'anna';
-    states = {
-      'anna/europe': 'active',
-      'anna/asia': 'active',
-      'anna/africa': 'muted',
-      'ben/europe': 'muted',
-    };
-    const handlers: ReviewHandlers = {
-      getCurrentUserId: () => currentUser,
-      getActiveCategoryIds: (userId) =>
-        Object.keys(states)
-          .filter((key) => key.startsWith(`${userId}/`) && states[key] === 'active')
-          .map((key) => key.slice(userId.length + 1)),
-      getReviewState: (categoryId, userId) => states[`${userId}/${categoryId}`] ?? null,
-      setReviewStates: (changes) => {
-        for (const { categoryId, userId, reviewState } of changes)
-          states[`${userId}/${categoryId}`] = reviewState;
-      },
-      activateReviewedCategories: vi.fn(),
-      refreshNotifications: vi.fn(),
-      getFirstCategoryId: (topicId) => ({ flags: 'flags of europe' })[topicId] ?? null,
-    };
+    vi.clearAllMocks();
     registerReviewHandlers(handlers);
   });
 
-  test('muted reviews come back, each for its own player', () => {
-    const before = { ...states };
-    AppSettings.setRepetitionModeEnabled(false);
-    AppSettings.setRepetitionModeEnabled(false);
-    expect(AppSettings.getMuteAllReviewsSnapshot().map(({ categoryId }) => categoryId)).toEqual([
-      'europe',
-      'asia',
-    ]);
-    expect(new Set(Object.values(states))).toEqual(new Set(['muted']));
-
-    currentUser = 'ben';
-    AppSettings.setRepetitionModeEnabled(true);
-    expect(states).toEqual(before);
-    expect(AppSettings.isMuteAllReviewsActive()).toBe(false);
-  });
-
-  test('what changed in between stays, and older entries belong to the current player', () => {
-    store('MUTE_ALL_REVIEWS_SNAPSHOT', [
-      { categoryId: 'africa', previousState: 'active' },
-      { categoryId: 'gone', previousState: 'active' },
-    ]);
-    AppSettings.undoMuteAllReviews();
-    expect(states).toMatchObject({ 'anna/africa': 'active', 'ben/europe': 'muted' });
-    expect(states).not.toHaveProperty('anna/gone');
-  });
-
-  test('the snapshot is stored before any review is muted', () => {
-    registerReviewHandlers({
-      getCurrentUserId: () => 'anna',
-      getActiveCategoryIds: () => ['europe'],
-      getReviewState: () => null,
-      setReviewStates: () => {
-        throw new Error('the app ends here');
-      },
-      activateReviewedCategories: () => {},
-      refreshNotifications: () => {},
-      getFirstCategoryId: () => null,
-    });
-    expect(AppSettings.muteAllReviews).toThrow();
-    expect(AppSettings.getMuteAllReviewsSnapshot()).toHaveLength(1);
-    AppSettings.migrateRepetitionModeFromMuteSnapshot();
+  test('what an older version muted together is muted no more, and the switch stays off', () => {
+    const muted = [{ categoryId: 'africa', userId: 'anna' }];
+    store('REPETITION_MODE_ENABLED', true);
+    store('MUTE_ALL_REVIEWS_SNAPSHOT', muted);
+    AppSettings.takeOverMutedReviews();
+    AppSettings.takeOverMutedReviews();
+    expect(handlers.unmute.mock.calls).toEqual([[muted]]);
     expect(AppSettings.isRepetitionModeEnabled()).toBe(false);
   });
 

@@ -1,36 +1,27 @@
+/** A category that an older version muted because all reviews were switched off. */
+export interface MutedReview {
+  categoryId: string;
+  /** Whose reviews; absent means the current user's. */
+  userId?: string;
+}
+
 /**
  * What the settings need of learning records, which live in a room above. The data room registers its handlers when
  * the databases are open; until then there is nobody who learns, and nothing happens.
  */
 export interface ReviewHandlers {
-  /** Empty when there is no user. */
-  getCurrentUserId(): string;
-  /** The categories whose reviews are active for a user. */
-  getActiveCategoryIds(userId: string): readonly string[];
-  /** Anything but "active" and "muted" means that the category isn't in review. */
-  getReviewState(categoryId: string, userId: string): string | null;
-  /** Changes all of them in one go. */
-  setReviewStates(changes: readonly ReviewStateChange[]): void;
-  /** Switches reviews on in every category in which a user has something to review, muted ones included. */
-  activateReviewedCategories(userId: string): void;
+  /** Brings the reviews back that the current user has muted category by category. */
+  unmuteAll(): void;
+  unmute(reviews: readonly MutedReview[]): void;
   /** Schedules the review reminders of the current user anew. */
   refreshNotifications(): void;
   /** The category that a topic shows first; null for an unknown topic. */
   getFirstCategoryId(topicId: string): string | null;
 }
 
-export interface ReviewStateChange {
-  categoryId: string;
-  userId: string;
-  reviewState: 'active' | 'muted';
-}
-
 let handlers: ReviewHandlers = {
-  getCurrentUserId: () => '',
-  getActiveCategoryIds: () => [],
-  getReviewState: () => null,
-  setReviewStates: () => {},
-  activateReviewedCategories: () => {},
+  unmuteAll: () => {},
+  unmute: () => {},
   refreshNotifications: () => {},
   getFirstCategoryId: () => null,
 };

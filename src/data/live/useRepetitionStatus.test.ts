@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { SettingsManager } from '@/core/settings/SettingsManager';
 import { answer, at } from '@/data/testing/answer';
 import { EUROPE_ID, openFixture } from '@/data/testing/fixture';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
@@ -8,7 +7,6 @@ import { readStatus } from './useRepetitionStatus';
 
 beforeEach(async () => {
   await openFixture();
-  SettingsManager.setValue('LEARN_SCHEDULE', true);
   setClock(at('2031-05-09 20:00'));
 });
 afterEach(resetClock);

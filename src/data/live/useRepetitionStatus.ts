@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/core';
 import { useState } from 'react';
 import { shallowEqual } from 'react-redux';
 import { estimateTimeFormatted } from '@/core/reviewTime';
-import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/store';
@@ -11,11 +10,10 @@ export type RepetitionStatus =
   { state: 'active'; dueCount: number; reviewTime: string } | { state: 'idle'; nextDays: number };
 
 /**
- * How many reviews are due, else in how many days the next ones are. Null while no category has its reviews on, or
+ * How many reviews are due, else in how many days the next ones are. Null while reviews are off or
  * nothing is scheduled.
  */
 export function readStatus(): RepetitionStatus | null {
-  if (!LearnSchedule.isAnyCategoryActive()) return null;
   const dueCount = LearnScheduleTask.getDueTasksCount();
   if (dueCount > 0) return { state: 'active', dueCount, reviewTime: estimateTimeFormatted(dueCount) };
   const nextDays = LearnScheduleTask.getDaysToNextReview();

@@ -12,10 +12,10 @@ import { arrayUtils } from '@/core/utils/arrayUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
-import type { GameAnswer, GameTask } from '@/store/gameRecords';
+import type { GameTask } from '@/store/gameRecords';
 import { findInWorld, worldRecords } from '../databases';
 import { chooseAnswerOptions, type OptionKind } from '../rules/answerOptions';
-import { UserdataLocation } from '../userdata/UserdataLocation';
+import { type Result, UserdataLocation } from '../userdata/UserdataLocation';
 import { nearestBoundaryPoint } from './boundary';
 import { parseBoundingBox } from './boundingBox';
 import { CountryFlag, getFlag } from './CountryFlag';
@@ -229,9 +229,14 @@ export class QVStaticLocation extends LocationRecord {
   // Answers
 
   /** Books a confirmed answer; a learn answer also refreshes every category that holds the location. */
-  static recordAnswerForGameTask(gameTask: GameTask, answer: GameAnswer, gameMode: GameMode): void {
+  static recordAnswerForGameTask(
+    gameTask: GameTask,
+    answer: Result,
+    gameMode: GameMode,
+    isRepeated = false,
+  ): void {
     try {
-      UserdataLocation.recordAnswerForGameTask(gameTask, answer, gameMode);
+      UserdataLocation.recordAnswerForGameTask(gameTask, answer, gameMode, isRepeated);
     } catch (error) {
       Logger.error('[DATA] recordAnswerForGameTask:error', error);
     }

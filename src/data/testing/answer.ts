@@ -1,4 +1,4 @@
-import { DEFAULT_PLAYER_ID, GameMode, GameType, ResultStatus } from '@/core/enumerations';
+import { GameMode, GameType, ResultStatus } from '@/core/enumerations';
 import { getGameTask } from '../gameTasks';
 import { QVStaticLocation } from '../static/QVStaticLocation';
 import { EUROPE_ID } from './fixture';
@@ -10,12 +10,7 @@ export function answer(
   { categoryId = EUROPE_ID, gameMode = GameMode.LEARN as GameMode, distance = 0 } = {},
 ): void {
   const task = getGameTask(null, 0, locationId, categoryId, GameType.MAP, false);
-  const coordinate = { latitude: 0, longitude: 0 };
-  QVStaticLocation.recordAnswerForGameTask(
-    task,
-    { userId: DEFAULT_PLAYER_ID, coordinate, confirmed: true, isConfirming: false, resultStatus, distance },
-    gameMode,
-  );
+  QVStaticLocation.recordAnswerForGameTask(task, { resultStatus, distance }, gameMode);
 }
 
 /** Unix milliseconds of a local time, "2031-05-09 20:00". */

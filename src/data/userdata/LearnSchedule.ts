@@ -3,14 +3,13 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { localizedString } from '@/localisation/localizedString';
 import type { Collection } from '@/platform/database';
 import type { GameTask } from '@/store/gameRecords';
-import { changeProgress, progressRecords } from '../databases';
-import { dataHooks } from '../hooks';
+import { changeProgress, findInProgress, progressRecords } from '../databases';
+import { dataHooks, type Reminder } from '../hooks';
 import { nowInSeconds } from '../present';
-import { shiftDay, startOfDay } from '../rules/calendar';
-import { getReviewsWithin, LearnScheduleTask } from './LearnScheduleTask';
+import { startOfDay } from '../rules/calendar';
+import { getReviewsWithin, LearnScheduleTask, reviewTest } from './LearnScheduleTask';
 import { LearnScheduleRecord } from './schemas';
 import { User } from './User';
-import { UserdataCategory } from './UserdataCategory';
 
 /** A day on which reviews of a profile fall due, with its reminder at the hour at which the player usually starts. */
 export class LearnSchedule extends LearnScheduleRecord {
@@ -23,24 +22,22 @@ export class LearnSchedule extends LearnScheduleRecord {
   static addToSchedule(gameTask: GameTask, repetitionDate: string): void {
     const day = LearnSchedule.getScheduleForDate(repetitionDate);
     LearnScheduleTask.createFromGameTask(gameTask, repetitionDate);
-    if (day) LearnSchedule.scheduleNotification(day);
+    const count = LearnSchedule.getCountForDate(repetitionDate, User.getCurrentId());
+    if (day)
+      dataHooks.changeReminders(
+        [],
+        toReminders([day], () => count),
+      );
   }
 
   static getScheduleForDate(repetitionDate: string): LearnSchedule | null {
-    return daysOfCurrentUser().where({ repetitionDate }).first ?? LearnSchedule.createForDate(repetitionDate);
-  }
-
-  static createForDate(repetitionDate: string): LearnSchedule | null {
     const userId = User.getCurrentId();
-    const values = {
-      uniqueId: `${userId}-${repetitionDate}`,
-      userId,
-      repetitionDate,
-      repetitionTimestamp: startOfDay(repetitionDate),
-    };
-    const day = changeProgress((database) => database.create(LearnSchedule, values, 'update'));
-    if (day) LearnSchedule.scheduleNotification(day);
-    return day;
+    const uniqueId = `${userId}-${repetitionDate}`;
+    const values = { uniqueId, userId, repetitionDate, repetitionTimestamp: startOfDay(repetitionDate) };
+    return (
+      findInProgress(LearnSchedule, uniqueId) ??
+      changeProgress((database) => database.create(LearnSchedule, values))
+    );
   }
 
   /** Gives every day ahead on which reviews of the current player fall due its reminder. */
@@ -51,16 +48,13 @@ export class LearnSchedule extends LearnScheduleRecord {
     });
     const days = new Set(ahead.items.flatMap(({ repetitionDate }) => repetitionDate ?? []));
     for (const day of days) LearnSchedule.getScheduleForDate(day);
+    LearnSchedule.refreshAllNotifications();
   }
 
-  /** How many reviews of a profile fall due on a day, in categories with reviews switched on. */
+  /** How many reviews of a profile fall due on a day, of those that count. */
   static getCountForDate(repetitionDate: string, userId: string): number {
-    const end = startOfDay(shiftDay(repetitionDate, 1)) - 1;
-    return getReviewsWithin(userId, startOfDay(repetitionDate), end).length;
-  }
-
-  static isAnyCategoryActive(): boolean {
-    return UserdataCategory.getActiveCategoryIdsForUser(User.getCurrentId()).length > 0;
+    const counts = reviewTest(userId);
+    return progressRecords(LearnScheduleTask).where({ userId, repetitionDate }).items.filter(counts).length;
   }
 
   /** Whether a review round can be offered. */
@@ -68,33 +62,20 @@ export class LearnSchedule extends LearnScheduleRecord {
     return !AppConstants.isVariant('SCREENSHOT') && LearnScheduleTask.getDueTasksCount() > 0;
   }
 
-  // Reminders
-
-  /** A day without reviews gets none. */
-  static scheduleNotification(day: LearnSchedule): void {
-    if (!day.repetitionDate) return;
-    const count = LearnSchedule.getCountForDate(day.repetitionDate, User.getCurrentId());
-    if (count === 0) return;
-    const hour = AppSettings.getMostFrequentStartTime();
-    dataHooks.scheduleNotification(
-      localizedString('repetition_notification_title'),
-      localizedString('repetition_notification_body', { count }),
-      'LearnSchedule',
-      new Date(startOfDay(day.repetitionDate, hour) * 1000),
-      day.getNotificationId(),
-    );
-  }
-
-  static cancelAllNotifications(): void {
-    for (const day of daysOfCurrentUser()) dataHooks.removeNotificationWithUniqueId(day.getNotificationId());
-  }
-
-  /** Call it whenever reviews are switched on or off. */
+  /** Call it whenever reviews or reminders are switched on or off: one look at all reviews, one change of reminders. */
   static refreshAllNotifications(): void {
-    LearnSchedule.cancelAllNotifications();
-    if (!LearnSchedule.isAnyCategoryActive()) return;
-    const ahead = daysOfCurrentUser().where({ repetitionTimestamp: { gt: nowInSeconds() } });
-    for (const day of ahead) LearnSchedule.scheduleNotification(day);
+    const days = daysOfCurrentUser().items;
+    const now = nowInSeconds();
+    const counts = new Map<string | null, number>();
+    for (const { repetitionDate } of getReviewsWithin(User.getCurrentId(), now, Number.POSITIVE_INFINITY))
+      counts.set(repetitionDate, (counts.get(repetitionDate) ?? 0) + 1);
+    dataHooks.changeReminders(
+      days.map((day) => day.getNotificationId()),
+      toReminders(
+        days.filter(({ repetitionTimestamp }) => (repetitionTimestamp ?? 0) > now),
+        ({ repetitionDate }) => counts.get(repetitionDate) ?? 0,
+      ),
+    );
   }
 
   /** Deletes the days that have begun or have no review left; today's reminder goes with its day. */
@@ -104,11 +85,30 @@ export class LearnSchedule extends LearnScheduleRecord {
         (repetitionTimestamp ?? 0) < nowInSeconds() ||
         LearnScheduleTask.getTaskCountForRepetitionDate(repetitionDate) === 0,
     );
-    for (const day of stale) dataHooks.removeNotificationWithUniqueId(day.getNotificationId());
+    dataHooks.changeReminders(
+      stale.map((day) => day.getNotificationId()),
+      [],
+    );
     changeProgress((database) => database.delete(stale));
   }
 }
 
 function daysOfCurrentUser(): Collection<LearnSchedule> {
   return progressRecords(LearnSchedule).where({ userId: User.getCurrentId() });
+}
+
+/** None for a day without reviews, and none at all for players who don't want to be reminded. */
+function toReminders(days: readonly LearnSchedule[], countOf: (day: LearnSchedule) => number): Reminder[] {
+  if (!AppSettings.getLearnScheduleEnabled(false)) return [];
+  const hour = AppSettings.getMostFrequentStartTime();
+  return days.flatMap((day) => {
+    const count = countOf(day);
+    if (!day.repetitionDate || count === 0) return [];
+    return {
+      id: day.getNotificationId(),
+      title: localizedString('repetition_notification_title'),
+      message: localizedString('repetition_notification_body', { count }),
+      date: new Date(startOfDay(day.repetitionDate, hour) * 1000),
+    };
+  });
 }

@@ -1,3 +1,4 @@
+import { AppSettings } from '@/core/settings/AppSettings';
 import { GameSettings } from '@/core/settings/GameSettings';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
@@ -25,8 +26,8 @@ const LONG_AGO = Number.NEGATIVE_INFINITY;
 type CompleteTask = LearnScheduleTask & { locationId: string; categoryId: string };
 
 /**
- * The next review of a location for one profile. It stays due until an answer moves it on. Only reviews of locations
- * in a category with reviews switched on are counted, offered and reminded of.
+ * The next review of a location for one profile. It stays due until an answer moves it on. What
+ * `reviewTest` turns down is neither counted nor offered nor reminded of.
  */
 export class LearnScheduleTask extends LearnScheduleTaskRecord {
   // Scheduling
@@ -141,40 +142,15 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
   }
 
   static getDueTasksGroupedAsGameTasks(): DueReviewRound {
-    const userId = User.getCurrentId();
-    const activeCategoryIds = UserdataCategory.getActiveCategoryIdsForUser(userId);
-    const tasks = dueTasks();
-    const buckets = buildSession({
-      tasks: tasks.map(({ uuid, locationId, repetitionTimestamp }) => ({
-        uuid,
-        locationId,
-        repetitionTimestamp: repetitionTimestamp ?? 0,
-        lastCategoryId: UserdataLocation.getForLocation(locationId, false)?.lastCategoryId ?? null,
-      })),
-      activeCategoryIds,
-      membership: Object.fromEntries(
-        tasks.map(({ locationId }) => [
-          locationId,
-          QVStaticCategory.getCategoryIdsContainingLocation(locationId),
-        ]),
-      ),
-      lastPlayed: Object.fromEntries(
-        activeCategoryIds.map((categoryId) => [
-          categoryId,
-          UserdataCategory.getForCategoryAndUser(categoryId, userId)?.lastPlayedTimestamp ?? 0,
-        ]),
-      ),
-    });
-
     const gameType = GameSettings.getGameType();
     const showPins = GameSettings.getShowPins();
     const gameTasks: Record<string, GameTask> = {};
     let index = 0;
-    const groups = buckets.map(({ categoryId, tasks: bucket }) => {
-      for (const { uuid, locationId } of bucket) {
+    const groups = buildSession(dueTasks()).map(({ categoryId, tasks }) => {
+      for (const { uuid, locationId } of tasks) {
         gameTasks[uuid] = getGameTask(uuid, index++, locationId, categoryId, gameType, showPins);
       }
-      return { categoryId, taskUuids: bucket.map((task) => task.uuid) };
+      return { categoryId, taskUuids: tasks.map(({ uuid }) => uuid) };
     });
     return { groups, gameTasks };
   }
@@ -189,13 +165,18 @@ const dueTasks = () => getReviewsWithin(User.getCurrentId(), LONG_AGO, nowInSeco
 const isComplete = (task: LearnScheduleTask): task is CompleteTask =>
   Boolean(task.locationId && task.categoryId);
 
-/** Tells whether a task counts: its location lies in a category with reviews switched on. */
-function reviewTest(userId: string): (task: LearnScheduleTask) => task is CompleteTask {
-  const active = new Set(UserdataCategory.getActiveCategoryIdsForUser(userId));
+/**
+ * Decides which reviews count: none while reviews are switched off, and none of a category that the player has muted.
+ * A review belongs to the category in which its location was learnt last, whatever others hold the location too.
+ */
+export function reviewTest(userId: string): (task: LearnScheduleTask) => task is CompleteTask {
+  const isOn = AppSettings.isRepetitionModeEnabled();
+  const muted = UserdataCategory.getMutedCategoryIds(userId);
   return (task): task is CompleteTask =>
-    active.size > 0 &&
+    isOn &&
     isComplete(task) &&
-    QVStaticCategory.getCategoryIdsContainingLocation(task.locationId).some((id) => active.has(id));
+    !muted.has(task.categoryId) &&
+    QVStaticCategory.checkIfLocationIsIncluded(task.categoryId, task.locationId);
 }
 
 /**

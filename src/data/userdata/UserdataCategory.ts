@@ -5,6 +5,7 @@ import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from 
 import { LOCAL, UserdataCategoryRecord } from './schemas';
 import { User } from './User';
 
+/** Only "muted" means something; "active" tells other devices that it is over. */
 export type ReviewState = 'active' | 'muted';
 
 /** How far one profile is in one category. */
@@ -83,10 +84,17 @@ export class UserdataCategory extends UserdataCategoryRecord {
 
   // Reviews
 
-  static getActiveCategoryIdsForUser(userId: string): string[] {
-    return UserdataCategory.getAllForUser(userId)
-      .where({ reviewState: 'active' })
-      .items.flatMap(({ categoryId }) => categoryId || []);
+  static getMutedCategoryIds(userId: string): Set<string | null> {
+    const muted = UserdataCategory.getAllForUser(userId).where({ reviewState: 'muted' });
+    return new Set(muted.items.map(({ categoryId }) => categoryId));
+  }
+
+  static unmute(records: Iterable<UserdataCategory>): void {
+    changeProgress(() => {
+      for (const record of records)
+        if (record.reviewState === 'muted')
+          Object.assign(record, { reviewState: 'active', lastSource: LOCAL });
+    });
   }
 
   static setReviewState(categoryId: string, userId: string, reviewState: ReviewState): void {

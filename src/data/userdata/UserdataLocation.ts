@@ -1,5 +1,4 @@
 import { GameMode, ResultStatus } from '@/core/enumerations';
-import { AppSettings } from '@/core/settings/AppSettings';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
@@ -12,7 +11,9 @@ import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from 
 import { LearnSchedule } from './LearnSchedule';
 import { LOCAL, UserdataLocationRecord } from './schemas';
 import { User } from './User';
-import { UserdataCategory } from './UserdataCategory';
+
+/** What counts of an answer. */
+export type Result = Pick<GameAnswer, 'resultStatus' | 'distance'>;
 
 /** A player's records by location. The same list holds the same records, so this lasts until one is added. */
 const known = new WeakMap<readonly UserdataLocation[], Map<string | null, UserdataLocation>>();
@@ -50,15 +51,23 @@ export class UserdataLocation extends UserdataLocationRecord {
 
   // Answers
 
-  /** Books a confirmed answer of the current player: everything that follows from it, or nothing. */
-  static recordAnswerForGameTask(gameTask: GameTask, answer: GameAnswer, gameMode: GameMode): void {
+  /**
+   * Books an answer of the current player: everything that follows from it, or nothing. Of several answers to a place
+   * in one round only the first says when it has to be reviewed next.
+   */
+  static recordAnswerForGameTask(
+    gameTask: GameTask,
+    answer: Result,
+    gameMode: GameMode,
+    isRepeated = false,
+  ): void {
     changeProgress(() => {
       const record = UserdataLocation.getForLocation(gameTask.locationId);
       if (!record) return;
       record.lastPlayedTimestamp = nowInSeconds();
       record.lastCategoryId = gameTask.categoryId;
       record.lastSource = LOCAL;
-      if (gameMode === GameMode.LEARN) record._recordLearnStatsForGameTask(gameTask, answer);
+      if (gameMode === GameMode.LEARN) record._recordLearnStatsForGameTask(gameTask, answer, isRepeated);
       if (gameMode === GameMode.PLAY) {
         record.totalDistance = (record.totalDistance ?? 0) + (answer.distance ?? 0);
         record.totalRoundsDistance = (record.totalRoundsDistance ?? 0) + 1;
@@ -67,19 +76,20 @@ export class UserdataLocation extends UserdataLocationRecord {
   }
 
   /** The score moves with each answer, the next review only on the day on which the last one is due. */
-  _recordLearnStatsForGameTask(gameTask: GameTask, answer: GameAnswer): void {
+  _recordLearnStatsForGameTask(gameTask: GameTask, answer: Result, isRepeated: boolean): void {
     this._recordCombinedScoreForGameTask(gameTask, answer);
     const due = this.sm2_repetitionTimestamp;
-    if (due === null || dayOf(due) <= currentDay()) this._recordSM2AnswerForGameTask(gameTask, answer);
+    if (due === null || (!isRepeated && dayOf(due) <= currentDay()))
+      this._recordSM2AnswerForGameTask(gameTask, answer);
   }
 
-  _recordCombinedScoreForGameTask(_gameTask: GameTask, answer: GameAnswer): void {
+  _recordCombinedScoreForGameTask(_gameTask: GameTask, answer: Result): void {
     this.combinedScore = nextCombinedScore(this.combinedScore, answer.resultStatus === ResultStatus.RIGHT);
     this.combinedRepetitions = (this.combinedRepetitions ?? 0) + 1;
     this.lastResultStatus = answer.resultStatus;
   }
 
-  _recordSM2AnswerForGameTask(gameTask: GameTask, answer: GameAnswer): void {
+  _recordSM2AnswerForGameTask(gameTask: GameTask, answer: Result): void {
     const next = nextReviewState(
       {
         repetitions: this.sm2_repetitions ?? Number.NaN,
@@ -96,8 +106,6 @@ export class UserdataLocation extends UserdataLocationRecord {
     this.sm2_interval = next.interval;
     this.sm2_repetitionTimestamp = due;
     LearnSchedule.addToSchedule(gameTask, dayOf(due));
-    if (next.repetitions === 1 && AppSettings.getLearnScheduleEnabled(false))
-      startReviews(gameTask.categoryId);
   }
 
   /** Notes that the current player has seen the location, in whatever mode. */
@@ -170,18 +178,4 @@ export class UserdataLocation extends UserdataLocationRecord {
   static resetLastSource(): void {
     markAllAsPending(UserdataLocation);
   }
-}
-
-/** A category that was never part of reviews becomes so with its first review. */
-function startReviews(categoryId: string): void {
-  const userId = User.getCurrentId();
-  if (!userId || UserdataCategory.getForCategoryAndUser(categoryId, userId)?.reviewState) return;
-  if (AppSettings.isRepetitionModeEnabled()) {
-    UserdataCategory.setReviewState(categoryId, userId, 'active');
-    return;
-  }
-  // The player has switched reviews off: it waits with those that were muted then.
-  const muted = AppSettings.getMuteAllReviewsSnapshot();
-  AppSettings.setMuteAllReviewsSnapshot([...muted, { categoryId, userId, previousState: 'active' }]);
-  UserdataCategory.setReviewState(categoryId, userId, 'muted');
 }

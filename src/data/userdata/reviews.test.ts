@@ -4,8 +4,9 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { resetClock, setClock } from '@/platform/clock';
+import { findInProgress } from '../databases';
 import { dataHooks, registerDataHooks } from '../hooks';
-import { runMigrationIfNeeded } from '../reviewModeMigration';
+import { followWorld, mendDates } from '../mendSchedule';
 import { settingsHandlers } from '../settingsHandlers';
 import { answer, at } from '../testing/answer';
 import { EUROPE_ID, openFixture, WORLD_ID } from '../testing/fixture';
@@ -23,13 +24,14 @@ beforeEach(async () => {
   await openFixture();
   registerReviewHandlers(settingsHandlers);
   SettingsManager.setValue('LEARN_SCHEDULE', true);
-  SettingsManager.setValue('REPETITION_MIGRATION_V2_DONE', false);
-  SettingsManager.setValue('MUTE_ALL_REVIEWS_SNAPSHOT', []);
+  SettingsManager.setValue('REPETITION_MODE_ENABLED', true);
   SettingsManager.setValue('START_TIME', { 8: 3, 20: 3 });
   reminders = new Map();
   registerDataHooks({
-    scheduleNotification: (_title, message, _category, date, id) => reminders.set(id, { date, message }),
-    removeNotificationWithUniqueId: (id) => reminders.delete(id),
+    changeReminders(withdrawnIds, scheduled) {
+      for (const id of withdrawnIds) reminders.delete(id);
+      for (const { id, date, message } of scheduled) reminders.set(id, { date, message });
+    },
   });
   setClock(at('2031-05-09 20:00'));
 });
@@ -77,20 +79,20 @@ test('a play answer counts distance and nothing else', () => {
   expect(LearnScheduleTask.getNextDueTimestamp()).toBeNull();
 });
 
-test('only categories with reviews switched on are counted and reminded of', () => {
+test('what is muted is neither counted nor reminded of, also where another category holds the place', () => {
   answer('france');
   answer('japan', RIGHT, { categoryId: WORLD_ID });
-  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual([EUROPE_ID, WORLD_ID]);
-  LearnSchedule.refreshAllNotifications();
   expect([...reminders.values()]).toEqual([
     { date: new Date('2031-05-10T20:00'), message: '2 reviews due in your active categories.' },
   ]);
 
   setClock(at('2031-05-12 12:00'));
   expect([LearnScheduleTask.getDueTasksCount(), LearnScheduleTask.getOverdueTasksCount()]).toEqual([2, 2]);
-  UserdataCategory.setReviewState(WORLD_ID, 'me', 'muted');
-  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
   UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
+  expect(LearnScheduleTask.getDueTasksGroupedAsGameTasks().groups).toEqual([
+    { categoryId: WORLD_ID, taskUuids: ['japan-me'] },
+  ]);
+  UserdataCategory.setReviewState(WORLD_ID, 'me', 'muted');
   expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
   expect(LearnScheduleTask.getDueTasksGroupedAsGameTasks()).toEqual({ groups: [], gameTasks: {} });
 });
@@ -106,35 +108,44 @@ test('an answer counts with all that follows from it, or not at all', () => {
   expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
 });
 
-test('all reviews can be muted together, and the same switch brings back every category', () => {
+test('one switch decides about all reviews; on brings back what was muted one by one', () => {
+  SettingsManager.setValue('LEARN_SCHEDULE', false);
   answer('france');
   answer('japan', RIGHT, { categoryId: WORLD_ID });
   UserdataCategory.setReviewState(WORLD_ID, 'me', 'muted');
-  AppSettings.setRepetitionModeEnabled(false);
-  expect(reminders.size).toBe(0);
-  expect(LearnSchedule.isAnyCategoryActive()).toBe(false);
-  AppSettings.setRepetitionModeEnabled(true);
-  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual(
-    expect.arrayContaining([EUROPE_ID, WORLD_ID]),
-  );
-  expect(reminders.size).toBe(1);
-});
-
-test('the switch starts reviews for players who were never asked', () => {
-  SettingsManager.setValue('LEARN_SCHEDULE', false);
-  answer('france');
-  expect(LearnSchedule.isAnyCategoryActive()).toBe(false);
-  AppSettings.setRepetitionModeEnabled(true);
   setClock(at('2031-05-10 09:00'));
   expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+  AppSettings.setRepetitionModeEnabled(false);
+  expect([LearnScheduleTask.getDueTasksCount(), LearnScheduleTask.getNextDueTimestamp()]).toEqual([0, null]);
+  AppSettings.setRepetitionModeEnabled(true);
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(2);
 });
 
-test('a category first learnt while reviews are off waits until they are on again', () => {
-  AppSettings.setRepetitionModeEnabled(false);
+test('reminders follow their own switch and that of the reviews', () => {
   answer('france');
-  expect(LearnSchedule.isAnyCategoryActive()).toBe(false);
+  const counts = [
+    () => AppSettings.setLearnScheduleEnabled(false),
+    () => answer('italy'),
+    () => AppSettings.setLearnScheduleEnabled(true),
+    () => AppSettings.setRepetitionModeEnabled(false),
+    () => AppSettings.setRepetitionModeEnabled(true),
+  ].map((change) => {
+    change();
+    return reminders.size;
+  });
+  expect(counts).toEqual([0, 0, 1, 0, 1]);
+});
+
+test('players of an older version who had switched reviews off find them when they switch them on', () => {
+  answer('france');
+  UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
+  SettingsManager.setValue('MUTE_ALL_REVIEWS_SNAPSHOT', [{ categoryId: EUROPE_ID }, { categoryId: 'gone' }]);
+  AppSettings.takeOverMutedReviews();
+  expect(UserdataCategory.getMutedCategoryIds('me').size).toBe(0);
+  setClock(at('2031-05-10 09:00'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
   AppSettings.setRepetitionModeEnabled(true);
-  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toContain(EUROPE_ID);
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
 });
 
 test('due reviews make a round, one group a category', () => {
@@ -171,17 +182,24 @@ test('a start withdraws the reminder of a day that has begun', () => {
   expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
 });
 
-test('the migration activates categories with reviews that have no state yet', () => {
-  SettingsManager.setValue('LEARN_SCHEDULE', false);
+test('places answered while the clock was a year ahead come back within their usual time', () => {
   answer('france');
-  answer('japan', RIGHT, { categoryId: WORLD_ID });
-  UserdataCategory.setReviewState(WORLD_ID, 'me', 'muted');
-  UserdataCategory.createForCategoryId('us-states');
-  UserdataCategory.createForCategoryId('gone');
-  SettingsManager.setValue('LEARN_SCHEDULE', true);
-  runMigrationIfNeeded();
-  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual([EUROPE_ID, 'countries-in-asia']);
-  UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
-  runMigrationIfNeeded();
-  expect(UserdataCategory.getActiveCategoryIdsForUser('me')).toEqual(['countries-in-asia']);
+  setClock(at('2032-05-09 20:00'));
+  answer('france');
+  answer('italy');
+  setClock(at('2031-05-10 20:00'));
+  mendDates();
+  expect(record('france')).toMatchObject({
+    sm2_interval: 6,
+    lastPlayedTimestamp: at('2031-05-10 20:00') / 1000,
+  });
+  const days = ['france', 'italy'].map((id) => findInProgress(LearnScheduleTask, `${id}-me`)?.repetitionDate);
+  expect(days).toEqual(['2031-05-16', '2031-05-11']);
+});
+
+test('a place that new data took out of its category is reviewed with another one', () => {
+  answer('france', RIGHT, { categoryId: 'countries-in-asia' });
+  setClock(at('2031-05-10 20:00'));
+  followWorld();
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
 });

@@ -114,7 +114,7 @@ export const UserdataCategoryRecord = dataClass({
     learnPercentage: float().orNull,
     learnProgressStatusCompletedShown: bool(false).orNull,
     lastSource: text(LOCAL).orNull,
-    /** "active", "muted", or empty while the category was never part of reviews. */
+    /** "muted" while the category's reviews rest. */
     reviewState: text().orNull,
     /** One more than the category has levels once all are done. */
     currentLevel: int(1),

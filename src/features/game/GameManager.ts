@@ -5,8 +5,6 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { nowInSeconds } from '@/data/present';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
-import { User } from '@/data/userdata/User';
-import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { Logger } from '@/platform/logger';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { gameActions } from '@/store/gameActions';
@@ -59,11 +57,8 @@ function startGameWithCategory(category: QVStaticCategory, customSettings?: Cust
 function startGameWithRepetitionMode(source = 'banner'): void {
   const customSettings = { gameMode: GameMode.LEARN, gameRoundType: GameRoundType.REPETITION };
   pendingStart.set({ category: null, customSettings });
-  AppAnalyticsManager.trackRepetitionSessionStarted(
-    LearnScheduleTask.getDueTasksCount(),
-    UserdataCategory.getActiveCategoryIdsForUser(User.getCurrentId()).length,
-    source,
-  );
+  const { groups, gameTasks } = LearnScheduleTask.getDueTasksGroupedAsGameTasks();
+  AppAnalyticsManager.trackRepetitionSessionStarted(Object.keys(gameTasks).length, groups.length, source);
   NavigationManager.navigate('Game');
 }
 

@@ -101,7 +101,10 @@ const selectTasksIn = (...states: GameTaskState[]) =>
   createSelector([getSortedGameTasks], (tasks) => tasks.filter((task) => states.includes(task.state)));
 
 const getIdleGameTasks = selectTasksIn(GameTaskState.IDLE);
-const getFinishedGameTasks = selectTasksIn(GameTaskState.FINISHED);
+/** What was missed and comes again stands here with the last answer. */
+const getFinishedGameTasks = createSelector([getSortedGameTasks], (tasks) =>
+  tasks.flatMap((task) => (task.state === GameTaskState.FINISHED ? task : (task.missed ?? []))),
+);
 const getFinishedAndActiveGameTasks = selectTasksIn(GameTaskState.FINISHED, GameTaskState.ACTIVE);
 
 const getNumIdleAndActiveGameTasks = (state: RootState): number =>

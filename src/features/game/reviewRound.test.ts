@@ -5,17 +5,18 @@ import { GameSettings } from '@/core/settings/GameSettings';
 import { answer as answerBefore, at } from '@/data/testing/answer';
 import { EUROPE_ID, WORLD_ID } from '@/data/testing/fixture';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
-import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { resetClock, setClock } from '@/platform/clock';
+import { store } from '@/store/store';
 import { GameManager } from './GameManager';
+import { gameSelectors } from './gameSelectors';
 import { answer, currentTask, game, openGame, routes, tapBeside } from './testing/playRound';
 
 const { RIGHT } = ResultStatus;
 
 beforeEach(async () => {
   await openGame();
-  AppSettings.setLearnScheduleEnabled(true);
+  AppSettings.setRepetitionModeEnabled(true);
   GameSettings.setRepetitionModeAtLeastOnceRight(true);
   for (const place of ['france', 'italy']) answerBefore(place, RIGHT, { categoryId: EUROPE_ID });
   for (const place of ['japan', 'spain']) answerBefore(place, RIGHT, { categoryId: WORLD_ID });
@@ -70,46 +71,74 @@ test('asks category by category, each after its card', () => {
   expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
 });
 
-test('a missed place comes back until it is right, and the miss is not held against the player', () => {
+test('a miss counts at once; the place comes back until it is right, which moves no date, also after midnight', () => {
   start();
   GameManager.continueAfterBetweenCategory();
   const missed = currentTask()?.locationId ?? '';
-  const before = UserdataLocation.getForLocation(missed)?.combinedScore;
+  const record = () => UserdataLocation.getForLocation(missed);
+  setClock(at('2031-05-10 23:58'));
   answer('wrong');
-  expect(game().numWrongGameTasks).toBe(1);
+  expect(record()).toMatchObject({ combinedRepetitions: 2, lastResultStatus: 'wrong' });
+  const due = record()?.sm2_repetitionTimestamp;
+  expect(due).toBeGreaterThan(at('2031-05-10 23:58') / 1000);
   GameManager.closeGameTask();
-  expect(UserdataLocation.getForLocation(missed)?.combinedScore).toBe(before);
+  setClock(at('2031-05-17 00:01'));
   expect(answerGroup().sort()).toEqual(['france', 'italy']);
+  expect(record()).toMatchObject({ lastResultStatus: 'right', sm2_repetitionTimestamp: due });
 
   GameSettings.setRepetitionModeAtLeastOnceRight(false);
   GameManager.continueAfterBetweenCategory();
   const other = currentTask()?.locationId ?? '';
   answer('wrong');
   GameManager.closeGameTask();
-  expect(UserdataLocation.getForLocation(other)?.combinedRepetitions).toBe(2);
   expect(answerGroup()).not.toContain(other);
 });
 
-test('a skipped category rests for a day; its places are asked with another category', () => {
+test('a place that was given up is missed, too', () => {
+  start();
+  GameManager.continueAfterBetweenCategory();
+  const revealed = currentTask()?.locationId ?? '';
+  GameManager.revealAnswer();
+  expect(UserdataLocation.getForLocation(revealed)?.lastResultStatus).toBe('wrong');
+  GameManager.closeGameTask();
+  expect(answerGroup()).toContain(revealed);
+});
+
+test('a missed place stands in the results when the round is closed before it comes again', () => {
+  start();
+  GameManager.continueAfterBetweenCategory();
+  const missed = currentTask()?.locationId;
+  answer('wrong');
+  GameManager.closeGameTask();
+  GameManager.endGame();
+  expect(game().gameState).toBe('final_results');
+  const results = gameSelectors.getResultsLocations(store.getState());
+  expect(results.map(({ location, resultStatus }) => [location.uuid, resultStatus])).toEqual([
+    [missed, 'wrong'],
+  ]);
+});
+
+test('a skipped category rests for a day', () => {
   start();
   GameManager.skipCurrentRepetitionGroup();
   expect(card()).toBe(WORLD_ID);
-  expect(openPlaces()).toEqual(['france on world', 'italy on world', 'japan on world', 'spain on world']);
+  expect(openPlaces()).toEqual(['japan on world', 'spain on world']);
   expect(LearnScheduleTask.getDueTasksCount()).toBe(2);
-  expect(UserdataCategory.getForCategoryAndUser(EUROPE_ID, 'me')?.reviewState).toBe('active');
   GameManager.continueAfterBetweenCategory();
-  expect(answerGroup()).toHaveLength(4);
+  expect(answerGroup()).toHaveLength(2);
   expect(game().gameState).toBe('final_results');
+  setClock(at('2031-05-11 20:30'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(2);
 });
 
-test('a muted category leaves the reviews; places that no other one holds are dropped', () => {
+test('a muted category leaves the reviews, whatever other categories hold its places', () => {
   start();
-  GameManager.continueAfterBetweenCategory();
-  answerGroup();
   GameManager.muteCurrentRepetitionGroup();
-  expect(UserdataCategory.getForCategoryAndUser(WORLD_ID, 'me')?.reviewState).toBe('muted');
-  expect([game().gameState, card(), routes.at(-1)]).toEqual(['final_results', null, 'Results']);
-  expect(openPlaces()).toEqual(['france on europe', 'italy on europe']);
+  expect([card(), openPlaces()]).toEqual([WORLD_ID, ['japan on world', 'spain on world']]);
+  GameManager.muteCurrentRepetitionGroup();
+  expect([game().gameState, routes.at(-1)]).toEqual(['idle', 'Dashboard']);
+  setClock(at('2031-06-10 20:30'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
 });
 
 test('without any review left the round ends at once', () => {

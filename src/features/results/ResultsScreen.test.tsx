@@ -86,7 +86,6 @@ test('a play round shows its score and goes on in the same way', () => {
 });
 
 test('a review round can only be closed', () => {
-  AppSettings.setLearnScheduleEnabled(true);
   answerBefore('france');
   setClock(at('2031-05-10 20:30'));
   act(() => {

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { cancelDailyChallengeReminder, scheduleDailyChallengeReminder } from '@/features/daily';
 import { OnlineManager } from '@/features/online';
 import { CardGroup, CardRow } from '@/kit/CardList';
@@ -29,10 +28,7 @@ async function switchDaily(on: boolean): Promise<void> {
 async function switchRepetition(on: boolean): Promise<void> {
   if (on) await ensurePermission();
   AppSettings.setLearnScheduleEnabled(on);
-  if (on) {
-    AppSettings.setLearnScheduleOptedIn(true);
-    LearnSchedule.refreshAllNotifications();
-  } else LearnSchedule.cancelAllNotifications();
+  if (on) AppSettings.setLearnScheduleOptedIn(true);
 }
 
 async function switchOnline(on: boolean): Promise<void> {

@@ -11,7 +11,7 @@ import { answerBook } from './answerBook';
 import { cancelConfirmation, confirmSoon } from './confirmation';
 import { changeGameState, dispatch, game, select } from './currentRound';
 import { endGameTask } from './questions';
-import { recordAnswer } from './recordAnswer';
+import { recordAnswer, recordReveal } from './recordAnswer';
 
 /** Whose turn it is with which question; null while no answer is taken. */
 function getTurn(): { task: GameTask; playerId: string; answer: GameAnswer | null } | null {
@@ -91,7 +91,9 @@ function switchToNextPlayer({ answers }: GameTask): void {
 /** Gives the question up. */
 export function revealAnswer(): void {
   cancelConfirmation();
+  const { settings } = game();
   const task = select(gameSelectors.getCurrentGameTask);
-  if (!task || !changeGameState(GameStates.REVEALED)) return;
+  if (!settings || !task || !changeGameState(GameStates.REVEALED)) return;
+  recordReveal(settings, task);
   dispatch(gameActions.updateGameTask({ ...task, state: GameTaskState.FINISHED }));
 }

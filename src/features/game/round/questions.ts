@@ -143,5 +143,7 @@ function askAgainUntilRight(): void {
   const status = select(gameSelectors.getCurrentPlayerAnswer)?.resultStatus;
   if (!task || status === ResultStatus.RIGHT || status === ResultStatus.CLOSE) return;
   const last = select(gameSelectors.getSortedGameTasks).at(-1)?.index ?? 0;
-  dispatch(gameActions.updateGameTask({ ...task, state: GameTaskState.IDLE, answers: {}, index: last + 1 }));
+  const missed = { ...task, missed: undefined };
+  const again = { ...task, state: GameTaskState.IDLE, answers: {}, index: last + 1, missed };
+  dispatch(gameActions.updateGameTask(again));
 }

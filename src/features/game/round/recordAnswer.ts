@@ -1,27 +1,32 @@
 import { GameMode, ResultStatus } from '@/core/enumerations';
-import { GameSettings } from '@/core/settings/GameSettings';
+import { recordDay } from '@/data/recordRoundCompletion';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
-import type { GameAnswer, GameRoundSettings, GameTask } from '@/store/gameRecords';
+import type { Result } from '@/data/userdata/UserdataLocation';
+import type { GameRoundSettings, GameTask } from '@/store/gameRecords';
+import { gameSelectors } from '../gameSelectors';
+import { select } from './currentRound';
 import { isReviewRound } from './roundTasks';
 
-/** Review rounds ask again until the answer is right, so a wrong one isn't held against the player. */
-const isForgiven = (settings: GameRoundSettings, answer: GameAnswer) =>
-  isReviewRound(settings) &&
-  answer.resultStatus === ResultStatus.WRONG &&
-  GameSettings.getRepetitionModeAtLeastOnceRight();
-
-/** Books a confirmed answer in the player's progress. */
-export function recordAnswer(settings: GameRoundSettings, task: GameTask, answer: GameAnswer): void {
+/** Books a confirmed answer in the player's progress, while its question is still open. */
+export function recordAnswer({ gameMode }: GameRoundSettings, task: GameTask, answer: Result): void {
   const { LEARN, PLAY, LOCAL_MULTIPLAYER } = GameMode;
-  if (settings.gameMode === LEARN && !isForgiven(settings, answer)) {
-    QVStaticLocation.recordAnswerForGameTask(task, answer, LEARN);
+  recordDay();
+  if (gameMode === LEARN) {
+    const finished = select(gameSelectors.getFinishedGameTasks);
+    const isRepeated = finished.some(({ locationId }) => locationId === task.locationId);
+    QVStaticLocation.recordAnswerForGameTask(task, answer, LEARN, isRepeated);
   }
-  if (settings.gameMode === PLAY) {
+  if (gameMode === PLAY) {
     QVStaticLocation.recordAnswerForGameTask(task, answer, PLAY);
     UserdataCategory.recordAnswerForCategoryId(task.categoryId, answer.distance ?? 0);
   }
-  if (settings.gameMode === LOCAL_MULTIPLAYER) {
+  if (gameMode === LOCAL_MULTIPLAYER) {
     QVStaticLocation.recordLastPlayedForLocationId(task.locationId, task.categoryId);
   }
+}
+
+/** Whoever gives a review up doesn't know the place any more. In other rounds it is just shown. */
+export function recordReveal(settings: GameRoundSettings, task: GameTask): void {
+  if (isReviewRound(settings)) recordAnswer(settings, task, { resultStatus: ResultStatus.WRONG });
 }

@@ -1,4 +1,3 @@
-import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
@@ -8,7 +7,7 @@ import { gameSelectors } from '../gameSelectors';
 import { dispatch, game, select } from './currentRound';
 import { endGame } from './ending';
 import { startGameTask } from './questions';
-import { findNextGroup, removeCategory } from './reviewGroups';
+import { findNextGroup } from './reviewGroups';
 
 // The choices on the card before each category of a review round. Without the card they do nothing.
 
@@ -40,29 +39,14 @@ export function muteCurrentRepetitionGroup(): void {
   goOnWithout(categoryId);
 }
 
-function goOnWithout(categoryId: string): void {
-  const { repetitionGroups, gameTasks, skippedCategoryIds } = game();
-  const { groups, tasks } = removeCategory({
-    groups: repetitionGroups,
-    tasks: gameTasks,
-    removedCategoryId: categoryId,
-    skippedCategoryIds,
-    membership: Object.fromEntries(
-      Object.values(gameTasks).map(({ locationId }) => [
-        locationId,
-        QVStaticCategory.getCategoryIdsContainingLocation(locationId),
-      ]),
-    ),
-    lastPlayed: Object.fromEntries(
-      UserdataCategory.getAllForUser(User.getCurrentId()).items.map((record) => [
-        record.categoryId ?? '',
-        record.lastPlayedTimestamp ?? 0,
-      ]),
-    ),
-  });
-  dispatch(gameActions.updateGameTasks(tasks, true));
+/** Its questions leave the round with it, also where another category of the round holds the same places. */
+function goOnWithout(removedId: string): void {
+  const { repetitionGroups, gameTasks } = game();
+  const groups = repetitionGroups.filter(({ categoryId }) => categoryId !== removedId);
+  const tasks = Object.entries(gameTasks).filter(([, { categoryId }]) => categoryId !== removedId);
+  dispatch(gameActions.updateGameTasks(Object.fromEntries(tasks), true));
   dispatch(gameActions.setRepetitionGroups(groups));
-  dispatch(gameActions.markCategorySkipped(categoryId));
+  dispatch(gameActions.markCategorySkipped(removedId));
   const next = findNextGroup(groups, select(gameSelectors.getIdleGameTasks));
   dispatch(gameActions.setPendingBetweenCategoryGroupId(next?.categoryId ?? null));
   if (!next) endGame();

@@ -7,9 +7,7 @@ import { GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
 import { SettingsManager } from '@/core/settings/SettingsManager';
-import { EUROPE_ID, WORLD_ID } from '@/data/testing/fixture';
-import { User } from '@/data/userdata/User';
-import { UserdataCategory } from '@/data/userdata/UserdataCategory';
+import { EUROPE_ID } from '@/data/testing/fixture';
 import { GameManager } from '@/features/game';
 import { answer, openGame, start } from '@/features/game/testing/playRound';
 import { resetClock } from '@/platform/clock';
@@ -111,22 +109,15 @@ test('at most one is shown on a visit, the other one waits', () => {
   expect(headline()).toBe(REMINDERS);
 });
 
-test('opting in switches reviews on wherever the player has learnt, muted categories included', async () => {
-  const userId = User.getCurrentId();
-  const tick = () => store.getState().app.categoryProgressTick;
+test('opting in switches reminders on, and reviews if they were off', async () => {
+  AppSettings.setRepetitionModeEnabled(false);
   visitResults();
-  UserdataCategory.setReviewState(WORLD_ID, userId, 'muted');
-  const before = tick();
   await press('Remind me regularly');
-  expect([AppSettings.getLearnScheduleEnabled(false), AppSettings.getLearnScheduleOptedIn()]).toEqual([
-    true,
-    true,
-  ]);
-  expect(UserdataCategory.getActiveCategoryIdsForUser(userId).sort()).toEqual([EUROPE_ID, WORLD_ID].sort());
-  expect(tick()).toBe(before + 1);
-  expect(headline()).toBe(REMINDERS);
-  await press('Remind me regularly');
-  expect(tick()).toBe(before + 1);
+  expect([
+    AppSettings.getLearnScheduleEnabled(false),
+    AppSettings.getLearnScheduleOptedIn(),
+    AppSettings.isRepetitionModeEnabled(),
+  ]).toEqual([true, true, true]);
 });
 
 test('a device that fails to ask for permission changes nothing, and the player hears of it', async () => {

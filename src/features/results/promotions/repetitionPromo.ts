@@ -4,10 +4,7 @@ import { AlertManager } from '@/core/AlertManager';
 import { GameMode, GameRoundType } from '@/core/enumerations';
 import { estimateTimeFormatted } from '@/core/reviewTime';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { activateAllTouchedCategories } from '@/data/activateAllTouchedCategories';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { LearnSchedule } from '@/data/userdata/LearnSchedule';
-import { User } from '@/data/userdata/User';
 import { gameSelectors } from '@/features/game';
 import { localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
@@ -21,7 +18,7 @@ const SURFACE = 'promo_card';
 
 const isOffered = () => !AppSettings.getLearnScheduleEnabled(false) && !AppSettings.getLearnScheduleOptedIn();
 
-/** Offers reviews, and reminders of them, to those who learn without. */
+/** Offers reminders of reviews to those who learn without. */
 export const repetitionPromo: PromoDefinition = {
   type: 'repetition',
   roundCounter: 'learn',
@@ -70,7 +67,7 @@ const readPayload = ({ categoryId, numNewLocations }: PromoPayload) => ({
   numNewLocations: typeof numNewLocations === 'number' ? numNewLocations : 0,
 });
 
-/** Reviews are switched on whatever the device answers; only if it can't ask at all nothing changes. */
+/** Reminders are switched on whatever the device answers; only if it can't ask at all nothing changes. */
 async function optIn(categoryId: string): Promise<void> {
   AppAnalyticsManager.trackRepetitionPromptResponse(SURFACE, categoryId, 'yes');
   try {
@@ -80,11 +77,9 @@ async function optIn(categoryId: string): Promise<void> {
     AlertManager.showError(localizedString('error_generic'));
     return;
   }
-  AppSettings.setLearnScheduleEnabled(true);
   AppSettings.setLearnScheduleOptedIn(true);
-  const userId = User.getCurrentId();
-  if (userId) activateAllTouchedCategories(userId);
-  LearnSchedule.refreshAllNotifications();
+  if (!AppSettings.isRepetitionModeEnabled()) AppSettings.setRepetitionModeEnabled(true);
+  AppSettings.setLearnScheduleEnabled(true);
   const canRemind = await NotificationsManager.canRemind();
   AlertManager.showSuccess(
     localizedString(canRemind ? 'repetition_overlay_body' : 'reviews_without_reminders'),

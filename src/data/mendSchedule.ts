@@ -1,0 +1,47 @@
+import { changeProgress, findInProgress, progressRecords } from './databases';
+import { nowInSeconds } from './present';
+import { addDays } from './rules/calendar';
+import { QVStaticCategory } from './static/QVStaticCategory';
+import { tellCategoryProgress } from './ticks';
+import { LearnScheduleTask } from './userdata/LearnScheduleTask';
+import { LOCAL } from './userdata/schemas';
+import { UserdataLocation } from './userdata/UserdataLocation';
+
+const DAY = 86_400;
+
+/**
+ * Places answered while the clock was ahead come back within their usual time once it is right: no review lies further
+ * ahead than its interval. For all profiles.
+ */
+export function mendDates(): void {
+  const now = nowInSeconds();
+  let isMended = false;
+  changeProgress(() => {
+    for (const record of UserdataLocation.getAll()) {
+      if ((record.lastPlayedTimestamp ?? 0) > now + DAY)
+        Object.assign(record, { lastPlayedTimestamp: now, lastSource: LOCAL });
+      const days = Math.max(1, record.sm2_interval ?? 0);
+      // A day more leaves room for a change of clocks.
+      const latest = now + (days + 1) * DAY;
+      const isLate = (record.sm2_repetitionTimestamp ?? 0) > latest;
+      if (isLate) Object.assign(record, { sm2_repetitionTimestamp: addDays(now, days), lastSource: LOCAL });
+      // A review that was put off has a date of its own.
+      const task = findInProgress(LearnScheduleTask, `${record.locationId}-${record.userId}`);
+      if (!isLate && (task?.repetitionTimestamp ?? 0) <= latest) continue;
+      LearnScheduleTask.followRecord(record.uuid);
+      isMended = true;
+    }
+  });
+  if (isMended) tellCategoryProgress();
+}
+
+/** New data of the world may take a place out of the category in which it was learnt: then another one reviews it. */
+export function followWorld(): void {
+  changeProgress(() => {
+    for (const task of progressRecords(LearnScheduleTask)) {
+      const categoryIds = QVStaticCategory.getCategoryIdsContainingLocation(task.locationId ?? '');
+      if (categoryIds.length > 0 && !categoryIds.includes(task.categoryId ?? ''))
+        task.categoryId = categoryIds[0];
+    }
+  });
+}
