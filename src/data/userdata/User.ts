@@ -116,7 +116,7 @@ export class User extends UserRecord {
     return (
       (!this.username || isDefaultUsername(this.username)) &&
       !(this.firebaseUid || this.birthday || this.lastEngagedDate || this.lastReviewCompletedDate) &&
-      !(this.levelsCompleted || Object.values(INTRO_FLAGS).some((flag) => this[flag]))
+      !(this.roundsCompleted || this.levelsCompleted || Object.values(INTRO_FLAGS).some((flag) => this[flag]))
     );
   }
 
