@@ -92,6 +92,7 @@ test('whatever the order in which they meet the backup, devices end up equal and
         answer(place, pick([ResultStatus.RIGHT, ResultStatus.WRONG]), { gameMode: GameMode.LEARN });
         answers.set(place, (answers.get(place) ?? 0) + 1);
       } else if (what < 0.55) {
+        User.recordDay();
         User.recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
         days.add(day);
       } else if (what < 0.62 && day < 5) day++;
