@@ -13,8 +13,8 @@ const LANGUAGES = ['de', 'en', 'es', 'fr', 'it'] as const;
 /** What a kind of place belongs to, and how well known it has to be. Kinds that aren't here are never asked. */
 const KINDS: Record<string, [family: DailyPlace['family'], fame: number]> = {
   capital: ['capital', 30],
-  city: ['city', 62],
-  statecapital: ['city', 62],
+  city: ['city', 52],
+  statecapital: ['city', 52],
   sight: ['sight', 45],
   castle: ['sight', 50],
   church: ['sight', 50],
@@ -22,8 +22,9 @@ const KINDS: Record<string, [family: DailyPlace['family'], fame: number]> = {
   museum: ['sight', 55],
   skyscraper: ['sight', 55],
   bridge: ['sight', 50],
-  historic: ['sight', 45],
+  historic: ['history', 45],
   national_park: ['nature', 45],
+  nature: ['nature', 45],
   mountain: ['nature', 55],
   beach: ['nature', 50],
   sportswinter: ['nature', 55],
@@ -37,16 +38,22 @@ const KINDS: Record<string, [family: DailyPlace['family'], fame: number]> = {
   amusementpark: ['modern', 60],
   racetrack: ['modern', 60],
   arena_soccer: ['modern', 55],
-  event: ['modern', 60],
+  event: ['modern', 80],
 };
+
+/** The best known of each country, so that no country is asked for all the time. */
+const MOST_OF_A_COUNTRY = 40;
+/** Regions with fewer places than that are asked for lesser known ones too. */
+const LEAST_OF_A_REGION = 30;
+const LOWERED_BY = 12;
 
 /** Kinds whose name is no place: the question is where they were, are or began. */
 const QUESTIONS: Record<string, DailyPlace['question']> = {
-  placeofbirth: 'birth',
-  musician: 'birth',
-  athlete: 'birth',
-  corporation: 'headquarters',
-  movie_set: 'film',
+  placeofbirth: 'placeofbirth',
+  musician: 'placeofbirth',
+  athlete: 'placeofbirth',
+  corporation: 'corporation',
+  movie_set: 'movie_set',
 };
 
 const kindOf = ({ locationType, customLocationType }: QVStaticLocation) => customLocationType || locationType;
@@ -72,14 +79,53 @@ const givenAway = new Set(
 
 /** "Royal Palace of Madrid", "Chain Bridge, Budapest". Towns and people are called what they are called. */
 function tellsWhere(place: QVStaticLocation): boolean {
-  const words = (place.title_en ?? '').split(/[\s,]+/);
+  const words = (place.title_en ?? '').split(/[\s,-]+/);
   return words.some((_, from) =>
     words.some((__, to) => to >= from && givenAway.has(words.slice(from, to + 1).join(' '))),
   );
 }
 
 /** Nobody wants to race against the clock for these. */
-const GRIM = /attack|assassin|bombing|massacre|disaster|genocide|holocaust|auschwitz|famine|crash|sinking/i;
+const GRIM =
+  /attack|assassin|bombing|massacre|disaster|accident|genocide|holocaust|auschwitz|famine|crash|sinking|battle|landings|storming|omaha/i;
+
+/** There are several of that name, or it is a custom and no place. */
+const UNCLEAR = new Set([
+  'Asaro Mudmen',
+  'Disneyland',
+  'Eagle Hunters of Bayan-Ölgii',
+  'House of the Blackheads',
+  'Mount Hagen Show',
+  'North Island',
+  'Pantheon',
+  'Port Arthur',
+  'Spirit Houses of the Sepik',
+  'Stilt Fishing, Weligama',
+  'Tree of Life',
+]);
+
+/** Letters alone: "Basse-Terre" is called like "Basseterre". */
+const simplify = (name: string | null) =>
+  name
+    ?.normalize('NFD')
+    .replace(/[^\p{L}]/gu, '')
+    .toLowerCase();
+const simpleNames = new Map(
+  towns.map((town) => [town, LANGUAGES.map((language) => simplify(town[`title_${language}`]))]),
+);
+/** Beside a town that is so much better known nobody thinks of its namesake, as of London in Ontario. */
+const OUTSHINES = 60;
+
+/** Whether a town elsewhere has the same name in one of the languages, like Córdoba. */
+function hasNamesake(place: QVStaticLocation): boolean {
+  const names = simpleNames.get(place) ?? [];
+  return towns.some(
+    (town) =>
+      place.influence_score - town.influence_score < OUTSHINES &&
+      simpleNames.get(town)?.some((name, language) => name === names[language]) &&
+      distanceBetweenCoordinates(place.getCoordinates(), town.getCoordinates()) > IN_TOWN,
+  );
+}
 
 /** Where people were born, companies are led and films play: a name, or one for each language. */
 const answers: Record<string, string | Record<string, string>> = JSON.parse(
@@ -88,19 +134,29 @@ const answers: Record<string, string | Record<string, string>> = JSON.parse(
 
 /** The middle of a town lies as near as that, in metres. */
 const IN_TOWN = 40_000;
+/** How well known a town is at least: whoever doesn't know it may know its country. */
+const SMALL_TOWN = 40;
+const GREAT = 80;
 
-/** "Where was Mozart born?", in all languages. */
-function getAnswer(place: QVStaticLocation): Record<string, string> {
-  const answer = answers[place.uuid];
-  if (!answer) throw new Error(`In which town? ${place.title_en}`);
-  if (typeof answer !== 'string') return answer;
+/** "Where was Mozart born?", in all languages, and how well known that town is. */
+function getAnswer(place: QVStaticLocation): { answer: Record<string, string>; fame: number } {
+  const name = answers[place.uuid];
+  if (!name) throw new Error(`In which town? ${place.title_en}`);
   const town = towns.find(
     (one) =>
-      one.title_en === answer &&
+      one.title_en === (typeof name === 'string' ? name : name.en) &&
       distanceBetweenCoordinates(place.getCoordinates(), one.getCoordinates()) < IN_TOWN,
   );
-  return town ? namesOf(town) : eachLanguage(() => answer);
+  const names = town ? namesOf(town) : eachLanguage(() => String(name));
+  return {
+    answer: typeof name === 'string' ? names : name,
+    fame: Math.max(SMALL_TOWN, town ? fameOf(town) : 0),
+  };
 }
+
+/** A capital is as well known as its country. */
+const fameOf = (place: QVStaticLocation) =>
+  (place.locationType === 'capital' && place.countryLocation?.influence_score) || place.influence_score;
 
 const continents = new Map(
   QVStaticCountryMetrics.getAll().items.map(({ iso3, subregion, continent }) => [
@@ -109,37 +165,70 @@ const continents = new Map(
   ]),
 );
 
-const places = locations.flatMap((place): DailyPlace[] => {
+/** "Victoria, Seychelles". */
+const withCountry = (place: QVStaticLocation) =>
+  eachLanguage((language) =>
+    [place, place.countryLocation].map((each) => each?.[`title_${language}`] ?? each?.title_en).join(', '),
+  );
+
+/** A place with how much better known it is than it has to be. */
+interface Candidate {
+  place: DailyPlace;
+  margin: number;
+}
+
+const candidates = locations.flatMap((place): Candidate[] => {
   const kind = kindOf(place);
-  const [family, fame] = KINDS[kind] ?? [null, 0];
+  const [family, leastFame] = KINDS[kind] ?? [null, 0];
   const country = place.countryLocation?.adm0_a3;
   const region = country && continents.get(country);
-  if (!family || !region || place.influence_score < fame) return [];
+  const margin = place.influence_score - leastFame;
+  if (!family || !region || margin < -LOWERED_BY) return [];
   if (place.lat === null || place.lng === null || place.disputed || place.dependent) return [];
-  if (GRIM.test(place.title_en ?? '')) return [];
-  const question = QUESTIONS[kind];
+  // A river or an archipelago has no middle to tap on.
+  if (kind === 'nature' && place.boundary.length > 0) return [];
+  if (GRIM.test(place.title_en ?? '') || UNCLEAR.has(place.title_en ?? '')) return [];
   const names = namesOf(place);
-  const answer = question && getAnswer(place);
+  const question = QUESTIONS[kind];
+  const { answer, fame } = question ? getAnswer(place) : { answer: null, fame: fameOf(place) };
+  // Only the greatest have made their small towns known.
+  if (question && fame <= SMALL_TOWN && place.influence_score < GREAT) return [];
   // The film "Chicago".
   if (answer && LANGUAGES.some((language) => names[language]?.includes(answer[language]))) return [];
-  if (!['capital', 'city', 'people'].includes(family) && tellsWhere(place)) return [];
+  const isTown = TOWNS.includes(kind);
+  if (!isTown && family !== 'people' && tellsWhere(place)) return [];
+  const isUnclear = isTown && hasNamesake(place);
+  if (isUnclear && kind !== 'capital') return [];
   return [
     {
-      id: place.uuid,
-      family,
-      kind,
-      fame: Math.round(place.influence_score),
-      lat: Math.round(place.lat * 1e5) / 1e5,
-      lon: Math.round(place.lng * 1e5) / 1e5,
-      country,
-      region,
-      names,
-      articles: eachLanguage((language) => place[`wikipedia_${language}`]),
-      ...(question && { question, answer }),
+      margin,
+      place: {
+        id: place.uuid,
+        family,
+        kind,
+        fame: Math.round(fame),
+        lat: Math.round(place.lat * 1e5) / 1e5,
+        lon: Math.round(place.lng * 1e5) / 1e5,
+        country,
+        region,
+        names: isUnclear ? withCountry(place) : names,
+        articles: eachLanguage((language) => place[`wikipedia_${language}`]),
+        ...(question && answer && { question, answer }),
+      },
     },
   ];
 });
 
+const groupBy = (all: readonly Candidate[], field: 'country' | 'region') =>
+  [...new Set(all.map(({ place }) => place[field]))].map((value) =>
+    all.filter(({ place }) => place[field] === value).toSorted((a, b) => b.margin - a.margin),
+  );
+const places = groupBy(
+  groupBy(candidates, 'country').flatMap((known) => known.slice(0, MOST_OF_A_COUNTRY)),
+  'region',
+).flatMap((known) =>
+  known.filter(({ margin }, index) => margin >= 0 || index < LEAST_OF_A_REGION).map(({ place }) => place),
+);
 const rows = places.sort((a, b) => (a.id < b.id ? -1 : 1)).map((place) => JSON.stringify(place));
 writeFileSync(new URL('../../server/daily/places.json', import.meta.url), `[\n${rows.join(',\n')}\n]\n`);
 console.log(`  ${places.length} places`);

@@ -7,7 +7,7 @@ export interface DailyPlace {
   family: 'capital' | 'city' | 'sight' | 'nature' | 'people' | 'history' | 'modern';
   /** Picks the icon. */
   kind: string;
-  /** How well known it is, up to 100. */
+  /** How well known it is, up to 100: a capital like its country, a birthplace like its town. */
   fame: number;
   lat: number;
   lon: number;
@@ -19,7 +19,7 @@ export interface DailyPlace {
   /** Page names of the encyclopedia. */
   articles: Record<string, string>;
   /** The name isn't a place; the question asks where it was born, is led from, or plays. */
-  question?: 'birth' | 'headquarters' | 'film';
+  question?: 'placeofbirth' | 'corporation' | 'movie_set';
   answer?: Record<string, string>;
 }
 

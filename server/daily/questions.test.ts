@@ -38,6 +38,23 @@ test('nothing comes back within 30 days, and little within half a year', () => {
   expect(again).toBeLessThan(160);
 });
 
+test("the questions go round the world and don't harp on one kind", () => {
+  const all = days.flatMap(({ chosen }) => chosen);
+  const shareOf = (isMeant: (place: (typeof all)[number]) => boolean) =>
+    all.filter(isMeant).length / all.length;
+  for (const country of new Set(all.map((place) => place.country)))
+    expect([country, shareOf((place) => place.country === country) < 0.06]).toEqual([country, true]);
+  for (const region of ['Central Asia', 'Central America', 'Caribbean'])
+    expect([region, shareOf((place) => place.region === region) > 0.015]).toEqual([region, true]);
+  expect(shareOf(({ kind }) => kind === 'event')).toBeLessThan(0.03);
+});
+
+test('a name that several places have comes with its country', () => {
+  const names = new Set(places.map((place) => place.names.en));
+  expect(names).toContain('Victoria, Seychelles');
+  for (const name of ['Victoria', 'Córdoba', 'Valencia', 'Disneyland']) expect(names).not.toContain(name);
+});
+
 test('every question can be asked in every language, and never names its answer', () => {
   for (const place of places) {
     const { localizedPrompt, localizedTargetName, promptType } = toTarget(place);

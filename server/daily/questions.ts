@@ -1,6 +1,7 @@
 import type { DailyTargetRecord } from '../../shared/records/daily';
 import { DAILY_CHALLENGE } from '../../shared/rules/dailyChallenge';
 import { distanceBetweenCoordinates } from '../../shared/rules/distance';
+import { PLACE_QUESTIONS, putName } from '../../shared/texts/placeQuestions';
 import type { DailyPlace } from './places';
 
 /**
@@ -26,8 +27,10 @@ const EASE: Record<DailyPlace['family'], number> = {
   history: -4,
   modern: -10,
 };
-/** What it costs to ask a place once more. */
-const AGAIN = 45;
+/** What places cost with each doubling of how many their region has: the world is more than Europe and America. */
+const CROWDED = 7;
+/** By which share of that a place becomes dearer each time that it is asked. */
+const AGAIN = 2;
 /** How many places are tried for each question, and how far apart they lie, in km; the next where nothing is found. */
 const SEARCHES = [
   [10, 1500],
@@ -61,14 +64,24 @@ const isFarFrom = (a: DailyPlace, km: number) => (b: DailyPlace) =>
   distanceBetweenCoordinates({ latitude: a.lat, longitude: a.lon }, { latitude: b.lat, longitude: b.lon }) >
     km * 1000;
 
-/** The best five of a hand: near the course, of five families and regions, far apart. */
-function pick(hand: readonly DailyPlace[], asked: ReadonlyMap<string, number>, seed: string): DailyPlace[] {
+/** What each region's places cost. */
+function priceRegions(places: readonly DailyPlace[]): ReadonlyMap<string, number> {
+  const counts = new Map<string, number>();
+  for (const { region } of places) counts.set(region, (counts.get(region) ?? 0) + 1);
+  return new Map([...counts].map(([region, count]) => [region, CROWDED * Math.log2(count)]));
+}
+
+/** The best five of a hand, the cheapest: near the course, of five families and regions, far apart. */
+function pick(
+  hand: readonly DailyPlace[],
+  priceOf: (place: DailyPlace) => number,
+  seed: string,
+): DailyPlace[] {
   const candidates = COURSE.map((ease) =>
     hand
       .map((place) => ({
         place,
-        cost:
-          Math.abs(easeOf(place) - ease) + AGAIN * (asked.get(place.id) ?? 0) + 6 * chance(seed + place.id),
+        cost: (easeOf(place) - ease) ** 2 / 15 + priceOf(place) + 6 * chance(seed + place.id),
       }))
       .sort((a, b) => a.cost - b.cost),
   );
@@ -90,54 +103,34 @@ function pick(hand: readonly DailyPlace[], asked: ReadonlyMap<string, number>, s
 export function choosePlaces(places: readonly DailyPlace[], date: string): DailyPlace[] {
   const day = Math.max(0, Math.round((Date.parse(date) - FIRST_DAY) / DAY));
   const hand = deal(places)[day % HANDS];
+  const regions = priceRegions(places);
   const asked = new Map<string, number>();
+  const priceOf = ({ id, region }: DailyPlace) =>
+    (regions.get(region) ?? 0) * (1 + AGAIN * (asked.get(id) ?? 0));
   for (let round = 0; ; round++) {
-    const chosen = pick(hand, asked, `${round}`);
+    const chosen = pick(hand, priceOf, `${round}`);
     if (round === Math.floor(day / HANDS)) return chosen;
     for (const { id } of chosen) asked.set(id, (asked.get(id) ?? 0) + 1);
   }
 }
-
-/** Names stand in for "*". */
-const QUESTIONS: Record<NonNullable<DailyPlace['question']>, Record<string, string>> = {
-  birth: {
-    en: 'Where was * born?',
-    de: 'Wo kam * zur Welt?',
-    fr: 'Quel est le lieu de naissance de * ?',
-    it: 'Qual è il luogo di nascita di *?',
-    es: '¿Cuál es el lugar de nacimiento de *?',
-  },
-  headquarters: {
-    en: 'Where are the headquarters of *?',
-    de: 'Wo hat * seinen Hauptsitz?',
-    fr: 'Où se trouve le siège de * ?',
-    it: 'Dove ha sede *?',
-    es: '¿Dónde tiene su sede *?',
-  },
-  film: {
-    en: 'Where is the film “*” set?',
-    de: 'Wo spielt der Film „*“?',
-    fr: "Où se déroule l'action du film « * » ?",
-    it: 'Dove è ambientato il film «*»?',
-    es: '¿Dónde transcurre la película «*»?',
-  },
-};
 
 const articleAddress = (language: string, page: string) =>
   `https://${language}.wikipedia.org/wiki/${encodeURIComponent(page.replaceAll(' ', '_'))}`;
 const mapTexts = (texts: Record<string, string>, change: (text: string, language: string) => string) =>
   Object.fromEntries(Object.entries(texts).map(([language, text]) => [language, change(text, language)]));
 
+/** "Where was Mozart born?", in all languages. */
+function askAbout(kind: keyof typeof PLACE_QUESTIONS, names: Record<string, string>): Record<string, string> {
+  const [questions]: readonly Record<string, string>[] = PLACE_QUESTIONS[kind];
+  return mapTexts(names, (name, language) => putName(questions[language], name, language));
+}
+
 /** A place as the app asks for it. */
 export function toTarget({ question, answer = {}, ...place }: DailyPlace): DailyTargetRecord {
   return {
     locationId: place.id,
     coordinates: { lat: place.lat, lon: place.lon },
-    localizedPrompt: question
-      ? mapTexts(QUESTIONS[question], (text, language) =>
-          text.replace('*', () => place.names[language] ?? place.names.en),
-        )
-      : place.names,
+    localizedPrompt: question ? askAbout(question, place.names) : place.names,
     localizedWikipedia: mapTexts(place.articles, (page, language) => articleAddress(language, page)),
     customType: place.kind,
     ...(question && { promptType: 'question', targetName: answer.en, localizedTargetName: answer }),
