@@ -42,7 +42,7 @@ const styles = {
     padding: `${PADDING.TINY}px ${PADDING.STANDARD}px`,
     borderRadius: HEIGHT.BUTTON,
     backgroundColor: COLORS.RED,
-    textTransform: 'uppercase',
+    maxWidth: '100%',
   },
 } as const satisfies Record<string, CSSProperties>;
 
@@ -95,7 +95,9 @@ export function ClauseChips({ clauses }: { clauses: readonly RoundClause[] }) {
           {i > 0 && !negated && <Icon icon={faPlus} size={FONTSIZE.SMALL} color={COLORS.WHITE} />}
           {negated ? (
             <span style={styles.negated}>
-              <StyledText center size="m">{`${localizedString('match_point_not')} ${label}`}</StyledText>
+              <StyledText center size="m" numberOfLines={1}>
+                {`${localizedString('match_point_not')} ${label}`}
+              </StyledText>
             </span>
           ) : (
             <StyledText center size="l">
