@@ -1,3 +1,5 @@
+import { toLog } from './errors';
+import { stampLog } from './log';
 import { readSettings } from './settings';
 import { startServer } from './start';
 
@@ -6,6 +8,13 @@ function fail(error: Error): never {
   console.error(error.message);
   process.exit(1);
 }
+
+stampLog();
+// Node would print the whole error, and those of the database hold what players wrote.
+process.on('uncaughtException', (error) => {
+  console.error('The process has to end:', toLog(error));
+  process.exit(1);
+});
 
 try {
   const server = await startServer(readSettings(process.env));

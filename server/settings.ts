@@ -32,7 +32,14 @@ export function readSettings(env: Record<string, string | undefined>) {
       ? needed('WEB_ADDRESS', 'the address under which players open the app, like "https://orbisle.example"')
       : env.WEB_ADDRESS || undefined,
     /** TRUSTED_PROXIES in front of this process, as a number: so many entries of "X-Forwarded-For" can be believed. */
-    trustedProxies: Number(env.TRUSTED_PROXIES ?? 0),
+    trustedProxies: Number(
+      production
+        ? needed(
+            'TRUSTED_PROXIES',
+            'the number of web servers in front of this process that add the caller to "X-Forwarded-For": 1 behind one, 0 where players reach it directly',
+          )
+        : env.TRUSTED_PROXIES || 0,
+    ),
 
     /** DATABASE_URL of a PostgreSQL server, "postgres://user:password@host/database". Secret. */
     databaseUrl: env.DATABASE_URL || undefined,

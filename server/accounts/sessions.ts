@@ -53,7 +53,10 @@ export class Sessions {
   async find(token: string): Promise<Session | null> {
     const session = await this.findById(hashToken(token));
     if (session?.rested)
-      await this.database.query('update sessions set used = now() where token = $1', [session.id]);
+      // A database that only reads, as with a full disk, keeps nobody out.
+      await this.database
+        .query('update sessions set used = now() where token = $1', [session.id])
+        .catch((error) => console.warn(`sessions: ${error.message}`));
     return session;
   }
 

@@ -2,7 +2,9 @@ import { accessSync, constants, existsSync, mkdirSync, renameSync, rmSync } from
 import { PGlite, type Transaction } from '@electric-sql/pglite';
 import { dataDir } from '@electric-sql/pglite-prepopulatedfs';
 import type { Engine } from './database';
+import { toAnswer } from './health';
 import { lockFolder } from './lock';
+import { guardRoom } from './room';
 
 /** Setting up the usual 128 MB of buffers takes longer than all the rest of a start. */
 const startParams = [...PGlite.defaultStartParams, '-c', 'shared_buffers=32MB'];
@@ -17,13 +19,21 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
   const unlock = folder ? await lockFolder(folder) : () => {};
   if (folder && !existsSync(`${folder}/PG_VERSION`)) await fill(folder);
   const database = folder ? await PGlite.create(folder, { startParams }) : await createNew();
+  const prepare = folder
+    ? guardRoom(folder, (text) => database.exec(text).catch(endIfBroken))
+    : async () => {};
   return {
     shared: false,
-    query: (text, values) => query(database, text, values),
-    transaction: (work) =>
-      database.transaction((transaction) =>
+    async query(text, values) {
+      await prepare();
+      return query(database, text, values);
+    },
+    async transaction(work) {
+      await prepare();
+      return database.transaction((transaction) =>
         work({ query: (text, values) => query(transaction, text, values) }),
-      ),
+      );
+    },
     listen: async () => {},
     async close() {
       await database.close();
@@ -38,11 +48,11 @@ async function query<R>(target: PGlite | Transaction, text: string, values?: unk
 }
 
 /**
- * After a panic, as with a full disk, the next query would never end and stop the whole process. So the process ends, and
- * whoever watches over it starts it again; the files hold all that was stored.
+ * After a panic the next query would never end and stop the whole process. So the process ends, and whoever watches over
+ * it starts it again; the files hold all that was stored.
  */
 function endIfBroken(error: Error & { severity?: string }): never {
-  if (error.severity !== 'PANIC') throw error;
+  if (error.severity !== 'PANIC') throw toAnswer(error);
   console.error(`The database has to stop: ${error.message}.`);
   process.exit(1);
 }

@@ -1,6 +1,6 @@
 import pg from 'pg';
-import { CallError } from '../errors';
 import type { Engine } from './database';
+import { toAnswer, unavailable } from './health';
 
 /** Versions and counts are whole numbers that a double holds. */
 pg.types.setTypeParser(pg.types.builtins.INT8, Number);
@@ -11,17 +11,9 @@ const PAUSE = 1000;
 /** A server that dies says nothing, and lines to it would stay open for a quarter of an hour, ms. */
 const PATIENCE = { connectionTimeoutMillis: 10_000, query_timeout: 30_000, keepAlive: true };
 
-/** How a server says that it is shutting down, starting, or has no line left. */
-const PASSES = /^(08|53|57P)/;
-
-/** Whoever meets a server that is away may try again. What the server doesn't say itself is trouble with the line. */
-function translate(error: Error): Error {
-  const isAway =
-    error instanceof pg.DatabaseError ? PASSES.test(error.code ?? '') : !(error instanceof TypeError);
-  return isAway
-    ? new CallError('unavailable', 'generic_connection_error', undefined, { cause: error })
-    : error;
-}
+/** What the server doesn't say itself is trouble with the line. */
+const translate = (error: Error): Error =>
+  error instanceof pg.DatabaseError || error instanceof TypeError ? toAnswer(error) : unavailable(error);
 
 async function query<R>(target: pg.Pool | pg.PoolClient, text: string, values?: unknown[]): Promise<R[]> {
   const { rows } = await target.query(text, values).catch((error) => {

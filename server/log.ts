@@ -1,0 +1,14 @@
+import { format } from 'node:util';
+
+const KINDS = { log: 'info', warn: 'warning', error: 'error' } as const;
+
+/** Each line that this process prints from now on begins with its time and its kind. */
+export function stampLog(): void {
+  for (const [name, kind] of Object.entries(KINDS) as [keyof typeof KINDS, string][]) {
+    const print = console[name].bind(console);
+    console[name] = (...parts) => {
+      const start = `${new Date().toISOString()} ${kind}: `;
+      print(start + format(...parts).replaceAll('\n', `\n${start}`));
+    };
+  }
+}
