@@ -16,7 +16,7 @@ import {
   insetBox,
   limitLatitudes,
   limitToRegion,
-  padBox,
+  surroundPlace,
   validateCamera,
   widenBox,
 } from './zoomRules';
@@ -187,8 +187,8 @@ export class MapViewManager {
 
   /** Shows bounds with some surroundings, clear of all cards. */
   async zoomToPaddedBounds(bounds: CoordinateBounds, animated: boolean): Promise<void> {
-    const box = toBox(bounds);
-    this.frame(this.limit(padBox(box), box), animated, true);
+    const region = toBox(this.mapStyleFactory.getZoomInfo().coordinateBounds);
+    this.frame(surroundPlace(toBox(bounds), region), animated, true);
   }
 
   /** Shows exactly these bounds between the cards. */

@@ -48,3 +48,20 @@ export function joinBoxes(a: Readonly<Box>, b: Readonly<Box>): Box {
   const [west, south, east, north] = besideBox(b, a);
   return [Math.min(a[0], west), Math.min(a[1], south), Math.max(a[2], east), Math.max(a[3], north)];
 }
+
+/** Whether two boxes have at least an edge in common. */
+export function touchesBox(a: Readonly<Box>, b: Readonly<Box>): boolean {
+  const [west, south, east, north] = besideBox(b, a);
+  return west <= a[2] && east >= a[0] && south <= a[3] && north >= a[1];
+}
+
+/** What of a box lies within another one that it touches. */
+export function cropBox(box: Readonly<Box>, frame: Readonly<Box>): Box {
+  const [west, south, east, north] = besideBox(box, frame);
+  return [
+    Math.max(west, frame[0]),
+    Math.max(south, frame[1]),
+    Math.min(east, frame[2]),
+    Math.min(north, frame[3]),
+  ];
+}

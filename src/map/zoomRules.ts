@@ -4,7 +4,7 @@ import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { numberUtils } from '@/core/utils/numberUtils';
 import type { Box } from '@/platform/map-view';
-import { besideBox, besideLongitude } from './mapBox';
+import { besideBox, besideLongitude, containsBox } from './mapBox';
 
 /** The poles' surroundings are stretched beyond use. */
 const MAX_LATITUDE = 80;
@@ -28,6 +28,16 @@ const MARKER_ROOM = { height: 48, width: 75 };
 
 /** A box smaller than this grows to it, in degrees; a larger one gains up to `margin` on each side. */
 const PADDED = { size: 15, margin: 8 };
+
+/** A map of some size in points, and what cards cover of it. */
+export interface Window {
+  width: number;
+  height: number;
+  padding: ZoomPadding;
+}
+
+/** How wide a degree of longitude is there, of what it is at the equator. */
+export const shrinkOf = (latitude: number) => Math.cos((latitude * Math.PI) / 180);
 
 const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
 
@@ -133,6 +143,29 @@ export function includePoints(box: Readonly<Box>, points: readonly Coordinate[])
     north = Math.max(north, latitude);
   }
   return limitLatitudes([west, south, east, north]);
+}
+
+/** Degrees of longitude that a point shows when a box fills what is free of a map. */
+export function getDegreesPerPoint(
+  [west, south, east, north]: Readonly<Box>,
+  { width, height, padding }: Window,
+): number {
+  const innerWidth = width - padding.paddingLeft - padding.paddingRight;
+  const innerHeight = height - padding.paddingTop - padding.paddingBottom;
+  const stretchedHeight = (north - south) / shrinkOf((north + south) / 2);
+  return Math.max((east - west) / innerWidth, stretchedHeight / innerHeight);
+}
+
+/** How many points a box measures, by its longer side. */
+export function getPoints([west, south, east, north]: Readonly<Box>, degreesPerPoint: number): number {
+  const stretchedHeight = (north - south) / shrinkOf((north + south) / 2);
+  return Math.max(east - west, stretchedHeight) / degreesPerPoint;
+}
+
+/** A place with what is around it, as far as that belongs to the region of the map. */
+export function surroundPlace(place: Readonly<Box>, region: Readonly<Box>): Box {
+  const surroundings = padBox(place);
+  return containsBox(region, place) ? limitToRegion(surroundings, region) : surroundings;
 }
 
 /** The box around a task's markers and areas; null if nothing has a place. */

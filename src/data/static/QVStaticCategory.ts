@@ -212,6 +212,15 @@ export class QVStaticCategory extends CategoryRecord {
     return levelOfLocation(this._computeLevelSizes(), n);
   }
 
+  /** The locations of the level that one belongs to. */
+  getLevelWith(location: QVStaticLocation): Locations {
+    const ranking = this.getLocationsSortedByRankingFactor();
+    const at = ranking.indexOf(location);
+    if (!this.levelsEnabled || at < 0) return ranking;
+    const { start, end } = this.getLevelBounds(this.getLevelForLocationNumber(at + 1));
+    return ranking.slice(start, end);
+  }
+
   /**
    * When learning the level reached, else the one chosen by hand. One more than there are means all. New data of the
    * world or a filter may leave fewer levels than were reached; the last one is done once each place was right.

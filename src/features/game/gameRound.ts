@@ -31,6 +31,16 @@ const getAnswers = createSelector(
     })),
 );
 
+/** Who learns is asked level by level; other rounds ask for any place of the category. */
+const getPlaces = createSelector(
+  [
+    gameSelectors.getCurrentCategory,
+    gameSelectors.getCurrentLocation,
+    ({ game }: RootState) => game.settings?.gameMode === GameMode.LEARN,
+  ],
+  (category, target, isLearning) => (isLearning && target && category?.getLevelWith(target)) || null,
+);
+
 /** The round on this device, as its screen shows it. */
 export const getGameRound = createSelector(
   [
@@ -40,8 +50,9 @@ export const getGameRound = createSelector(
     gameSelectors.getCurrentGameType,
     gameSelectors.getLocationOptions,
     getAnswers,
+    getPlaces,
   ],
-  (game, category, target, gameType, options, answers): Round => {
+  (game, category, target, gameType, options, answers, places): Round => {
     const { currentGameTaskId, currentPlayerId, players } = game;
     const phase = PHASES[game.gameState] ?? null;
     const isShared = game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER;
@@ -50,6 +61,7 @@ export const getGameRound = createSelector(
       turn: `${currentGameTaskId} ${currentPlayerId}`,
       category,
       target,
+      places,
       isChoice: gameType === GameType.OPTIONS,
       options,
       answer:

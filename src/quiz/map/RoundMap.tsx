@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
 import { GameType, Orientation } from '@/core/enumerations';
 import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -42,8 +43,9 @@ const always = () => true;
 export function RoundMap({ round, actions, theme, isOpen = always, posedBounds, ...events }: Props) {
   const { category, phase, turn, answers } = round;
   const isFree = phase !== null;
+  const padding = usePadding(round);
   const map = useScreenMap({
-    padding: usePadding(round),
+    padding,
     look: category && `${category.uuid} ${JSON.stringify(theme)}`,
     write: (factory) => factory.getStyleUrlForCategory(category, theme),
   });
@@ -62,7 +64,10 @@ export function RoundMap({ round, actions, theme, isOpen = always, posedBounds, 
     if (phase === 'asking') actions.confirm();
     else if (isFree && round.canGoOn) actions.goOn();
   });
-  const markers = useMemo(() => getMarkers(round), [round]);
+  const markers = useMemo(
+    () => getMarkers(round, { width: DeviceUtils.getWidth(), height: DeviceUtils.getHeight(), padding }),
+    [round, padding],
+  );
   return (
     <>
       <ScreenMap

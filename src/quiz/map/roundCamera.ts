@@ -1,16 +1,13 @@
 import { MapType, ResultStatus } from '@/core/enumerations';
-import type { Coordinate, ZoomBounds } from '@/core/geo/CoordinateBounds';
-import { MapUtils } from '@/core/geo/MapUtils';
+import type { ZoomBounds } from '@/core/geo/CoordinateBounds';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { MapViewManager } from '@/map/MapViewManager';
-import { joinBoxes, toBounds, toBox } from '@/map/mapBox';
-import { PIN_SIZE } from '@/map/markers/PinAnnotation';
+import { toBounds } from '@/map/mapBox';
 import { type ResultsScene, zoomToResults } from '@/map/resultsZoom';
-import { getSpreads, getZoomBounds, widenBox } from '@/map/zoomRules';
+import { getZoomBounds } from '@/map/zoomRules';
 import type { Round, RoundAnswer } from '../rounds/Round';
-import { getOptionPins } from './roundScene';
+import { getQuestionView } from './questionView';
 import { getShownPlace } from './shownPlace';
-import { getWorldPart } from './worldParts';
 
 /** Maps of more than one country, and the one country that is as large. */
 const CONTINENTS: readonly MapType[] = [
@@ -25,50 +22,16 @@ const CONTINENTS: readonly MapType[] = [
   MapType.USA,
 ];
 
-/** The least that a map shows around pins, as a share of its region. */
-const CLOSEST = 0.3;
-
 /** Keeps the camera on what a round has to show. Between questions it stays where it is. */
 export async function zoomToRound(map: MapViewManager, round: Round): Promise<void> {
-  if (round.phase === 'asking') await zoomToQuestion(map, round);
+  if (round.phase === 'asking') {
+    const { width, height, zoomPadding } = map;
+    if (!width || !height) return;
+    const { box, padding } = getQuestionView(round, { width, height, padding: zoomPadding });
+    map.fitBounds(toBounds(box), false, 'startRound', padding);
+  }
   if (round.phase === 'revealed') await zoomToRevealed(map, round.target);
   if (round.phase === 'result') await zoomToResults(map, getResultsScene(round));
-}
-
-/** What a question starts with: its answer is on the screen, as the place to name, as a pin, or somewhere to be found. */
-async function zoomToQuestion(map: MapViewManager, round: Round): Promise<void> {
-  const { category, target, isChoice } = round;
-  const pins = getOptionPins(round);
-  if (pins && pins.length > 0) {
-    zoomToPins(map, pins);
-    return;
-  }
-  const place = target && (target.getBounds() ?? toPoint(target.getCoordinates()));
-  if (place && category?.mapType === MapType.WORLD) {
-    if (isChoice) await map.zoomToPaddedBounds(place, false);
-    else map.fitBounds(toBounds(getWorldPart(target.getCoordinates())), false, 'startRound');
-    return;
-  }
-  map.defaultZoom(null, 'startRound');
-  const visible = await map.getVisibleBounds();
-  if (!place || !visible || MapUtils.checkBoundsIntersect(visible, place)) return;
-  // Some places lie far off the region of their map, such as Hawaii.
-  map.fitBounds(toBounds(joinBoxes(getRegion(map), toBox(place))), false, 'startRound');
-}
-
-/** The nearer they stand, the closer the map comes, but never so near that nobody knows where they are. */
-function zoomToPins(map: MapViewManager, pins: readonly QVStaticLocation[]): void {
-  const around = MapUtils.generateVisibleBounds(pins.map((pin) => pin.getCoordinates()));
-  if (!around) return;
-  const region = getSpreads(getRegion(map));
-  const least = { latitude: region.latitude * CLOSEST, longitude: region.longitude * CLOSEST };
-  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = map.zoomPadding;
-  map.fitBounds(toBounds(widenBox(toBox(around), least)), false, 'startRound', {
-    paddingTop: paddingTop + PIN_SIZE.height,
-    paddingRight: paddingRight + PIN_SIZE.width / 2,
-    paddingBottom,
-    paddingLeft: paddingLeft + PIN_SIZE.width / 2,
-  });
 }
 
 /** Shows a place that the player gave up. */
@@ -77,9 +40,6 @@ async function zoomToRevealed(map: MapViewManager, target: QVStaticLocation | nu
   const bounds = target && getZoomBounds([target.getCoordinates()], [target.getMixedBounds()]);
   await map.zoomMapToZoomBounds(true, bounds);
 }
-
-const toPoint = (coordinate: Coordinate) => ({ ne: coordinate, sw: coordinate });
-const getRegion = (map: MapViewManager) => toBox(map.mapStyleFactory.getZoomInfo().coordinateBounds);
 
 /** How the answers lie to the place that was asked for. */
 function getResultsScene({ category, target, countryMode, isChoice, answers }: Round): ResultsScene {

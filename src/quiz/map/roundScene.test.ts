@@ -10,6 +10,8 @@ beforeAll(openFixture);
 
 const { RIGHT, WRONG, DISTANCE } = ResultStatus;
 const OPEN_SEA = { latitude: 50, longitude: -20 };
+const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
+const PHONE = { width: 390, height: 844, padding: NO_PADDING };
 const find = (...ids: string[]) => ids.flatMap((id) => QVStaticLocation.getById(id) ?? []);
 
 const answerOf = (username: string, resultStatus: ResultStatus, locationId?: string): RoundAnswer => ({
@@ -28,6 +30,7 @@ const makeRound = (answers: RoundAnswer[], values: Partial<Round>): Round => ({
   turn: '1',
   category: QVStaticCategory.getById(EUROPE_ID),
   target: QVStaticLocation.getById('germany'),
+  places: null,
   isChoice: false,
   options: null,
   answer: answers[0] ?? null,
@@ -48,7 +51,7 @@ const makeRound = (answers: RoundAnswer[], values: Partial<Round>): Round => ({
 function describe(answers: RoundAnswer[], values: Partial<Round>): string[] {
   const round = makeRound(answers, values);
   const kinds = Object.entries(AnnotationTypes);
-  const markers = getMarkers(round).map(({ type, locationTitle = '', username = '', players = [] }) =>
+  const markers = getMarkers(round, PHONE).map(({ type, locationTitle = '', username = '', players = [] }) =>
     [
       kinds.find(([, kind]) => kind === type)?.[0],
       locationTitle,

@@ -4,9 +4,11 @@ import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import type { Window } from '@/map/zoomRules';
 import type { Round, RoundAnswer } from '../rounds/Round';
 import type { Highlighted } from './Highlights';
 import { getPlayerAnnotations } from './playerAnnotations';
+import { getOptionPins, getTargetPin } from './questionView';
 import { getShownPlace } from './shownPlace';
 
 // What lies on the map in each phase of a round.
@@ -19,14 +21,10 @@ const ANSWER_PINS: Partial<Record<ResultStatus, AnnotationTypes>> = {
   [ResultStatus.WRONG]: AnnotationTypes.PIN_USER_WRONG,
 };
 
-/** The places that stand on the map to be chosen; null where there are none. */
-export const getOptionPins = ({ isChoice, options }: Pick<Round, 'isChoice' | 'options'>) =>
-  isChoice ? null : options;
-
 /** The markers: the question while it is asked, then how it was answered. */
-export function getMarkers(round: Round): MapAnnotation[] {
+export function getMarkers(round: Round, window: Window): MapAnnotation[] {
   const { phase, target, countryMode } = round;
-  if (phase === 'asking') return round.isChoice ? markTarget(round) : markTaps(round);
+  if (phase === 'asking') return round.isChoice ? markQuestion(round, window) : markTaps(round);
   if (phase === null) return [];
   const answers = round.hasPlayers
     ? getPlayerAnnotations(round.answers, target, countryMode)
@@ -34,12 +32,15 @@ export function getMarkers(round: Round): MapAnnotation[] {
   return round.showsNearby ? [...answers, ...markNearby(round)] : answers;
 }
 
-/** The place that has to be named, or was to be found. */
-function markTarget({ phase, target, countryMode }: Round): MapAnnotation[] {
+function markQuestion(round: Round, window: Window): MapAnnotation[] {
+  const place = getTargetPin(round, window);
+  return place && round.target ? pin(AnnotationTypes.PIN_LOCATION, place, round.target.uuid, 'question') : [];
+}
+
+function markTarget({ target, countryMode }: Round): MapAnnotation[] {
   if (!target) return [];
-  const type = phase === 'asking' ? AnnotationTypes.PIN_LOCATION : AnnotationTypes.PIN_LOCATION_RESULTS;
   const { coordinate } = getShownPlace(target, countryMode);
-  return pin(type, coordinate, target.uuid, `location-${target.uuid}`);
+  return pin(AnnotationTypes.PIN_LOCATION_RESULTS, coordinate, target.uuid, 'target');
 }
 
 /** What was tapped, and what can be tapped. */

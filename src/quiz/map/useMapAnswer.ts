@@ -3,7 +3,7 @@ import type { Press } from '@/platform/map-view';
 import { useSettled } from '../controls/useSettled';
 import type { Round, RoundActions } from '../rounds/Round';
 import { findPin } from './findPin';
-import { getOptionPins } from './roundScene';
+import { getOptionPins } from './questionView';
 import { usePressedPlace } from './usePressedPlace';
 
 /** Gives the tapped place as the answer, while a question that is answered on the map is open. */

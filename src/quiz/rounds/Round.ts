@@ -32,6 +32,8 @@ export interface Round {
   category: QVStaticCategory | null;
   /** The place that is asked for. */
   target: QVStaticLocation | null;
+  /** The places among which the question is asked; null for all of the category. */
+  places: readonly QVStaticLocation[] | null;
   /** The place is shown and has to be named. */
   isChoice: boolean;
   /** What can be chosen, on the card or as pins on the map; null where the bare map is asked. */

@@ -74,6 +74,7 @@ export const getOnlineRound = createSelector(
       turn: `${taskId}`,
       category,
       target,
+      places: null,
       isChoice,
       options: isChoice || category?.isPlaceCategory ? options : null,
       answer: answers.find(({ userId }) => userId === uid) ?? null,

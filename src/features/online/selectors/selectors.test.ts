@@ -90,6 +90,8 @@ test('all see who has answered a live question, and then who has earned its poin
 });
 
 describe('a question has', () => {
+  const padding = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
+  const PHONE = { width: 390, height: 844, padding };
   const capitals = ['paris', 'berlin', 'rome', 'madrid'];
   const running = { gameState: 'active', currentGameTaskId: '1' } as const;
   const quiz = { gameSettings: { ...makeRound([]).gameSettings, gameType: 1 } } as const;
@@ -103,7 +105,7 @@ describe('a question has', () => {
       makeRound([makeTask(1, { optionLocationIds })], { ...running, ...values }),
     );
     store.dispatch(onlineActiveActions.updateLiveGameAnswers({ 1: { [HOST]: answer } }));
-    const pins = getMarkers(getOnlineRound(seenBy(HOST)));
+    const pins = getMarkers(getOnlineRound(seenBy(HOST)), PHONE);
     return [onlineActiveSelectors.getActiveGameType(seenBy(HOST)), ...pins.map((pin) => pin.locationId)];
   };
 

@@ -1,31 +1,14 @@
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
-import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
-import { getSpreads, padBox, widenBox } from '@/map/zoomRules';
+import { getDegreesPerPoint, getSpreads, padBox, shrinkOf, type Window, widenBox } from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';
-
-interface Window {
-  width: number;
-  height: number;
-  padding: ZoomPadding;
-}
 
 /** What a marker takes of the map beside and above its place, in points. */
 export const MARKER = { beside: 55, above: 50 };
 
 /** Answers farther outside of the region than this share of its size don't count: it would shrink to a corner. */
 const REACH = 0.6;
-
-const shrinkOf = (latitude: number) => Math.cos((latitude * Math.PI) / 180);
-
-/** Degrees of longitude that a point shows when a box fills the window. */
-function getScale([west, south, east, north]: Box, { width, height, padding }: Window): number {
-  const innerWidth = width - padding.paddingLeft - padding.paddingRight;
-  const innerHeight = height - padding.paddingTop - padding.paddingBottom;
-  const stretchedHeight = (north - south) / shrinkOf((north + south) / 2);
-  return Math.max((east - west) / innerWidth, stretchedHeight / innerHeight);
-}
 
 /** The answers that lie in the region or not too far beyond it. */
 function getNear(region: Box, places: readonly Coordinate[]): readonly Coordinate[] {
@@ -50,7 +33,7 @@ export function getResultsFrame(
   if (!bounds) return region;
   const around = toBox(bounds);
   const box = region ? toBox(region) : padBox(around);
-  const scale = getScale(joinBoxes(box, around), window);
+  const scale = getDegreesPerPoint(joinBoxes(box, around), window);
   const frame = near.reduce((grown, { latitude, longitude }) => {
     const beside = MARKER.beside * scale;
     const above = MARKER.above * scale * shrinkOf(latitude);

@@ -1,0 +1,116 @@
+import { CountryModes, MapType } from '@/core/enumerations';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { besideLongitude, cropBox, joinBoxes, toBox, touchesBox } from '@/map/mapBox';
+import { PIN_SIZE } from '@/map/markers/PinAnnotation';
+import {
+  getDegreesPerPoint,
+  getPoints,
+  getSpreads,
+  surroundPlace,
+  type Window,
+  widenBox,
+} from '@/map/zoomRules';
+import type { Box } from '@/platform/map-view';
+import type { Round } from '../rounds/Round';
+import { getShownPlace } from './shownPlace';
+import { getWorldPart } from './worldParts';
+
+/** The least that a map shows around pins, as a share of its region. */
+const CLOSEST = 0.3;
+/** Points across which an area needs for a finger to hit it, and for an eye to see its colour below a pin. */
+const FINGER = 32;
+/** A view that makes areas less than so many times larger isn't worth another one than that of the region. */
+const WORTHWHILE = 1.15;
+/** Farther north hardly anybody lives. Islands up there would only make everything else small. */
+const INHABITED = 72;
+
+type Asked = Pick<Round, 'category' | 'target' | 'isChoice' | 'options' | 'places'>;
+
+/** The places that stand on the map to be chosen; null where there are none. */
+export const getOptionPins = ({ isChoice, options }: Pick<Round, 'isChoice' | 'options'>) =>
+  isChoice ? null : options;
+
+const boxOf = (place: QVStaticLocation): Box => {
+  const { latitude, longitude } = place.getCoordinates();
+  const bounds = place.getBounds();
+  return bounds ? toBox(bounds) : [longitude, latitude, longitude, latitude];
+};
+
+function getRegion(category: QVStaticCategory | null): Box {
+  const mapType = category?.mapType ?? MapType.WORLD;
+  return toBox(category?.getBounds() ?? MapConstants.getZoomBoundsForMapType(mapType));
+}
+
+const isTiny = (place: Readonly<Box>, view: Readonly<Box>, window: Window): boolean =>
+  getPoints(place, getDegreesPerPoint(view, window)) < FINGER;
+
+/**
+ * What the map shows when a question begins, between the cards. Where the place is still to be found, this is the same
+ * for all questions that could be asked instead, so that it tells nothing.
+ */
+export function getQuestionView(question: Asked, window: Window): { box: Box; padding: ZoomPadding } {
+  const { category, target, places, isChoice } = question;
+  const { padding } = window;
+  const whole = getRegion(category);
+  const pins = getOptionPins(question);
+  if (pins?.length) return { box: getPinsBox(pins, whole), padding: withPins(padding) };
+  const region: Box = [whole[0], whole[1], whole[2], Math.min(whole[3], INHABITED)];
+  if (!target) return { box: region, padding };
+  const place = boxOf(target);
+  const isWorld = whole[2] - whole[0] >= 360;
+  if (isChoice && (isWorld || isTiny(place, region, window)))
+    return { box: surroundPlace(place, whole), padding };
+  if (isWorld) return { box: getWorldPart(target.getCoordinates()), padding };
+  const box = places && !isChoice ? getLevelBox([...places, target].map(boxOf), region, window) : region;
+  // Some places lie far off the region of their map, such as Hawaii.
+  return { box: touchesBox(box, place) ? box : joinBoxes(box, place), padding };
+}
+
+/**
+ * Where a pin points at the place that has to be named. It stands beside a small area, and there is none on an area whose
+ * colour tells enough.
+ */
+export function getTargetPin(
+  question: Asked & Pick<Round, 'countryMode'>,
+  window: Window,
+): Coordinate | null {
+  const { category, target, countryMode } = question;
+  if (!target) return null;
+  const isByCapital = countryMode === CountryModes.CAPITAL && target.capitalLocation;
+  if (isByCapital || !target.getBounds() || !category?.isBoundaryCategory)
+    return getShownPlace(target, countryMode).coordinate;
+  const [west, , east, north] = boxOf(target);
+  return isTiny(boxOf(target), getQuestionView(question, window).box, window)
+    ? { latitude: north, longitude: besideLongitude((west + east) / 2, 0) }
+    : null;
+}
+
+/** The region, or a nearer view that holds all places, if some of them are too small in the whole of it. */
+function getLevelBox(places: readonly Box[], region: Box, window: Window): Box {
+  if (!places.some((place) => place[3] > place[1] && isTiny(place, region, window))) return region;
+  const level = places
+    .map((place) => (touchesBox(region, place) ? cropBox(place, region) : place))
+    .reduce((all, place) => joinBoxes(all, place));
+  const gain = getDegreesPerPoint(region, window) / getDegreesPerPoint(level, window);
+  return gain > WORTHWHILE ? level : region;
+}
+
+/** The nearer they stand, the closer the map comes, but never so near that nobody knows where they are. */
+function getPinsBox(pins: readonly QVStaticLocation[], region: Readonly<Box>): Box {
+  const around = MapUtils.generateVisibleBounds(pins.map((pin) => pin.getCoordinates()));
+  const { latitude, longitude } = getSpreads(region);
+  const least = { latitude: latitude * CLOSEST, longitude: longitude * CLOSEST };
+  return around ? widenBox(toBox(around), least) : [...region];
+}
+
+const withPins = ({ paddingTop, paddingRight, paddingBottom, paddingLeft }: ZoomPadding): ZoomPadding => ({
+  paddingTop: paddingTop + PIN_SIZE.height,
+  paddingRight: paddingRight + PIN_SIZE.width / 2,
+  paddingBottom,
+  paddingLeft: paddingLeft + PIN_SIZE.width / 2,
+});
