@@ -3,6 +3,7 @@ import { nowInSeconds } from './present';
 import { addDays } from './rules/calendar';
 import { QVStaticCategory } from './static/QVStaticCategory';
 import { tellCategoryProgress } from './ticks';
+import { LearnSchedule } from './userdata/LearnSchedule';
 import { LearnScheduleTask } from './userdata/LearnScheduleTask';
 import { LOCAL } from './userdata/schemas';
 import { UserdataLocation } from './userdata/UserdataLocation';
@@ -32,7 +33,9 @@ export function mendDates(): void {
       isMended = true;
     }
   });
-  if (isMended) tellCategoryProgress();
+  if (!isMended) return;
+  LearnSchedule.followTasks();
+  tellCategoryProgress();
 }
 
 /** New data of the world may take a place out of the category in which it was learnt: then another one reviews it. */

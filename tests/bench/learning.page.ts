@@ -8,7 +8,6 @@ import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { answer } from '@/data/testing/answer';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
-import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { localizedString } from '@/localisation/localizedString';
 import { type Database, indexedDb, openDatabase } from '@/platform/database';
@@ -58,12 +57,7 @@ export async function openProgress(): Promise<Database> {
   SettingsManager.setValue('LEARN_SCHEDULE', true);
   const tomorrow = Math.floor(Date.now() / 1000) + 86_400;
   progress.write(() => {
-    for (const userId of PROFILES) {
-      User.createUser(userId, userId);
-      for (const { uuid: categoryId } of QVStaticCategory.getAll()) {
-        UserdataCategory.setReviewState(categoryId, userId, 'active');
-      }
-    }
+    for (const userId of PROFILES) User.createUser(userId, userId);
     for (const { uuid: locationId } of QVStaticLocation.getAll().items.slice(0, LEARNT)) {
       for (const userId of PROFILES) {
         const values = {

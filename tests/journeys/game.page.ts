@@ -5,8 +5,6 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { answer } from '@/data/testing/answer';
 import { Player } from '@/data/userdata/Player';
-import { User } from '@/data/userdata/User';
-import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { GameManager, gameSelectors } from '@/features/game';
 import { MapViewManager } from '@/map/MapViewManager';
 import { resetClock, setClock } from '@/platform/clock';
@@ -48,7 +46,6 @@ export function startReview(titles: string[]): void {
     const { uuid } = getCategory(title);
     const [location] = getCategory(title).getLocationsForCurrentLevel(GameMode.LEARN);
     answer(location.uuid, ResultStatus.RIGHT, { categoryId: uuid });
-    UserdataCategory.setReviewState(uuid, User.getCurrentId(), 'active');
   }
   resetClock();
   GameManager.startGameWithRepetitionMode();

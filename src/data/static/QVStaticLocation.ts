@@ -245,9 +245,9 @@ export class QVStaticLocation extends LocationRecord {
   }
 
   /** Notes that a location was played, for rounds that don't count for learning. */
-  static recordLastPlayedForLocationId(locationId: string, categoryId?: string | null): void {
+  static recordLastPlayedForLocationId(locationId: string): void {
     try {
-      UserdataLocation.recordLastPlayedForLocationId(locationId, categoryId);
+      UserdataLocation.recordLastPlayedForLocationId(locationId);
     } catch (error) {
       Logger.error('[DATA] recordLastPlayedForLocationId:error', error);
     }

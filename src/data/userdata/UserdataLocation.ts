@@ -65,7 +65,6 @@ export class UserdataLocation extends UserdataLocationRecord {
       const record = UserdataLocation.getForLocation(gameTask.locationId);
       if (!record) return;
       record.lastPlayedTimestamp = nowInSeconds();
-      record.lastCategoryId = gameTask.categoryId;
       record.lastSource = LOCAL;
       if (gameMode === GameMode.LEARN) record._recordLearnStatsForGameTask(gameTask, answer, isRepeated);
       if (gameMode === GameMode.PLAY) {
@@ -105,16 +104,16 @@ export class UserdataLocation extends UserdataLocationRecord {
     this.sm2_ef = next.easeFactor;
     this.sm2_interval = next.interval;
     this.sm2_repetitionTimestamp = due;
+    this.lastCategoryId = gameTask.categoryId;
     LearnSchedule.addToSchedule(gameTask, dayOf(due));
   }
 
   /** Notes that the current player has seen the location, in whatever mode. */
-  static recordLastPlayedForLocationId(locationId: string, categoryId?: string | null): void {
+  static recordLastPlayedForLocationId(locationId: string): void {
     const record = UserdataLocation.getForLocation(locationId);
     if (!record) return;
     changeProgress(() => {
       record.lastPlayedTimestamp = nowInSeconds();
-      if (categoryId) record.lastCategoryId = categoryId;
       record.lastSource = LOCAL;
     });
   }

@@ -89,6 +89,9 @@ test('what is muted is neither counted nor reminded of, also where another categ
   setClock(at('2031-05-12 12:00'));
   expect([LearnScheduleTask.getDueTasksCount(), LearnScheduleTask.getOverdueTasksCount()]).toEqual([2, 2]);
   UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
+  // Playing elsewhere doesn't change where a place was learnt, also once a backup has brought it.
+  answer('france', RIGHT, { categoryId: WORLD_ID, gameMode: GameMode.PLAY });
+  LearnScheduleTask.followRecord('me-france');
   expect(LearnScheduleTask.getDueTasksGroupedAsGameTasks().groups).toEqual([
     { categoryId: WORLD_ID, taskUuids: ['japan-me'] },
   ]);

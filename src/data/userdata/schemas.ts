@@ -93,6 +93,7 @@ export const UserdataLocationRecord = dataClass({
     /** A value of `ResultStatus`. */
     lastResultStatus: text().orNull,
     lastSource: text(LOCAL).orNull,
+    /** In which the location was learnt when its next review was scheduled. */
     lastCategoryId: text().orNull,
   },
 });

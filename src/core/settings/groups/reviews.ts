@@ -20,8 +20,8 @@ export const accessors = {
   isRepetitionModeEnabled: reads('REPETITION_MODE_ENABLED'),
   /** On is on for all: it also brings back what was muted one by one. */
   setRepetitionModeEnabled(on: boolean): void {
-    set('REPETITION_MODE_ENABLED', on);
     if (on) reviews().unmuteAll();
+    set('REPETITION_MODE_ENABLED', on);
     reviews().refreshNotifications();
   },
 

@@ -11,7 +11,6 @@ import { isReviewRound } from './roundTasks';
 /** Books a confirmed answer in the player's progress, while its question is still open. */
 export function recordAnswer({ gameMode }: GameRoundSettings, task: GameTask, answer: Result): void {
   const { LEARN, PLAY, LOCAL_MULTIPLAYER } = GameMode;
-  recordDay();
   if (gameMode === LEARN) {
     const finished = select(gameSelectors.getFinishedGameTasks);
     const isRepeated = finished.some(({ locationId }) => locationId === task.locationId);
@@ -22,8 +21,9 @@ export function recordAnswer({ gameMode }: GameRoundSettings, task: GameTask, an
     UserdataCategory.recordAnswerForCategoryId(task.categoryId, answer.distance ?? 0);
   }
   if (gameMode === LOCAL_MULTIPLAYER) {
-    QVStaticLocation.recordLastPlayedForLocationId(task.locationId, task.categoryId);
+    QVStaticLocation.recordLastPlayedForLocationId(task.locationId);
   }
+  recordDay();
 }
 
 /** Whoever gives a review up doesn't know the place any more. In other rounds it is just shown. */
