@@ -26,6 +26,7 @@ const syncSchema = v.object({
   lastUpdate: v.pipe(moment, v.integer()),
   device: v.optional(name, ''),
   missed: v.optional(v.array(name), []),
+  deleted: v.optional(v.array(name), []),
 });
 
 const md5 = (...parts: string[]) => createHash('md5').update(parts.join('')).digest('hex');
@@ -76,7 +77,7 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   });
 
   pages.post('/sync', async (c) => {
-    const { username, password, userdata, lastUpdate, device, missed } = await read(c, syncSchema);
+    const { username, password, userdata, lastUpdate, device, missed, deleted } = await read(c, syncSchema);
     const address = c.get('address');
     const isKnown = await signIn({ username, password }, address);
     // It was deleted on another device, so this one mustn't bring it back.
@@ -97,10 +98,12 @@ export function createBackup({ database, settings, limits }: Backend): Service {
         );
         if (!account) throw new CallError('not-found', 'cloud_manager_user_not_found');
         const last = Number(account.stamp);
+        await forget(sql, username, deleted);
         if (uploads.size === 0 && last <= lastUpdate && missed.length === 0)
           return { userdata: {}, lastUpdate: last };
 
         const stamp = uploads.size > 0 ? Math.max(Date.now(), last + 1) : last;
+        const incomplete = lastUpdate > 0 ? await findIncomplete(sql, username, Object.keys(userdata)) : [];
         const stored = await findStored(sql, username, [...uploads.keys()], lastUpdate, missed);
         const known = await findKnown(sql, username, device, [...stored.keys()]);
         const { changed, reply, heard } = exchange({
@@ -110,12 +113,35 @@ export function createBackup({ database, settings, limits }: Backend): Service {
         await sql.query('update backup_accounts set stamp = $2 where username = $1', [username, stamp]);
         await save(sql, username, changed);
         await remember(sql, username, device, heard);
-        return { userdata: gather(reply), lastUpdate: stamp };
+        return { userdata: gather(reply), lastUpdate: stamp, incomplete };
       }),
     );
   });
 
   return { pages };
+}
+
+/** Deletes all that the backup has of some profiles. */
+async function forget(sql: Sql, username: string, profiles: string[]): Promise<void> {
+  if (profiles.length === 0) return;
+  for (const table of ['backup_records', 'backup_known'])
+    await sql.query(
+      `delete from ${table}
+        where username = $1 and key::jsonb ->> 0 in (select jsonb_array_elements_text($2::jsonb))`,
+      [username, JSON.stringify(profiles)],
+    );
+}
+
+/** Profiles of which the backup has nothing. */
+async function findIncomplete(sql: Sql, username: string, profiles: string[]): Promise<string[]> {
+  const rows = await sql.query<{ profile: string }>(
+    `select profile from jsonb_array_elements_text($2::jsonb) as profile
+      where not exists (
+        select 1 from backup_records where username = $1 and key::jsonb ->> 0 = profile
+      )`,
+    [username, JSON.stringify(profiles)],
+  );
+  return rows.map(({ profile }) => profile);
 }
 
 async function findStored(

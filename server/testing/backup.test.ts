@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { databases } from '@/data/databases';
@@ -42,15 +43,23 @@ interface Device {
   backup: Backup;
   progress: Database | null;
   secrets: Map<string, object>;
+  /** The current one. */
+  profile: string | null;
 }
 
-async function openDevice(): Promise<Device> {
+/** With the profile that older versions made, which had the same id everywhere. */
+async function openDevice(name: string): Promise<Device> {
   await openProgress();
-  User.getCurrentUser();
-  return { backup: new Backup(), progress: databases.userdataRealm, secrets: new Map() };
+  const profile = User.createUser('defaultuser', name)?.uuid ?? null;
+  return { backup: new Backup(), progress: databases.userdataRealm, secrets: new Map(), profile };
 }
+
+let used: Device | null = null;
 
 function use(device: Device): Device {
+  if (used) used.profile = AppSettings.getCurrentUserID();
+  used = device;
+  AppSettings.setCurrentUserID(device.profile);
   databases.userdataRealm = device.progress;
   secrets.store = device.secrets;
   AppSettings.setCloudData(true);
@@ -60,14 +69,18 @@ function use(device: Device): Device {
 }
 
 let devices: Device[];
+const choose = (name: string) =>
+  User.switchUser(User.getAll().items.find(({ username }) => username === name)?.uuid ?? '');
+const names = () => User.getAll().items.map(({ username }) => username);
 const count = (place: string) => UserdataLocation.getForLocation(place, false)?.combinedRepetitions ?? 0;
 
 beforeEach(async () => {
-  AppSettings.setCurrentUserID('defaultuser');
-  devices = [await openDevice(), await openDevice()];
+  used = null;
+  AppSettings.setDeletedProfiles({});
+  devices = [await openDevice('Ada'), await openDevice('Bo')];
 });
 
-test('a phone and a tablet play on their own and meet again', async () => {
+test('two people stay two when a backup comes to the tablet of another one, and one plays on both devices', async () => {
   const [phone, tablet] = devices;
   use(phone);
   answer('france');
@@ -81,12 +94,69 @@ test('a phone and a tablet play on their own and meet again', async () => {
   expect(await tablet.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '')).toBe(
     true,
   );
-  expect([count('france'), count('italy')]).toEqual([3, 1]);
+  expect(names()).toEqual(['Ada', 'Bo']);
+  expect([count('france'), count('italy')]).toEqual([1, 1]);
+  choose('Ada');
+  answer('france');
+  answer('italy');
+  await tablet.backup.sync();
 
   use(phone);
   answer('italy');
   expect(await phone.backup.sync()).toBe(true);
+  expect(names()).toEqual(['Ada', 'Bo']);
   expect([count('france'), count('italy')]).toEqual([3, 2]);
+});
+
+test('a deleted profile is gone from the backup too, unless another device goes on playing it', async () => {
+  const [phone, tablet] = devices;
+  use(phone);
+  answer('france');
+  User.createUser('kid', 'Kid');
+  choose('Kid');
+  answer('italy');
+  answer('spain');
+  await phone.backup.sync();
+  const account = await phone.backup.getCredentials();
+  use(tablet);
+  await tablet.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '');
+
+  use(phone);
+  User.getById('kid')?.deleteUser();
+  await phone.backup.sync();
+  const keys = async () => {
+    const rows = await backend.database.query<{ key: string }>(
+      'select key from backup_records where username = $1',
+      [account?.username],
+    );
+    return rows.filter(({ key }) => key.includes('kid'));
+  };
+  expect(await keys()).toEqual([]);
+
+  use(tablet);
+  choose('Kid');
+  answer('italy');
+  await tablet.backup.sync();
+  await tablet.backup.sync();
+  expect((await keys()).length).toBeGreaterThan(2);
+  use(phone);
+  await phone.backup.sync();
+  expect(names()).toEqual(['Ada', 'Bo']);
+});
+
+test('a new installation goes on as the profile that the backup brings', async () => {
+  const [phone, tablet] = devices;
+  use(phone);
+  answer('france');
+  await phone.backup.sync();
+  tablet.secrets = phone.secrets;
+  use(tablet);
+  User.getCurrentUser()?.changeUsername('Default User');
+  User.changeId('defaultuser', 'new');
+  const said = vi.spyOn(AlertManager, 'showSuccess');
+  expect(await tablet.backup.sync()).toBe(true);
+  expect([names(), count('france')]).toEqual([['Ada'], 1]);
+  expect(said).toHaveBeenCalledWith('Welcome back, Ada! 1 place was restored.');
 });
 
 test('an exchange that comes due while the player moves to another account waits for the new one', async () => {
@@ -106,7 +176,9 @@ test('an exchange that comes due while the player moves to another account waits
 
   use(phone);
   await phone.backup.sync();
-  expect(['france', 'italy', 'spain'].map(count)).toEqual([1, 1, 1]);
+  expect(['france', 'italy', 'spain'].map(count)).toEqual([1, 0, 0]);
+  choose('Bo');
+  expect(['france', 'italy', 'spain'].map(count)).toEqual([0, 1, 1]);
 });
 
 test('nobody gets in with a wrong password, and an unreadable store makes no new account', async () => {

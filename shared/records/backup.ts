@@ -29,10 +29,14 @@ export interface SyncRequest extends BackupCredentials {
   device?: string;
   /** Keys of records that it didn't take from that reply, as the player had changed them meanwhile. */
   missed?: string[];
+  /** Profiles that were deleted on it since then. */
+  deleted?: string[];
   hash: string;
 }
 
 export interface SyncReply {
   userdata: BackupData;
   lastUpdate: number;
+  /** Profiles that another device has deleted. Whoever goes on playing them sends them whole. */
+  incomplete?: string[];
 }

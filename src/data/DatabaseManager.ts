@@ -212,7 +212,7 @@ export const DatabaseManager = new Databases();
 export function buildIndexes(): void {
   QVStaticTopic.getDefault()?.getOrderedCategories();
   const location = QVStaticLocation.getAll().first;
-  if (!location || !AppSettings.getCurrentUserID()) return;
+  if (!location || !User.getCurrentId()) return;
   QVStaticCategory.getCategoryIdsContainingLocation(location.uuid);
   UserdataLocation.withRecords([location]);
   LearnScheduleTask.getNextDueTimestamp();

@@ -1,4 +1,3 @@
-import { AppSettings } from '@/core/settings/AppSettings';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { today } from '@/platform/clock';
 import type { Collection } from '@/platform/database';
@@ -35,7 +34,7 @@ export class Score extends ScoreRecord {
     changeProgress((database) =>
       database.create(Score, {
         uuid: stringUtils.guid(),
-        userId: AppSettings.getCurrentUserID(),
+        userId: User.getCurrentId(),
         categoryId,
         date: today(),
         locations,

@@ -2,7 +2,11 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { resetClock, setClock } from '@/platform/clock';
+import type { DataClass, DataRecord } from '@/platform/database';
+import type { DailySessionSnapshot } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
+import { userdataClasses } from '../DatabaseManager';
+import { progressRecords } from '../databases';
 import { dataHooks, registerDataHooks } from '../hooks';
 import { recordDay, recordRoundCompletion } from '../recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '../rules/milestones';
@@ -27,15 +31,18 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+const allRecords = () =>
+  userdataClasses().flatMap((Class: DataClass<DataRecord>) => progressRecords(Class).items);
 const ticks = () => store.getState().app.userProfileTick;
 
 describe('the current profile', () => {
   test('is made when there is none', () => {
     const before = ticks();
     const user = User.getCurrentUser();
-    expect(user).toMatchObject({ uuid: 'defaultuser', username: 'Default User', isBlank: true });
+    expect(user).toMatchObject({ username: 'Default User', isBlank: true });
     expect(User.getCurrentUser()).toBe(user);
-    expect([AppSettings.getCurrentUserID(), ticks()]).toEqual(['defaultuser', before + 1]);
+    expect([AppSettings.getCurrentUserID(), ticks()]).toEqual([user?.uuid, before + 1]);
+    expect(user?.uuid).toHaveLength(36);
   });
 
   test('keeps a stored id that has no record yet', () => {
@@ -45,14 +52,36 @@ describe('the current profile', () => {
     expect(User.getCurrentUser()?.username).toBe('User 1');
   });
 
-  test('passes on to the next one by name when it is deleted, and what was learnt stays', () => {
+  test('passes on to the next one by name when it is deleted, and nothing of it stays', () => {
     User.createUser('b', 'Bea');
     User.createUser('a', 'Al');
     expect(User.getCurrentUser()?.username).toBe('Al');
     answer('france');
+    AppSettings.setDailySession('a', { date: '2031-05-09' } as DailySessionSnapshot);
     User.getById('a')?.deleteUser();
     expect(AppSettings.getCurrentUserID()).toBe('b');
-    expect(UserdataLocation.getAllForUser('a')).toHaveLength(1);
+    expect(allRecords()).toEqual([User.getById('b')]);
+    expect([AppSettings.getDailySession('a'), AppSettings.getDeletedProfiles()]).toEqual([
+      null,
+      { a: false },
+    ]);
+  });
+
+  test('gets another id with all that belongs to it', () => {
+    User.createUser('defaultuser', 'Al');
+    AppSettings.setCurrentUserID('defaultuser');
+    for (const place of ['germany', 'france', 'spain', 'italy', 'poland']) answer(place);
+    recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
+    Score.create(EUROPE_ID, 3, 100);
+    AppSettings.setJourneyCategoryIndex(2);
+    const before = allRecords().length;
+    User.changeId('defaultuser', 'own');
+    expect([User.getCurrentUser()?.username, AppSettings.getJourneyCategoryIndex()]).toEqual(['Al', 2]);
+    expect(UserdataLocation.getForLocation('france', false)?.combinedRepetitions).toBe(1);
+    expect(UserdataCategory.getForCategoryId(EUROPE_ID, false)?.userId).toBe('own');
+    expect(UserMilestone.getEarnedIds('own')).toContain('first_round');
+    expect(allRecords()).toHaveLength(before);
+    expect(Score.getForCategoryId(EUROPE_ID)).toHaveLength(1);
   });
 });
 
@@ -78,7 +107,7 @@ describe('a finished round', () => {
     registerDataHooks({ showPendingCelebrations });
     recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
     expect(User.getCurrentUser()).toMatchObject({ roundsCompleted: 1, modesPlayed: 'learn' });
-    expect(UserMilestone.getEarnedIds('defaultuser')).toEqual(['first_round']);
+    expect(UserMilestone.getEarnedIds(User.getCurrentId())).toEqual(['first_round']);
     vi.advanceTimersByTime(799);
     expect(showPendingCelebrations).not.toHaveBeenCalled();
     vi.advanceTimersByTime(1);
@@ -95,7 +124,7 @@ describe('a finished round', () => {
       'first_daily',
       'levels_10',
     ]);
-    const uncelebrated = UserMilestone.getUncelebrated('defaultuser');
+    const uncelebrated = UserMilestone.getUncelebrated(User.getCurrentId());
     expect(uncelebrated.items.map(({ milestoneId }) => milestoneId)).toEqual([
       'first_round',
       'first_level',
@@ -149,11 +178,11 @@ describe('the backup', () => {
   const row = (values: object) => ({ uuid: 'a', lastSource: 'cloud', ...values });
 
   test('gets what was done, but no blank records', () => {
-    User.getCurrentUser();
+    const id = User.getCurrentId();
     UserdataLocation.getForLocation('italy');
-    expect([User.getSyncItems(), UserdataLocation.getSyncItems('defaultuser')]).toEqual([null, null]);
+    expect([User.getSyncItems(), UserdataLocation.getSyncItems(id)]).toEqual([null, null]);
     answer('france');
-    expect(Object.keys(UserdataLocation.getSyncItems('defaultuser') ?? {})).toEqual(['defaultuser-france']);
+    expect(Object.keys(UserdataLocation.getSyncItems(id) ?? {})).toEqual([`${id}-france`]);
   });
 
   test('never replaces what the player did since it was sent', () => {
@@ -182,9 +211,8 @@ describe('the backup', () => {
   });
 
   test('fills a blank profile and ignores what it can not read', () => {
-    User.getCurrentUser();
     User.updateFromRemote({
-      uuid: 'defaultuser',
+      uuid: User.getCurrentId(),
       username: 'Ada',
       birthday: '2001-02-03T00:00:00.000Z',
       roundsCompleted: 'many',

@@ -27,6 +27,9 @@ import {
 } from '../rules/streaks';
 import { tellUserProfile } from '../ticks';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
+import { LearnSchedule } from './LearnSchedule';
+import { LearnScheduleTask } from './LearnScheduleTask';
+import { changeProfileId, deleteProfile } from './profileRecords';
 import { Score } from './Score';
 import { LOCAL, UserRecord } from './schemas';
 import { UserdataCategory } from './UserdataCategory';
@@ -49,9 +52,6 @@ export interface KeptDay {
   shieldConsumed: boolean;
   streak: number;
 }
-
-/** The profile that is made when there is none. */
-const FIRST_USER_ID = 'defaultuser';
 
 /** How many days the lists of kept and saved days go back. */
 const REMEMBERED_DAYS = 14;
@@ -80,11 +80,18 @@ export class User extends UserRecord {
     dataHooks.syncBackup();
   }
 
-  /** Deletes the profile alone; what it has learnt stays. Another profile becomes the current one. */
+  /** Deletes the profile with all that it has learnt. Another profile becomes the current one. */
   deleteUser(): true {
-    if (AppSettings.getCurrentUserID() === this.uuid) AppSettings.resetCurrentUserID();
-    changeProgress((database) => database.delete(this));
+    const isCurrent = AppSettings.getCurrentUserID() === this.uuid;
+    if (isCurrent) {
+      // Nobody is reminded of what is gone.
+      LearnScheduleTask.deleteAllTasks();
+      LearnSchedule.refreshAllNotifications();
+      AppSettings.resetCurrentUserID();
+    }
+    deleteProfile(this.uuid);
     User.getCurrentUser();
+    if (isCurrent) LearnSchedule.refreshAllNotifications();
     return true;
   }
 
@@ -126,7 +133,7 @@ export class User extends UserRecord {
   static getCurrentUser(): User | null {
     const currentId = AppSettings.getCurrentUserID();
     if (currentId) return User.getById(currentId) ?? User.createUser(currentId);
-    const user = User.getAll().first ?? User.createUser(FIRST_USER_ID, localizedString('Default User'));
+    const user = User.getAll().first ?? User.createUser(undefined, localizedString('Default User'));
     if (user) User.switchUser(user.uuid);
     return user;
   }
@@ -138,6 +145,12 @@ export class User extends UserRecord {
 
   static switchUser(uuid: string): void {
     AppSettings.setCurrentUserID(uuid);
+    tellUserProfile();
+  }
+
+  /** Gives a profile another id. */
+  static changeId(from: string, to: string): void {
+    changeProfileId(from, to);
     tellUserProfile();
   }
 

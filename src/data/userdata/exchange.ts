@@ -8,6 +8,7 @@ import { takeMissed } from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { LearnScheduleTask } from './LearnScheduleTask';
 import { Score } from './Score';
+import { LOCAL } from './schemas';
 import { type ProfileUidConflict, User } from './User';
 import { UserdataCategory } from './UserdataCategory';
 import { UserdataLocation } from './UserdataLocation';
@@ -98,6 +99,19 @@ export async function takeBackup(
     }),
   );
   return conflicts;
+}
+
+/** Lets the backup take all of one profile anew. */
+export function markProfileForBackup(userId: string): void {
+  const all: Iterable<{ lastSource: string | null }>[] = [
+    User.getAll().where({ uuid: userId }),
+    UserdataCategory.getAllForUser(userId),
+    UserdataLocation.getAllForUser(userId),
+    Score.getAll().where({ userId }),
+  ];
+  changeProgress(() => {
+    for (const records of all) for (const record of records) record.lastSource = LOCAL;
+  });
 }
 
 /** Lets the backup take everything anew. */

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import checkmark from '@/assets/checkmark.svg';
 import { AlertManager } from '@/core/AlertManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { AppSettings } from '@/core/settings/AppSettings';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { User } from '@/data/userdata/User';
 import { CardGroup, CardRow } from '@/kit/CardList';
@@ -95,10 +94,8 @@ export function CloudUserPrompt() {
                 `${localizedString('Categories')}: ${stringUtils.numberString(user.categories().length)}`,
                 `${localizedString('Locations')}: ${stringUtils.numberString(user.locations().length)}`,
               ].join(', ')}
-              pressed={user.uuid === AppSettings.getCurrentUserID()}
-              accessory={
-                user.uuid === AppSettings.getCurrentUserID() && <img src={checkmark} alt="" height={16} />
-              }
+              pressed={user.uuid === User.getCurrentId()}
+              accessory={user.uuid === User.getCurrentId() && <img src={checkmark} alt="" height={16} />}
               onPress={withClick(() => choose(user))}
             />
           ))}

@@ -65,4 +65,32 @@ export const cloudTexts = {
     it: "In questo momento non è possibile inviare l'email. Riprova più tardi.",
     es: 'Ahora no se puede enviar el correo. Inténtalo más tarde.',
   },
+  backup_gone_title: {
+    en: 'Backup deleted',
+    de: 'Sicherung gelöscht',
+    fr: 'Sauvegarde supprimée',
+    it: 'Backup eliminato',
+    es: 'Copia eliminada',
+  },
+  backup_gone_message: {
+    en: 'Your backup was deleted on another device. Everything on this device is still here. Start a new backup?',
+    de: 'Deine Sicherung wurde auf einem anderen Gerät gelöscht. Auf diesem Gerät ist noch alles da. Neue Sicherung beginnen?',
+    fr: 'Ta sauvegarde a été supprimée sur un autre appareil. Tout est encore là sur celui-ci. Commencer une nouvelle sauvegarde ?',
+    it: "Il tuo backup è stato eliminato su un altro dispositivo. Su questo c'è ancora tutto. Vuoi iniziarne uno nuovo?",
+    es: 'Tu copia se eliminó en otro dispositivo. En este sigue estando todo. ¿Quieres empezar una nueva?',
+  },
+  backup_restored_one: {
+    en: 'Welcome back, {{name}}! {{count}} place was restored.',
+    de: 'Willkommen zurück, {{name}}! {{count}} Ort ist wieder da.',
+    fr: 'Bon retour, {{name}} ! {{count}} lieu a été récupéré.',
+    it: 'Ciao di nuovo, {{name}}! Abbiamo recuperato {{count}} luogo.',
+    es: '¡Hola de nuevo, {{name}}! Se ha recuperado {{count}} lugar.',
+  },
+  backup_restored_other: {
+    en: 'Welcome back, {{name}}! {{count}} places were restored.',
+    de: 'Willkommen zurück, {{name}}! {{count}} Orte sind wieder da.',
+    fr: 'Bon retour, {{name}} ! {{count}} lieux ont été récupérés.',
+    it: 'Ciao di nuovo, {{name}}! Abbiamo recuperato {{count}} luoghi.',
+    es: '¡Hola de nuevo, {{name}}! Se han recuperado {{count}} lugares.',
+  },
 } as const satisfies TextTable;

@@ -3,6 +3,7 @@ import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { User } from '@/data/userdata/User';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { type Credential, credentialStore } from '@/platform/credentials';
@@ -42,6 +43,7 @@ const WRONG_CREDENTIALS = [
 const EMAIL_IN_USE = 'auth/email-already-in-use';
 const NEEDS_RECENT_LOGIN = 'auth/requires-recent-login';
 const SYNTHETIC_TRIES = 2;
+const SHARED_PROFILE_ID = 'defaultuser';
 
 const showError = (error: unknown): false => {
   AlertManager.showError(messageOf(error));
@@ -154,6 +156,19 @@ export class Account extends AccountSession {
     if (stored) await this.resetCredentials(previousHolderUuid);
     const holder = User.getById(previousHolderUuid);
     if (holder?.isPristine()) holder.deleteUser();
+  };
+
+  /**
+   * Older versions gave the first profile of every installation the same id. Before the backup of another one comes, the
+   * profile here gets an id of its own: two people stay two.
+   */
+  separateFirstProfile = async (): Promise<void> => {
+    if (!User.getById(SHARED_PROFILE_ID)) return;
+    const id = stringUtils.guid();
+    const stored = await this.getCredentials(SHARED_PROFILE_ID);
+    if (stored) await this.setCredentials(stored, id);
+    User.changeId(SHARED_PROFILE_ID, id);
+    if (stored) await this.resetCredentials(SHARED_PROFILE_ID);
   };
 
   /** The account of the profile until now is left, and that of the new one signed in. */

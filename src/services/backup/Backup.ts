@@ -7,7 +7,7 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { databases } from '@/data/databases';
 import { BackupState } from '@/data/userdata/BackupState';
-import { collectBackup, markAllForBackup, takeBackup } from '@/data/userdata/exchange';
+import { collectBackup, markAllForBackup, markProfileForBackup, takeBackup } from '@/data/userdata/exchange';
 import { User } from '@/data/userdata/User';
 import { localizedString } from '@/localisation/localizedString';
 import { randomBytes } from '@/platform/clock';
@@ -25,9 +25,17 @@ const DELETE_TIMER = 'CLOUD_DELETE_INTERVAL';
 /** Ms. */
 const SYNC_INTERVAL = 60_000;
 const DELETE_PAUSE = 1000;
+/** The whole progress of a family takes its time on a slow line. */
+const TIME_LIMIT = 120_000;
 
 /** The server knows the account no more: it was deleted on another device. */
 class Unknown extends Error {}
+
+/** Its message is for the player. */
+class Refusal extends Error {}
+
+const showFailure = (error: unknown): void =>
+  AlertManager.showError(error instanceof Refusal ? error.message : localizedString('Some error occured'));
 
 /** Keeps the progress of all profiles on the server, and brings there what other devices of the player have added. */
 export class Backup {
@@ -76,11 +84,14 @@ export class Backup {
     const hasMoved = await this.run(async () => {
       try {
         const isKnown = (await this.post('checkCredentials', { username, password })) === true;
-        if (isKnown) await this.changeAccount({ username, password });
-        else AlertManager.showError(localizedString('cloud_manager_user_not_found'));
+        if (isKnown) {
+          await FirebaseManager.separateFirstProfile();
+          await this.changeAccount({ username, password });
+        } else AlertManager.showError(localizedString('cloud_manager_user_not_found'));
         return isKnown;
       } catch (error) {
-        AlertManager.showError(error instanceof Error ? error.message : localizedString('error_generic'));
+        Logger.error('[CLOUD] manuallySetCredentials:error', error);
+        showFailure(error);
         return false;
       }
     });
@@ -101,7 +112,7 @@ export class Backup {
         onDeleted?.();
       } catch (error) {
         Logger.error('[CLOUD] deleteFromCloud:error', error);
-        AlertManager.showError(localizedString('Some error occured'));
+        showFailure(error);
       }
     });
   }
@@ -131,6 +142,8 @@ export class Backup {
     await credentialStore.set(SERVICE, credentials);
     this.credentials = credentials;
     markAllForBackup();
+    // They were deleted from another backup.
+    AppSettings.setDeletedProfiles({});
     AppSettings.resetCloudDataLastUpdate();
     return credentials;
   }
@@ -142,10 +155,19 @@ export class Backup {
     AppSettings.resetCloudDataLastUpdate();
   }
 
+  /** The player decides whether there shall be another backup. */
   private async leave(): Promise<void> {
     this.stop();
     AppSettings.setCloudData(false);
     await this.forgetAccount().catch((error) => Logger.error('[CLOUD] leave:error', error));
+    AlertManager.showConfirm(
+      localizedString('backup_gone_title'),
+      localizedString('backup_gone_message'),
+      () => {
+        AppSettings.setCloudData(true);
+        void this.start();
+      },
+    );
   }
 
   private async exchange(credentials: BackupCredentials): Promise<void> {
@@ -158,14 +180,21 @@ export class Backup {
     const userdata = JSON.stringify(records);
     await breath();
     const device = AppSettings.getBackupDevice();
-    const reply = await this.post('sync', credentials, userdata, { lastUpdate, missed, device });
+    const deletedProfiles = AppSettings.getDeletedProfiles();
+    const deleted = Object.keys(deletedProfiles).filter((id) => !deletedProfiles[id]);
+    const reply = await this.post('sync', credentials, userdata, { lastUpdate, missed, device, deleted });
     if (!isReply(reply)) throw new Error('The reply is damaged.');
-    const profiles = User.getAll().length;
+    const told = Object.fromEntries(deleted.map((id) => [id, true]));
+    AppSettings.setDeletedProfiles({ ...AppSettings.getDeletedProfiles(), ...told });
+    // Other devices may go on playing them.
+    for (const id of Object.keys(AppSettings.getDeletedProfiles())) delete reply.userdata[id];
+    const profiles = new Set(User.getAll().items.map(({ uuid }) => uuid));
     for (const link of await takeBackup(username, reply)) await FirebaseManager.consolidateProfileLink(link);
     // A new time has the screens drawn anew.
     if (Object.keys(reply.userdata).length > 0) AppSettings.setCloudDataLastUpdate(reply.lastUpdate);
-    const { length } = User.getAll();
-    if (length !== profiles && length > 1) DialogsManager.showCloudUserPrompt();
+    for (const id of reply.incomplete ?? []) markProfileForBackup(id);
+    const restored = User.getAll().items.filter(({ uuid }) => !profiles.has(uuid));
+    if (restored.length > 0) welcome(restored);
   }
 
   /** The hash covers the very text of the userdata, so it is written once. */
@@ -182,10 +211,27 @@ export class Backup {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: userdata ? `{"userdata":${userdata},${rest.slice(1)}` : rest,
+      signal: AbortSignal.timeout(TIME_LIMIT),
+    }).catch(() => {
+      throw new Refusal(localizedString('generic_connection_error'));
     });
     if (response.status === 404) throw new Unknown();
-    if (!response.ok) throw new Error(localizedString('error_generic'));
+    if (!response.ok) throw new Refusal(localizedString('error_generic'));
     return response.json();
+  }
+}
+
+/** The backup has brought profiles. Where nobody has played yet there is nothing to ask. */
+function welcome(restored: User[]): void {
+  const current = User.getCurrentUser();
+  if (current?.isBlank && current.isPristine()) current.deleteUser();
+  if (User.getAll().length > 1) DialogsManager.showCloudUserPrompt();
+  else {
+    const [profile] = restored;
+    const count = profile.locations().length;
+    AlertManager.showSuccess(
+      localizedString('backup_restored', { name: profile.getUsernameString(), count }),
+    );
   }
 }
 

@@ -1,5 +1,5 @@
 import { stringUtils } from '../../utils/stringUtils';
-import { flag, number, optional, setting, text } from '../kinds';
+import { flag, number, optional, record, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
 const { defaults, get, set, reads, writes } = SettingsManager.define({
@@ -8,6 +8,8 @@ const { defaults, get, set, reads, writes } = SettingsManager.define({
   CLOUD_DATA_LAST_UPDATE_NEW: setting(number, 0),
   /** Tells this device from others of the same backup account. */
   BACKUP_DEVICE: optional(text),
+  /** Profiles that were deleted on this device, by their ids, and whether the backup knows it. */
+  DELETED_PROFILES: setting(record<boolean>, {}),
 });
 
 export { defaults };
@@ -24,6 +26,10 @@ export const accessors = {
     set('BACKUP_DEVICE', device);
     return device;
   },
+
+  getDeletedProfiles: reads('DELETED_PROFILES'),
+  setDeletedProfiles: writes('DELETED_PROFILES'),
+  addDeletedProfile: (id: string) => set('DELETED_PROFILES', { ...get('DELETED_PROFILES'), [id]: false }),
 
   getCloudDataLastUpdate: reads('CLOUD_DATA_LAST_UPDATE_NEW'),
   /** Never moves back. */

@@ -45,10 +45,10 @@ export function changeJourney(from: string | null, to: string | null): void {
   set('JOURNEY_SUGGESTION_DISMISSED_UUID', next.suggestion);
 }
 
-/** Nothing stays of a deleted profile. */
-export function forgetJourney(profileId: string): void {
-  const { [profileId]: _, ...others } = get('JOURNEYS_OF_OTHERS');
-  set('JOURNEYS_OF_OTHERS', others);
+/** Moves the journey of a profile that isn't current to another id; without one it is gone. */
+export function moveJourney(from: string, to: string | null): void {
+  const { [from]: journey, ...others } = get('JOURNEYS_OF_OTHERS');
+  set('JOURNEYS_OF_OTHERS', journey && to ? { ...others, [to]: journey } : others);
 }
 
 export const accessors = {

@@ -2,8 +2,9 @@ import { DATA_LANGUAGES, getDataDeviceLanguage } from '@/localisation/localizedS
 import { today } from '@/platform/clock';
 import { flag, oneOf, optional, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
+import { accessors as backup } from './backup';
 import { accessors as daily } from './daily';
-import { changeJourney, forgetJourney } from './journey';
+import { changeJourney, moveJourney } from './journey';
 
 // Who plays, how old, and in which language.
 const { defaults, get, set, reads, writes } = SettingsManager.define({
@@ -29,10 +30,19 @@ export const accessors = {
     set('CURRENT_USER_ID', id);
   },
   resetCurrentUserID: () => accessors.setCurrentUserID(null),
-  /** What settings hold of a profile that is being deleted. */
+  /** Deletes what the settings hold of a profile. The backup hears of it. */
   forgetProfile(id: string): void {
-    forgetJourney(id);
+    moveJourney(id, null);
     daily.setDailySession(id, null);
+    backup.addDeletedProfile(id);
+  },
+  /** Moves what the settings hold of a profile to its new id. */
+  changeProfileId(from: string, to: string): void {
+    moveJourney(from, to);
+    daily.setDailySession(to, daily.getDailySession(from));
+    daily.setDailySession(from, null);
+    // The journey under way stays the current profile's.
+    if (get('CURRENT_USER_ID') === from) set('CURRENT_USER_ID', to);
   },
 
   getUserdataName: reads('USERDATA_NAME'),

@@ -1,0 +1,51 @@
+import { AppSettings } from '@/core/settings/AppSettings';
+import type { DataClass, DataRecord } from '@/platform/database';
+import { changeProgress } from '../databases';
+import {
+  LearnScheduleRecord,
+  LearnScheduleTaskRecord,
+  LOCAL,
+  ScoreRecord,
+  UserdataCategoryRecord,
+  UserdataLocationRecord,
+  UserMilestoneRecord,
+  UserRecord,
+} from './schemas';
+
+/** What belongs to a profile, beside the profile itself. */
+const BELONGINGS: readonly DataClass<DataRecord & { userId: string | null }>[] = [
+  UserdataLocationRecord,
+  UserdataCategoryRecord,
+  LearnScheduleRecord,
+  LearnScheduleTaskRecord,
+  UserMilestoneRecord,
+  ScoreRecord,
+];
+
+/** Deletes a profile with all that it has learnt and earned. */
+export function deleteProfile(userId: string): void {
+  changeProgress((database) => {
+    for (const Class of BELONGINGS) database.delete(database.all(Class).where({ userId }));
+    database.delete(database.find(UserRecord, userId));
+  });
+  AppSettings.forgetProfile(userId);
+}
+
+/** Gives a profile another id, with all that belongs to it. The ids of many records hold that of the profile. */
+export function changeProfileId(from: string, to: string): void {
+  changeProgress((database) => {
+    const move = (Class: DataClass<DataRecord>, record: DataRecord, owner: object) => {
+      const { primaryKey } = Class.schema;
+      const key = record.key.replace(from, to);
+      const values = { ...record.toJSON(), ...owner, [primaryKey]: key };
+      database.delete(record);
+      database.create(Class, values);
+    };
+    for (const Class of BELONGINGS)
+      for (const record of [...database.all(Class).where({ userId: from })])
+        move(Class, record, { userId: to });
+    const profile = database.find(UserRecord, from);
+    if (profile) move(UserRecord, profile, { lastSource: LOCAL });
+  });
+  AppSettings.changeProfileId(from, to);
+}
