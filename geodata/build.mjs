@@ -5,7 +5,8 @@ import { fileURLToPath } from 'node:url';
 
 // The build tools are heavy and belong to the data alone, so the app doesn't install them.
 const folder = fileURLToPath(new URL('.', import.meta.url));
-if (!existsSync(`${folder}node_modules`)) execFileSync('npm', ['ci'], { cwd: folder, stdio: 'inherit' });
+if (!existsSync(`${folder}node_modules`))
+  execFileSync('npm', ['ci', '--ignore-scripts'], { cwd: folder, stdio: 'inherit' });
 
 // In this order; each reads what the ones before it left in the cache.
 const STEPS = [
