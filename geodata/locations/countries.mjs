@@ -1,8 +1,9 @@
 import { describeArea } from '../lib/areas.mjs';
+import { articleFields } from '../lib/articles.mjs';
 import { correct } from '../lib/corrections.mjs';
 import { codeOf, countries, SUBUNITS } from '../lib/countries.mjs';
 import { authored, readJson, work } from '../lib/files.mjs';
-import { areaOf } from '../lib/geometry.mjs';
+import { areaOf, kilometres, polygonArea, polygonsOf } from '../lib/geometry.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
@@ -13,6 +14,8 @@ const FIXED_IDS = { CYN: '2cc4607b-5b7c-44d9-880c-c0e29be1bdca' };
 const BY_LAW = { CYP: 'CYN', SOM: 'SOL' };
 /** Below this many square kilometres a country is a dot on most maps. */
 const TINY = 1200;
+/** Where the largest island is a smaller share of the way across them all, nothing but dots would show. */
+const SPECK = 1 / 30;
 
 const regionNames = new Map(LANGUAGES.map((code) => [code, new Intl.DisplayNames(code, { type: 'region' })]));
 const corrections = readJson(authored, 'names/countries.json');
@@ -31,26 +34,38 @@ export function countryLocations() {
   const shapes = new Map(
     readJson(work, 'countries-6.json').features.map((f) => [codeOf(f.properties), f.geometry]),
   );
+  /** With the disputed part that is drawn by itself. */
+  const wholeOf = (code) => ({
+    type: 'MultiPolygon',
+    coordinates: [code, BY_LAW[code]].filter(Boolean).flatMap((part) => polygonsOf(shapes.get(part))),
+  });
   const scores = spreadScores(countries, ({ fame }) => fame);
   return countries.map((country) => {
     const { code, of, disputed } = country;
     const names = namesOfCountry(country);
     const subunit = SUBUNITS.has(code);
+    const area = describeArea(wholeOf(code), frames[code]);
     return {
       uuid: countryId(code),
       locationType: 'country',
       adm0_a3: subunit ? of : code,
       alt_adm0_a3: BY_LAW[code] ?? null,
       gu_a3: subunit || code === 'FRA' ? code : null,
-      ...describeArea(shapes.get(code), frames[code]),
-      tiny: areaOf(shapes.get(code)) < TINY,
+      ...area,
+      tiny: areaOf(shapes.get(code)) < TINY || isScattered(shapes.get(code), area.boundingBox),
       disputed,
       dependent: of !== '',
       influence_score: scores.get(country),
       dependentLocation: of ? countryId(of) : null,
       capitalLocation: country.capital ? idOf('capital', code) : null,
       ...inEachLanguage('title', names),
-      ...inEachLanguage('wikipedia', { ...names, ...articles[code] }),
+      ...articleFields({ ...names, ...articles[code] }),
     };
   });
+}
+
+function isScattered(geometry, boundingBox) {
+  const [north, east, south, west] = boundingBox.split(',').map(Number);
+  const largest = Math.max(...polygonsOf(geometry).map(polygonArea));
+  return Math.sqrt(largest) < SPECK * kilometres([west, south], [east, north]);
 }

@@ -54,6 +54,7 @@ function toLocation(place, category, score) {
     locationType: category.locationType ?? (sight || pictured ? 'sight' : 'place'),
     customLocationType: sight ? null : category.customType,
     adm0_a3: country,
+    alt_adm0_a3: also ?? null,
     lat,
     lng,
     boundary: extentOf(place, category.key),

@@ -159,10 +159,9 @@ const fameOf = (place: QVStaticLocation) =>
   (place.locationType === 'capital' && place.countryLocation?.influence_score) || place.influence_score;
 
 const continents = new Map(
-  QVStaticCountryMetrics.getAll().items.map(({ iso3, subregion, continent }) => [
-    iso3,
-    subregion ?? continent,
-  ]),
+  QVStaticCountryMetrics.getAll()
+    .where({ eligible: true })
+    .items.map(({ iso3, subregion, continent }) => [iso3, subregion ?? continent]),
 );
 
 /** "Victoria, Seychelles". */

@@ -3,7 +3,7 @@ import { neighbors } from 'topojson-client';
 import { bordersOf } from '../lib/borderLines.mjs';
 import { MISSED } from '../lib/borders.mjs';
 import { colourAreas } from '../lib/colours.mjs';
-import { codeOf } from '../lib/countries.mjs';
+import { codeOf, SHAPES_WITHOUT_LOCATION } from '../lib/countries.mjs';
 import { detailLevel } from '../lib/detail.mjs';
 import { readJson, work, writeJson } from '../lib/files.mjs';
 import { areaOf, pointCount } from '../lib/geometry.mjs';
@@ -25,7 +25,7 @@ export default function countryTiles() {
     let drawn;
     const refine = (shapes, unit) => {
       const thinned = thinIslets(shapes, unit, (country) => scattered.has(country), zoom === MAX_ZOOM);
-      drawn = enlargeSmall(thinned, unit, (country) => dotOf(islands.has(country), zoom), CROWDED);
+      drawn = enlargeSmall(thinned, unit, (country) => dotOf(country, islands.has(country), zoom), CROWDED);
       writeJson(path.join(work, `land-${zoom}.json`), toGeoJson(drawn));
       return drawn;
     };
@@ -44,13 +44,17 @@ export default function countryTiles() {
 
 /**
  * How large a country is drawn at least, in units of which a point on the screen has 8. Between its neighbours on land
- * a dot soon hides too much, and the last tiles are enlarged by the map.
+ * a dot soon hides too much, and the last tiles are enlarged by the map. An empty rock is never asked for, so it stays
+ * as small as it is.
  */
-function dotOf(island, zoom) {
+function dotOf(country, island, zoom) {
   if (zoom === MAX_ZOOM) return 12;
+  if (!isAsked(country)) return 0;
   if (island) return 28;
   return zoom < 2 ? 12 : 20;
 }
+
+const isAsked = ({ ADM0_A3 }) => !(ADM0_A3 in SHAPES_WITHOUT_LOCATION);
 
 const readControl = (level) =>
   readJson(work, `control-${level}.json`).features.map(
@@ -102,7 +106,7 @@ function describeCountries() {
     };
     properties.set(keyOf(feature), country);
     if (island) islands.add(country);
-    if (island && areaOf(feature.geometry) < 30_000) scattered.add(country);
+    if (island && isAsked(country) && areaOf(feature.geometry) < 30_000) scattered.add(country);
   }
   return { properties, islands, scattered };
 }

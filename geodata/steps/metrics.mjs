@@ -68,8 +68,8 @@ export default function writeMetrics() {
   const neighbours = neighbourCountries();
 
   const rows = countries
-    .filter(({ alpha2, of }) => alpha2 && !of)
-    .map(({ code, alpha2, continent, fame, disputed }) => {
+    .filter(({ alpha2 }) => alpha2)
+    .map(({ code, alpha2, continent, fame, disputed, of }) => {
       const [, [region, subregion]] = Object.entries(SUBREGIONS).find(([id]) =>
         containment[id]._contains.includes(alpha2),
       );
@@ -90,8 +90,9 @@ export default function writeMetrics() {
         currency: CURRENCIES[code] ?? currentCurrency(currencies[alpha2]),
         drivesOnLeft: driveSide(alpha2) === 'left',
         memberships: groupsOf(memberships, code),
-        eligible: !disputed,
-        area: areas.get(code),
+        // Territories only have a continent to tell.
+        eligible: !disputed && !of,
+        area: areas.get(code) ?? 0,
         influenceScore: fame,
         datasetVersion: DATASET_VERSION,
       };

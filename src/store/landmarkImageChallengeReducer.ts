@@ -10,6 +10,8 @@ export interface LandmarkClue {
   imageUrl: string | null;
   /** The higher, the better known. */
   influence_score: number | null;
+  /** Codes of further countries in which it lies. */
+  alsoIn?: readonly string[];
 }
 
 /** A country to find, with its pictures. */

@@ -11,6 +11,8 @@ export interface RevealOption {
 
 /** A country whose shape can be guessed. */
 export interface RevealCountry extends RevealOption {
+  /** Codes of further land that belongs to it. */
+  parts: readonly string[];
   continent: string | null;
   bounds: CoordinateBounds | null;
   centroid: Coordinate | null;

@@ -3,6 +3,7 @@ import { AudioManager } from '@/core/AudioManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { loadImage } from '@/platform/images';
+import { areasOfFilter } from '@/quiz/map/countryAreas';
 import { selectLicCurrentRound, selectLicScore } from '@/store/landmarkImageChallengeReducer';
 import { store } from '@/store/store';
 import { LandmarkImageChallenge } from './LandmarkImageChallengeManager';
@@ -80,6 +81,22 @@ test('wrong guesses cost points, the right one earns what is left and leads on',
   expect(run()).toMatchObject({ reveal: null, eliminated: [], imagesShown: 1 });
   vi.advanceTimersByTime(5000);
   expect(run().imagesShown).toBe(2);
+});
+
+test('a sight on a border stands for both countries, until a picture shows which one is meant', async () => {
+  const [country] = sampleDeck;
+  const landmarks = country.landmarks.map((clue, i) => ({ ...clue, alsoIn: i === 0 ? ['CHN'] : [] }));
+  for (const [pictures, correct] of [
+    [1, true],
+    [2, false],
+  ] as const) {
+    manager.reset();
+    await manager.startRun([{ ...country, landmarks }]);
+    vi.advanceTimersByTime(5000 * (pictures - 1));
+    confirm('CHN');
+    expect(run().lastResult?.correct ?? false).toBe(correct);
+    if (correct) expect(areasOfFilter(run().reveal?.filter ?? null)).toContain('CHN');
+  }
 });
 
 test.each([

@@ -14,7 +14,7 @@ import {
   licActions,
 } from '@/store/landmarkImageChallengeReducer';
 import { store } from '@/store/store';
-import { buildDeck, scoreCountry } from './landmarkDeck';
+import { buildDeck, fitsPictures, scoreCountry } from './landmarkDeck';
 
 /** A run starts without its first picture after this time, in ms. */
 const PICTURE_PATIENCE = 5000;
@@ -63,7 +63,7 @@ export class LandmarkImageChallenge {
     const country = this.getCountry();
     if (!country || !pending || isEliminated(pending.countryId)) return;
     recordDay();
-    if (pending.countryId === country.countryId) {
+    if (isRight(pending, country)) {
       this.scoreCorrect(country);
       return;
     }
@@ -138,16 +138,19 @@ export class LandmarkImageChallenge {
 
   /** Who has tapped the right country but not confirmed it has found it. */
   private runOutOfTime(country: LandmarkCountry): void {
-    if (run().pending?.countryId === country.countryId) this.scoreCorrect(country);
+    const { pending } = run();
+    if (pending && isRight(pending, country)) this.scoreCorrect(country);
     else this.failRound(country);
   }
 
   private scoreCorrect(country: LandmarkCountry): void {
-    const { scored } = run();
+    const { scored, pending } = run();
     const streak = scored.length - 1 - scored.findLastIndex(({ correct }) => !correct);
     AudioManager.playSoundAfterColors('WIN', streak);
     const points = this.getPot();
-    store.dispatch(licActions.roundScored({ ...describe(country), points, correct: true }));
+    const found = new Set([country.countryId, pending?.countryId ?? country.countryId]);
+    const filter = toFilter([...found]);
+    store.dispatch(licActions.roundScored({ ...describe(country), filter, points, correct: true }));
     this.showReveal();
   }
 
@@ -166,15 +169,24 @@ export class LandmarkImageChallenge {
 const isEliminated = (countryId: string) =>
   run().eliminated.some((selection) => selection.countryId === countryId);
 
+const toFilter = (codes: readonly string[]) =>
+  ['any', ...codes.map((code) => ['==', 'ADM0_A3', code])] as const;
+
+const picturesSoFar = ({ landmarks }: LandmarkCountry) => landmarks.slice(0, run().imagesShown);
+
+const isRight = ({ countryId }: LandmarkSelection, country: LandmarkCountry) =>
+  countryId === country.countryId || fitsPictures(countryId, picturesSoFar(country));
+
 /** The country in play as its reveal shows it, with the pictures so far. */
-function describe({ countryId, countryName, landmarks, answerCoordinate, answerBounds }: LandmarkCountry) {
-  const shown = landmarks.slice(0, run().imagesShown);
+function describe(country: LandmarkCountry) {
+  const { countryId, countryName, answerCoordinate, answerBounds } = country;
+  const shown = picturesSoFar(country);
   return {
     countryId,
     countryName,
     landmarks: shown,
     startIndex: Math.max(0, shown.length - 1),
-    filter: ['any', ['==', 'ADM0_A3', countryId]] as const,
+    filter: toFilter([countryId]),
     answerCoordinate,
     answerBounds,
   };

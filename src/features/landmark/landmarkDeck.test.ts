@@ -23,6 +23,8 @@ test('the countries of the sights that have a picture', async () => {
         title_en: 'Castle',
         imageUrl: 'https://castle.svg',
         countryLocation: france,
+        adm0_a3: 'FRA',
+        alt_adm0_a3: 'ITA',
         influence_score: 1,
       },
     ];
@@ -35,8 +37,8 @@ test('the countries of the sights that have a picture', async () => {
       answerCoordinate: { latitude: expect.closeTo(46.6), longitude: expect.closeTo(2.4) },
       answerBounds: null,
       landmarks: [
-        { name: 'Tower', imageUrl: '/tower.svg', influence_score: 3 },
-        { name: 'Castle', imageUrl: 'https://castle.svg', influence_score: 1 },
+        { name: 'Tower', imageUrl: '/tower.svg', influence_score: 3, alsoIn: [] },
+        { name: 'Castle', imageUrl: 'https://castle.svg', influence_score: 1, alsoIn: ['ITA'] },
       ],
     },
   ]);

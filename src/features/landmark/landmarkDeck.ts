@@ -25,7 +25,8 @@ export function buildRealLandmarkCountries(): LandmarkCountry[] {
       };
       countries.set(entry.countryId, entry);
     }
-    entry.landmarks.push({ name: sight.title, imageUrl: toAddress(imageUrl), influence_score });
+    const alsoIn = sight.getAdm0A3s().filter((code) => code !== entry.countryId);
+    entry.landmarks.push({ name: sight.title, imageUrl: toAddress(imageUrl), influence_score, alsoIn });
   }
   Logger.log('[LIC] realDeck', countries.size, 'countries');
   return [...countries.values()];
@@ -49,6 +50,10 @@ export function buildDeck(
   });
   return shuffle(deck);
 }
+
+/** Whether all pictures so far lie in a country: Mount Everest alone stands for Nepal and for China. */
+export const fitsPictures = (countryId: string, landmarks: readonly LandmarkClue[]): boolean =>
+  landmarks.every(({ alsoIn }) => alsoIn?.includes(countryId));
 
 /** The pot: what the country is worth at this moment. */
 export function scoreCountry(

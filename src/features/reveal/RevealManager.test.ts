@@ -21,7 +21,7 @@ beforeEach(async () => {
       const { lat, lng } = country;
       country.boundingBox = `${(lat ?? 0) + 2},${(lng ?? 0) + 2},${(lat ?? 0) - 2},${(lng ?? 0) - 2}`;
     }
-    // An overseas part with the code of its country, and one without a shape.
+    // An overseas part with the code of its country, land that is drawn as part of it, and a country without a shape.
     const [france, greece] = ['france', 'greece'].map((id) => QVStaticLocation.getById(id));
     world.create(QVStaticLocation, {
       uuid: 'reunion',
@@ -31,6 +31,9 @@ beforeEach(async () => {
       gu_a3: 'REU',
       boundingBox: france?.boundingBox,
     });
+    const boundingBox = france?.boundingBox;
+    world.create(QVStaticLocation, { uuid: 'part', locationType: 'country', adm0_a3: 'SOL', boundingBox });
+    if (france) france.alt_adm0_a3 = 'SOL';
     if (greece) greece.boundingBox = null;
   });
   vi.spyOn(AudioManager, 'playSoundAfterColors').mockImplementation((name) => void sounds.push(name));
@@ -52,13 +55,15 @@ const optionOf = (isRight: boolean) =>
   run().options.find(({ countryId }) => (countryId === target().countryId) === isRight) ?? target();
 const guess = (isRight: boolean) => manager.guess(optionOf(isRight));
 
-test('each code stands once in the deck, and only with a shape', () => {
+test('each code stands once in the deck, only with a shape, and not as part of another country', () => {
   const codes = run().deck.map(({ countryId }) => countryId);
   expect(new Set(codes).size).toBe(codes.length);
-  expect([codes.includes('GRC'), run().deck.find(({ countryId }) => countryId === 'FRA')?.name]).toEqual([
-    false,
-    'France',
-  ]);
+  expect(codes).not.toContain('GRC');
+  expect(codes).not.toContain('SOL');
+  expect(run().deck.find(({ countryId }) => countryId === 'FRA')).toMatchObject({
+    name: 'France',
+    parts: ['SOL'],
+  });
 });
 
 test('an early answer earns the bar, and a streak earns more', () => {

@@ -143,7 +143,10 @@ function buildPool(): actions.RevealCountry[] {
     const known = pool.get(entry.countryId);
     if (!known || influence > known.influence) pool.set(entry.countryId, { entry, influence });
   }
-  return [...pool.values()].map(({ entry }) => entry);
+  const entries = [...pool.values()].map(({ entry }) => entry);
+  // What is drawn as part of another country isn't asked for by itself.
+  const parts = new Set(entries.flatMap((entry) => entry.parts));
+  return entries.filter(({ countryId }) => !parts.has(countryId));
 }
 
 export const RevealManager = new Reveal();

@@ -35,7 +35,10 @@ export function RevealMapView() {
   const isInFront = useIsFocused();
   const map = useRef<MapHandle>(null);
   const countryId = target?.countryId ?? null;
-  const style = useMemo(() => JSON.stringify(mapStyleReveal(stage, countryId)), [stage, countryId]);
+  const style = useMemo(
+    () => JSON.stringify(mapStyleReveal(stage, target?.countryId, target?.parts)),
+    [stage, target],
+  );
   const camera = useMemo(() => lookAt(target), [target]);
 
   const isWhole = stage >= FULL_CONTEXT;

@@ -9,12 +9,19 @@ const SILHOUETTE_FILL = '#354A61';
 /** The stage at which the country stands among its neighbours. */
 export const FULL_CONTEXT = 4;
 
-/** From the bare shape of a country (1) over its waters (2) to the country on the map of the world (4). */
-export function mapStyleReveal(stage = FULL_CONTEXT, iso3: string | null = null): MapStyle {
+/**
+ * From the bare shape of a country (1) over its waters (2) to the country on the map of the world (4). `parts` are
+ * the codes of land that the map draws by itself but that belongs to the country.
+ */
+export function mapStyleReveal(
+  stage = FULL_CONTEXT,
+  iso3: string | null = null,
+  parts: readonly string[] = [],
+): MapStyle {
   const map = new StyleLayers();
   const { WATER } = map.mapTheme.colors;
   const isWhole = stage >= FULL_CONTEXT;
-  const isTarget: Expression = ['==', 'ADM0_A3', iso3];
+  const isTarget: Expression = ['in', 'ADM0_A3', iso3, ...parts];
   const fill = (color: string, filter: Expression) =>
     MapLayer.getCountryFill(color, 1, [filter], 'all', true);
 
@@ -27,7 +34,8 @@ export function mapStyleReveal(stage = FULL_CONTEXT, iso3: string | null = null)
       MapLayer.getLakesLayer(WATER),
       MapLayer.getRiversLayer(WATER),
       // Waters show only within the country.
-      iso3 !== null && withId('cover', fill(isWhole ? SURROUND_GREY : WATER, ['!=', 'ADM0_A3', iso3])),
+      iso3 !== null &&
+        withId('cover', fill(isWhole ? SURROUND_GREY : WATER, ['!in', 'ADM0_A3', iso3, ...parts])),
     ],
     getBorders(isWhole, iso3 !== null && isTarget),
   );

@@ -7,6 +7,7 @@ function country(countryId: string, lat: number, lng: number, height: number, wi
   return {
     countryId,
     name: countryId,
+    parts: [],
     continent: lng < 50 ? 'west' : 'east',
     bounds: {
       sw: { latitude: lat - height / 2, longitude: lng - width / 2 },

@@ -19,6 +19,7 @@ export function toCountryEntry(location: QVStaticLocation, continent: string | n
   return {
     countryId,
     name: location.title,
+    parts: location.getAdm0A3s().filter((code) => code !== countryId),
     continent,
     bounds: location.getBounds(),
     centroid: location.getCoordinates(),
