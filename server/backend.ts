@@ -6,6 +6,7 @@ import { Documents } from './documents/documents';
 import { toLog } from './errors';
 import { Presence } from './presence';
 import { Push } from './reminders/push';
+import { Senders } from './senders';
 import type { Pages } from './service';
 import { collections, createServices } from './services';
 import type { Settings } from './settings';
@@ -19,6 +20,7 @@ export interface OpenBackend {
   sessions: Sessions;
   presence: Presence;
   limits: Limits;
+  senders: Senders;
   close(): Promise<void>;
 }
 
@@ -44,7 +46,8 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
   };
   const timers = [setTimeout(tidyUp, MINUTE), setInterval(tidyUp, 60 * MINUTE)];
 
-  const calls = createCalls(services, sessions, settings.trustedProxies);
+  const senders = new Senders();
+  const calls = createCalls(services, sessions, senders, settings.trustedProxies);
   // For whoever watches over the process.
   calls.get('/health', async (c) => {
     await database.query('select 1');
@@ -58,6 +61,7 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
     sessions,
     presence,
     limits,
+    senders,
     async close() {
       for (const timer of timers) clearTimeout(timer);
       await Promise.all(services.map(({ stop }) => stop?.()));

@@ -1,15 +1,22 @@
-import { getConnInfo } from '@hono/node-server/conninfo';
+import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
 import * as v from 'valibot';
 import { type CallName, calls, type Failure, type MethodName, methods } from '../shared/api';
 import type { Sessions } from './accounts/sessions';
 import { addressOf } from './address';
-import { CallError, toFailure } from './errors';
+import { CallError, parseJson, toFailure } from './errors';
+import type { Senders } from './senders';
 import type { Caller, Pages, Service } from './service';
 
-/** What a call may hold, and a backup, which brings all of a player's progress. */
-const [MOST_BYTES, MOST_BYTES_OF_BACKUP] = [1_000_000, 10_000_000];
+const SECOND = 1000;
+/** What a body may hold, bytes, and how long it may take, ms. */
+const BODY = { most: 50_000, within: 10 * SECOND };
+/** Calls that need more. A phone with a weak signal takes its time to bring all of a player's progress. */
+const LARGE_BODIES: Record<string, typeof BODY> = {
+  '/api/ingestAnalytics': { ...BODY, most: 500_000 },
+  '/api/setReminders': { ...BODY, most: 500_000 },
+  '/api/sync': { most: 10_000_000, within: 40 * SECOND },
+};
 
 type AnyHandler = (params: unknown, caller: Caller) => Promise<unknown>;
 
@@ -24,14 +31,6 @@ const STATUS: Record<string, 400 | 401 | 403 | 404 | 409 | 429 | 500 | 501 | 503
   unavailable: 503,
 };
 
-const limitBody = (maxSize: number) =>
-  bodyLimit({
-    maxSize,
-    onError() {
-      throw new CallError('invalid-argument', 'The request is too long.');
-    },
-  });
-
 /** Outside input becomes what the schema says, without unknown fields, or is refused. */
 function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOutput<S> {
   const result = v.safeParse(schema, input);
@@ -44,7 +43,12 @@ const joined = (handlers: (object | undefined)[]) =>
   Object.assign({}, ...handlers) as Record<string, AnyHandler>;
 
 /** One address a call: POST with its parameters as JSON; the answer is the reply, or a `Failure` with its status. */
-export function createCalls(services: Service[], sessions: Sessions, trustedProxies: number): Pages {
+export function createCalls(
+  services: Service[],
+  sessions: Sessions,
+  senders: Senders,
+  trustedProxies: number,
+): Pages {
   const handlers = joined(services.map((service) => service.calls));
   const methodHandlers = joined(services.map((service) => service.methods));
 
@@ -68,21 +72,20 @@ export function createCalls(services: Service[], sessions: Sessions, trustedProx
   }
 
   const app = (new Hono() as Pages).basePath('/api');
-  app.use(limitBody(MOST_BYTES_OF_BACKUP));
-  app.use((c, next) => {
-    const { address } = getConnInfo(c).remote;
-    c.set('address', addressOf(c.req.header('X-Forwarded-For'), address, trustedProxies));
-    return next();
+  app.use(async (c, next) => {
+    const { incoming } = c.env as HttpBindings;
+    const address = addressOf(c.req.header('X-Forwarded-For'), incoming.socket.remoteAddress, trustedProxies);
+    c.set('address', address);
+    c.set('body', await senders.readBody(incoming, address, LARGE_BODIES[c.req.path] ?? BODY));
+    await senders.inTurn(address, next);
   });
   for (const name of Object.keys(calls) as CallName[])
-    app.post(`/${name}`, limitBody(MOST_BYTES), async (c) => {
+    app.post(`/${name}`, async (c) => {
       const handler = handlers[name];
       if (!handler) throw new CallError('unimplemented', 'online_error_method_not_found');
       const caller = await callerOf(c, c.get('address'));
-      const body = await c.req.json().catch(() => {
-        throw new CallError('invalid-argument', 'The request is no JSON.');
-      });
-      return c.json((await handler(check(calls[name].params, body), caller)) as object);
+      const params = check(calls[name].params, parseJson(c.get('body')));
+      return c.json((await handler(params, caller)) as object);
     });
   for (const { pages } of services) if (pages) app.route('/', pages);
   app.notFound((c) => c.json({ error: 'unknown' }, 404));

@@ -35,3 +35,12 @@ export function toFailure(error: unknown): Failure {
   console.error(toLog(error));
   return { code: 'internal', message: 'error_generic' };
 }
+
+/** What a request holds. */
+export function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new CallError('invalid-argument', 'The request is no JSON.');
+  }
+}

@@ -38,8 +38,8 @@ type Handler<C extends { params: v.GenericSchema; reply: v.GenericSchema }> = (
   caller: Caller,
 ) => Promise<v.InferInput<C['reply']>>;
 
-/** Addresses that answer more than one call, and know where a request comes from, as `Caller` does. */
-export type Pages = Hono<{ Variables: { address: string } }>;
+/** Addresses that answer more than one call. They know where a request comes from, as `Caller` does, and what it holds. */
+export type Pages = Hono<{ Variables: { address: string; body: string } }>;
 
 /** One folder a service. It answers some of the calls that `shared/api.ts` names. */
 export interface Service {

@@ -10,12 +10,20 @@ import { admit, guardNewCode } from './documents/codes';
 import { denied, type Player } from './documents/rights';
 import type { Patch, Stored } from './documents/watches';
 import { CallError, toFailure } from './errors';
+import { Budget } from './senders';
 
 const PATH = '/api/socket';
 const MOST_BYTES = 2_000_000;
 /** A device that takes no more than this behind has to begin anew, bytes. */
 const MOST_WAITING = 5_000_000;
+/** A device that hasn't taken so much has to do that first, bytes. */
+const MOST_UNREAD = 1_000_000;
 const MOST_LISTENERS = 200;
+/**
+ * What a device may say at once, and by the second. An app that comes back names all that it follows; a host who plays
+ * fast says ten things a second. A long message counts for several.
+ */
+const MESSAGES = { most: 1000, perSecond: 50, bytes: 4000 };
 /** A device that is silent for longer is gone, ms. Devices say something every 25 seconds. */
 const SILENCE = 60_000;
 
@@ -61,6 +69,12 @@ export function openSocket(
     const backend = await opened;
     const forwardedFor = request.headers['x-forwarded-for']?.toString();
     const address = addressOf(forwardedFor, request.socket.remoteAddress, trustedProxies);
+    const leave = backend.senders.openLine(address);
+    if (!leave) {
+      socket.destroy();
+      return;
+    }
+    socket.on('close', leave);
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
       const connection = new Connection(webSocket, backend, address);
       connections.add(connection);
@@ -117,15 +131,16 @@ class Connection {
   /** The app is open, but not in front of its player. */
   isAway = false;
   private waiting: string[] = [];
-  /** Writes of one device take effect in their order. */
-  private writing: Promise<void> = Promise.resolve();
+  /** What the device has said and nobody has looked at. */
+  private inbox: RawData[] = [];
+  private readonly budget = new Budget(MESSAGES.most, MESSAGES.perSecond);
 
   constructor(
     private readonly socket: WebSocket,
     private readonly backend: OpenBackend,
     private readonly address: string,
   ) {
-    socket.on('message', (data) => this.hear(data));
+    socket.on('message', (data) => this.receive(data));
     socket.on('error', () => socket.terminate());
   }
 
@@ -159,8 +174,28 @@ class Connection {
     else setImmediate(flush);
   }
 
-  private async hear(data: RawData): Promise<void> {
+  private receive(data: RawData): void {
     this.heard = Date.now();
+    if (!this.budget.take(1 + (data as Buffer).length / MESSAGES.bytes)) {
+      this.inbox = [];
+      this.socket.terminate();
+    } else if (this.inbox.push(data) === 1) void this.answerAll();
+  }
+
+  /** One after the other, so that what a device says takes effect in its order, and one device is never many. */
+  private async answerAll(): Promise<void> {
+    const { senders } = this.backend;
+    for (let data = this.inbox[0]; data; data = this.inbox[0]) {
+      const message = data;
+      await senders.inTurn(this.address, () => this.hear(message)).catch((error) => this.giveUp(error));
+      while (this.socket.bufferedAmount > MOST_UNREAD && this.socket.readyState === this.socket.OPEN)
+        await new Promise((resolve) => setTimeout(resolve, 50));
+      this.inbox.shift();
+    }
+  }
+
+  private async hear(data: RawData): Promise<void> {
+    if (this.socket.readyState !== this.socket.OPEN) return;
     let message: v.InferOutput<typeof messageSchema>;
     try {
       message = v.parse(messageSchema, JSON.parse(String(data)));
@@ -173,12 +208,9 @@ class Connection {
       this.isAway = message.away ?? false;
       this.send({ pong: true });
     } else if (this.session === undefined) this.socket.close(1008, 'Say hello first.');
-    else if ('listen' in message) this.listen(message.listen, message.path, message.version);
+    else if ('listen' in message) await this.listen(message.listen, message.path, message.version);
     else if ('unlisten' in message) this.unlisten(message.unlisten);
-    else {
-      const { write, changes } = message;
-      this.writing = this.writing.then(() => this.write(write, changes));
-    }
+    else await this.write(message.write, message.changes);
   }
 
   private async welcome(token: string | null): Promise<void> {
@@ -204,8 +236,7 @@ class Connection {
       }
       this.session = session;
     } catch (error) {
-      toFailure(error);
-      this.socket.close(1011);
+      this.giveUp(error);
     }
   }
 
@@ -263,6 +294,12 @@ class Connection {
     } catch (error) {
       this.refuse({ write: id }, error);
     }
+  }
+
+  /** The device comes again over its next line. */
+  private giveUp(error: unknown): void {
+    toFailure(error);
+    this.socket.close(1013);
   }
 
   /** What can't be done just now isn't refused: the device asks again when it has come back. */

@@ -101,7 +101,7 @@ export function createPasswordReset(
     const token = c.req.query('token') ?? '';
     // Before the slow work that a new password is.
     if (!(await isValid(token))) return showText(c, language, expired);
-    const { password } = await c.req.parseBody();
+    const password = new URLSearchParams(c.get('body')).get('password');
     const text = typeof password === 'string' ? password.trim().slice(0, 200) : '';
     if (!isLongEnough(text)) return showForm(c, language, tooShort);
     const hashed = await hashPassword(text, c.get('address')).catch(() => null);

@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
-import { type Context, Hono } from 'hono';
+import { Hono } from 'hono';
 import * as v from 'valibot';
 import { amount, moment } from '../../shared/checks/common';
 import type { BackupCredentials, SyncReply } from '../../shared/records/backup';
 import { checkPassword, hashPassword } from '../accounts/passwords';
 import type { Sql } from '../database/database';
-import { CallError } from '../errors';
+import { CallError, parseJson } from '../errors';
 import type { Backend, Pages, Service } from '../service';
 import { exchange, flatten, gather, type Key, type Known, type Stored } from './sync';
 
@@ -36,11 +36,11 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   const pages: Pages = new Hono();
 
   /** What a request holds; the hash tells one that was cut off or made by something else. */
-  async function read<S extends v.GenericSchema<unknown, BackupCredentials & { hash: string }>>(
-    c: Context,
+  function read<S extends v.GenericSchema<unknown, BackupCredentials & { hash: string }>>(
+    text: string,
     schema: S,
-  ): Promise<v.InferOutput<S>> {
-    const body = await c.req.json<Record<string, unknown>>().catch(() => ({}) as Record<string, unknown>);
+  ): v.InferOutput<S> {
+    const body = parseJson(text) as { userdata?: unknown };
     const result = v.safeParse(schema, body);
     if (!result.success) throw new CallError('invalid-argument', 'The request is damaged.');
     const { username, password, hash } = result.output;
@@ -65,19 +65,22 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   }
 
   pages.post('/checkCredentials', async (c) => {
-    const isKnown = await signIn(await read(c, credentialsSchema), c.get('address')).catch(() => false);
+    const isKnown = await signIn(read(c.get('body'), credentialsSchema), c.get('address')).catch(() => false);
     return c.json(isKnown);
   });
 
   pages.post('/deleteFromCloud', async (c) => {
-    const { username, password } = await read(c, credentialsSchema);
+    const { username, password } = read(c.get('body'), credentialsSchema);
     if (await signIn({ username, password }, c.get('address')))
       await database.query('delete from backup_accounts where username = $1', [username]);
     return c.json({});
   });
 
   pages.post('/sync', async (c) => {
-    const { username, password, userdata, lastUpdate, device, missed, deleted } = await read(c, syncSchema);
+    const { username, password, userdata, lastUpdate, device, missed, deleted } = read(
+      c.get('body'),
+      syncSchema,
+    );
     const address = c.get('address');
     const isKnown = await signIn({ username, password }, address);
     // It was deleted on another device, so this one mustn't bring it back.
