@@ -64,6 +64,19 @@ export default {
     ...ROOMS.flatMap(rulesOfRoom),
     restrict('shared/**', [forbid(['@/**', '**/src/**', '**/server/**'], 'shared/ uses nothing of ours.')]),
     restrict('server/**', [forbid(['@/**', '**/src/**'], 'Server and app meet in shared/.')]),
+    {
+      files: ['tests/journeys/*.spec.ts'],
+      rules: {
+        'no-restricted-imports': [
+          'error',
+          {
+            paths: [
+              { name: '@playwright/test', importNames: ['test'], message: 'Take it from journeyTest.ts.' },
+            ],
+          },
+        ],
+      },
+    },
     // Its tests talk to it with the app's own client.
     { files: ['server/testing/**'], rules: { 'no-restricted-imports': 'off' } },
   ],

@@ -3,6 +3,7 @@ import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 import { compress } from './scripts/compress.ts';
 import { licenses } from './scripts/licenses.ts';
+import { BUILD_TARGET } from './scripts/oldestBrowsers.ts';
 
 export default defineConfig({
   server: { proxy: { '/api': { target: `http://localhost:${process.env.API_PORT ?? 8090}`, ws: true } } },
@@ -43,7 +44,7 @@ export default defineConfig({
     compress(),
   ],
   build: {
-    target: 'es2022',
+    target: BUILD_TARGET,
     assetsInlineLimit: 512,
     chunkSizeWarningLimit: 1500,
     // Whoever takes one thing from a feature doesn't load the others: the start takes only their managers.

@@ -8,6 +8,7 @@ test.each([
   ['en-US', false],
   ['en-GB', true],
   ['my', false],
+  ['en-US-u-', true],
   [undefined, true],
 ])('%s measures in kilometres: %s', (language, metric) => {
   vi.stubGlobal('navigator', { language });

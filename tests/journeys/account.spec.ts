@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
+import { test } from './journeyTest';
 import { enterName } from './steps';
 
 const { ID } = Test;

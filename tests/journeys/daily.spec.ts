@@ -1,6 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { translationEn as texts } from '@/localisation/translationEn';
+import { test } from './journeyTest';
 import { enterName } from './steps';
 
 const { ID } = Test;

@@ -1,4 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
+import { test } from './journeyTest';
 
 /** A new player who wants to learn. */
 async function openDashboard(page: Page): Promise<void> {

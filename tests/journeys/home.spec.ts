@@ -1,4 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
+import { test } from './journeyTest';
 import { enterName } from './steps';
 
 async function startAsNewPlayer(page: Page) {

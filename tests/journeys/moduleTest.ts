@@ -1,5 +1,5 @@
-import { test as journey } from '@playwright/test';
 import { serveModules } from '../modules';
+import { test as journey } from './journeyTest';
 
 /** For journeys on single modules: pages open the sources one by one, beginning with an empty page at "/empty". */
 export const test = journey.extend<object, { modules: string }>({

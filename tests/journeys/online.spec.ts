@@ -1,4 +1,5 @@
-import { type Browser, devices, expect, type Page, test } from '@playwright/test';
+import { type Browser, devices, expect, type Page } from '@playwright/test';
+import { test } from './journeyTest';
 import { choose, enterName, press } from './steps';
 
 async function start(page: Page, name: string, path = '/'): Promise<void> {

@@ -1,7 +1,8 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { extraTexts } from '@/localisation/extraTexts';
 import { translationEn as texts } from '@/localisation/translationEn';
+import { test } from './journeyTest';
 import { choose, enterName, press, pressAway } from './steps';
 
 const { ID } = Test;

@@ -2,7 +2,7 @@ import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises'
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { serve } from '@hono/node-server';
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { translationDe } from '@/localisation/translationDe';
 import { translationEn } from '@/localisation/translationEn';
@@ -10,6 +10,7 @@ import { translationEs } from '@/localisation/translationEs';
 import { translationFr } from '@/localisation/translationFr';
 import { translationIt } from '@/localisation/translationIt';
 import { createApp } from '../../server/app';
+import { test } from './journeyTest';
 import { enterName } from './steps';
 
 const { FIRST_LAUNCH_NAME_SAVE, HOME_VIEW } = Test.ID;

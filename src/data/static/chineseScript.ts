@@ -1,5 +1,5 @@
 import type { DataLanguage } from '@/localisation/localizedString';
-import { preferredLanguages } from '@/platform/locale';
+import { parseLanguage, preferredLanguages } from '@/platform/locale';
 import { Logger } from '@/platform/logger';
 
 /** How a region writes what is stored in simplified characters. */
@@ -16,9 +16,9 @@ let write: ((text: string) => string) | null = null;
 /** Where people write traditional characters like the reader; null for simplified ones. */
 function getRegion(): 'taiwan' | 'hongkong' | null {
   const chinese = preferredLanguages().find((tag) => /^zh\b/i.test(tag));
-  const { script, region } = new Intl.Locale(chinese ?? 'zh').maximize();
-  if (script !== 'Hant') return null;
-  return region === 'HK' || region === 'MO' ? 'hongkong' : 'taiwan';
+  const locale = parseLanguage(chinese ?? 'zh');
+  if (locale?.script !== 'Hant') return null;
+  return locale.region === 'HK' || locale.region === 'MO' ? 'hongkong' : 'taiwan';
 }
 
 /** Only readers of traditional characters load their table. Without it they see simplified ones. */

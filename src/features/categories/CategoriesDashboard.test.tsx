@@ -34,7 +34,6 @@ const startGame = vi.spyOn(GameManager, 'startGameWithCategory').mockImplementat
 
 beforeEach(async () => {
   MotionGlobalConfig.skipAnimations = true;
-  HTMLElement.prototype.checkVisibility ??= () => true;
   await SettingsManager.initialize(store.dispatch);
   await openFixture();
   registerReviewHandlers(settingsHandlers);

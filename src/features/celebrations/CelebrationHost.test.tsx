@@ -108,7 +108,6 @@ test.each<{ what: string; boxes: [top: number, bottom: number, mark?: 'rather'][
   const marked = boxes.map(([top, bottom, mark = '']) => {
     const element = document.createElement('div');
     element.dataset.keepClear = mark;
-    element.checkVisibility = () => true;
     element.getBoundingClientRect = () => ({ top, bottom, height: bottom - top }) as DOMRect;
     return element;
   });

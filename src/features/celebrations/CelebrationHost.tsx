@@ -4,6 +4,7 @@ import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
+import { isVisible } from '@/platform/isVisible';
 import {
   type BadgeTarget,
   flagOffHomeCelebration,
@@ -83,7 +84,7 @@ function moveClear(pill: HTMLElement | null): void {
   if (!pill) return;
   const { offsetTop, offsetHeight: height } = pill;
   const boxes = MARKS.flatMap((mark) => [...document.querySelectorAll(mark)])
-    .filter((element) => element.checkVisibility({ visibilityProperty: true }) && !element.closest('[inert]'))
+    .filter((element) => isVisible(element) && !element.closest('[inert]'))
     .map((element) => element.getBoundingClientRect())
     .filter((box) => box.height > 0);
   for (; boxes.length > 0; boxes.pop()) {

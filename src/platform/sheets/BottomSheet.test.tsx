@@ -19,8 +19,6 @@ const inner = createRef<SheetHandle>();
 const isOpen = (name: string) => screen.queryByRole('dialog', { name }) !== null;
 
 beforeEach(() => {
-  // Not known to the simulated browser.
-  HTMLElement.prototype.checkVisibility ??= () => true;
   render(
     <section data-screen="Home">
       <button type="button">Open</button>

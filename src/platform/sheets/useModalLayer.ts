@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { isVisible } from '../isVisible';
 import { onBackKey } from '../stack-view/backKey';
 
 interface Layer {
@@ -27,7 +28,7 @@ function tellWatchers(): void {
 
 function cycleFocus(layer: HTMLElement, event: KeyboardEvent): void {
   const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
-    (stop) => !stop.matches(':disabled') && stop.checkVisibility(),
+    (stop) => !stop.matches(':disabled') && isVisible(stop),
   );
   const [first, last] = [stops.at(0), stops.at(-1)];
   const { activeElement } = document;

@@ -1,0 +1,35 @@
+import { test as base } from '@playwright/test';
+import { missingFeatures } from '../../scripts/oldestBrowsers';
+
+/** Takes away what stands at the given names, such as "Element.checkVisibility" or "Array.fromAsync_static". */
+function removeFeatures(names: readonly string[]): void {
+  for (const name of names) {
+    const path = name.split('.');
+    const last = path.pop() ?? '';
+    const owner = path.reduce<unknown>((from, key) => Object(from)[key], globalThis);
+    const key = last.replace(/^(\w+)_event$/, 'on$1').replace(/_static$/, '');
+    for (const holder of [owner, Object(owner).prototype])
+      if (holder && Object.hasOwn(holder, key) && key !== 'prototype') Reflect.deleteProperty(holder, key);
+  }
+}
+
+/**
+ * The test of all journeys. Its pages lack what the oldest browsers that play Orbisle lack, so that a newer feature fails
+ * here and not on a player's phone.
+ */
+export const test = base.extend<object, { olderBrowser: undefined }>({
+  olderBrowser: [
+    async ({ browser }, use) => {
+      const missing = missingFeatures();
+      const newContext = browser.newContext.bind(browser);
+      browser.newContext = async (options) => {
+        const context = await newContext(options);
+        await context.addInitScript(removeFeatures, missing);
+        return context;
+      };
+      await use(undefined);
+      browser.newContext = newContext;
+    },
+    { scope: 'worker', auto: true },
+  ],
+});
