@@ -2,6 +2,7 @@ import { Limits } from './accounts/limits';
 import { Sessions } from './accounts/sessions';
 import { createCalls } from './calls';
 import { type Database, openDatabase } from './database/database';
+import { isDue } from './database/jobs';
 import { Documents } from './documents/documents';
 import { toLog } from './errors';
 import { Presence } from './presence';
@@ -28,6 +29,7 @@ export interface OpenBackend {
 export async function openBackend(settings: Settings): Promise<OpenBackend> {
   const database = await openDatabase({
     url: settings.databaseUrl,
+    lines: settings.databaseLines,
     folder: settings.dataFolder === ':memory:' ? undefined : settings.dataFolder,
   });
   const documents = new Documents(database, collections);
@@ -41,10 +43,12 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
   );
 
   const tidyUp = async () => {
+    if (!(await isDue(database, 'tidying up', 60 * MINUTE).catch(() => false))) return;
     for (const work of [() => limits.tidy(), ...services.map((service) => service.hourly)])
       await work?.().catch((error) => console.error('tidying up failed:', toLog(error)));
   };
-  const timers = [setTimeout(tidyUp, MINUTE), setInterval(tidyUp, 60 * MINUTE)];
+  // Asked often, since the process that did it last may be gone.
+  const timer = setInterval(tidyUp, MINUTE);
 
   const senders = new Senders();
   const calls = createCalls(services, sessions, senders, settings.trustedProxies);
@@ -63,7 +67,7 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
     limits,
     senders,
     async close() {
-      for (const timer of timers) clearTimeout(timer);
+      clearInterval(timer);
       await Promise.all(services.map(({ stop }) => stop?.()));
       documents.stop();
       await database.close();

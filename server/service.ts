@@ -47,7 +47,7 @@ export interface Service {
   methods?: { [N in MethodName]?: Handler<(typeof methods)[N]> };
   /** Other addresses under "/api", like pages that a mail leads to. */
   pages?: Pages;
-  /** Runs soon after the start and then every hour, in every process: clears away what is over. */
+  /** Runs every hour, in one of the processes: clears away what is over. */
   hourly?(): Promise<void>;
   /** The process ends: nothing of the service may go on. */
   stop?(): void | Promise<void>;

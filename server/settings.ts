@@ -43,6 +43,11 @@ export function readSettings(env: Record<string, string | undefined>) {
 
     /** DATABASE_URL of a PostgreSQL server, "postgres://user:password@host/database". Secret. */
     databaseUrl: env.DATABASE_URL || undefined,
+    /**
+     * DATABASE_LINES that this process may open to that server; one more is for notices. Those of all processes, and of
+     * the next version while it takes over, have to stay below the server's "max_connections".
+     */
+    databaseLines: Number(env.DATABASE_LINES || 10),
     /** DATA_FOLDER of the embedded database, used without a DATABASE_URL. ":memory:" keeps nothing. */
     dataFolder: env.DATA_FOLDER || './data/postgres',
 

@@ -61,19 +61,26 @@ const storing = (sql: Sql): Sql => ({
 /** A server may take its time to change large tables. */
 async function prepare(engine: Engine, url: string | undefined): Promise<void> {
   if (!url) return migrate(engine);
-  const patient = openPostgres(url, {});
+  const patient = openPostgres(url, 1, {});
   await migrate(patient).finally(() => patient.close());
 }
 
 /** A server by its address, else a database in this process with its files in a folder, or in memory without one. */
-export async function openDatabase(place: { url?: string; folder?: string }): Promise<Database> {
-  const engine = place.url ? openPostgres(place.url) : await openEmbedded(place.folder);
+export async function openDatabase(place: {
+  url?: string;
+  lines?: number;
+  folder?: string;
+}): Promise<Database> {
+  const engine = place.url ? openPostgres(place.url, place.lines) : await openEmbedded(place.folder);
   await prepare(engine, place.url).catch((error) => {
     const cause = error.cause ?? error;
     throw new Error(`The database can't be used: ${cause.message || cause.code}`, { cause });
   });
   const bus = new Bus(engine);
-  await bus.start();
+  await bus.start().catch(async (error) => {
+    await engine.close();
+    throw error;
+  });
   return {
     bus,
     ...storing(engine),

@@ -5,6 +5,8 @@ import { toAnswer, unavailable } from './health';
 /** Versions and counts are whole numbers that a double holds. */
 pg.types.setTypeParser(pg.types.builtins.INT8, Number);
 
+const NAME = 'orbisle';
+
 /** Milliseconds until a lost line for notices is opened again. */
 const PAUSE = 1000;
 
@@ -22,22 +24,43 @@ async function query<R>(target: pg.Pool | pg.PoolClient, text: string, values?: 
   return rows;
 }
 
-export function openPostgres(url: string, patience: pg.PoolConfig = PATIENCE): Engine {
-  const pool = new pg.Pool({ connectionString: url, max: 20, ...patience });
+/** Else calls would be refused as soon as many players come. */
+async function checkLines(client: pg.Client): Promise<void> {
+  const { rows } = await client.query<{ most: number; wanted: number }>(
+    `select current_setting('max_connections')::int - current_setting('superuser_reserved_connections')::int as most,
+        sum(split_part(application_name, ' ', 2)::int + 1)::int as wanted
+      from pg_stat_activity where application_name ~ $1`,
+    [`^${NAME} \\d+$`],
+  );
+  const [{ most, wanted }] = rows;
+  if (wanted > most)
+    throw new Error(
+      `All processes together may open ${wanted} lines to the database server, which takes ${most}. Set DATABASE_LINES to fewer for each of them, or raise "max_connections" of the server.`,
+    );
+}
+
+export function openPostgres(url: string, lines = 10, patience: pg.PoolConfig = PATIENCE): Engine {
+  const pool = new pg.Pool({ connectionString: url, max: lines, ...patience });
   // A line that ends is no loss: the pool opens another one, and whoever was using it learns it from the query.
   pool.on('error', () => {});
   pool.on('connect', (client) => client.on('error', (error) => console.warn(`database: ${error.message}`)));
   let closed = false;
   let line: pg.Client | undefined;
 
-  async function listen(channel: string, heard: (text: string | null) => void): Promise<void> {
-    const client = new pg.Client({ connectionString: url, keepAlive: true });
+  async function listen(channel: string, heard: (text: string | null) => void): Promise<pg.Client> {
+    // The name tells other processes how many lines this one may open.
+    const client = new pg.Client({
+      connectionString: url,
+      keepAlive: true,
+      application_name: `${NAME} ${lines}`,
+    });
     client.on('notification', (notice) => heard(notice.payload ?? ''));
     client.on('error', (error) => console.warn(`database: ${error.message}`));
     await client.connect();
     await client.query(`listen ${channel}`);
     line = client;
     client.on('end', () => setTimeout(() => reopen(channel, heard), PAUSE));
+    return client;
   }
 
   function reopen(channel: string, heard: (text: string | null) => void): void {
@@ -73,7 +96,7 @@ export function openPostgres(url: string, patience: pg.PoolConfig = PATIENCE): E
         throw error;
       }
     },
-    listen,
+    listen: async (channel, heard) => checkLines(await listen(channel, heard)),
     async close() {
       closed = true;
       await Promise.all([line?.end(), pool.end()]);

@@ -1,5 +1,6 @@
 import { ONLINE_GAME_VERSION, onlineGamePath } from '../../shared/records/online';
 import type { Database } from '../database/database';
+import { isDue } from '../database/jobs';
 import type { Documents } from '../documents/documents';
 import { removeGame } from './removeGame';
 
@@ -21,15 +22,19 @@ const LONGEST_REST = 90 * 24 * HOUR;
 /** Codes of games that stand still at a time in ms. Versions of documents grow with the time, in thousandths of a ms. */
 export async function findDeadGames(database: Database, now: number): Promise<string[]> {
   const before = (patience: number) => (now - patience) * 1000;
+  // Each game asks for its own records: a join may read all documents of all players.
   const rows = await database.query<{ path: string }>(
-    `select game.path from documents game
-      left join documents round on round.path = game.path || '/Rounds/current'
-      left join live_documents live on live.path = $1 || split_part(game.path, '/', 2)
-      where game.collection = 'OnlineGames' and game.data ->> 'type' = 'live'
-        and greatest(game.version, round.version, live.version) < case
-          when round.data ->> 'gameState' = 'active' then $2::bigint
-          when round.path is not null then $3::bigint
-          else $4::bigint end
+    `select path from (
+        select game.path, game.version,
+          (select version from live_documents where path = $1 || split_part(game.path, '/', 2)) as live,
+          (select version from documents where path = game.path || '/Rounds/current') as round,
+          (select data ->> 'gameState' from documents where path = game.path || '/Rounds/current') as state
+        from documents game where collection = 'OnlineGames' and data ->> 'type' = 'live'
+      ) games
+      where greatest(version, round, live) < case
+        when state = 'active' then $2::bigint
+        when round is not null then $3::bigint
+        else $4::bigint end
       union all
       select path from documents where collection = 'OnlineGames' and version < $5::bigint`,
     [
@@ -64,10 +69,12 @@ export function watchGames(documents: Documents, database: Database): { stop(): 
     if (now - lastLook > 2 * LOOK_EVERY) thereSince = now;
     lastLook = now;
     if (now - thereSince < PATIENCE.question) return;
-    removeDeadGames(documents, database, now).catch((error) => {
-      thereSince = Date.now();
-      console.warn(`online: ${error.message}`);
-    });
+    isDue(database, 'forgotten games', LOOK_EVERY)
+      .then((isOurs) => (isOurs ? removeDeadGames(documents, database, now) : undefined))
+      .catch((error) => {
+        thereSince = Date.now();
+        console.warn(`online: ${error.message}`);
+      });
   }, LOOK_EVERY);
   return { stop: () => clearInterval(timer) };
 }
