@@ -5,6 +5,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { openProgress } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
+import { credentialStore } from '@/platform/credentials';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { DialogsManager } from '@/services/DialogsManager';
@@ -73,6 +74,19 @@ test('whoever still has an account on the device is welcomed back', async () => 
   await AppManager.showFirstView();
   expect(store.getState().dialogs.showWelcomeBackPrompt).toBe(true);
   expect(opened).toEqual([]);
+});
+
+test('the first start offers the backup of an earlier installation, later ones do not', async () => {
+  vi.spyOn(credentialStore, 'list').mockResolvedValue(['com.quorvane.orbisle']);
+  vi.spyOn(credentialStore, 'get').mockResolvedValue({ username: 'backup', password: 'secret' });
+  const isOffered = () => store.getState().dialogs.showCloudActivationPrompt;
+  SettingsManager.setValue('START_COUNTER', 2);
+  await AppManager.showFirstView();
+  expect(isOffered()).toBe(false);
+  SettingsManager.setValue('START_COUNTER', 0);
+  await AppManager.showFirstView();
+  expect([isOffered(), opened.at(-1)]).toEqual([true, 'WelcomeName']);
+  vi.restoreAllMocks();
 });
 
 test.each([

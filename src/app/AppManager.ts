@@ -76,7 +76,6 @@ export const AppManager = {
     // Whoever has a name isn't new, even if the settings were lost.
     const welcomed = AppSettings.getFirstGameShown() || hasOwnName();
     if (welcomed || !AppConstants.FIRST_LAUNCH_FLOW_ENABLED) {
-      if (await CloudManager.shouldShowCloudActivationPrompt()) DialogsManager.showCloudActivationPrompt();
       NavigationManager.navigate(welcomed && !hasOwnName() ? 'WelcomeName' : 'Dashboard');
     } else if (await FirebaseManager.attemptRecoverySignIn()) {
       // Its buttons lead on.
@@ -84,6 +83,7 @@ export const AppManager = {
     } else {
       NavigationManager.navigate('WelcomeName');
     }
+    if (await CloudManager.shouldShowCloudActivationPrompt()) DialogsManager.showCloudActivationPrompt();
   },
 
   shouldShowRatingPrompt,

@@ -1,4 +1,9 @@
-import { CommonActions, createNavigationContainerRef, type ParamListBase } from '@react-navigation/core';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/core';
 import type { RouteName, Routes } from './routes';
 
 interface Request {
@@ -25,6 +30,15 @@ export class NavigationManager {
     const name = ALIASES[routeName] ?? routeName;
     if (NavigationManager.navigationRef.isReady()) send(name, params);
     else NavigationManager.getInstance().pendingNavigations.push({ routeName: name, params });
+  }
+
+  /** Puts a route in the place of another one, whatever lies above it. */
+  static replace(routeName: RouteName, by: RouteName): void {
+    NavigationManager.navigationRef.dispatch((state) => ({
+      ...StackActions.replace(by),
+      source: state.routes.find(({ name }) => name === routeName)?.key,
+      target: state.key,
+    }));
   }
 
   static onNavigationReady(): void {

@@ -5,11 +5,12 @@ import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { openProgress } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
+import { reportServerReached } from '@/platform/connectivity';
 import { credentialStore } from '@/platform/credentials';
 import { Account } from '@/services/account/FirebaseManager';
 import { openCloud } from '@/services/openCloud';
 import { store } from '@/store/store';
-import { type Device, startBackend, until } from '../../server/testing/backend';
+import { type Device, makeDevice, memoryEntries, startBackend, until } from '../../server/testing/backend';
 
 vi.mock('@/services/openCloud');
 
@@ -24,10 +25,10 @@ let account: Account;
 let errors: string[];
 let questions: { onConfirm: () => void; onCancel?: () => void }[];
 
-/** The app on a device of its own, with one new profile. */
-async function startApp(): Promise<void> {
+/** The app on a device of its own, with one new profile. What a device remembers makes it the same one again. */
+async function startApp(memory: Partial<Parameters<typeof makeDevice>[1]> = {}): Promise<void> {
   account?.stop();
-  device = backend.device();
+  device = makeDevice(backend.address, memory);
   vi.mocked(openCloud).mockResolvedValue(device as never);
   account = new Account();
   await account.initialize();
@@ -110,6 +111,77 @@ test('an account that another profile holds is asked about; no means back to the
   await account.signInWithEmailAndPassword('mae@example.org', 'long enough');
   questions[1].onConfirm();
   await until(() => User.getCurrentId() === mae && account.getUserId());
+});
+
+test('whoever listens late hears at once who plays', async () => {
+  await account.createSyntheticAccount('Ida');
+  const heard = vi.fn();
+  account.registerAuthStateChangedCallback('late', heard);
+  const player = { profileId: User.getCurrentId(), hasAccount: true };
+  expect(heard.mock.calls).toEqual([[account.getFirebaseUser(), account.getUser(), player]]);
+  expect(account.getUser()?.displayName).toBe('Ida');
+});
+
+test('a switch without a network loses no account, and signs in once there is one', async () => {
+  const first = User.getCurrentId();
+  await account.createSyntheticAccount('Ada');
+  const uid = account.getUserId();
+  await account.switchToProfile(User.createUser(crypto.randomUUID(), 'Bo')?.uuid ?? '');
+  await account.createSyntheticAccount('Bo');
+  vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')));
+  await account.switchToProfile(first);
+  expect([account.getUserId(), state().auth.isLocked]).toEqual([null, false]);
+  await expect(account.deleteUser()).rejects.toThrow('internet connection');
+  vi.unstubAllGlobals();
+  for (const isReached of [false, true]) reportServerReached(isReached);
+  await until(() => account.getUserId() === uid);
+});
+
+test.each<[what: string, leave: (memory: object) => unknown]>([
+  ['the profile is deleted', () => account.resetCredentials().then(() => profile()?.deleteUser())],
+  ['another one is chosen among those of a backup', () => User.switchUser('other')],
+  [
+    'the app starts anew with another profile',
+    (memory) => {
+      account.stop();
+      User.switchUser('other');
+      return startApp(memory);
+    },
+  ],
+])('nobody gets the account that another profile needed for a result: %s', async (_, leave) => {
+  const kept = { token: null as string | null };
+  const tokens = {
+    read: async () => kept.token,
+    write: async (token: string | null) => void Object.assign(kept, { token }),
+  };
+  const memory = { entries: memoryEntries(), tokens };
+  await startApp(memory);
+  User.createUser('other', 'Zoe');
+  expect(await account.createAuthOnlySyntheticAccount()).toBe(true);
+  const heard: (string | undefined)[] = [];
+  await leave(memory);
+  account.registerAuthStateChangedCallback('daily', (user, _document, { profileId }) => {
+    if (profileId === 'other') heard.push(user?.uid);
+  });
+  await until(() => kept.token === null);
+  expect(new Set(heard)).toEqual(new Set([undefined]));
+  expect(device.auth.currentUser).toBeNull();
+});
+
+test('an account whose password nobody knows is replaced only by those who know what that means', async () => {
+  await account.createSyntheticAccount('Eve');
+  await account.upgradeToFullAccount('eve@example.org', 'long enough');
+  await account.signOutAndUnlink();
+  await account.createAuthOnlySyntheticAccount();
+  const guest = account.getUserId();
+  await account.signInWithEmailAndPassword('eve@example.org', 'long enough');
+  expect([questions.length, account.getUserId()]).toEqual([1, guest]);
+  questions[0].onCancel?.();
+  expect(await account.hasGeneratedAccount()).toBe(true);
+  await account.signInWithEmailAndPassword('eve@example.org', 'long enough');
+  questions[1].onConfirm();
+  await until(() => profile()?.firebaseUid && profile()?.firebaseUid === account.getUserId());
+  expect(account.getFirebaseUser()?.email).toBe('eve@example.org');
 });
 
 test('a deleted account leaves the profile alone and nothing behind', async () => {

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { NavigationManager } from '@/core/NavigationManager';
@@ -8,17 +9,26 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { openFixture } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { resetClock, setRandom } from '@/platform/clock';
+import { authActions } from '@/store/authReducer';
+import { store } from '@/store/store';
 import { ADJECTIVES, NOUNS, pickSuggestedName } from './anonymousNames';
 import { WelcomeNameScreen } from './WelcomeNameScreen';
 
 const navigate = vi.spyOn(NavigationManager, 'navigate').mockImplementation(() => {});
+const replace = vi.spyOn(NavigationManager, 'replace').mockImplementation(() => {});
 const showError = vi.spyOn(AlertManager, 'showError').mockImplementation(() => {});
 
 beforeEach(async () => {
   await openFixture();
   SettingsManager.setValue('FIRST_GAME_SHOWN', false);
   navigate.mockClear();
-  render(<WelcomeNameScreen />);
+  replace.mockClear();
+  store.dispatch(authActions.updateFirebaseUser(null, false));
+  render(
+    <Provider store={store}>
+      <WelcomeNameScreen />
+    </Provider>,
+  );
 });
 afterEach(() => {
   cleanup();
@@ -39,6 +49,23 @@ test('a blank name is refused, another one kept without the blanks around it', (
   expect(User.getCurrentUser()?.username).toBe('Ada Lovelace');
   expect(AppSettings.getFirstGameShown()).toBe(true);
   expect(navigate).toHaveBeenCalledWith('Dashboard');
+});
+
+test('only who wanted to sign in here is taken home by a sign-in', () => {
+  const signIn = () =>
+    act(() => {
+      store.dispatch(
+        authActions.updateFirebaseUser({ uid: 'ada', email: 'ada@example.org', isAnonymous: false }, true),
+      );
+    });
+  signIn();
+  expect(replace).not.toHaveBeenCalled();
+  act(() => void store.dispatch(authActions.updateFirebaseUser(null, false)));
+  press(/Already have an account/);
+  expect(navigate).toHaveBeenCalledWith('Auth', { mode: 'login' });
+  signIn();
+  expect(replace).toHaveBeenCalledWith('WelcomeName', 'Dashboard');
+  expect(AppSettings.getFirstGameShown()).toBe(true);
 });
 
 test('the suggested name stays while the player thinks, and can be taken as it is', () => {

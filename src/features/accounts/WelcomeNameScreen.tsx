@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { Test } from '@/core/build/testIdentifiers';
@@ -9,8 +9,11 @@ import { User } from '@/data/userdata/User';
 import { DismissKeyboardView } from '@/kit/DismissKeyboardView';
 import { FormInput } from '@/kit/FormInput';
 import { StyledTextNew } from '@/kit/StyledTextNew';
+import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
 import { hideKeyboard } from '@/platform/windowEdges';
+import { useAppSelector } from '@/store/hooks';
+import { authSelectors } from '@/store/selectors/authSelectors';
 import { AuthButton } from './AuthButton';
 import { pickSuggestedName } from './anonymousNames';
 import classes from './WelcomeNameScreen.module.css';
@@ -43,10 +46,26 @@ function start(name: string): void {
   NavigationManager.navigate('Dashboard');
 }
 
+/** Whoever signs in from here needs no name: the account has one. */
+function useSignIn(): () => void {
+  const isWanted = useRef(false);
+  const isSignedIn = useAppSelector((state) => authSelectors.getFirebaseUser(state) !== null);
+  useEffect(() => {
+    if (!isWanted.current || !isSignedIn) return;
+    AppSettings.setFirstGameShown();
+    NavigationManager.replace('WelcomeName', 'Dashboard');
+  }, [isSignedIn]);
+  return () => {
+    isWanted.current = true;
+    NavigationManager.navigate('Auth', { mode: 'login' });
+  };
+}
+
 /** The first thing that a new player sees: it asks for a name, and has one ready. */
 export function WelcomeNameScreen() {
   const [name, setName] = useState('');
   const [suggestion] = useState(() => pickSuggestedName(MAX_USERNAME_LENGTH));
+  const onHaveAccount = useSignIn();
   return (
     <main className={classes.screen} style={screenStyle}>
       <DismissKeyboardView behavior="height" style={contentStyle}>
@@ -86,6 +105,15 @@ export function WelcomeNameScreen() {
               onPress={() => start(suggestion)}
               testID={Test.ID.FIRST_LAUNCH_NAME_RANDOM}
             />
+            {!User.getCurrentUser()?.firebaseUid && (
+              <Touchable
+                onPress={onHaveAccount}
+                style={{ width: '100%' }}
+                testID={Test.ID.FIRST_LAUNCH_NAME_LOGIN_LINK}
+              >
+                <StyledTextNew center>{localizedString('online_signup_already_have_account')}</StyledTextNew>
+              </Touchable>
+            )}
           </div>
         </div>
       </DismissKeyboardView>

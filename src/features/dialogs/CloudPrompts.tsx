@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import checkmark from '@/assets/checkmark.svg';
 import { AlertManager } from '@/core/AlertManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { NavigationManager } from '@/core/NavigationManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { User } from '@/data/userdata/User';
 import { CardGroup, CardRow } from '@/kit/CardList';
@@ -25,8 +27,13 @@ export function CloudActivationPrompt() {
     setIsLoading(true);
     const hasLoaded = await CloudManager.changeCloudStatus(true).catch(() => false);
     setIsLoading(false);
-    if (hasLoaded) DialogsManager.hideCloudActivationPrompt();
-    else AlertManager.showError(localizedString('Some error occured'));
+    if (hasLoaded) {
+      DialogsManager.hideCloudActivationPrompt();
+      // Whoever has a name again isn't asked for one.
+      if (User.getCurrentUser()?.isBlank) return;
+      AppSettings.setFirstGameShown();
+      NavigationManager.navigate('Dashboard');
+    } else AlertManager.showError(localizedString('Some error occured'));
   };
   return (
     <ModalView header={<PromptTitle>{localizedString('Cloud Data')}</PromptTitle>}>

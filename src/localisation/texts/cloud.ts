@@ -65,6 +65,27 @@ export const cloudTexts = {
     it: "In questo momento non è possibile inviare l'email. Riprova più tardi.",
     es: 'Ahora no se puede enviar el correo. Inténtalo más tarde.',
   },
+  account_not_confirmed: {
+    en: 'No answer came. Your change may still arrive, so please look again later.',
+    de: 'Es kam keine Antwort. Vielleicht kommt deine Änderung noch an, also schau später noch einmal nach.',
+    fr: 'Pas de réponse. Ta modification arrivera peut-être encore, alors vérifie plus tard.',
+    it: 'Nessuna risposta. La modifica potrebbe ancora arrivare: ricontrolla più tardi.',
+    es: 'No hubo respuesta. Puede que tu cambio aún llegue, así que vuelve a mirar más tarde.',
+  },
+  account_generated_replaced: {
+    en: 'The app made the present account of this profile, and nobody knows its password. Once it is replaced, its name, games and results are lost for good.',
+    de: 'Das jetzige Konto dieses Profils hat die App angelegt, und niemand kennt sein Passwort. Wird es ersetzt, sind Name, Spiele und Ergebnisse für immer verloren.',
+    fr: "Le compte actuel de ce profil a été créé par l'appli, et personne n'en connaît le mot de passe. Une fois remplacé, son nom, ses parties et ses résultats seront perdus pour toujours.",
+    it: "L'account attuale di questo profilo è stato creato dall'app e nessuno ne conosce la password. Se lo sostituisci, nome, partite e risultati andranno persi per sempre.",
+    es: 'La cuenta actual de este perfil la creó la app, y nadie conoce su contraseña. Si la reemplazas, su nombre, sus partidas y sus resultados se perderán para siempre.',
+  },
+  account_generated_deleted: {
+    en: 'Its online account is lost with it, with name, games and results.',
+    de: 'Auch sein Online-Konto geht verloren, mit Name, Spielen und Ergebnissen.',
+    fr: 'Son compte en ligne est perdu aussi, avec son nom, ses parties et ses résultats.',
+    it: 'Si perde anche il suo account online, con nome, partite e risultati.',
+    es: 'También se pierde su cuenta en línea, con su nombre, sus partidas y sus resultados.',
+  },
   backup_gone_title: {
     en: 'Backup deleted',
     de: 'Sicherung gelöscht',

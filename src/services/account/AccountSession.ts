@@ -198,6 +198,10 @@ export abstract class AccountSession extends AccountCalls {
     if (this.identity.obstacle === 'unreachable') startTimer(RETRY_TIMER, RETRY_AFTER, () => this.release());
   }
 
+  /** Why nobody is signed in, for the player. */
+  protected getReason = (): 'generic_connection_error' | 'online_error_reauthenticate' =>
+    stateOf(this.identity) === 'waiting' ? 'generic_connection_error' : 'online_error_reauthenticate';
+
   /** Whatever stood in the way of signing in may be gone. */
   protected release(): void {
     this.learn({ obstacle: null, of: this.identity.profileId });

@@ -319,15 +319,23 @@ export class Account extends AccountSession {
       await auth.take(session);
       onDone?.();
     };
-    if (!current?.firebaseUid || current.firebaseUid === uid) await finishLink();
+    const isLinkedElsewhere = Boolean(current?.firebaseUid && current.firebaseUid !== uid);
+    const isLost = auth.currentUser?.uid !== uid && (await this.hasGeneratedAccount());
+    if (!isLinkedElsewhere && !isLost) await finishLink();
     else
       AlertManager.showConfirm(
         localizedString('signin_relink_title'),
-        localizedString('signin_relink_message'),
+        localizedString(isLost ? 'account_generated_replaced' : 'signin_relink_message'),
         () => void finishLink(),
         () => auth.drop(session),
       );
     return true;
+  };
+
+  /** Nobody but this device can sign in to such an account: the player has never seen its password. */
+  hasGeneratedAccount = async (profileId?: string): Promise<boolean> => {
+    const stored = await this.getCredentials(profileId).catch(() => null);
+    return stored !== null && !this.getIsFullAccount({ email: stored.username });
   };
 
   sendPasswordResetEmail = async (email: string): Promise<boolean> => {
@@ -343,9 +351,10 @@ export class Account extends AccountSession {
 
   // Changes
 
-  private async changeCredentials(change: Partial<Credential>): Promise<void> {
-    const stored = await this.getCredentials();
-    if (stored) await this.setCredentials({ ...stored, ...change });
+  /** Another profile may be current by the time of the reply. */
+  private async changeCredentials(profileId: string, change: Partial<Credential>): Promise<void> {
+    const stored = await this.getCredentials(profileId);
+    if (stored) await this.setCredentials({ ...stored, ...change }, profileId);
   }
 
   /** With the stored credentials; wrong ones are forgotten. */
@@ -379,6 +388,7 @@ export class Account extends AccountSession {
 
   /** Gives an account that the app made an address and a password of the player's own. */
   upgradeToFullAccount = async (email: string, password: string): Promise<boolean> => {
+    const profileId = User.getCurrentId();
     const credential = { username: email.trim(), password: password.trim() };
     try {
       await this.proveIfNeeded(() =>
@@ -391,13 +401,14 @@ export class Account extends AccountSession {
     } catch (error) {
       return showError(error);
     }
-    await this.setCredentials(credential);
+    await this.setCredentials(credential, profileId);
     await this.reauthenticate();
     return true;
   };
 
   updateEmail = async (email: string): Promise<boolean> => {
-    if (!this.getUserId()) return false;
+    if (!this.getUserId()) return refuse(this.getReason());
+    const profileId = User.getCurrentId();
     const address = email.trim();
     try {
       await this.proveIfNeeded(() =>
@@ -407,7 +418,7 @@ export class Account extends AccountSession {
       return showError(error);
     }
     confirmUpdate();
-    await this.changeCredentials({ username: address });
+    await this.changeCredentials(profileId, { username: address });
     await this.reauthenticate();
     return true;
   };
@@ -415,26 +426,27 @@ export class Account extends AccountSession {
   updatePassword = async (password: string, repeated: string): Promise<boolean> => {
     const wanted = password.trim();
     if (wanted !== repeated.trim()) return refuse('online_error_password_mismatch');
+    if (!this.getUserId()) return refuse(this.getReason());
+    const profileId = User.getCurrentId();
     const { auth } = await this.cloud();
-    if (!auth.currentUser) return false;
     try {
       await this.proveIfNeeded(() => auth.updatePassword(wanted));
     } catch (error) {
       return showError(error);
     }
     confirmUpdate();
-    await this.changeCredentials({ password: wanted });
+    await this.changeCredentials(profileId, { password: wanted });
     return true;
   };
 
   updateUsername = async (username: string): Promise<boolean> => {
+    const profile = User.getCurrentUser();
     try {
       await this.callAPI(API_METHODS.UPDATE_USERNAME, { username }, AuthorizationTypes.MANDATORY);
     } catch (error) {
       return showError(error);
     }
-    const profile = User.getCurrentUser();
-    if (profile && profile.username !== username) profile.changeUsername(username);
+    if (profile?.isValid && profile.username !== username) profile.changeUsername(username);
     return confirmUpdate();
   };
 
@@ -443,14 +455,15 @@ export class Account extends AccountSession {
     const name = displayName.trim();
     if (!name) return refuse('username_placeholder');
     const uid = this.getUserId();
-    if (!uid) return false;
+    if (!uid) return refuse(this.getReason());
     try {
       const { serverTime } = await import('@shared/rules/changes');
       const { documents } = await this.cloud();
       await documents.update(userPath(uid), { displayName: name, updated: serverTime });
       return confirmUpdate();
     } catch (error) {
-      return showError(error);
+      // What was on its way when the line broke may still arrive.
+      return codeOf(error) === 'deadline-exceeded' ? refuse('account_not_confirmed') : showError(error);
     }
   };
 
@@ -466,6 +479,9 @@ export class Account extends AccountSession {
   /** Deletes the account for good, not the profile. Fails with words for the player; then the account is still there. */
   deleteUser = async (): Promise<true> => {
     const { auth } = await this.cloud();
+    // An account that is only signed out for the moment would stay, and nobody could get at it any more.
+    if (!this.getUserId() && !(await this.signIn()) && (await this.getCredentials()))
+      throw new Error(localizedString(this.getReason()));
     if (auth.currentUser) {
       this.hold();
       try {

@@ -26,8 +26,7 @@ export function FieldView({ navigation, route }: PageProps<'UserField'>) {
     if (!value) return AlertManager.showError(localizedString(config.emptyKey));
     if (field === 'username' && value.length > nameLimit)
       return AlertManager.showError(localizedString('online_error_username_length'));
-    if (config.needsConnection && isOffline())
-      return AlertManager.showError(localizedString('rename_requires_online'));
+    if (isOffline()) return AlertManager.showError(localizedString('rename_requires_online'));
     void save(() => config.save(value));
   };
   const title = localizedString(config.titleKey);

@@ -115,6 +115,7 @@ export function MainView({ navigation, dismiss }: PageProps<'UserMain'>) {
               onPress={() => navigation.navigate('UserEdit', { userId: current?.uuid ?? null })}
               testID={Test.ID.USER_SWITCHER_EDIT_NAME}
             />
+            <NotificationsRow navigation={navigation} />
           </CardGroup>
           <Promotion dismiss={dismiss} />
         </>
@@ -126,7 +127,7 @@ export function MainView({ navigation, dismiss }: PageProps<'UserMain'>) {
             icon={faTrashCan}
             iconColor={COLORS.ERROR}
             titleKey="user_switcher_delete"
-            onPress={confirmDeletingCurrentProfile}
+            onPress={() => void confirmDeletingCurrentProfile()}
             testID={Test.ID.USER_SWITCHER_DELETE}
           />
         </CardGroup>
@@ -212,6 +213,15 @@ const SignOutRow = ({ dismiss }: { dismiss: () => void }) => (
   />
 );
 
+const NotificationsRow = ({ navigation }: { navigation: PageNavigation }) => (
+  <Row
+    icon={faBell}
+    titleKey="onlinenotifications_title"
+    onPress={() => navigation.navigate('UserNotifications')}
+    testID={Test.ID.USER_ACCOUNT_NOTIFICATIONS}
+  />
+);
+
 function AccountRows({ navigation, dismiss }: { navigation: PageNavigation; dismiss: () => void }) {
   const account = useAppSelector(userSelectors.getUser);
   const isFullAccount = useAppSelector((state) => state.auth.isFullAccount);
@@ -255,12 +265,7 @@ function AccountRows({ navigation, dismiss }: { navigation: PageNavigation; dism
           testID={Test.ID.USER_ACCOUNT_UPGRADE}
         />
       )}
-      <Row
-        icon={faBell}
-        titleKey="onlinenotifications_title"
-        onPress={() => navigation.navigate('UserNotifications')}
-        testID={Test.ID.USER_ACCOUNT_NOTIFICATIONS}
-      />
+      <NotificationsRow navigation={navigation} />
       {isFullAccount && <SignOutRow dismiss={dismiss} />}
       <Row
         isLast

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { AppSettings } from '@/core/settings/AppSettings';
+import { User } from '@/data/userdata/User';
 import { cancelDailyChallengeReminder, scheduleDailyChallengeReminder } from '@/features/daily';
 import { OnlineManager } from '@/features/online';
 import { CardGroup, CardRow } from '@/kit/CardList';
@@ -56,6 +57,7 @@ function Row({ titleKey, value, onChange, testID }: RowProps) {
 export function NotificationsView({ navigation }: PageProps<'UserNotifications'>) {
   // The account says whether a change has reached it.
   const isOnline = useAppSelector((state) => Boolean(userSelectors.getUser(state)?.notificationsEnabled));
+  const hasAccount = Boolean(User.getCurrentUser()?.firebaseUid);
   const [isDaily, setIsDaily] = useState(AppSettings.getDailyChallengeReminderEnabled);
   const [isRepetition, setIsRepetition] = useState(() => AppSettings.getLearnScheduleEnabled(false));
   return (
@@ -65,12 +67,14 @@ export function NotificationsView({ navigation }: PageProps<'UserNotifications'>
       backTestID={Test.ID.USER_NOTIF_BACK}
     >
       <CardGroup>
-        <Row
-          titleKey="notif_type_online"
-          value={isOnline}
-          onChange={(on) => void switchOnline(on)}
-          testID={Test.ID.USER_NOTIF_ONLINE}
-        />
+        {hasAccount && (
+          <Row
+            titleKey="notif_type_online"
+            value={isOnline}
+            onChange={(on) => void switchOnline(on)}
+            testID={Test.ID.USER_NOTIF_ONLINE}
+          />
+        )}
         <Row
           titleKey="notif_type_daily_challenge"
           value={isDaily}

@@ -30,14 +30,16 @@ const FIRST: PageEntry[] = [{ name: 'UserMain', params: {} }];
 /** Who plays: the profile, its account and the other profiles of the device. */
 export function UserSwitcherBottomSheet({ modalRef }: { modalRef: RefObject<SheetHandle | null> }) {
   const [pages, setPages] = useState(FIRST);
+  const page = pages.at(-1) ?? FIRST[0];
   const navigation = useMemo<PageNavigation>(
     () => ({
       navigate: (name, params) => setPages((before) => [...before, { name, params: params ?? {} }]),
-      goBack: () => setPages((before) => (before.length > 1 ? before.slice(0, -1) : before)),
+      goBack: () =>
+        setPages((before) => (before.length > 1 && before.at(-1) === page ? before.slice(0, -1) : before)),
     }),
-    [],
+    [page],
   );
-  const { name, params } = pages.at(-1) ?? FIRST[0];
+  const { name, params } = page;
   const Page = PAGES[name] as ComponentType<PageProps>;
   return (
     <BottomSheet

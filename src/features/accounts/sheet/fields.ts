@@ -10,7 +10,6 @@ interface FieldConfig {
   autoCapitalize: 'none' | 'words';
   /** Characters; a name has the configured length. */
   limit?: number;
-  needsConnection: boolean;
   getValue: (user: UserDocument) => string | null | undefined;
   /** Tells the player how it went, and resolves with whether the change is stored. */
   save: (value: string) => Promise<boolean>;
@@ -22,7 +21,6 @@ export const FIELD_CONFIGS: Record<FieldName, FieldConfig> = {
     titleKey: 'placeholder_playername',
     emptyKey: 'multiplayer_error_missing_username',
     autoCapitalize: 'words',
-    needsConnection: false,
     getValue: (user) => user.displayName,
     save: FirebaseManager.updateDisplayName,
   },
@@ -30,7 +28,6 @@ export const FIELD_CONFIGS: Record<FieldName, FieldConfig> = {
     titleKey: 'onlinelogin_username',
     emptyKey: 'multiplayer_error_missing_username',
     autoCapitalize: 'none',
-    needsConnection: true,
     getValue: (user) => user.username,
     save: FirebaseManager.updateUsername,
   },
@@ -39,7 +36,6 @@ export const FIELD_CONFIGS: Record<FieldName, FieldConfig> = {
     emptyKey: 'online_error_email_verification',
     autoCapitalize: 'none',
     limit: 254,
-    needsConnection: true,
     getValue: (user) => user.email,
     save: FirebaseManager.updateEmail,
   },

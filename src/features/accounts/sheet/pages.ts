@@ -15,7 +15,7 @@ export type PageName = keyof PageParams;
 
 export interface PageNavigation {
   navigate<Name extends PageName>(name: Name, params?: PageParams[Name]): void;
-  /** Stays on the first page. */
+  /** Ends the page that calls it, however late; stays on the first one. */
   goBack(): void;
 }
 

@@ -11,12 +11,15 @@ async function deleteProfile(uuid: string): Promise<void> {
 }
 
 /** Asks first. The first profile that is left becomes the current one. */
-export function confirmDeletingCurrentProfile(): void {
+export async function confirmDeletingCurrentProfile(): Promise<void> {
   const uuid = User.getCurrentUser()?.uuid;
   if (!uuid) return;
+  const messages = [localizedString('user_delete_confirm_message')];
+  if (await FirebaseManager.hasGeneratedAccount(uuid))
+    messages.push(localizedString('account_generated_deleted'));
   AlertManager.showConfirm(
     localizedString('user_delete_confirm_title'),
-    localizedString('user_delete_confirm_message'),
+    messages.join(' '),
     () => void deleteProfile(uuid),
   );
 }
