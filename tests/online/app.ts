@@ -51,11 +51,13 @@ export async function openApp(name: string, address: string) {
   const { NavigationManager } = await import('@/core/NavigationManager');
   const { AlertManager } = await import('@/core/AlertManager');
   const { QVStaticLocation } = await import('@/data/static/QVStaticLocation');
+  const { User } = await import('@/data/userdata/User');
   const { GameSettings } = await import('@/core/settings/GameSettings');
   const { stopTimer } = await import('@/platform/timers');
   await openFixture();
   const routes: string[] = [];
   vi.spyOn(NavigationManager, 'navigate').mockImplementation((route) => void routes.push(route));
+  const countRound = vi.spyOn(User, 'recordRoundCompletion');
   const messages: string[] = [];
   for (const kind of ['showError', 'showSuccess', 'showInfo'] as const)
     vi.spyOn(AlertManager, kind).mockImplementation((text) => void messages.push(text));
@@ -67,6 +69,8 @@ export async function openApp(name: string, address: string) {
     ...line,
     routes,
     messages,
+    /** Runs for each round that counts. */
+    countRound,
     OnlineManager,
     OnlineActiveManager,
     GameSettings,

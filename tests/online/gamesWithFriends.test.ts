@@ -199,6 +199,18 @@ describe('a game in rounds', () => {
     expect([users?.[ada.uid].totalScore, users?.[bo.uid].lastRoundScore]).toEqual([total, total - 1]);
   });
 
+  test('counts a round once, also if its end has to be shown again', async () => {
+    const { ada } = await start();
+    await play(ada, true);
+    vi.spyOn(ada.FirebaseManager, 'callAPI').mockRejectedValueOnce(new Error('no network'));
+    await ada.OnlineActiveManager.endRound();
+    expect(ada.see(ada.active.getActiveGameState)).toBe('closed');
+    await ada.OnlineActiveManager.startRound();
+    ada.OnlineActiveManager.handleMapLoaded();
+    await ada.reach('final_results');
+    expect(ada.countRound).toHaveBeenCalledOnce();
+  });
+
   test('takes those home who play a round that is over', async () => {
     const { ada, bo } = await start();
     await ada.FirebaseManager.callAPI('server_end_round', { gameId: ada.code() }, 'mandatory');

@@ -222,6 +222,19 @@ test('a reply that comes after midnight leaves the new day alone', async () => {
   expect(daily()).toMatchObject({ sessionStatus: 'idle', serverResult: null, taps: [] });
 });
 
+test('a result from another device that comes late leaves the running questions alone', async () => {
+  answer();
+  manager.beginTapping();
+  const get = async () => ({ score: 2800, msTotal: 9000, rank: 2 });
+  vi.mocked(openCloud).mockResolvedValue({ documents: { get }, call } as never);
+  await manager.loadTodayHistory();
+  expect(daily()).toMatchObject({
+    sessionStatus: 'tapping',
+    currentQuestionIdx: 1,
+    todayHistory: { rank: 2 },
+  });
+});
+
 test('replies that are about the last player leave the next one alone', async () => {
   let replyToSubmission = (_: object) => {};
   call.mockReturnValueOnce(new Promise((resolve) => (replyToSubmission = resolve)));
