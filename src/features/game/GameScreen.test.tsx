@@ -67,6 +67,10 @@ test('the controls wait for the intro, which goes by itself, and for the card of
       answer('right');
     });
   }
+  // The player sees first that the answer was right.
+  await pass(1000);
+  expect([screen.queryByText('Continue playing'), takesTouches(Test.ID.BUTTON_NEXT)]).toEqual([null, true]);
+  await pass(300);
   expect(screen.getByText(`${places} locations`)).toBeTruthy();
   expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(false);
   const last = currentTask();

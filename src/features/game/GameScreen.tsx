@@ -52,17 +52,17 @@ function Round() {
   const [isStarted, setIsStarted] = useState(isPrepared);
   const [isIntroOver, setIsIntroOver] = useState(isPrepared);
   const [isArticleOpen, setIsArticleOpen] = useState(false);
-  const { completion, clearCompletion, goOn } = useLevelCompletion();
+  const { completion, card, showCard, clearCompletion, goOn } = useLevelCompletion();
   const isRoundOpen = isReview ? !isBetweenCategories : isIntroOver;
   const isInterfaceDue = useElapsed(MAP_ARRIVES);
   const hint = useGuessHint(isRoundOpen && !isPrepared);
-  const isFree = isRoundOpen && !completion;
+  const isFree = isRoundOpen && !card;
   const isSettled = useSettled(isFree);
-  const takesAnswers = () => isFree && isSettled();
+  const takesAnswers = () => isFree && !completion && isSettled();
   const actions: RoundActions = {
     answer: (...place) => takesAnswers() && GameManager.setAnswer(...place),
     confirm: GameManager.confirmAnswer,
-    goOn: GameManager.closeGameTask,
+    goOn: completion ? showCard : GameManager.closeGameTask,
   };
 
   useRoundStart(() => {
@@ -93,7 +93,7 @@ function Round() {
             uiVisible={isFree}
             round={round}
             actions={actions}
-            hasCard={!completion}
+            hasCard={!card}
             hint={hint}
             isArticleOpen={isArticleOpen}
             setIsArticleOpen={setIsArticleOpen}
@@ -102,9 +102,7 @@ function Round() {
         </>
       )}
       {isStarted && !isReview && !isPrepared && <IntroBanner onDismiss={() => setIsIntroOver(true)} />}
-      <AnimatePresence>
-        {completion && <LevelCompletionOverlay {...completion} onSelect={goOn} />}
-      </AnimatePresence>
+      <AnimatePresence>{card && <LevelCompletionOverlay {...card} onSelect={goOn} />}</AnimatePresence>
       <ReviewCard />
     </main>
   );

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { GameMode, GameRoundType } from '@/core/enumerations';
+import { GameMode, GameRoundType, GameStates } from '@/core/enumerations';
 import { JourneyManager } from '@/data/JourneyManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
@@ -18,13 +18,22 @@ interface LevelCompletion {
   numLocations: number;
 }
 
-/** Notices when an answer completes a level of the round's category, and goes on as the player then chooses. */
+/** Ms in which the player sees that the last answer was right, before the card covers it. */
+const ANSWER_SHOWS = 1200;
+
+/**
+ * Notices when an answer completes a level of the round's category, shows its card once the answer was seen, and goes on
+ * as the player then chooses.
+ */
 export function useLevelCompletion() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
   const right = useAppSelector(gameSelectors.getNumCorrectGameTasks);
   const wrong = useAppSelector(gameSelectors.getNumWrongGameTasks);
   const [completion, setCompletion] = useState<LevelCompletion | null>(null);
+  const [isCardDue, setIsCardDue] = useState(false);
+  const showsAnswer = useAppSelector((state) => state.game.gameState === GameStates.ROUND_RESULTS);
+  const isOver = useAppSelector((state) => state.game.gameState === GameStates.FINAL_RESULTS);
   const lastLevel = useRef(1);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a right answer completes a level
@@ -48,7 +57,18 @@ export function useLevelCompletion() {
     moveJourneyOn(category);
   }, [category, isReview, right]);
 
-  const clearCompletion = () => setCompletion(null);
+  const showCard = () => setIsCardDue(true);
+  // In speed mode the next question has come already.
+  useEffect(() => {
+    if (!completion || isOver) return;
+    const timer = setTimeout(() => setIsCardDue(true), showsAnswer ? ANSWER_SHOWS : 0);
+    return () => clearTimeout(timer);
+  }, [completion, showsAnswer, isOver]);
+
+  const clearCompletion = () => {
+    setCompletion(null);
+    setIsCardDue(false);
+  };
   const goOn = (choice: LevelChoice) => {
     const next = choice === 'nextCategory' && completion && getNextCategory(completion.category);
     if (next) {
@@ -60,5 +80,5 @@ export function useLevelCompletion() {
       GameManager.endGame();
     }
   };
-  return { completion, clearCompletion, goOn };
+  return { completion, card: isCardDue ? completion : null, showCard, clearCompletion, goOn };
 }
