@@ -1,9 +1,10 @@
+import { createHash } from 'node:crypto';
 import { mkdir, mkdtemp, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { beforeAll, expect, test } from 'vitest';
 import { createApp } from './app';
 
-const PAGE = '<title>Orbisle</title>';
+const PAGE = '<title>Orbisle</title><script>early()</script>';
 const BUILT = new Date('2024-05-01T10:00:00Z');
 
 let app: ReturnType<typeof createApp>;
@@ -53,4 +54,14 @@ test('only what may change is asked for again, and sent only if it did', async (
   const known = { 'If-Modified-Since': BUILT.toUTCString() };
   expect(await ask('/StaticData', known)).toEqual([304, 'no-cache', '']);
   expect(await ask('/', known)).toEqual([200, 'no-cache', PAGE]);
+});
+
+test('browsers run no scripts but those of the app, and show it in no foreign frame', async () => {
+  const { headers } = await app.request('/m/ABCDE/game');
+  const hash = createHash('sha256').update('early()').digest('base64');
+  const policy = headers.get('Content-Security-Policy')?.split('; ');
+  expect(policy).toContain(`script-src 'self' 'sha256-${hash}'`);
+  expect(policy).toContain("frame-ancestors 'self'");
+  for (const path of ['/StaticData', '/api/nothing'])
+    expect((await app.request(path)).headers.get('X-Content-Type-Options')).toBe('nosniff');
 });

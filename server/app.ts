@@ -1,6 +1,7 @@
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono, type MiddlewareHandler } from 'hono';
 import { cors } from 'hono/cors';
+import { protectApp, protectCalls } from './headers';
 import { remoteConfiguration } from './remoteConfiguration';
 
 const DAY = 86400;
@@ -11,14 +12,14 @@ type Answer = (request: Request, env: unknown) => Response | Promise<Response>;
 export function createApp(appFolder: string, answer?: Answer): Hono {
   const app = new Hono();
 
-  app.use('/api/*', cors());
+  app.use('/api/*', protectCalls, cors());
   app.get('/api/remoteConfiguration', (c) => c.json(remoteConfiguration));
   app.all('/api/*', (c) => answer?.(c.req.raw, c.env) ?? c.json({ error: 'unknown' }, 404));
 
   // The build lays compressed copies beside its files.
   const files = { root: appFolder, precompressed: true };
   const page = serveStatic({ ...files, path: 'index.html' });
-  app.use('*', keepInBrowser);
+  app.use('*', protectApp(appFolder), keepInBrowser);
   app.get('/legal/*', serveStatic({ ...files, rewriteRequestPath: (path) => `${path}.html` }));
   app.get('*', serveStatic(files));
   // Whatever address a browser opens leads into the app, an invitation above all.

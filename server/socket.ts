@@ -88,7 +88,8 @@ export function openSocket(
   opened.then(
     ({ sessions, presence }) => {
       sessions.onChange((uid) => {
-        for (const connection of connections) if (connection.uid === uid) connection.checkSession();
+        for (const connection of connections)
+          if (uid === null || connection.uid === uid) void connection.checkSession();
       });
       presence.watchBy((uid) => {
         for (const connection of connections) if (connection.uid === uid && !connection.isAway) return true;
@@ -232,6 +233,8 @@ class Connection {
         this.end();
         this.session = undefined;
         this.send({ signedOut: true });
+        // After the message is out.
+        setImmediate(() => this.socket.close(1008, 'The sign-in has ended.'));
         return;
       }
       this.session = session;

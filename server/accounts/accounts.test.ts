@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import WebSocket from 'ws';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
 import {
   callMethod,
@@ -128,6 +129,22 @@ test('other devices hear of a new address and a new name at once', async () => {
   await until(() => seen?.username === 'Cleopatra' && seen.email === email);
   stop();
   end();
+});
+
+test('a line ends with the sign-in that opened it', async () => {
+  const email = newAddress();
+  const post = async (name: string, params: object, token?: string) => {
+    const headers = { ...(token && { Authorization: `Bearer ${token}` }) };
+    const body = JSON.stringify(params);
+    return (await fetch(`${backend.address}/${name}`, { method: 'POST', headers, body })).json();
+  };
+  const { token } = await post('createAccount', { email, password: PASSWORD });
+  const socket = new WebSocket(`${backend.address.replace('http', 'ws')}/socket`);
+  const closed = new Promise((resolve) => socket.once('close', resolve));
+  socket.once('open', () => socket.send(JSON.stringify({ hello: { token } })));
+  await new Promise((resolve) => socket.once('message', resolve));
+  await post('signOut', {}, token);
+  expect(await closed).toBe(1008);
 });
 
 test('user names are unique, whatever their case', async () => {

@@ -22,10 +22,11 @@ export interface Session {
 
 /** Sign-ins of devices. */
 export class Sessions {
-  private hearer: (uid: string) => void = () => {};
+  private hearer: (uid: string | null) => void = () => {};
 
   constructor(private readonly database: Database) {
     database.bus.on<string>('accounts', (uid) => this.hearer(uid));
+    database.bus.onGap(() => this.hearer(null));
   }
 
   /** Opens one on a device, which the account knows from now on; gives the token for it. */
@@ -97,8 +98,8 @@ export class Sessions {
     this.database.bus.tell('accounts', uid);
   }
 
-  /** Called for every account that has changed, in any process. */
-  onChange(hearer: (uid: string) => void): void {
+  /** Called for every account that has changed, in any process; with null when any may have. */
+  onChange(hearer: (uid: string | null) => void): void {
     this.hearer = hearer;
   }
 

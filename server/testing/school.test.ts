@@ -1,0 +1,100 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { dailyManifestPath } from '../../shared/records/daily';
+import { liveGamePath, onlineGamePath } from '../../shared/records/online';
+import { field } from '../../shared/rules/changes';
+import { makeAnswer } from '../../shared/testing/online';
+import { callMethod, createGame, type Device, newAddress, PASSWORD, signUp, startBackend } from './backend';
+
+// A whole school behind one address does everything at once, and meets no limit.
+
+const PUPILS = 120;
+/** A game takes a hundred players. */
+const CLASSES = ['FIRST', 'OTHER'];
+const classOf = (pupil: number) => CLASSES[pupil % CLASSES.length];
+
+let backend: Awaited<ReturnType<typeof startBackend>>;
+beforeAll(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-03-01T09:00Z') });
+  backend = await startBackend();
+});
+afterAll(async () => {
+  await backend.stop();
+  vi.useRealTimers();
+});
+
+const refusalOf = (failing: Promise<unknown>) =>
+  failing.then(
+    () => 'done',
+    (error) => error.code,
+  );
+const enter = async (name: string) => {
+  const device = backend.device();
+  return { device, uid: await signUp(device, name) };
+};
+
+test('120 pupils sign up, mistype the code, join, answer in the same second and play the day', async () => {
+  const teachers = await Promise.all(CLASSES.map((code) => enter(`Teacher ${code}`)));
+  const pupils = await Promise.all(Array.from({ length: PUPILS }, (_, at) => enter(`Pupil ${at}`)));
+  await Promise.all(teachers.map(({ device }, at) => createGame(device, CLASSES[at], 'live')));
+
+  const join = ({ device }: { device: Device }, gameId: string) =>
+    refusalOf(callMethod(device, 'join_game', { gameId }));
+  // One wrong code on the board, tried three times, and everybody's own typo.
+  for (const wrong of [
+    () => 'BOARD',
+    () => 'BOARD',
+    () => 'BOARD',
+    (at: number) => `TYPO${'ABCDEFGHIJKL'[at % 12]}${'ABCDEFGHIJ'[Math.floor(at / 12)]}`,
+  ]) {
+    const replies = await Promise.all(pupils.map((pupil, at) => join(pupil, wrong(at))));
+    expect(new Set(replies)).toEqual(new Set(['not-found']));
+  }
+  const joined = await Promise.all(pupils.map((pupil, at) => join(pupil, classOf(at))));
+  expect(new Set(joined)).toEqual(new Set(['done']));
+
+  await Promise.all(
+    teachers.map(({ device }, at) =>
+      device.documents.update(liveGamePath(CLASSES[at]), { [field('answers', '1')]: {}, currentTimer: 30 }),
+    ),
+  );
+  await Promise.all(
+    pupils.map(({ device, uid }, at) =>
+      device.documents.update(liveGamePath(classOf(at)), { [field('answers', '1', uid)]: makeAnswer() }),
+    ),
+  );
+  const answers = await Promise.all(
+    teachers.map(async ({ device }, at) => {
+      const node = await device.documents.get(liveGamePath(CLASSES[at]));
+      return Object.keys(node?.answers?.[1] ?? {}).length;
+    }),
+  );
+  expect(answers).toEqual([PUPILS / 2, PUPILS / 2]);
+  expect((await teachers[0].device.documents.get(onlineGamePath('FIRST')))?.numUsers).toBe(PUPILS / 2 + 1);
+
+  const date = '2027-03-01';
+  const days = await Promise.all(pupils.map(({ device }) => device.documents.get(dailyManifestPath(date))));
+  vi.setSystemTime(Date.now() + 60_000);
+  const results = await Promise.all(
+    pupils.map(({ device }, pupil) => {
+      const taps = (days[pupil]?.targets ?? []).map(({ coordinates: { lat, lon } }, idx) => ({
+        ...{ idx, lat: lat / 2, lon: lon / 2, kind: 'committed' as const },
+        ...{ msSinceQuestionStart: 4000 + pupil, msToCommit: 4000 + pupil },
+      }));
+      const clientMeta = { buildFlavor: 'free', version: '7.0.0' };
+      return refusalOf(device.call('submitDaily', { date, taps, clientMeta }));
+    }),
+  );
+  expect(new Set(results)).toEqual(new Set(['done']));
+});
+
+test('a class shares one account, though many mistype its password', async () => {
+  const email = newAddress();
+  await signUp(backend.device(), 'Class 7b', email);
+  const replies = await Promise.all(
+    Array.from({ length: PUPILS }, (_, at) =>
+      refusalOf(backend.device().auth.signIn(email, at % 3 === 0 ? `typo ${at}` : PASSWORD)),
+    ),
+  );
+  expect(replies.filter((reply) => reply === 'done')).toHaveLength((PUPILS * 2) / 3);
+  expect(replies).not.toContain('resource-exhausted');
+});
