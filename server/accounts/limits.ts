@@ -78,13 +78,20 @@ export class Limits {
       isWrong = !result;
       return result;
     } finally {
-      if (!isWrong)
-        await this.database.query(
-          `update limits set count = count - 1, tried = array_remove(tried, $2)
-            where key = any($1) and count > 0 and ($2::text is null or $2 = any(tried))`,
-          [keys, what ?? null],
-        );
+      if (!isWrong) await this.takeBack(keys, what);
     }
+  }
+
+  /** The table keeps only what went wrong. */
+  private async takeBack(keys: string[], what?: string): Promise<void> {
+    await this.database.query(
+      `with gone as (
+          delete from limits where key = any($1) and count <= 1 and ($2::text is null or $2 = any(tried))
+        )
+        update limits set count = count - 1, tried = array_remove(tried, $2)
+          where key = any($1) and count > 1 and ($2::text is null or $2 = any(tried))`,
+      [keys, what ?? null],
+    );
   }
 
   /** Gives the keys under which the try was counted. */
@@ -100,7 +107,11 @@ export class Limits {
       if (count !== null) {
         keys.push(key);
         own = Math.min(own, count);
-      } else if (own > (limit.spare ?? 0)) throw await this.refuse(key, scope);
+      } else if (own > (limit.spare ?? 0)) {
+        // Else whoever has used up a network could go on to fill the table with made-up names.
+        await this.takeBack(keys, what);
+        throw await this.refuse(key, scope);
+      }
     }
     return keys;
   }
