@@ -110,3 +110,10 @@ test('of two equally good rounds the one of another type wins', () => {
     selectRound({ base, roundIndex: 4, usedSignatures: new Set(), previousType, rng: () => 0.5 })?.type;
   expect([types('single'), types('timed')]).toEqual(['timed', 'single']);
 });
+
+test('no question fits more than 60 countries', () => {
+  const select = (last: number) =>
+    selectRound({ base: [criterion('a', 1, last)], roundIndex: 1, usedSignatures: new Set() });
+  expect(select(60)?.matchIds).toHaveLength(60);
+  expect(select(61)).toBeNull();
+});

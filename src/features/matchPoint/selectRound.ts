@@ -24,6 +24,8 @@ interface Options {
 
 const BUILDERS = [buildSingle, buildCompound, buildExclusion, buildTimed];
 const TRIES_EACH = 3;
+/** Where more countries fit, a question is none. */
+const MOST_MATCHES = 60;
 const JITTER = 0.15;
 const SAME_TYPE_COST = 0.12;
 const RECENT_COST = 0.35;
@@ -35,7 +37,7 @@ export function selectRound(options: Options): MatchPointRound | null {
   for (const build of BUILDERS) {
     for (let attempt = 0; attempt < TRIES_EACH; attempt++) {
       const round = build(base, rng, roundIndex);
-      if (round && !usedSignatures.has(round.signature))
+      if (round && round.matchIds.length <= MOST_MATCHES && !usedSignatures.has(round.signature))
         candidates.push({ ...round, difficulty: roundDifficulty(round) });
     }
   }

@@ -5,6 +5,7 @@ import { arrayUtils } from '@/core/utils/arrayUtils';
 import type { TeaseClue } from '@/data/criteria/teaseClue';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
+import { keepInSight } from './keepInSight';
 import { RisingCard } from './RisingCard';
 import { RunTimers } from './RunTimers';
 
@@ -31,7 +32,8 @@ export function IdleTeaseCard({ getPool, onClue, iconFor, testID }: Props) {
   const [isUp, setIsUp] = useState(false);
   const deck = useRef<readonly TeaseClue[]>([]);
   const draw = useEffectEvent(() => {
-    const [next, ...rest] = deck.current.length > 0 ? deck.current : shuffleAnew(getPool(), clue);
+    const [next, ...rest] =
+      deck.current.length > 0 ? deck.current : shuffleAnew(keepInSight(getPool()), clue);
     deck.current = rest;
     if (!next) return;
     setClue(next);

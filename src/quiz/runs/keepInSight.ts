@@ -1,0 +1,20 @@
+import { WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
+import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { containsBox } from '@/map/mapBox';
+import type { Box } from '@/platform/map-view';
+
+/** What a phone shows of the world above the card before a run. */
+const IN_SIGHT: Box = [-75, -10, 70, 75];
+
+/** The clues whose countries all can be seen before a run. */
+export function keepInSight(clues: readonly TeaseClue[]): TeaseClue[] {
+  const world = QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID)?.locations ?? [];
+  const hidden = new Set(
+    world.flatMap((country) => {
+      const { longitude: x, latitude: y } = country.getCoordinates();
+      return containsBox(IN_SIGHT, [x, y, x, y]) ? [] : country.getAdm0A3s();
+    }),
+  );
+  return clues.filter(({ matchIds }) => !matchIds.some((code) => hidden.has(code)));
+}
