@@ -2,6 +2,15 @@
 import { afterEach, expect, test } from 'vitest';
 import { ignoreStrayTaps } from './strayTaps';
 
+const TAP = ['pointerdown', 'pointerup', 'click'];
+
+function dispatch(target: Element | null, type: string, time: number, clientX = 0) {
+  const how = { bubbles: true, cancelable: true, isPrimary: true, detail: 1, clientX };
+  const event = new PointerEvent(type, how);
+  Object.defineProperty(event, 'timeStamp', { value: time });
+  target?.dispatchEvent(event);
+}
+
 let stop = () => {};
 afterEach(() => stop());
 
@@ -12,11 +21,7 @@ function tapTwice({ pause = 100, away = 0, stays = false }) {
   const pressed: string[] = [];
   const tap = (selector: string, time: number, x: number) => {
     const target = document.querySelector(selector);
-    for (const type of ['pointerdown', 'pointerup', 'click']) {
-      const event = new PointerEvent(type, { bubbles: true, cancelable: true, isPrimary: true, clientX: x });
-      Object.defineProperty(event, 'timeStamp', { value: time });
-      target?.dispatchEvent(event);
-    }
+    for (const type of TAP) dispatch(target, type, time, x);
   };
   for (const button of document.querySelectorAll('button'))
     button.addEventListener('click', () => pressed.push(button.id));
@@ -31,3 +36,63 @@ test.each([
   ['a later tap counts', { pause: 320 }, ['first', 'second']],
   ['so does one beside it', { away: 45 }, ['first', 'second']],
 ])('%s', (_, taps, pressed) => expect(tapTwice(taps)).toEqual(pressed));
+
+const BUTTON = '<button aria-label="Go"><b>Go on</b> <i>5</i></button>';
+const DISABLED = BUTTON.replace('>', ' disabled>');
+const appear = () => document.body.insertAdjacentHTML('beforeend', BUTTON);
+const change = (run: (button: HTMLButtonElement) => void) => () => {
+  const button = document.querySelector('button');
+  if (button) run(button);
+};
+const write = (selector: string, text: string) =>
+  change((button) => {
+    const node = button.querySelector(selector)?.firstChild;
+    if (node) node.nodeValue = text;
+  });
+
+/** What is there from the start, what happens, and whether a tap so many ms later presses the button. */
+test.each([
+  ['what has just appeared', '', appear, 250, false],
+  ['what has been there for a moment', '', appear, 330, true],
+  ['what lies in something new', '', () => (document.body.innerHTML = `<p>${BUTTON}</p>`), 250, false],
+  ['a button with another text', BUTTON, write('b', 'Delete'), 250, false],
+  ['a button that counts', BUTTON, write('i', '4'), 50, true],
+  [
+    'an icon that means something else',
+    BUTTON,
+    change((it) => it.setAttribute('aria-label', 'Confirm')),
+    250,
+    false,
+  ],
+  ['a button that couldn’t be pressed', DISABLED, change((it) => (it.disabled = false)), 250, false],
+  ['a button that something was added to', BUTTON, change((it) => it.append('!')), 50, true],
+])('%s', async (_, before, happen, pause, isPressed) => {
+  document.body.innerHTML = before;
+  stop = ignoreStrayTaps();
+  const now = performance.now();
+  happen();
+  await Promise.resolve();
+  const button = document.querySelector('button');
+  let presses = 0;
+  button?.addEventListener('click', () => presses++);
+  for (const type of TAP) dispatch(button, type, now + pause);
+  expect(presses).toBe(Number(isPressed));
+  // Keys and readers press at any time.
+  button?.click();
+  expect(presses).toBe(Number(isPressed) + 1);
+});
+
+test('a button that changes under the finger isn’t pressed', async () => {
+  document.body.innerHTML = BUTTON;
+  stop = ignoreStrayTaps();
+  const button = document.querySelector('button');
+  let presses = 0;
+  button?.addEventListener('click', () => presses++);
+  const now = performance.now();
+  dispatch(button, 'pointerdown', now);
+  write('b', 'Delete')();
+  await Promise.resolve();
+  dispatch(button, 'pointerup', now + 60);
+  dispatch(button, 'click', now + 60);
+  expect(presses).toBe(0);
+});

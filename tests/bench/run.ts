@@ -3,6 +3,7 @@ import { readdirSync } from 'node:fs';
 import { type Browser, chromium } from '@playwright/test';
 import { launchOptions } from '../chromium';
 import { callerOf, serveModules } from '../modules';
+import { readBeforeTaps } from '../readBeforeTaps';
 import { measureApp } from './app';
 import { measureDaily } from './daily';
 import { measureFirstMinute } from './firstMinute';
@@ -14,6 +15,7 @@ const ROUNDS = 5;
 
 const wanted = process.argv[2] ?? '';
 const browser = await chromium.launch(launchOptions);
+await readBeforeTaps(browser);
 if ('app'.startsWith(wanted)) report('app', await measureApp(browser, ROUNDS));
 if ('first'.startsWith(wanted)) report('first', await measureFirstMinute(browser, 3));
 if ('taps'.startsWith(wanted)) report('taps', [await measureTaps(browser)]);

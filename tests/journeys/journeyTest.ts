@@ -1,5 +1,6 @@
 import { test as base } from '@playwright/test';
 import { missingFeatures } from '../../scripts/oldestBrowsers';
+import { readBeforeTaps } from '../readBeforeTaps';
 
 /** Takes away what stands at the given names, such as "Element.checkVisibility" or "Array.fromAsync_static". */
 function removeFeatures(names: readonly string[]): void {
@@ -15,7 +16,7 @@ function removeFeatures(names: readonly string[]): void {
 
 /**
  * The test of all journeys. Its pages lack what the oldest browsers that play Orbisle lack, so that a newer feature fails
- * here and not on a player's phone.
+ * here and not on a player's phone. Its taps wait until they can be meant.
  */
 export const test = base.extend<object, { olderBrowser: undefined }>({
   olderBrowser: [
@@ -27,6 +28,7 @@ export const test = base.extend<object, { olderBrowser: undefined }>({
         await context.addInitScript(removeFeatures, missing);
         return context;
       };
+      await readBeforeTaps(browser);
       await use(undefined);
       browser.newContext = newContext;
     },

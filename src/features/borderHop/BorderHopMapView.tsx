@@ -60,6 +60,7 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
         map={map}
         testID="border_hop_map_view"
         onPress={hop}
+        question={isRunning ? `leg ${leg}` : null}
         onTouchStart={() => BorderHopManager.cancelAutoAdvance()}
         // A turned device may hide where the player is.
         onLayout={() => isRunning && look()}

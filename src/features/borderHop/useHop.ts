@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
 import type { MapFeature, Point, Press } from '@/platform/map-view';
-import { useSettled } from '@/quiz/controls/useSettled';
 import { usePreparedPlaces } from '@/quiz/map/usePressedPlace';
 import type { ScreenMapState } from '@/quiz/map/useScreenMap';
 import { BorderHopManager } from './BorderHopManager';
@@ -14,12 +13,11 @@ export function useHop(
   const category = useMemo(() => BorderHopManager.getCountriesCategory(), []);
   usePreparedPlaces(category, map);
   const lookup = useRef<AbortController>(null);
-  const isSettled = useSettled(isRunning);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a tap belongs to its leg
   useEffect(() => () => lookup.current?.abort(), [isRunning]);
 
   return async ({ point }) => {
-    if (!category || !isRunning || !isSettled()) return;
+    if (!category || !isRunning) return;
     lookup.current?.abort();
     lookup.current = new AbortController();
     const { signal } = lookup.current;

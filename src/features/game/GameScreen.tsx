@@ -5,7 +5,6 @@ import { GameRoundType } from '@/core/enumerations';
 import { appStyles } from '@/kit/appStyles';
 import { useElapsed } from '@/kit/hooks/useElapsed';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
-import { useSettled } from '@/quiz/controls/useSettled';
 import { RoundMap } from '@/quiz/map/RoundMap';
 import type { RoundActions } from '@/quiz/rounds/Round';
 import { createHeldStore } from '@/store/heldStore';
@@ -57,10 +56,9 @@ function Round() {
   const isInterfaceDue = useElapsed(MAP_ARRIVES);
   const hint = useGuessHint(isRoundOpen && !isPrepared);
   const isFree = isRoundOpen && !card;
-  const isSettled = useSettled(isFree);
-  const takesAnswers = () => isFree && !completion && isSettled();
+  const takesAnswers = isFree && !completion;
   const actions: RoundActions = {
-    answer: (...place) => takesAnswers() && GameManager.setAnswer(...place),
+    answer: (...place) => takesAnswers && GameManager.setAnswer(...place),
     confirm: GameManager.confirmAnswer,
     goOn: completion ? showCard : GameManager.closeGameTask,
   };

@@ -8,7 +8,6 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Annotations } from '@/map/Annotations';
 import type { Box, Press } from '@/platform/map-view';
-import { useSettled } from '@/quiz/controls/useSettled';
 import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
 import { areasOfFilter } from '@/quiz/map/countryAreas';
 import { getFilterForLocations } from '@/quiz/map/getFilterForLocations';
@@ -46,10 +45,9 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   usePreparedPlaces(category, map);
   const find = usePressedPlace(manager, reveal?.countryId);
   const takesAnswers = isRunning && !reveal;
-  const isSettled = useSettled(takesAnswers);
 
   const press = async (press: Press) => {
-    if (!category || !takesAnswers || !isSettled()) return;
+    if (!category || !takesAnswers) return;
     const place = await find(category, press);
     const countryId = place?.location?.adm0_a3;
     if (!place?.location || !countryId) return;
@@ -81,6 +79,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
       map={map}
       testID="lic_map_view"
       onPress={press}
+      question={takesAnswers ? 'country' : null}
       onRegionWillChange={stopCountdown}
       onLayout={look}
     >

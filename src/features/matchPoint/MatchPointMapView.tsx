@@ -10,7 +10,6 @@ import { localizedString } from '@/localisation/localizedString';
 import { Annotations } from '@/map/Annotations';
 import { containsBox } from '@/map/mapBox';
 import type { Press } from '@/platform/map-view';
-import { useSettled } from '@/quiz/controls/useSettled';
 import { FxBus } from '@/quiz/effects/FxBus';
 import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
 import { areasOfCodes } from '@/quiz/map/countryAreas';
@@ -48,7 +47,6 @@ export function MatchPointMapView() {
   const findPlace = usePressedPlace(manager);
   const [named, setNamed] = useState({ roundIndex, codes: NONE });
   const isRunning = status === 'running';
-  const isSettled = useSettled(isRunning);
   if (isRunning && named.codes.length > 0) setNamed({ roundIndex, codes: NONE });
 
   const showBoard = useEffectEvent(() => {
@@ -81,7 +79,7 @@ export function MatchPointMapView() {
   }, [manager]);
 
   const press = async (at: Press) => {
-    if (!category || status === 'idle' || (isRunning && !isSettled())) return;
+    if (!category || status === 'idle') return;
     const before = store.getState().matchPoint;
     const country = (await findPlace(category, at, { tinyPriority: false }))?.location;
     const now = store.getState().matchPoint;
@@ -105,6 +103,7 @@ export function MatchPointMapView() {
         map={map}
         testID="match_point_map_view"
         onPress={press}
+        question={`${roundIndex} ${status}`}
         onRegionWillChange={({ byUser }) => {
           if (byUser) MatchPointManager.cancelRevealAutoAdvance();
         }}

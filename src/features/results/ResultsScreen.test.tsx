@@ -98,14 +98,10 @@ test('a review round can only be closed', () => {
   expect(text()).toBe('ResultsRepetition');
 });
 
-test('the close button leads to the dashboard, but not the second half of a double tap', () => {
+test('the close button leads to the dashboard', () => {
   learn(1);
   act(() => GameManager.endGame());
-  const close = results().getByRole('button', { name: 'Close' });
-  fireEvent.click(close);
-  expect(route()).toBe('Results');
-  setClock(now() + 1000);
-  fireEvent.click(close);
+  fireEvent.click(results().getByRole('button', { name: 'Close' }));
   expect([route(), game().gameState]).toEqual(['Dashboard', 'idle']);
 });
 

@@ -9,7 +9,6 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { useSettledPress } from '@/quiz/controls/useSettled';
 import { createHeldStore } from '@/store/heldStore';
 import { useAppSelector } from '@/store/hooks';
 import type { RootState } from '@/store/store';
@@ -46,7 +45,6 @@ function Results() {
   const isLearnRound = useAppSelector(({ game }) => game.settings?.gameMode === GameMode.LEARN);
   const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
   const title = useRoundTitle();
-  const close = useSettledPress(GameManager.closeGame);
   const [buttons, measureButtons] = useComponentSize();
   const [main, measureMain] = useComponentSize();
   const [promo, measurePromo] = useComponentSize();
@@ -78,7 +76,11 @@ function Results() {
           </div>
         )}
       </div>
-      <CloseButton style={styles.closeButton} onPress={close} testID={Test.ID.BUTTON_CLOSE_RESULTS} />
+      <CloseButton
+        style={styles.closeButton}
+        onPress={GameManager.closeGame}
+        testID={Test.ID.BUTTON_CLOSE_RESULTS}
+      />
     </main>
   );
 }

@@ -2,7 +2,6 @@ import type { CSSProperties, ReactNode } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { Button } from '@/kit/Button';
 import { SpreadRow } from '@/kit/SpreadRow';
-import { useSettledPress } from '@/quiz/controls/useSettled';
 
 const { PADDING } = StyleConstants;
 
@@ -17,9 +16,8 @@ interface Props {
 
 /** A way on from the results. */
 export function WideButton({ color, onPress, children }: Props) {
-  const press = useSettledPress(onPress);
   return (
-    <Button pill size="large" color={color} buttonStyle={face} onPress={press}>
+    <Button pill size="large" color={color} buttonStyle={face} onPress={onPress}>
       <SpreadRow>{children}</SpreadRow>
     </Button>
   );

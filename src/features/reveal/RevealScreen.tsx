@@ -10,7 +10,6 @@ import { Spoken } from '@/kit/Spoken';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { useSettledPress } from '@/quiz/controls/useSettled';
 import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { useShake } from '@/quiz/effects/useShake';
 import { SpokenResult } from '@/quiz/runs/SpokenResult';
@@ -122,14 +121,13 @@ function Answers() {
 }
 
 function NextButton() {
-  const press = useSettledPress(() => RevealManager.nextRound());
   return (
     <Button
       pill
       size="large"
       color={COLORS.PRIMARY}
       title={localizedString('reveal_next')}
-      onPress={press}
+      onPress={() => RevealManager.nextRound()}
       testID="REVEAL_NEXT"
     />
   );
@@ -138,7 +136,6 @@ function NextButton() {
 /** Before the first run and after each one. */
 function RestingPanel({ best }: { best: number }) {
   const hasEnded = useAppSelector((state) => selectRevealStatus(state) === 'ended');
-  const start = useSettledPress(() => RevealManager.startRun());
   return (
     <div className={classes.panel} style={styles.panel}>
       <OutlinedText size="title">
@@ -157,7 +154,7 @@ function RestingPanel({ best }: { best: number }) {
           size="large"
           color={COLORS.PRIMARY}
           title={localizedString(hasEnded ? 'run_play_again' : 'run_start')}
-          onPress={start}
+          onPress={() => RevealManager.startRun()}
           testID="REVEAL_START"
         />
       </div>

@@ -18,6 +18,8 @@ export class CameraDriver {
   private map: LibraryMap | null = null;
   /** A move that waits for a map, or that a map hasn't finished. */
   private goal: Camera | null = null;
+  /** The player has let go of the map, and it moves on. */
+  private isGliding = false;
   /** Any other movement is the player's doing. */
   isDriving = false;
 
@@ -27,6 +29,7 @@ export class CameraDriver {
     // Forgotten first: a camera that the library refuses would fail the next map too.
     this.goal = null;
     if (goal) this.move(goal);
+    map.on('dragend', this.glide);
     map.on('moveend', this.arrive);
   }
 
@@ -34,8 +37,10 @@ export class CameraDriver {
     if (!this.map) return;
     const { lng, lat } = this.map.getCenter();
     this.view = { center: [lng, lat], zoom: this.map.getZoom() };
+    this.map.off('dragend', this.glide);
     this.map.off('moveend', this.arrive);
     this.map = null;
+    this.isGliding = false;
   }
 
   move(camera: Camera, how?: Movement): void {
@@ -47,6 +52,13 @@ export class CameraDriver {
     this.drive(() => moveCamera(map, camera, how));
     // A move that this one replaces has ended just now, and took the goal with it.
     this.goal = map.isMoving() ? camera : null;
+  }
+
+  /** False if it doesn't glide. */
+  stopGlide(): boolean {
+    const { isGliding } = this;
+    if (isGliding) this.map?.stop();
+    return isGliding;
   }
 
   /** The map has another size. */
@@ -66,7 +78,12 @@ export class CameraDriver {
     }
   }
 
+  private glide = () => {
+    this.isGliding = true;
+  };
+
   private arrive = () => {
+    this.isGliding = false;
     this.goal = null;
   };
 }

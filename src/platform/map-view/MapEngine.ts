@@ -1,5 +1,6 @@
 import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
 import { Logger } from '../logger';
+import { isNew } from '../newness';
 import { CameraDriver } from './CameraDriver';
 import { readStyle } from './files';
 import { allowGestures, type Gestures, getSlop, zoomInAt } from './gestures';
@@ -11,7 +12,7 @@ import { placeMap } from './makeMap';
 import { PolarEdges } from './PolarEdges';
 import { PressRecognizer } from './PressRecognizer';
 import { takeStill, whenComplete } from './picture';
-import { boundsOf, nearestCopy, pointOf, queryFeatures } from './queries';
+import { boundsOf, isSameArea, nearestCopy, pointOf, queryFeatures } from './queries';
 import { same } from './same';
 import { parseStyle } from './styleDocument';
 import { watchTouches } from './touches';
@@ -39,6 +40,8 @@ export type MapEvents = Pick<
   | 'onLayout'
 >;
 
+/** Nobody has found a place for an answer by then, in ms: an earlier touch was meant for what lay there before. */
+const UNREAD = 400;
 /** When a map is tried again that couldn't be made, for want of graphics memory or of its library. */
 const RETRY = 1000;
 /** How long a covered map waits for another screen to take it over, in ms. */
@@ -94,6 +97,7 @@ export class MapEngine implements MapHandle {
   private retry: ReturnType<typeof setTimeout> | undefined;
   private covering: ReturnType<typeof setTimeout> | undefined;
 
+  private touchedAt = 0;
   private readonly slop = getSlop();
   private readonly recognizer = new PressRecognizer<Press | null>(
     {
@@ -102,6 +106,8 @@ export class MapEngine implements MapHandle {
         hold: this.holdPress,
         longPresses: this.events.onLongPress !== undefined,
       }),
+      stopGlide: () => this.camera.stopGlide(),
+      isSamePlace: (a, b) => this.map === null || isSameArea(this.map, a, b),
       locate: (point) => this.locate(point),
       press: (press) => press && this.events.onPress?.(press),
       longPress: (press) => press && this.events.onLongPress?.(press),
@@ -142,7 +148,10 @@ export class MapEngine implements MapHandle {
     if (!host) return () => {};
     const observer = new ResizeObserver(() => this.resize());
     observer.observe(host);
-    const stopTouches = watchTouches(host, this.overlay, this.recognizer, () => this.events.onTouchStart?.());
+    const stopTouches = watchTouches(host, this.overlay, this.recognizer, ({ timeStamp }) => {
+      this.touchedAt = timeStamp;
+      this.events.onTouchStart?.();
+    });
     this.resize();
     return () => {
       observer.disconnect();
@@ -240,9 +249,9 @@ export class MapEngine implements MapHandle {
     this.camera.move(camera, how);
   }
 
-  /** What a touch at a point means; nothing before all that can be touched is drawn. */
+  /** What a touch at a point means; nothing before all that can be touched is drawn and the question is read. */
   private locate(point: Point): Press | null {
-    if (this.stage.name !== 'shown') return null;
+    if (this.stage.name !== 'shown' || (this.host && isNew(this.host, this.touchedAt, UNREAD))) return null;
     const { lng, lat } = this.stage.map.unproject(point).wrap();
     return { coordinate: [lng, lat], point };
   }

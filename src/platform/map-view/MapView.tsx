@@ -14,6 +14,7 @@ export function MapView({
   active = true,
   gestures = ALL_GESTURES,
   holdPress = false,
+  question,
   testID,
   ref,
   children,
@@ -33,7 +34,7 @@ export function MapView({
   useLayoutEffect(() => void engine.showStyle(style, camera), [engine, style]);
 
   return (
-    <div className="map-view" data-testid={testID}>
+    <div className="map-view" data-testid={testID} data-question={question ?? undefined}>
       <div className="map-view-host" ref={engine.attach} />
       <EngineContext value={engine}>{createPortal(children, engine.overlay)}</EngineContext>
     </div>

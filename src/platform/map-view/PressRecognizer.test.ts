@@ -7,7 +7,9 @@ const HOLDING = { ...USUAL, hold: true };
 const NO_ZOOM = { ...HOLDING, doubleTaps: false };
 const NO_LONG_PRESS = { ...USUAL, longPresses: false };
 
-type Step = 'down' | 'up' | 'late up' | 'second finger' | 'right click' | Point | number;
+type Step = 'drag and let go' | 'down' | 'up' | 'late up' | 'second finger' | 'right click' | Point | number;
+/** Between two countries. */
+const BORDER = 110;
 const TAP: Step[] = ['down', 30, 'up'];
 
 beforeEach(() => vi.useFakeTimers());
@@ -21,6 +23,12 @@ function play(rules: PressRules, steps: readonly Step[]): string {
   const recognizer = new PressRecognizer<string>(
     {
       rules: () => rules,
+      stopGlide: () => {
+        const wasGliding = isGliding;
+        isGliding = false;
+        return wasGliding;
+      },
+      isSamePlace: ([a], [b]) => a < BORDER === b < BORDER,
       locate: (point) => `at ${point}`,
       press: (press) => hear(`press ${press}`),
       longPress: (press) => hear(`long press ${press}`),
@@ -28,9 +36,11 @@ function play(rules: PressRules, steps: readonly Step[]): string {
     },
     8,
   );
+  let isGliding = false;
   let point: Point = [100, 100];
   for (const step of [...steps, 1000]) {
     if (typeof step === 'number') vi.advanceTimersByTime(step);
+    else if (step === 'drag and let go') isGliding = true;
     else if (step === 'down') recognizer.down(point, performance.now());
     else if (step === 'up') recognizer.up(point, performance.now());
     else if (step === 'late up') recognizer.up(point, performance.now() + 700);
@@ -57,6 +67,24 @@ test.each<[string, PressRules, Step[], string]>([
   ],
   ['a later tap presses', USUAL, [...TAP, 251, ...TAP], 'press at 100,100 30, press at 100,100 311'],
   ['so does one elsewhere', USUAL, [...TAP, [150, 100], ...TAP], 'press at 100,100 30, press at 150,100 60'],
+  [
+    'a second one a little beside it zooms too',
+    USUAL,
+    [...TAP, [92, 100], ...TAP],
+    'press at 100,100 30, double tap at 92,100 60',
+  ],
+  [
+    'across a border it presses',
+    USUAL,
+    [...TAP, [115, 100], ...TAP],
+    'press at 100,100 30, press at 115,100 60',
+  ],
+  [
+    'a finger that stops a gliding map does nothing else',
+    USUAL,
+    ['drag and let go', ...TAP, ...TAP],
+    'press at 100,100 60',
+  ],
   [
     'a third quick tap presses',
     USUAL,

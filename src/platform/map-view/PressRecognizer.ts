@@ -8,6 +8,10 @@ const LONG_PRESS = 500;
 export interface PressActions<Press> {
   /** Asked at each touch. */
   rules(): PressRules;
+  /** Ends the glide of the map after a drag; false if it rests. */
+  stopGlide(): boolean;
+  /** Whether two points that lie near each other mean the same place. */
+  isSamePlace(a: Point, b: Point): boolean;
   /** What a tap at this point means; asked at once, even if it is told later. */
   locate(point: Point): Press;
   press(press: Press): void;
@@ -45,13 +49,19 @@ export class PressRecognizer<Press> {
   ) {}
 
   down(point: Point, time: number): void {
+    // The finger only stops the map.
+    if (this.actions.stopGlide()) {
+      this.reset();
+      return;
+    }
     const { lastTap } = this;
     const { doubleTaps, hold, longPresses } = this.actions.rules();
     const isSecond =
       doubleTaps &&
       lastTap !== null &&
       time - lastTap.time <= DOUBLE_TAP_PAUSE &&
-      distance(lastTap.point, point) <= DOUBLE_TAP_DISTANCE;
+      distance(lastTap.point, point) <= DOUBLE_TAP_DISTANCE &&
+      this.actions.isSamePlace(lastTap.point, point);
     this.lastTap = null;
     const latestTap = longPresses ? time + LONG_PRESS : Infinity;
     this.touch = { start: point, latestTap, isSecond, mustWait: doubleTaps && hold };

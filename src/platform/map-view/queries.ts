@@ -15,6 +15,15 @@ export function queryFeatures(
   return found.map((feature) => toFeature(feature, content.layerIdOf(feature.layer.id)));
 }
 
+/** Whether the same area lies on top at both points, or none at either. */
+export function isSameArea(map: LibraryMap, a: Point, b: Point): boolean {
+  const [first, second] = [a, b].map((point) => {
+    const area = map.queryRenderedFeatures(point).find(({ layer }) => layer.type === 'fill');
+    return JSON.stringify(area?.properties);
+  });
+  return first === second;
+}
+
 function toFeature(found: MapGeoJSONFeature, layer: string): MapFeature {
   const { POINTS: points } = found.properties;
   return {

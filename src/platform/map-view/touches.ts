@@ -6,7 +6,7 @@ export function watchTouches(
   view: HTMLElement,
   markers: Node,
   recognizer: PressRecognizer<unknown>,
-  onTouchStart: () => void,
+  onTouchStart: (event: PointerEvent) => void,
 ): () => void {
   const stop = new AbortController();
   const { signal } = stop;
@@ -18,7 +18,7 @@ export function watchTouches(
   const down = (event: PointerEvent) => {
     origin = view.getBoundingClientRect();
     byFinger = event.pointerType === 'touch';
-    onTouchStart();
+    onTouchStart(event);
     if (!event.isPrimary) recognizer.abandon();
     else if (event.button === 0 && !isOnMarker(event)) recognizer.down(pointOf(event), event.timeStamp);
   };

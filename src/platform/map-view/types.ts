@@ -55,6 +55,8 @@ export interface MapViewProps {
   testID?: string;
   ref?: Ref<MapHandle>;
   onPress?(e: Press): void;
+  /** Names what a press answers. Another one hears only of touches that begin when it has been there for a while. */
+  question?: string | null;
   /** A finger held still, or a right click. */
   onLongPress?(e: Press): void;
   /** Any touch, markers included. */

@@ -31,7 +31,7 @@ export function CloseButton({ onPress, confirmClose = false, color, style, testI
         buttonStyle={color ? undefined : gameButtonStyles.closeButtonTranslucent}
         onPress={onPress}
         testID={testID ?? Test.ID.BUTTON_CLOSE}
-        accessibilityLabel={localizedString('Close')}
+        accessibilityLabel={localizedString(confirmClose ? 'settings_confirm_button' : 'Close')}
       >
         <Icon icon={confirmClose ? faCheck : faXmark} size={HEIGHT.SMALL_BUTTON} color={COLORS.DARK_TEXT} />
       </Button>

@@ -7,7 +7,6 @@ import { BouncingDots } from '@/kit/BouncingDots';
 import { localizedString } from '@/localisation/localizedString';
 import { isLayerOpen } from '@/platform/sheets/useModalLayer';
 import { RoundButton } from './RoundButton';
-import { useSettledPress } from './useSettled';
 
 const { COLORS, HEIGHT } = StyleConstants;
 
@@ -23,10 +22,10 @@ export function NextButton({ onPress, isLoading = false }: Props) {
   useEffect(() => {
     if (!isLayerOpen()) button.current?.focus({ preventScroll: true });
   }, []);
-  const press = useSettledPress(() => {
+  const press = () => {
     AudioManager.playSound('NEXT');
     onPress?.();
-  });
+  };
   return (
     <RoundButton
       ref={button}

@@ -1,13 +1,18 @@
-import { useState } from 'react';
-import { useSettled } from './useSettled';
+import { useRef, useState } from 'react';
+import { now } from '@/platform/clock';
 
-/** For what can't be undone: the first press only asks, and the second half of a double tap is no answer. */
+/** Pressed twice so quickly, in ms, the back key was only pressed hard. */
+const QUICK = 300;
+
+/** For what can't be undone: the first press only asks. */
 export function useConfirmedPress(onConfirm: () => void): { isAsking: boolean; press: () => void } {
   const [isAsking, setIsAsking] = useState(false);
-  const isSettled = useSettled(isAsking);
+  const askedAt = useRef(0);
   const press = () => {
-    if (!isAsking) setIsAsking(true);
-    else if (isSettled()) onConfirm();
+    if (!isAsking) {
+      askedAt.current = now();
+      setIsAsking(true);
+    } else if (now() - askedAt.current > QUICK) onConfirm();
   };
   return { isAsking, press };
 }

@@ -27,8 +27,8 @@ interface Props {
   actions: RoundActions;
   /** Default the player's own look. */
   theme?: Parameters<MapStyleFactory['getStyleUrlForCategory']>[1];
-  /** Not while a card lies over the round, nor in the moment after. */
-  isOpen?: () => boolean;
+  /** Not while a card lies over the round. */
+  isOpen?: boolean;
   onTouchStart?: () => void;
   /** Runs at each tap, whether it answers or not. */
   onPress?: () => void;
@@ -37,10 +37,8 @@ interface Props {
   posedBounds?: CoordinateBounds;
 }
 
-const always = () => true;
-
 /** The map of a round: asks, takes the answers that are given on it, shows and says how they were. */
-export function RoundMap({ round, actions, theme, isOpen = always, posedBounds, ...events }: Props) {
+export function RoundMap({ round, actions, theme, isOpen = true, posedBounds, ...events }: Props) {
   const { category, phase, turn, answers } = round;
   const isFree = phase !== null;
   const padding = usePadding(round);
@@ -57,10 +55,10 @@ export function RoundMap({ round, actions, theme, isOpen = always, posedBounds, 
   const answer = useMapAnswer(manager, round, actions.answer);
   const press = (place: Press) => {
     events.onPress?.();
-    if (isOpen()) void answer(place);
+    if (isOpen) void answer(place);
   };
   useEnterKey(() => {
-    if (!isOpen()) return;
+    if (!isOpen) return;
     if (phase === 'asking') actions.confirm();
     else if (isFree && round.canGoOn) actions.goOn();
   });
@@ -75,6 +73,7 @@ export function RoundMap({ round, actions, theme, isOpen = always, posedBounds, 
         gestures={{ pan: isFree, zoom: isFree }}
         onTouchStart={events.onTouchStart}
         onPress={press}
+        question={isOpen ? turn : null}
         onMapLoaded={events.onMapLoaded}
         {...camera}
       >

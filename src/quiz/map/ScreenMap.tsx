@@ -4,7 +4,17 @@ import { MapView, type MapViewProps, type Press } from '@/platform/map-view';
 import type { ScreenMapState } from './useScreenMap';
 import { WaitingSea } from './WaitingSea';
 
-interface Props
+/** Whoever takes presses says what they answer, so that a touch never answers a question that nobody has read. */
+type Presses =
+  | { onPress?: undefined; question?: undefined }
+  | {
+      /** A tap, or a finger held still. */
+      onPress: (press: Press) => void;
+      /** Null where nothing is asked. */
+      question: string | null;
+    };
+
+interface Look
   extends Pick<
     MapViewProps,
     | 'gestures'
@@ -17,15 +27,13 @@ interface Props
   > {
   map: ScreenMapState;
   testID?: string;
-  /** A tap, or a finger held still. */
-  onPress?: (press: Press) => void;
 }
 
 /**
  * The map that fills a screen, from the sea it rises out of to the way back when it can't be drawn. What lies on it are
  * its children: highlights, lines, markers.
  */
-export function ScreenMap({ map, testID = Test.ID.MAP_VIEW, onPress, ...props }: Props) {
+export function ScreenMap({ map, testID = Test.ID.MAP_VIEW, onPress, ...props }: Look & Presses) {
   const { factory, manager, style, start } = map;
   const isInFront = useIsFocused();
   return (

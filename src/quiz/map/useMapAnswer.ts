@@ -1,6 +1,5 @@
 import type { MapViewManager } from '@/map/MapViewManager';
 import type { Press } from '@/platform/map-view';
-import { useSettled } from '../controls/useSettled';
 import type { Round, RoundActions } from '../rounds/Round';
 import { findPin } from './findPin';
 import { getOptionPins } from './questionView';
@@ -14,10 +13,9 @@ export function useMapAnswer(
 ): (press: Press) => Promise<void> {
   const { phase, turn, category, target, isChoice } = round;
   const findPlace = usePressedPlace(manager, turn);
-  const isSettled = useSettled(turn);
 
   return async (press) => {
-    if (!category || phase !== 'asking' || isChoice || !isSettled()) return;
+    if (!category || phase !== 'asking' || isChoice) return;
     const pins = getOptionPins(round);
     if (pins) {
       const pin = findPin(manager.mapView, pins, press.point, target);

@@ -4,7 +4,6 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
-import { useSettledPress } from '../controls/useSettled';
 import classes from './RunCard.module.css';
 import { SpokenResult } from './SpokenResult';
 import { describeStat, StatPill, type StatPillProps } from './StatPill';
@@ -58,7 +57,6 @@ interface Props {
 /** The card before and after a run: what the game is, how the player did, and the button to (re)start. */
 export function RunCard(props: Props) {
   const { isIntro, hero, kicker, icon, text, stats } = props;
-  const start = useSettledPress(props.onStart);
   return (
     <section
       className={classes.card}
@@ -108,7 +106,7 @@ export function RunCard(props: Props) {
           size="large"
           color={COLORS.PRIMARY}
           title={props.startTitle}
-          onPress={start}
+          onPress={props.onStart}
           testID={props.startTestID}
         />
       </div>

@@ -104,7 +104,7 @@ function CategoryMap({ gameMode, category, interactionBlock, selectedLocation }:
   return (
     <div className={classes.sea} style={{ backgroundColor: map.factory.mapTheme.colors.WATER }}>
       {hasArrived && (
-        <ScreenMap map={map} onTouchStart={interactionBlock} onPress={press}>
+        <ScreenMap map={map} onTouchStart={interactionBlock} onPress={press} question={null}>
           <PinFeatures category={category} gameMode={gameMode} progress={progress} />
           {selected && (
             <SelectedLocationMarker {...selected} gameMode={gameMode} onPress={() => setSelection(null)} />

@@ -66,6 +66,11 @@ export function DailyMapView() {
   });
   const { manager, isDrawn } = map;
   const status = useAppSelector(daily.selectSessionStatus);
+  const question = useAppSelector((state) =>
+    daily.selectSessionStatus(state) === 'tapping'
+      ? `question ${daily.selectCurrentQuestionIdx(state)}`
+      : null,
+  );
   const answer = useAnswer();
 
   useEffect(() => {
@@ -85,7 +90,7 @@ export function DailyMapView() {
   }, [manager, isDrawn, status, answer, target, padding]);
 
   return (
-    <ScreenMap map={map} testID="daily_map_view" onPress={placePin}>
+    <ScreenMap map={map} testID="daily_map_view" onPress={placePin} question={question}>
       <Images />
       {status === 'revealing' && target && <AccuracyRing target={target} />}
       {status === 'revealing' && target && answer && <Distance target={target} answer={answer} />}

@@ -8,7 +8,6 @@ import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { RoundButton } from '@/quiz/controls/RoundButton';
-import { useSettledPress } from '@/quiz/controls/useSettled';
 import { WikipediaButton } from '@/quiz/controls/WikipediaButton';
 import { WikipediaView } from '@/quiz/controls/WikipediaView';
 import { useAppSelector } from '@/store/hooks';
@@ -49,10 +48,9 @@ const eyeButton: CSSProperties = {
 };
 
 function EyeButton() {
-  const press = useSettledPress(GameManager.revealAnswer);
   return (
     <RoundButton
-      onPress={press}
+      onPress={GameManager.revealAnswer}
       testID={Test.ID.BUTTON_REVEAL}
       accessibilityLabel={localizedString('reveal_answer')}
       hitSlop={(HEIGHT.LARGE_BUTTON - HEIGHT.BUTTON) / 2}

@@ -59,6 +59,7 @@ export function ResultsMapView({ bottomHeight }: { bottomHeight: number }) {
       <ScreenMap
         map={map}
         onPress={press}
+        question={null}
         onStyleLoaded={() => {
           frame();
           setIsLoaded(true);
