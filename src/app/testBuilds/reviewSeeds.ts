@@ -54,7 +54,11 @@ const states: ByVariant<ReviewState> = {
     },
   },
   TESTING_REPETITION_MUTE_ALL: {
-    reviews: { 'US States': {}, 'Countries in Europe': {}, 'Mountain ranges of the world': {} },
+    reviews: {
+      ...STATES_TODAY,
+      'Countries in Europe': { Germany: 0 },
+      'Mountain ranges of the world': { Alps: 0 },
+    },
   },
   TESTING_REPETITION_NOTIFICATIONS: { reviews: STATES_TODAY, reminds: true },
 };

@@ -139,7 +139,7 @@ export class LandmarkImageChallenge {
   /** Who has tapped the right country but not confirmed it has found it. */
   private runOutOfTime(country: LandmarkCountry): void {
     const { pending } = run();
-    if (pending && isRight(pending, country)) this.scoreCorrect(country);
+    if (pending && isRight(pending, country)) this.confirmSelection();
     else this.failRound(country);
   }
 
