@@ -260,8 +260,11 @@ export class User extends UserRecord {
     return { newlyEarnedIds };
   }
 
-  /** Books a finished review round; the day is that of the next due review. */
-  static recordReviewSessionCompletion(nextExpectedReviewDate: string | null): User | null {
+  /** Books a review round on the day on which it began; the other day is that of the next due review. */
+  static recordReviewSessionCompletion(
+    nextExpectedReviewDate: string | null,
+    day = currentDay(),
+  ): User | null {
     if (!databases.userdataRealm) return null;
     const user = User.getCurrentUser();
     user?.change(
@@ -272,7 +275,7 @@ export class User extends UserRecord {
           longestReviewStreak: user.longestReviewStreak ?? 0,
           nextExpectedReviewDate: user.nextExpectedReviewDate,
         },
-        currentDay(),
+        day,
         nextExpectedReviewDate,
       ),
     );

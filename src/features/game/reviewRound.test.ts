@@ -5,6 +5,7 @@ import { GameSettings } from '@/core/settings/GameSettings';
 import { answer as answerBefore, at } from '@/data/testing/answer';
 import { EUROPE_ID, WORLD_ID } from '@/data/testing/fixture';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
+import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { resetClock, setClock } from '@/platform/clock';
 import { store } from '@/store/store';
@@ -92,6 +93,17 @@ test('a miss counts at once; the place comes back until it is right, which moves
   answer('wrong');
   GameManager.closeGameTask();
   expect(answerGroup()).not.toContain(other);
+});
+
+test('a review round that ends after midnight keeps the streak of the day on which it began', () => {
+  const streak = () => User.getCurrentUser()?.currentReviewStreak;
+  User.recordReviewSessionCompletion('2031-05-10', '2031-05-09');
+  start();
+  GameManager.continueAfterBetweenCategory();
+  answer('right');
+  setClock(at('2031-05-11 00:10'));
+  GameManager.endGame();
+  expect(streak()).toBe(2);
 });
 
 test('a place that was given up is missed, too', () => {

@@ -42,12 +42,12 @@ export function recordRound({ settings, numFinished, startTimestamp }: EndedRoun
       settings.gameMode === GameMode.LEARN ? ENGAGEMENT_MODE.LEARN : ENGAGEMENT_MODE.PLAY,
     );
   }
-  if (isReview) recordReviews(numFinished, seconds ?? 0);
+  if (isReview) recordReviews(numFinished, seconds ?? 0, startTimestamp || nowInSeconds());
 }
 
-function recordReviews(numFinished: number, seconds: number): void {
+function recordReviews(numFinished: number, seconds: number, startTimestamp: number): void {
   const next = LearnScheduleTask.getNextDueTimestamp();
-  const user = User.recordReviewSessionCompletion(next === null ? null : dayOf(next));
+  const user = User.recordReviewSessionCompletion(next === null ? null : dayOf(next), dayOf(startTimestamp));
   AppAnalyticsManager.trackRepetitionSessionCompleted(numFinished, seconds, user?.currentReviewStreak ?? 0);
 }
 
