@@ -80,15 +80,15 @@ const isDebianRoot = () =>
   existsSync('/etc/os-release') &&
   /^ID(_LIKE)?=.*debian/m.test(readFileSync('/etc/os-release', 'utf8'));
 
-/** Installs packages of the system where the script may do so; gives whether it did. */
+/** Installs packages of the system where the script may do so; gives whether they are there now. */
 export function installPackages(...names) {
   if (!isDebianRoot()) return false;
   const often = ['-qq', '-o', 'Acquire::Retries=5'];
-  run('apt-get', ['update', ...often]);
-  run('apt-get', ['install', '-y', '--no-install-recommends', ...often, ...names], {
+  run('apt-get', ['update', ...often], { mayFail: true });
+  return run('apt-get', ['install', '-y', '--no-install-recommends', ...often, ...names], {
     env: { DEBIAN_FRONTEND: 'noninteractive' },
+    mayFail: true,
   });
-  return true;
 }
 
 /** The path of an installed Chromium; where the script may install packages it gets one. */

@@ -3,6 +3,7 @@ import { startPostgres } from './postgres.mjs';
 import { checkRelease } from './release.mjs';
 import { checkSize } from './size.mjs';
 import { buildIfChanged, chromium, freePort, install, tool } from './steps.mjs';
+import { playInWebKit } from './webkit.mjs';
 
 const steps = {
   format: () => tool('biome', ['check', '--error-on-warnings']),
@@ -30,6 +31,11 @@ const steps = {
     const path = chromium();
     buildIfChanged();
     tool('playwright', ['test'], { env: { CHROMIUM: path, JOURNEYS_PORT: await freePort() } });
+  },
+  // The engine of all browsers on iPhones.
+  async webkit() {
+    buildIfChanged();
+    await playInWebKit();
   },
 };
 
