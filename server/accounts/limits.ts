@@ -34,6 +34,8 @@ const LIMITS = {
   newGames: { minutes: HOUR, player: 30, network: 3000 },
   newAccounts: { minutes: HOUR, network: 3000 },
   newBackups: { minutes: HOUR, network: 3000 },
+  /** Those that want to be reminded. */
+  newDevices: { minutes: HOUR, network: 3000 },
   resetMails: { minutes: HOUR, player: 3, network: 300 },
   feedback: { minutes: HOUR, player: 30, network: 600 },
   /** To one player about one game. */

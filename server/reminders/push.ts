@@ -1,9 +1,10 @@
 import { request } from 'undici';
-import { generateRequestDetails, generateVAPIDKeys } from 'web-push';
+import { generateRequestDetails, generateVAPIDKeys, getVapidHeaders, type RequestOptions } from 'web-push';
 import type { PushSubscriptionRecord } from '../../shared/records/reminders';
 import type { Database, Sql } from '../database/database';
 import { CallError } from '../errors';
 import type { Settings } from '../settings';
+import { Lanes, Resting } from './lanes';
 import { isPublicAddress, publicNetwork } from './publicNetwork';
 
 /** A device that is off hears of something until then, seconds. */
@@ -12,6 +13,11 @@ const LIFETIME = 6 * 3600;
 const PATIENCE = 10_000;
 /** How the push service says that a subscription is over. */
 const GONE = [404, 410];
+/** A device that refused so many notices in a row is forgotten. */
+const MOST_FAILURES = 3;
+/** A signature serves for so long, ms, and services take it for twice the time. */
+const SIGNED_FOR = 6 * 3_600_000;
+const MOST_SIGNATURES = 1000;
 
 /** What a device shows; see `src/app/serviceWorker.ts`. */
 export interface Notice {
@@ -32,8 +38,13 @@ interface Delivery {
   topic?: string;
 }
 
+/** A device and how often in a row it couldn't be reached. */
+export type Device = PushSubscriptionRecord & { failures: number };
+
 /** Wakes devices by Web Push. */
 export class Push {
+  private readonly lanes = new Lanes();
+  private readonly signatures = new Map<string, { headers: { Authorization: string }; until: number }>();
   private readonly keys: Promise<{ publicKey: string; privateKey: string }>;
 
   constructor(
@@ -63,6 +74,13 @@ export class Push {
     return (await this.keys).publicKey;
   }
 
+  async knows(endpoint: string): Promise<boolean> {
+    const rows = await this.database.query('select 1 from push_subscriptions where endpoint = $1', [
+      endpoint,
+    ]);
+    return rows.length > 0;
+  }
+
   /** Refuses an address that can't be a push service's. */
   async check({ endpoint }: PushSubscriptionRecord): Promise<void> {
     if (this.settings.production && !(await isPublicAddress(endpoint)))
@@ -82,37 +100,77 @@ export class Push {
 
   /** False once the device can't be reached any more; it is forgotten then. */
   async send(
-    subscription: PushSubscriptionRecord,
+    subscription: Device,
     notice: Notice,
     { lifetime = LIFETIME, topic }: Delivery = {},
   ): Promise<boolean> {
-    const vapidDetails = { subject: this.settings.pushContact, ...(await this.keys) };
-    const { headers, body } = generateRequestDetails(subscription, JSON.stringify(notice), {
-      TTL: lifetime,
-      topic,
-      vapidDetails,
+    const { endpoint, failures } = subscription;
+    const content = JSON.stringify(notice);
+    const post = () => this.post(subscription, content, { TTL: lifetime, topic });
+    const status = await this.lanes.run(endpoint, post).catch(async (error) => {
+      if (!(error instanceof Resting)) await this.countFailure(endpoint);
+      throw error;
     });
-    const { endpoint } = subscription;
-    const { statusCode: status, body: answer } = await request(endpoint, {
+    if (GONE.includes(status)) {
+      await this.database.query('delete from push_subscriptions where endpoint = $1', [endpoint]);
+      return false;
+    }
+    if (status >= 300) {
+      await this.countFailure(endpoint);
+      throw new Error(`The push service answered ${status}.`);
+    }
+    if (failures > 0)
+      await this.database.query('update push_subscriptions set failures = 0 where endpoint = $1', [endpoint]);
+    return true;
+  }
+
+  /** Gives the status of the answer. */
+  private async post(to: PushSubscriptionRecord, content: string, options: RequestOptions): Promise<number> {
+    const { headers, body } = generateRequestDetails(to, content, options);
+    const { statusCode, body: answer } = await request(to.endpoint, {
       method: 'POST',
-      headers: headers as Record<string, string>,
+      headers: { ...(headers as Record<string, string>), ...(await this.sign(new URL(to.endpoint).origin)) },
       body,
       signal: AbortSignal.timeout(PATIENCE),
       ...(this.settings.production && { dispatcher: publicNetwork }),
     });
     await answer.dump();
-    if (GONE.includes(status)) {
+    return statusCode;
+  }
+
+  /** Who we are, for one push service. Signing takes longer than all the rest. */
+  private async sign(origin: string): Promise<{ Authorization: string }> {
+    const known = this.signatures.get(origin);
+    if (known && known.until > Date.now()) return known.headers;
+    const { publicKey, privateKey } = await this.keys;
+    const until = Date.now() + SIGNED_FOR;
+    const headers = getVapidHeaders(
+      origin,
+      this.settings.pushContact,
+      publicKey,
+      privateKey,
+      'aes128gcm',
+      Math.floor((until + SIGNED_FOR) / 1000),
+    );
+    if (this.signatures.size >= MOST_SIGNATURES) this.signatures.clear();
+    this.signatures.set(origin, { headers, until });
+    return headers;
+  }
+
+  /** Only devices that can be reached stay. */
+  private async countFailure(endpoint: string): Promise<void> {
+    const [row] = await this.database.query<{ failures: number }>(
+      'update push_subscriptions set failures = failures + 1 where endpoint = $1 returning failures',
+      [endpoint],
+    );
+    if (row && row.failures >= MOST_FAILURES)
       await this.database.query('delete from push_subscriptions where endpoint = $1', [endpoint]);
-      return false;
-    }
-    if (status >= 300) throw new Error(`The push service answered ${status}.`);
-    return true;
   }
 
   /** The devices behind tokens, by them. */
-  async find(tokens: readonly string[]): Promise<Map<string, PushSubscriptionRecord>> {
-    const rows = await this.database.query<PushSubscriptionRecord & { token: string }>(
-      'select token, endpoint, keys from push_subscriptions where token = any($1)',
+  async find(tokens: readonly string[]): Promise<Map<string, Device>> {
+    const rows = await this.database.query<Device & { token: string }>(
+      'select token, endpoint, keys, failures from push_subscriptions where token = any($1)',
       [tokens],
     );
     return new Map(rows.map(({ token, ...subscription }) => [token, subscription]));

@@ -1,18 +1,50 @@
-import type { PushSubscriptionRecord, Reminder } from '../../shared/records/reminders';
+import type { Reminder } from '../../shared/records/reminders';
 import type { Backend, Service } from '../service';
+import type { Device } from './push';
 
 /** How often the clock is looked at, ms. */
 const PACE = 15_000;
-/** Most reminders of one look. */
-const BATCH = 500;
+/** Most reminders that are taken at once, and that a process has on their way. */
+const [BATCH, MOST_UNDER_WAY] = [1000, 5000];
+/** Most that wait for one device, the next ones. Whoever ignores so many gets no more until the app is opened. */
+const MOST_OF_DEVICE = 60;
+/** For reminders that are on their way when the process ends, ms. */
+const LAST_PATIENCE = 3000;
 
-type Due = Omit<Reminder, 'time' | 'repeatDaily'> & PushSubscriptionRecord;
+type Due = Omit<Reminder, 'time' | 'repeatDaily'> & Device;
+
+const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Wakes devices for what they are to be reminded of. */
-export function createReminders({ database, settings, push }: Backend): Service {
+export function createReminders({ database, settings, push, limits }: Backend): Service {
+  let underWay = 0;
+  let isStopped = false;
+  /** Since the last line in the log. */
+  let lost = 0;
+  let reason = '';
+
+  async function send({ endpoint, keys, failures, ...notice }: Due): Promise<void> {
+    underWay++;
+    await push.send({ endpoint, keys, failures }, notice).catch((error) => {
+      lost++;
+      reason = error.message;
+    });
+    underWay--;
+  }
+
+  /** Sends all that are due. Other processes on the database take their share of them. */
+  async function sendDue(): Promise<void> {
+    let due: Due[];
+    do {
+      while (underWay > MOST_UNDER_WAY - BATCH) await sleep(10);
+      due = isStopped ? [] : await take();
+      for (const each of due) void send(each);
+    } while (due.length === BATCH);
+  }
+
   /** Takes the due ones out of the table before they are sent, so that no two processes send one. */
-  async function look(): Promise<void> {
-    const due = await database.transaction((sql) =>
+  const take = () =>
+    database.transaction((sql) =>
       sql.query<Due>(
         `with due as (
             select endpoint, id from reminders where time <= now() order by time limit ${BATCH}
@@ -26,25 +58,19 @@ export function createReminders({ database, settings, push }: Backend): Service 
             where r.endpoint = due.endpoint and r.id = due.id and not r.repeat_daily
             returning r.*
           )
-          select s.endpoint, s.keys, n.id, n.title, n.message, n.type
+          select s.endpoint, s.keys, s.failures, n.id, n.title, n.message, n.type
           from (select * from again union all select * from once) n
           join push_subscriptions s on s.endpoint = n.endpoint`,
       ),
     );
-    await Promise.all(
-      due.map(({ endpoint, keys, ...notice }) =>
-        push
-          .send({ endpoint, keys }, notice)
-          .catch((error) => console.error('A reminder was not sent:', error.message)),
-      ),
-    );
-  }
 
   let isLooking = false;
   const timer = setInterval(async () => {
     if (isLooking) return;
     isLooking = true;
-    await look().catch((error) => console.error('Reminders must wait:', error.message));
+    await sendDue().catch((error) => console.error(`Reminders must wait: ${error.message}`));
+    if (lost > 0) console.warn(`${lost} reminders were not sent, the last one because of this: ${reason}`);
+    lost = 0;
     isLooking = false;
   }, settings.reminderPace ?? PACE);
   timer.unref();
@@ -53,9 +79,12 @@ export function createReminders({ database, settings, push }: Backend): Service 
     calls: {
       pushKey: async () => ({ publicKey: await push.getPublicKey() }),
 
-      async setReminders({ subscription, reminders }) {
+      async setReminders({ subscription, reminders }, { address }) {
         const { endpoint } = subscription;
-        await push.check(subscription);
+        if (!(await push.knows(endpoint))) {
+          await limits.use('newDevices', { network: address });
+          await push.check(subscription);
+        }
         return database.transaction(async (sql) => {
           const token = await push.register(sql, subscription);
           await sql.query('delete from reminders where endpoint = $1', [endpoint]);
@@ -64,14 +93,19 @@ export function createReminders({ database, settings, push }: Backend): Service 
               select $1, id, to_timestamp(time / 1000.0), "repeatDaily", title, message, type
               from jsonb_to_recordset($2::jsonb)
                 as row(id text, time float8, "repeatDaily" boolean, title text, message text, type text)
+              order by time limit $3
               on conflict do nothing`,
-            [endpoint, JSON.stringify(reminders)],
+            [endpoint, JSON.stringify(reminders), MOST_OF_DEVICE],
           );
           return { token };
         });
       },
     },
     hourly: () => push.tidy(),
-    stop: () => clearInterval(timer),
+    async stop() {
+      isStopped = true;
+      clearInterval(timer);
+      for (const end = Date.now() + LAST_PATIENCE; underWay > 0 && Date.now() < end; ) await sleep(10);
+    },
   };
 }

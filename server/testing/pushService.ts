@@ -30,18 +30,22 @@ export function startPushService() {
   const arrived: { path: string; notice: Notice }[] = [];
   /** Browsers that have withdrawn their address. */
   const gone = new Set<string>();
+  /** Browsers for which nothing is taken. */
+  const refusing = new Set<string>();
   const server = createServer((request, response) => {
     const parts: Buffer[] = [];
     request.on('data', (part) => parts.push(part));
     request.on('end', () => {
       const path = request.url ?? '';
       if (gone.has(path)) response.statusCode = 410;
+      else if (refusing.has(path)) response.statusCode = 403;
       else arrived.push({ path, notice: decrypt(Buffer.concat(parts)) });
       response.end();
     });
   }).listen(0);
   return {
     gone,
+    refusing,
     subscriptionOf: (path: string): PushSubscriptionRecord => ({
       endpoint: `http://localhost:${(server.address() as AddressInfo).port}${path}`,
       keys: { p256dh: browser.getPublicKey('base64url'), auth: auth.toString('base64url') },

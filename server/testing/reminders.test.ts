@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type AddressInfo, createServer } from 'node:net';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import type { Reminder } from '../../shared/records/reminders';
 import { startBackend, until } from './backend';
 import { startPushService } from './pushService';
@@ -66,4 +67,37 @@ test('a daily one comes again the next day; a device that is gone is forgotten',
     ]);
     return rows.length === 0;
   });
+});
+
+test('a push service that never answers holds up no other, and its devices are forgotten', async () => {
+  const { database } = backend;
+  const silent = createServer((socket) => socket.on('error', () => {})).listen(0);
+  onTestFinished(() => void silent.close());
+  const { port } = silent.address() as AddressInfo;
+  const { keys, endpoint } = subscriptionOf('/watch');
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await database.query(
+    `with made_up as (
+        insert into push_subscriptions (endpoint, keys)
+          select 'http://127.0.0.1:' || $1::text || '/' || n, $2::jsonb from generate_series(1, 1500) n returning endpoint)
+      insert into reminders select endpoint, 'a', now() - interval '1 hour', false, 'a', 'a', 'a' from made_up`,
+    [port, JSON.stringify(keys)],
+  );
+  await backend.device().call('setReminders', {
+    subscription: { endpoint, keys },
+    reminders: [reminder('behind them', Date.now() - 1000)],
+  });
+  await until(() => heard('/watch').length > 0);
+
+  // It refuses what it gets, time after time.
+  pushService.refusing.add('/refused');
+  const subscription = subscriptionOf('/refused');
+  const isKnown = async () =>
+    (await database.query('select 1 from push_subscriptions where endpoint = $1', [subscription.endpoint]))
+      .length > 0;
+  await backend.device().call('setReminders', {
+    subscription,
+    reminders: [1, 2, 3].map((id) => reminder(`${id}`, Date.now() - 1000)),
+  });
+  await until(async () => !(await isKnown()));
 });
