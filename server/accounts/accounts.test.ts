@@ -101,7 +101,7 @@ test('a new address needs a recent sign-in, and the old one can take the account
   await move();
   const letter = await until(() => read(before));
   end();
-  expect(letter).toContain(thief);
+  expect(letter).not.toContain(thief);
 
   // Nobody else can take the address meanwhile, and a new password of the thief doesn't end the way back.
   expect(await code(backend.device().auth.createAccount(before, PASSWORD))).toBe('auth/email-already-in-use');

@@ -37,6 +37,8 @@ const LIMITS = {
   /** Those that want to be reminded. */
   newDevices: { minutes: HOUR, network: 3000 },
   resetMails: { minutes: HOUR, player: 3, network: 300 },
+  /** Each sends a letter to the old one. */
+  newAddresses: { minutes: HOUR, player: 3, network: 300 },
   feedback: { minutes: HOUR, player: 30, network: 600 },
   /** To one player about one game. */
   noticesOfGame: { minutes: HOUR, pair: 4 },

@@ -40,13 +40,15 @@ export function createPasswordReset(
     await mailer.send({ to: email, subject, text: mail.replace('{{link}}', link) });
   }
 
-  /** Tells the old address of an account that it has a new one, which may be somebody else's doing. */
-  async function sendWayBack({ uid, email }: Owner, newEmail: string, language?: string): Promise<void> {
+  /**
+   * Tells the old address of an account that it has a new one, which may be somebody else's doing. The letter holds nothing
+   * that they have written.
+   */
+  async function sendWayBack({ uid, email }: Owner, language?: string): Promise<void> {
     const code = toLanguage(language);
     const { movedSubject, movedMail } = resetTexts[code];
     const link = await makeLink(uid, code, LONG_LIFE, email);
-    const text = movedMail.replace('{{email}}', () => newEmail).replace('{{link}}', link);
-    await mailer.send({ to: email, subject: movedSubject, text });
+    await mailer.send({ to: email, subject: movedSubject, text: movedMail.replace('{{link}}', link) });
   }
 
   /** Whose link it is; each works once. */

@@ -12,7 +12,7 @@ export const resetTexts = {
     busy: 'Too many people are signing in right now. Please try again in a minute.',
     movedSubject: 'Your Orbisle account has a new email address',
     movedMail:
-      'Your Orbisle account now has the email address {{email}}.\n\nIf you changed it, there is nothing to do.\n\nIf you didn’t, open this link within a week and choose a new password. The account then has your address again.\n\n{{link}}',
+      'Your Orbisle account now belongs to another email address.\n\nIf you changed it, there is nothing to do.\n\nIf you didn’t, open this link within a week and choose a new password. The account then has your address again.\n\n{{link}}',
   },
   de: {
     subject: 'Orbisle-Passwort zurücksetzen',
@@ -26,7 +26,7 @@ export const resetTexts = {
     busy: 'Gerade melden sich zu viele an. Bitte versuche es in einer Minute noch einmal.',
     movedSubject: 'Dein Orbisle-Konto hat eine neue E-Mail-Adresse',
     movedMail:
-      'Dein Orbisle-Konto hat jetzt die E-Mail-Adresse {{email}}.\n\nWenn du das geändert hast, musst du nichts tun.\n\nWenn nicht, öffne innerhalb einer Woche diesen Link und wähle ein neues Passwort. Das Konto hat dann wieder deine Adresse.\n\n{{link}}',
+      'Dein Orbisle-Konto gehört jetzt zu einer anderen E-Mail-Adresse.\n\nWenn du das geändert hast, musst du nichts tun.\n\nWenn nicht, öffne innerhalb einer Woche diesen Link und wähle ein neues Passwort. Das Konto hat dann wieder deine Adresse.\n\n{{link}}',
   },
   fr: {
     subject: 'Réinitialise ton mot de passe Orbisle',
@@ -40,7 +40,7 @@ export const resetTexts = {
     busy: 'Trop de personnes se connectent en ce moment. Réessaie dans une minute.',
     movedSubject: 'Ton compte Orbisle a une nouvelle adresse e-mail',
     movedMail:
-      'Ton compte Orbisle a maintenant l’adresse e-mail {{email}}.\n\nSi ce changement vient de toi, tu n’as rien à faire.\n\nSinon, ouvre ce lien dans la semaine et choisis un nouveau mot de passe. Le compte retrouvera alors ton adresse.\n\n{{link}}',
+      'Ton compte Orbisle est maintenant lié à une autre adresse e-mail.\n\nSi ce changement vient de toi, tu n’as rien à faire.\n\nSinon, ouvre ce lien dans la semaine et choisis un nouveau mot de passe. Le compte retrouvera alors ton adresse.\n\n{{link}}',
   },
   it: {
     subject: 'Reimposta la tua password di Orbisle',
@@ -54,7 +54,7 @@ export const resetTexts = {
     busy: 'In questo momento accedono troppe persone. Riprova tra un minuto.',
     movedSubject: 'Il tuo account Orbisle ha un nuovo indirizzo email',
     movedMail:
-      'Il tuo account Orbisle ha ora l’indirizzo email {{email}}.\n\nSe l’hai cambiato tu, non devi fare nulla.\n\nAltrimenti apri questo link entro una settimana e scegli una nuova password. L’account avrà di nuovo il tuo indirizzo.\n\n{{link}}',
+      'Il tuo account Orbisle è ora collegato a un altro indirizzo email.\n\nSe l’hai cambiato tu, non devi fare nulla.\n\nAltrimenti apri questo link entro una settimana e scegli una nuova password. L’account avrà di nuovo il tuo indirizzo.\n\n{{link}}',
   },
   es: {
     subject: 'Restablece tu contraseña de Orbisle',
@@ -68,7 +68,7 @@ export const resetTexts = {
     busy: 'Ahora mismo hay demasiada gente iniciando sesión. Inténtalo de nuevo en un minuto.',
     movedSubject: 'Tu cuenta de Orbisle tiene un correo nuevo',
     movedMail:
-      'Tu cuenta de Orbisle tiene ahora el correo {{email}}.\n\nSi lo has cambiado tú, no tienes que hacer nada.\n\nSi no, abre este enlace antes de una semana y elige una nueva contraseña. La cuenta volverá a tener tu correo.\n\n{{link}}',
+      'Tu cuenta de Orbisle está ahora vinculada a otro correo.\n\nSi lo has cambiado tú, no tienes que hacer nada.\n\nSi no, abre este enlace antes de una semana y elige una nueva contraseña. La cuenta volverá a tener tu correo.\n\n{{link}}',
   },
 };
 

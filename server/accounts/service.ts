@@ -186,10 +186,11 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         await requireRecentSignIn(caller);
         const checked = checkEmail(email);
         if (checked === account.email) return {};
+        await limits.use('newAddresses', { player: mailboxOf(account.email), network: caller.address });
         await documents.transaction((transaction) => accounts.changeEmail(transaction, uid, checked));
         sessions.tellDevices(uid);
         if (!accounts.isSynthetic(account.email))
-          void reset.sendWayBack(account, checked, caller.language).catch(reportMail);
+          void reset.sendWayBack(account, caller.language).catch(reportMail);
         return {};
       },
 

@@ -3,7 +3,7 @@ import { type DailyConfiguration, scoreQuestion } from '../../shared/rules/daily
 import { CallError } from '../errors';
 import type { Played } from './board';
 
-/** On a map without names nobody comes so near to all places of a day, km on average. */
+/** On a map without names nobody comes so near to all places of a day, or all but one, km. */
 const NEAREST = 1;
 
 interface Day {
@@ -26,11 +26,11 @@ export function rate({ targets, taps, config, seenFor }: Day): Played {
   const msTotal = Math.round(
     taps.reduce((sum, { msToCommit }) => sum + Math.min(msToCommit, config.timeoutMs), 0),
   );
-  const distance = perQuestion.reduce((sum, { distanceKm }) => sum + (distanceKm ?? Infinity), 0);
+  const exact = perQuestion.filter(({ distanceKm }) => distanceKm !== null && distanceKm < NEAREST);
   const isByHand =
     msTotal >= config.plausibilityMinSessionMs &&
     score / (msTotal / 1000) <= config.plausibilityMaxScorePerSecond &&
-    distance >= NEAREST * taps.length &&
+    exact.length < taps.length - 1 &&
     seenFor >= msTotal;
   if (!isByHand) throw new CallError('failed-precondition', 'Nobody is that good.');
   return { score, msTotal, perQuestion };

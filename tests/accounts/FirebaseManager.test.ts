@@ -5,8 +5,10 @@ import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { openProgress } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
+import { CloudError } from '@/platform/cloud/CloudError';
 import { reportServerReached } from '@/platform/connectivity';
 import { credentialStore } from '@/platform/credentials';
+import { messageOf } from '@/services/account/AccountCalls';
 import { Account } from '@/services/account/FirebaseManager';
 import { openCloud } from '@/services/openCloud';
 import { store } from '@/store/store';
@@ -182,6 +184,34 @@ test('an account whose password nobody knows is replaced only by those who know 
   questions[1].onConfirm();
   await until(() => profile()?.firebaseUid && profile()?.firebaseUid === account.getUserId());
   expect(account.getFirebaseUser()?.email).toBe('eve@example.org');
+});
+
+test('an old sign-in keeps nobody from changing or deleting their account', async () => {
+  const ageSignIns = () => backend.database.query(`update sessions set proven = now() - interval '1 hour'`);
+  await account.createSyntheticAccount('Ola');
+  const uid = account.getUserId();
+  // Mails appear in the log.
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  for (const change of [
+    () => account.upgradeToFullAccount('ola@example.org', 'long enough'),
+    () => account.updateEmail('ola.new@example.org'),
+    () => account.updatePassword('much longer', 'much longer'),
+    () => account.deleteUser(),
+  ]) {
+    await ageSignIns();
+    expect(await change()).toBe(true);
+  }
+  log.mockRestore();
+  expect(await backend.database.query('select 1 from accounts where uid = $1', [uid])).toEqual([]);
+  expect(errors).toEqual([]);
+});
+
+test.each([
+  ['cloud_too_many_tries', { count: 1 }, 'Too many tries. Please wait a minute.'],
+  ['cloud_too_many_tries', { count: 15 }, 'Too many tries. Please wait 15 minutes.'],
+  ['online_error_game_full', { most: 100 }, 'This game is full: 100 players are in it'],
+])('the player reads what stands in %s %j', (message, details, text) => {
+  expect(messageOf(new CloudError({ code: 'resource-exhausted', message, details }))).toBe(text);
 });
 
 test('a deleted account leaves the profile alone and nothing behind', async () => {
