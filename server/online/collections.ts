@@ -57,8 +57,10 @@ function mayChangeRunningRound({ gameState }: OnlineRound, [[name = '', , entry]
   return ROUND_PROGRESS.includes(name) && (entry !== 'answers' || gameState === 'active');
 }
 
+/** Nobody has answered before a round begins. */
 function mayHostChangeRound({ type }: OnlineGame, { before, after, changed }: Change<OnlineRound>): boolean {
-  if (!before) return true;
+  if (!before)
+    return Object.values(after?.gameTasks ?? {}).every(({ answers }) => holdsNoAnswer(answers ?? {}));
   if (type !== 'live') return false;
   return !after || (changed.length > 0 && changed.every((change) => mayChangeRunningRound(before, change)));
 }

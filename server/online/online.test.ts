@@ -247,6 +247,15 @@ describe('nobody may', () => {
       ({ device }) => device.documents.update(round, { gameState: 'final_results' }),
     ],
     [
+      'begin a round with answers of others',
+      () => host,
+      async ({ device }) => {
+        await createGame('GIVEN', 'rounds');
+        const task = makeTask(1, { answers: { [guest.uid]: makeAnswer() } });
+        await device.documents.set(onlineRoundPath('GIVEN', 'current'), makeRound([task]));
+      },
+    ],
+    [
       'put another round over a running one',
       () => host,
       ({ device }) => device.documents.set(round, makeRound([], { categoryId: 'x' })),
