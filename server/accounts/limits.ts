@@ -34,6 +34,10 @@ const LIMITS = {
   newGames: { minutes: HOUR, player: 30, network: 3000 },
   newAccounts: { minutes: HOUR, network: 3000 },
   newBackups: { minutes: HOUR, network: 3000 },
+  /** Progress that is sent to backups, in kB. */
+  backups: { minutes: HOUR, network: 300_000 },
+  /** Events in the counts of what is played. */
+  events: { minutes: 24 * HOUR, network: 300_000 },
   /** Those that want to be reminded. */
   newDevices: { minutes: HOUR, network: 3000 },
   resetMails: { minutes: HOUR, player: 3, network: 300 },
@@ -58,8 +62,8 @@ export class Limits {
   constructor(private readonly database: Database) {}
 
   /** Counts one more try, before anything is done for it, and refuses it when there were too many. */
-  async use(thing: Thing, who: Who, what?: string): Promise<void> {
-    await this.count(thing, who, what);
+  async use(thing: Thing, who: Who, what?: string, amount = 1): Promise<void> {
+    await this.count(thing, who, what, amount);
   }
 
   /** The same for what nobody waits for: false when there were too many. */
@@ -99,7 +103,7 @@ export class Limits {
   }
 
   /** Gives the keys under which the try was counted. */
-  private async count(thing: Thing, who: Who, what?: string): Promise<string[]> {
+  private async count(thing: Thing, who: Who, what?: string, amount = 1): Promise<string[]> {
     const limit: Limit = LIMITS[thing];
     const keys: string[] = [];
     let own = Infinity;
@@ -107,7 +111,7 @@ export class Limits {
       const [name, most] = [who[scope], limit[scope]];
       if (name === undefined || most === undefined) continue;
       const key = `${thing} ${scope} ${name}`;
-      const count = await this.countOne(key, most, limit.minutes, what);
+      const count = await this.countOne(key, most, limit.minutes, what, amount);
       if (count !== null) {
         keys.push(key);
         own = Math.min(own, count);
@@ -121,16 +125,22 @@ export class Limits {
   }
 
   /** How many there are now; null when no more is allowed. */
-  private async countOne(key: string, most: number, minutes: number, what?: string): Promise<number | null> {
+  private async countOne(
+    key: string,
+    most: number,
+    minutes: number,
+    what: string | undefined,
+    amount: number,
+  ): Promise<number | null> {
     const [row] = await this.database.query<{ count: number }>(
-      `insert into limits as l (key, count, until, tried) values ($1, 1, now() + make_interval(mins => $2), $3)
+      `insert into limits as l (key, count, until, tried) values ($1, $5, now() + make_interval(mins => $2), $3)
         on conflict (key) do update set
-          count = case when l.until < now() then 1 when l.tried && $3 then l.count else l.count + 1 end,
+          count = case when l.until < now() then $5 when l.tried && $3 then l.count else l.count + $5 end,
           tried = case when l.until < now() then $3 when l.tried && $3 then l.tried else l.tried || $3 end,
           until = case when l.until < now() then excluded.until else l.until end
         where l.until < now() or l.count < $4 or l.tried && $3
         returning count`,
-      [key, minutes, what === undefined ? [] : [what], most],
+      [key, minutes, what === undefined ? [] : [what], most, amount],
     );
     return row?.count ?? null;
   }

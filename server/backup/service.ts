@@ -2,12 +2,12 @@ import { createHash } from 'node:crypto';
 import { Hono } from 'hono';
 import * as v from 'valibot';
 import { amount, moment } from '../../shared/checks/common';
-import type { BackupCredentials, SyncReply } from '../../shared/records/backup';
+import type { BackupCredentials, BackupData, SyncReply } from '../../shared/records/backup';
 import { checkPassword, hashPassword } from '../accounts/passwords';
-import type { Sql } from '../database/database';
 import { CallError, parseJson } from '../errors';
 import type { Backend, Pages, Service } from '../service';
-import { exchange, flatten, gather, type Key, type Known, type Stored } from './sync';
+import { KeptRecords } from './parts';
+import { exchange, flatten, gather, type Key, type Known, partsOf } from './sync';
 
 const name = v.pipe(v.string(), v.minLength(1), v.maxLength(200));
 const record = v.record(
@@ -30,6 +30,17 @@ const syncSchema = v.object({
 });
 
 const md5 = (...parts: string[]) => createHash('md5').update(parts.join('')).digest('hex');
+
+const FAST = 'sha256:';
+
+/**
+ * The app draws its passwords from more possibilities than anybody can try, so they need no slow hash: each device shows
+ * one every minute. Null for any other password.
+ */
+const hashMadePassword = (username: string, password: string) =>
+  /^[0-9a-f]{32}$/.test(password)
+    ? FAST + createHash('sha256').update(`${username} ${password}`).digest('hex')
+    : null;
 
 /** Keeps the progress of players who want it kept. An account is no more than a name and a password that the app made. */
 export function createBackup({ database, settings, limits }: Backend): Service {
@@ -58,9 +69,21 @@ export function createBackup({ database, settings, limits }: Backend): Service {
       [username],
     );
     if (!account) return false;
+    const fast = hashMadePassword(username, password);
+    if (fast && fast === account.password) return true;
     const count = (check: () => Promise<boolean>) =>
       limits.guess('wrongPasswords', { network: address }, check);
-    if (await checkPassword(password, account.password, address, count)) return true;
+    if (
+      !account.password.startsWith(FAST) &&
+      (await checkPassword(password, account.password, address, count))
+    ) {
+      if (fast)
+        await database.query('update backup_accounts set password = $2 where username = $1', [
+          username,
+          fast,
+        ]);
+      return true;
+    }
     throw new CallError('permission-denied', 'cloud_manager_user_not_found');
   }
 
@@ -86,8 +109,12 @@ export function createBackup({ database, settings, limits }: Backend): Service {
     // It was deleted on another device, so this one mustn't bring it back.
     if (!isKnown && lastUpdate > 0) throw new CallError('not-found', 'cloud_manager_user_not_found');
     if (!isKnown) await limits.use('newBackups', { network: address });
-    const hashed = isKnown ? null : await hashPassword(password, address);
+    const hashed = isKnown
+      ? null
+      : (hashMadePassword(username, password) ?? (await hashPassword(password, address)));
     const uploads = flatten(userdata);
+    if (uploads.size > 0)
+      await limits.use('backups', { network: address }, undefined, Math.ceil(c.get('body').length / 1000));
     return c.json(
       await database.transaction<SyncReply>(async (sql) => {
         if (hashed)
@@ -95,28 +122,42 @@ export function createBackup({ database, settings, limits }: Backend): Service {
             username,
             hashed,
           ]);
-        const [account] = await sql.query<{ stamp: string }>(
-          'select stamp from backup_accounts where username = $1 for update',
+        const [account] = await sql.query<{ stamp: string; profiles: string[] }>(
+          'select stamp, profiles from backup_accounts where username = $1 for update',
           [username],
         );
         if (!account) throw new CallError('not-found', 'cloud_manager_user_not_found');
         const last = Number(account.stamp);
-        await forget(sql, username, deleted);
-        if (uploads.size === 0 && last <= lastUpdate && missed.length === 0)
-          return { userdata: {}, lastUpdate: last };
-
-        const stamp = uploads.size > 0 ? Math.max(Date.now(), last + 1) : last;
-        const incomplete = lastUpdate > 0 ? await findIncomplete(sql, username, Object.keys(userdata)) : [];
-        const stored = await findStored(sql, username, [...uploads.keys()], lastUpdate, missed);
-        const known = await findKnown(sql, username, device, [...stored.keys()]);
-        const { changed, reply, heard } = exchange({
-          ...{ uploads, stored, known, lastUpdate, stamp },
-          missed: new Set(missed),
-        });
-        await sql.query('update backup_accounts set stamp = $2 where username = $1', [username, stamp]);
-        await save(sql, username, changed);
-        await remember(sql, username, device, heard);
-        return { userdata: gather(reply), lastUpdate: stamp, incomplete };
+        const records = new KeptRecords(sql, username);
+        const profiles = new Set(account.profiles);
+        const isForgotten = deleted.filter((profile) => profiles.delete(profile)).length > 0;
+        if (isForgotten) {
+          await records.load([], -1);
+          for (const [key] of records.all) if (deleted.includes(partsOf(key).profile)) records.remove(key);
+        }
+        let reply: SyncReply = { userdata: {}, lastUpdate: last };
+        if (uploads.size > 0 || last > lastUpdate || missed.length > 0) {
+          await records.load(
+            [...Array.from(uploads.keys(), (key) => partsOf(key).id), ...missed],
+            lastUpdate,
+          );
+          const stamp = uploads.size > 0 ? Math.max(Date.now(), last + 1) : last;
+          const incomplete = Object.keys(userdata).filter((id) => lastUpdate > 0 && !profiles.has(id));
+          for (const id of Object.keys(userdata)) profiles.add(id);
+          const userdataOfAll = exchangeRecords(records, {
+            ...{ uploads, lastUpdate, stamp, device },
+            missed: new Set(missed),
+          });
+          reply = { userdata: userdataOfAll, lastUpdate: stamp, incomplete };
+        }
+        await records.store();
+        if (uploads.size === 0 && !isForgotten) return reply;
+        await sql.query('update backup_accounts set stamp = $2, profiles = $3::jsonb where username = $1', [
+          username,
+          reply.lastUpdate,
+          JSON.stringify([...profiles]),
+        ]);
+        return reply;
       }),
     );
   });
@@ -124,80 +165,33 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   return { pages };
 }
 
-/** Deletes all that the backup has of some profiles. */
-async function forget(sql: Sql, username: string, profiles: string[]): Promise<void> {
-  if (profiles.length === 0) return;
-  for (const table of ['backup_records', 'backup_known'])
-    await sql.query(
-      `delete from ${table}
-        where username = $1 and key::jsonb ->> 0 in (select jsonb_array_elements_text($2::jsonb))`,
-      [username, JSON.stringify(profiles)],
-    );
-}
-
-/** Profiles of which the backup has nothing. */
-async function findIncomplete(sql: Sql, username: string, profiles: string[]): Promise<string[]> {
-  const rows = await sql.query<{ profile: string }>(
-    `select profile from jsonb_array_elements_text($2::jsonb) as profile
-      where not exists (
-        select 1 from backup_records where username = $1 and key::jsonb ->> 0 = profile
-      )`,
-    [username, JSON.stringify(profiles)],
+/** Takes a device's changes in; gives what it has to hear. */
+function exchangeRecords(
+  records: KeptRecords,
+  { device, ...request }: Omit<Parameters<typeof exchange>[0], 'stored' | 'known'> & { device: string },
+): BackupData {
+  const { uploads, lastUpdate, missed } = request;
+  const kept = new Map(records.all);
+  const concerned = [...kept].filter(
+    ([key, { stamp }]) => uploads.has(key) || stamp > lastUpdate || missed.has(partsOf(key).id),
   );
-  return rows.map(({ profile }) => profile);
-}
-
-async function findStored(
-  sql: Sql,
-  username: string,
-  keys: Key[],
-  since: number,
-  missed: string[],
-): Promise<Map<Key, Stored>> {
-  const rows = await sql.query<{ key: Key; data: Stored['data']; stamp: string }>(
-    `select key, data, stamp from backup_records
-      where username = $1 and (
-        stamp > $2
-        or key in (select jsonb_array_elements_text($3::jsonb))
-        or key::jsonb ->> 2 in (select jsonb_array_elements_text($4::jsonb))
-      )`,
-    [username, since, JSON.stringify(keys), JSON.stringify(missed)],
+  const known = concerned.flatMap(([key, record]): [Key, Known][] =>
+    Object.hasOwn(record.known, device) ? [[key, record.known[device]]] : [],
   );
-  return new Map(rows.map(({ key, data, stamp }) => [key, { data, stamp: Number(stamp) }]));
-}
-
-async function findKnown(sql: Sql, username: string, device: string, keys: Key[]): Promise<Map<Key, Known>> {
-  const rows = await sql.query<{ key: Key } & Omit<Known, 'stamp'> & { stamp: string }>(
-    `select key, before, answered, stamp from backup_known
-      where username = $1 and device = $2 and key in (select jsonb_array_elements_text($3::jsonb))`,
-    [username, device, JSON.stringify(keys)],
-  );
-  return new Map(rows.map(({ key, stamp, ...known }) => [key, { ...known, stamp: Number(stamp) }]));
-}
-
-async function save(sql: Sql, username: string, changed: ReadonlyMap<Key, Stored>): Promise<void> {
-  const rows = Array.from(changed, ([key, record]) => ({ key, ...record }));
-  await sql.query(
-    `insert into backup_records (username, key, data, stamp)
-      select $1, key, data, stamp from jsonb_to_recordset($2::jsonb) as row(key text, data jsonb, stamp bigint)
-      on conflict (username, key) do update set data = excluded.data, stamp = excluded.stamp`,
-    [username, JSON.stringify(rows)],
-  );
-}
-
-async function remember(
-  sql: Sql,
-  username: string,
-  device: string,
-  heard: ReadonlyMap<Key, Known>,
-): Promise<void> {
-  const rows = Array.from(heard, ([key, known]) => ({ key, ...known }));
-  await sql.query(
-    `insert into backup_known (username, device, key, before, answered, stamp)
-      select $1, $2, key, before, answered, stamp
-      from jsonb_to_recordset($3::jsonb) as row(key text, before jsonb, answered jsonb, stamp bigint)
-      on conflict (username, device, key)
-        do update set before = excluded.before, answered = excluded.answered, stamp = excluded.stamp`,
-    [username, device, JSON.stringify(rows)],
-  );
+  const { changed, reply, heard } = exchange({
+    ...request,
+    stored: new Map(concerned),
+    known: new Map(known),
+  });
+  for (const [key, has] of heard) {
+    const before = kept.get(key);
+    const record = changed.get(key) ?? before;
+    if (record)
+      records.set(key, {
+        data: record.data,
+        stamp: record.stamp,
+        known: { ...before?.known, [device]: has },
+      });
+  }
+  return gather(reply);
 }

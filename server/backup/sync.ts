@@ -26,6 +26,11 @@ export type Key = string;
 export const keyOf = (profile: string, kind: BackupKind, id: string): Key =>
   JSON.stringify([profile, kind, id]);
 
+export function partsOf(key: Key): { profile: string; kind: BackupKind; id: string } {
+  const [profile, kind, id] = JSON.parse(key);
+  return { profile, kind, id };
+}
+
 /** The records of a request, each under its key. */
 export function flatten(userdata: BackupData): Map<Key, BackupRecord> {
   const records = new Map<Key, BackupRecord>();
@@ -41,9 +46,10 @@ export function flatten(userdata: BackupData): Map<Key, BackupRecord> {
 }
 
 export function gather(records: Iterable<[Key, BackupRecord]>): BackupData {
-  const userdata: BackupData = {};
+  // Ids come from outside: one may be called like something that every object has.
+  const userdata: BackupData = Object.create(null);
   for (const [key, record] of records) {
-    const [profile, kind, id]: [string, BackupKind, string] = JSON.parse(key);
+    const { profile, kind, id } = partsOf(key);
     userdata[profile] ??= {};
     const all = userdata[profile];
     // Any mark but "local" tells the device that the backup has the record as it is.
@@ -75,12 +81,11 @@ export function exchange({ uploads, stored, known, lastUpdate, missed, stamp }: 
   const baseOf = (key: Key) => {
     const has = known.get(key);
     if (!has) return null;
-    const [, , id] = JSON.parse(key);
-    return has.stamp > lastUpdate || missed.has(id) ? has.before : has.answered;
+    return has.stamp > lastUpdate || missed.has(partsOf(key).id) ? has.before : has.answered;
   };
   const changed = new Map<Key, Stored>();
   for (const [key, sent] of uploads) {
-    const data = mergeBackup(JSON.parse(key)[1], stored.get(key)?.data ?? null, sent, baseOf(key));
+    const data = mergeBackup(partsOf(key).kind, stored.get(key)?.data ?? null, sent, baseOf(key));
     changed.set(key, { data, stamp });
   }
   const reply = new Map<Key, BackupRecord>();

@@ -5,6 +5,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { stopTimer } from '@/platform/timers';
 import { FirebaseAnalyticsSink } from '@/services/FirebaseAnalyticsSink';
+import { sumUpEvents } from '../analytics/service';
 import { startBackend } from './backend';
 
 // Counts on their whole way from the app to the table.
@@ -52,4 +53,15 @@ test('they wait for the network over restarts, arrive once, and who declines sen
 
   const batch = { events: [event('forged', 1)], userId: 'a', sessionNumber: 1, appVersion: '7' };
   await expect(backend.device().call('ingestAnalytics', { ...batch, hash: 'x' })).rejects.toThrow('damaged');
+
+  // A month goes by.
+  await backend.database.query(`update analytics_events set received = received - interval '32 days'`);
+  await sumUpEvents(backend.database);
+  expect(await names()).toEqual([]);
+  expect(
+    await backend.database.query('select name, events, players from analytics_days order by name'),
+  ).toEqual([
+    { name: 'app_opened', events: 1, players: 1 },
+    { name: 'earlier', events: 1, players: 1 },
+  ]);
 });

@@ -9,6 +9,7 @@ import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import type { Database } from '@/platform/database';
 import { Backup } from '@/services/backup/Backup';
+import { KeptRecords } from '../backup/parts';
 import { startBackend } from './backend';
 
 // The app's own backup against a real server: a phone and a tablet of one player.
@@ -125,11 +126,9 @@ test('a deleted profile is gone from the backup too, unless another device goes 
   User.getById('kid')?.deleteUser();
   await phone.backup.sync();
   const keys = async () => {
-    const rows = await backend.database.query<{ key: string }>(
-      'select key from backup_records where username = $1',
-      [account?.username],
-    );
-    return rows.filter(({ key }) => key.includes('kid'));
+    const records = new KeptRecords(backend.database, account?.username ?? '');
+    await records.load([], -1);
+    return records.all.filter(([key]) => key.includes('kid'));
   };
   expect(await keys()).toEqual([]);
 
@@ -210,7 +209,7 @@ test('a deletion leaves nothing behind, and no other device brings it back', asy
   answer('italy');
   expect(await tablet.backup.sync()).toBe(false);
   expect(AppSettings.getCloudData()).toBe(false);
-  for (const table of ['accounts', 'records', 'known']) {
+  for (const table of ['accounts', 'parts']) {
     const rows = await backend.database.query(`select * from backup_${table} where username = $1`, [
       account?.username,
     ]);
