@@ -149,8 +149,9 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         await documents.transaction(async ({ sql, get, set }) => {
           if (await get(userPath(uid))) return;
           let free = username ?? name;
-          while (!(await accounts.isUsernameFree(free, uid, sql)))
-            free = `${name}${Math.floor(Math.random() * 10_000)}`;
+          // Longer numbers each time: somebody may have taken all short ones.
+          for (let most = 10_000; !(await accounts.isUsernameFree(free, uid, sql)); most *= 10)
+            free = `${name}${Math.floor(Math.random() * most)}`;
           await sql.query('update accounts set username = $2 where uid = $1', [uid, free]);
           await set(userPath(uid), {
             username: free,
