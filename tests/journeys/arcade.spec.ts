@@ -64,14 +64,14 @@ test('silhouette: right, then wrong, a new best, and once more', async ({ page }
   await open(page, 'silhouette');
   await press(page, 'REVEAL_START');
   await page.getByRole('button', { name: (await run(page, 'getSilhouette')).right, exact: true }).tap();
-  await expect(page.getByTestId('REVEAL_SCORE_VALUE')).toHaveText(/^\d{3,4}$/);
+  await expect(page.getByTestId('REVEAL_SCORE_VALUE')).toHaveText(/^[\d,]{3,5}$/);
   await press(page, 'REVEAL_NEXT');
   await page.getByRole('button', { name: (await run(page, 'getSilhouette')).wrong, exact: true }).tap();
   await press(page, 'REVEAL_NEXT');
 
   await expect(page.getByText('Run complete')).toBeVisible();
   await expect(page.getByText('New best!')).toBeVisible();
-  await expect(page.getByTestId('REVEAL_BEST_CAPSULE')).toHaveText(/^\d{3,4}Highscore$/);
+  await expect(page.getByTestId('REVEAL_BEST_CAPSULE')).toHaveText(/^[\d,]{3,5}Highscore$/);
   await press(page, 'REVEAL_START');
   await expect(page.getByTestId(ID.OPTIONS_VIEW).getByRole('button')).toHaveCount(4);
   await page.goBack();
@@ -91,7 +91,7 @@ test('landmarks: one country found, one lost by wrong guesses, and once more', a
   };
   const result = page.getByTestId('LIC_SCORE_RESULT');
   await guess('right');
-  await expect(result).toHaveText(/^\+\d{3,4}/);
+  await expect(result).toHaveText(/^\+[\d,]{3,5}/);
   await press(page, ID.BUTTON_NEXT);
   while (!(await result.isVisible())) await guess('wrong');
   await expect(result).toHaveText('Missed');
