@@ -43,16 +43,22 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
 }
 
 async function query<R>(target: PGlite | Transaction, text: string, values?: unknown[]): Promise<R[]> {
-  const { rows } = await target.query<R>(text, values).catch(endIfBroken);
+  const { rows } = await target.query<R>(text, values).catch((error) => {
+    // Nobody can end a transaction that nobody has begun.
+    if (error.code === '25P02' && target instanceof PGlite) error.severity = BROKEN;
+    return endIfBroken(error);
+  });
   return rows;
 }
+
+const BROKEN = 'PANIC';
 
 /**
  * After a panic the next query would never end and stop the whole process. So the process ends, and whoever watches over
  * it starts it again; the files hold all that was stored.
  */
 function endIfBroken(error: Error & { severity?: string }): never {
-  if (error.severity !== 'PANIC') throw toAnswer(error);
+  if (error.severity !== BROKEN && !(error instanceof WebAssembly.RuntimeError)) throw toAnswer(error);
   console.error(`The database has to stop: ${error.message}.`);
   process.exit(1);
 }

@@ -13,7 +13,7 @@ async function start(): Promise<{ url: string; messages: string[] }> {
     return { url: `ws://localhost:${(server.address() as AddressInfo).port}`, messages: [] };
   }
   const server = await startServer(
-    readSettings({ PORT: '0', DATA_FOLDER: ':memory:', APP_FOLDER: 'packaged' }),
+    readSettings({ PORT: '0', DATA_FOLDER: ':memory:', APP_FOLDER: 'packaged', TRUSTED_PROXIES: '1' }),
   );
   const [player] = await addPlayers((await server.opened).database, 1);
   const messages = [{ hello: { token: player.token } }, { listen: 1, path: `Users/${player.uid}` }];

@@ -1,5 +1,7 @@
 // Devices of players, in a process of their own: run.ts hands it work and gets the figures.
 import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import WebSocket from 'ws';
 import { userPath } from '../../../shared/records/accounts';
 import { liveGamePath } from '../../../shared/records/online';
@@ -17,6 +19,8 @@ export interface Player {
 export type Work =
   | { work: 'write' | 'read'; address: string; player: Player; count: number }
   | { work: 'games'; address: string; games: { code: string; players: Player[] }[]; seconds: number }
+  | { work: 'submit'; address: string; players: Player[] }
+  | { work: 'wake'; count: number }
   | { work: 'hear'; url: string }
   | { work: 'connect'; url: string; count: number; messages: string[] };
 
@@ -129,6 +133,40 @@ async function playGames({ address, games, seconds }: Extract<Work, { work: 'gam
   return { times, lost: expected - times.length, failed };
 }
 
+/** Each player hands in the day's challenge, some at a time; gives ms for each. */
+async function submitDay({ address, players }: Extract<Work, { work: 'submit' }>): Promise<number> {
+  const date = new Date().toISOString().slice(0, 10);
+  const taps = Array.from({ length: 5 }, (_, idx) => ({
+    ...{ idx, lat: 10 * idx, lon: 20, msSinceQuestionStart: 4000, msToCommit: 4000 },
+    kind: 'committed' as const,
+  }));
+  const waiting = [...players];
+  const start = performance.now();
+  const submitNext = async () => {
+    for (let player = waiting.pop(); player; player = waiting.pop())
+      await openDevice(address, player).call('submitDaily', {
+        ...{ date, taps },
+        clientMeta: { buildFlavor: 'bench', version: '1' },
+      });
+  };
+  await Promise.all(Array.from({ length: 20 }, submitNext));
+  return (performance.now() - start) / players.length;
+}
+
+/** A push service that takes 50 ms for an answer. Gives its address, and another message after so many notices. */
+async function wakeDevices({ count }: Extract<Work, { work: 'wake' }>): Promise<string> {
+  let left = count;
+  const service = createServer((request, response) => {
+    request.resume();
+    setTimeout(() => {
+      response.writeHead(201).end();
+      if (--left === 0) process.send?.('all');
+    }, 50);
+  }).listen(0);
+  await once(service, 'listening');
+  return `http://127.0.0.1:${(service.address() as AddressInfo).port}/`;
+}
+
 /** Tells the sender of each message when it came. */
 async function hearMessages({ url }: Extract<Work, { work: 'hear' }>): Promise<null> {
   const socket = new WebSocket(url, { perMessageDeflate: false });
@@ -142,9 +180,12 @@ async function hearMessages({ url }: Extract<Work, { work: 'hear' }>): Promise<n
 
 /** Connections that say what they have to and then rest. */
 async function connect({ url, count, messages }: Extract<Work, { work: 'connect' }>): Promise<number> {
+  // Each from an address of its own, as players are.
+  let last = 0;
   const open = () =>
     new Promise<void>((resolve, reject) => {
-      const socket = new WebSocket(url, { perMessageDeflate: false });
+      const headers = { 'X-Forwarded-For': `10.0.${++last >> 8}.${last & 255}` };
+      const socket = new WebSocket(url, { perMessageDeflate: false, headers });
       let answers = 0;
       socket.on('error', reject);
       socket.on('open', () => {
@@ -163,6 +204,8 @@ async function connect({ url, count, messages }: Extract<Work, { work: 'connect'
 process.on('message', async (work: Work) => {
   if ('player' in work) process.send?.(await (work.work === 'write' ? writeNames : readNames)(work));
   else if (work.work === 'games') process.send?.(await playGames(work));
+  else if (work.work === 'submit') process.send?.(await submitDay(work));
+  else if (work.work === 'wake') process.send?.(await wakeDevices(work));
   else if (work.work === 'hear') process.send?.(await hearMessages(work));
   else process.send?.(await connect(work));
 });

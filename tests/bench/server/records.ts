@@ -1,4 +1,4 @@
-import { randomBytes } from 'node:crypto';
+import { createECDH, randomBytes } from 'node:crypto';
 import { hashToken, makeToken } from '../../../server/accounts/sessions';
 import type { Database } from '../../../server/database/database';
 import { liveGamePath, onlineGamePath } from '../../../shared/records/online';
@@ -27,6 +27,37 @@ export async function addPlayers(database: Database, count: number): Promise<Pla
     await addDocument(database, 'documents', `Users/${uid}`, { username: uid, displayName: 'Ada' });
   }
   return players;
+}
+
+/** As many accounts as a well-known game has, so that indexes are as deep and caches as short as there. */
+export async function addMillion(database: Database): Promise<void> {
+  const each = 'from generate_series(1, 1000000) n';
+  // In steps, since a query may take half a minute.
+  await database.query(
+    `insert into accounts (uid, email, password, username) select 'm' || n, n || '@example.com', 'none', 'm' || n ${each}`,
+  );
+  await database.query(
+    `insert into documents
+      select 'Users/m' || n, 'Users', jsonb_build_object('username', 'm' || n, 'displayName', 'Ada'), 1, '{}' ${each}`,
+  );
+  await database.query('analyze');
+}
+
+/** Reminders that are due, each for a device of its own at this push service. */
+export async function addReminders(database: Database, service: string, count: number): Promise<void> {
+  const keys = {
+    p256dh: createECDH('prime256v1').generateKeys('base64url'),
+    auth: randomBytes(16).toString('base64url'),
+  };
+  await database.query(
+    `with devices as (
+        insert into push_subscriptions (endpoint, keys)
+          select $1 || n, $2::jsonb from generate_series(1, $3) n returning endpoint
+      )
+      insert into reminders select endpoint, 'day', now(), false, 'Daily review ready', '3 reviews due', 'repetition'
+        from devices`,
+    [service, JSON.stringify(keys), count],
+  );
 }
 
 /** A running live game of some players, the first its host. */

@@ -10,11 +10,12 @@ import { startServer } from '../../../server/start';
 import { createDatabase } from '../../../server/testing/database';
 import { type Figure, median, report } from '../report';
 import { PAUSE, sleep, timeOfDay, type Work } from './players';
-import { addGame, addPlayers } from './records';
+import { addGame, addMillion, addPlayers, addReminders } from './records';
 
 const CHANGES = 500;
 const CONNECTIONS = 10_000;
 const [GAMES, PLAYERS, SECONDS] = [300, 4, 20];
+const [SUBMISSIONS, REMINDERS] = [2000, 20_000];
 
 const here = (file: string) => `${import.meta.dirname}/${file}`;
 const ask = <T>(child: ChildProcess, message: object): Promise<T> => {
@@ -60,9 +61,12 @@ async function measureBare(database: Database, uid: string): Promise<number> {
 }
 
 async function measureDatabase(place: Record<string, string>): Promise<Figure[]> {
-  const server = await startServer(readSettings({ PORT: '0', APP_FOLDER: 'packaged', ...place }));
+  const server = await startServer(
+    readSettings({ PORT: '0', APP_FOLDER: 'packaged', REMINDER_PACE: '500', ...place }),
+  );
   const { database } = await server.opened;
   const address = `http://localhost:${server.port}/api`;
+  if (place.DATABASE_URL) await addMillion(database);
 
   const [player] = await addPlayers(database, 1);
   const bare = await measureBare(database, player.uid);
@@ -80,12 +84,22 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
     await addGame(database, code, players);
     games.push({ code, players });
   }
+  const busyBefore = process.cpuUsage();
   const { times, lost, failed } = await withPlayers<{ times: number[]; lost: number; failed: number }>({
     work: 'games',
     address,
     games,
     seconds: SECONDS,
   });
+  const { user, system } = process.cpuUsage(busyBefore);
+  const busy = (user + system) / 1e6 / SECONDS;
+
+  const submission = await withPlayers<number>({
+    work: 'submit',
+    address,
+    players: await addPlayers(database, SUBMISSIONS),
+  });
+  const reminder = await measureReminders(database);
   await server.stop();
   times.sort((a, b) => a - b);
   return [
@@ -97,7 +111,21 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
       100,
     ],
     ['  messages lost', lost + failed, 'limit', 0, ''],
+    ['  players in live games that one process carries', (0.7 / busy) * GAMES * PLAYERS, '', 0, ''],
+    ["handing in the day's challenge", submission, '', 0],
+    ['a reminder', reminder, 'for 100,000 within two minutes', 1.2],
   ];
+}
+
+/** ms for each of many reminders that are due at the same time. */
+async function measureReminders(database: Database): Promise<number> {
+  const devices = fork(here('players.ts'));
+  const service = await ask<string>(devices, { work: 'wake', count: REMINDERS } satisfies Work);
+  await addReminders(database, service, REMINDERS);
+  const start = performance.now();
+  await hear(devices);
+  devices.removeAllListeners('exit').kill();
+  return (performance.now() - start) / REMINDERS;
 }
 
 /** MB that so many resting connections take. */
@@ -120,7 +148,7 @@ if (process.env.ONLY !== 'pg')
 rmSync(folder, { recursive: true });
 if (process.env.TEST_DATABASE_URL) {
   const { url, drop } = await createDatabase(process.env.TEST_DATABASE_URL);
-  report('server, PostgreSQL', [await measureDatabase({ DATABASE_URL: url })]);
+  report('server, PostgreSQL with a million accounts', [await measureDatabase({ DATABASE_URL: url })]);
   await drop();
 }
 const [own, bare] = [await measureConnections('own'), await measureConnections('bare')];
