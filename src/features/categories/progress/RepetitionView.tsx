@@ -3,6 +3,7 @@ import illustration from '@/assets/illustrations/ReviewIllustration.svg';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { stringUtils } from '@/core/utils/stringUtils';
 import { useRepetitionStatus } from '@/data/live/useRepetitionStatus';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Icon';
@@ -33,7 +34,7 @@ function Banner({ onPress }: { onPress: () => void }) {
               <StyledTextNew bold numberOfLines={1} style={styles.bannerTitle}>
                 {localizedString('repetition_banner_title')}
               </StyledTextNew>
-              <Stat icon={faHashtag} text={String(reviews.dueCount)} />
+              <Stat icon={faHashtag} text={stringUtils.numberString(reviews.dueCount)} />
               <Stat icon={faClock} text={reviews.reviewTime} />
             </div>
             <div style={styles.bannerButton}>
