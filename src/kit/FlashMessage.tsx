@@ -1,27 +1,42 @@
-import { useCallback, useEffect, useId, useSyncExternalStore } from 'react';
+import { type CSSProperties, useCallback, useEffect, useId, useSyncExternalStore } from 'react';
 import { AlertManager } from '@/core/AlertManager';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from './appStyles';
 import control from './control.module.css';
 import styles from './FlashMessage.module.css';
 import { StyledText } from './StyledText';
 
+const { CORNER_RADIUS_TILE, FLOATING_SHADOW, HEIGHT, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+
+/** Below the row of the close buttons: a message never covers the way out. */
+const area: CSSProperties = {
+  ...appStyles.alertStyle,
+  paddingTop: PADDING.STANDARD + HEIGHT.LARGE_BUTTON + PADDING.SMALL,
+};
+const look: CSSProperties = {
+  ...FLOATING_SHADOW,
+  maxWidth: MAIN_CONTENT_WIDTH,
+  padding: `${PADDING.STANDARD}px ${PADDING.LARGE}px`,
+  borderRadius: CORNER_RADIUS_TILE,
+};
+
 /** An area at the top for the app's short messages. The area that came last has them all. */
 export function FlashMessage() {
-  const area = useId();
-  useEffect(() => AlertManager.addBannerArea(area), [area]);
+  const id = useId();
+  useEffect(() => AlertManager.addBannerArea(id), [id]);
   const banner = useSyncExternalStore(
     AlertManager.subscribe,
-    useCallback(() => AlertManager.getBanner(area), [area]),
+    useCallback(() => AlertManager.getBanner(id), [id]),
   );
 
   return (
-    <div className={styles.area} style={appStyles.alertStyle} role="status">
+    <div className={styles.area} style={area} role="status">
       {banner && (
         <button
           key={banner.id}
           type="button"
           className={`${control.control} ${styles.banner}`}
-          style={{ backgroundColor: banner.color }}
+          style={{ ...look, backgroundColor: banner.color }}
           onClick={AlertManager.hideBanner}
         >
           <StyledText style={appStyles.alertTitleStyle}>{banner.message}</StyledText>

@@ -2,9 +2,11 @@ import { useEffect, useMemo, useRef } from 'react';
 import type { MapFeature, Point, Press } from '@/platform/map-view';
 import { usePreparedPlaces } from '@/quiz/map/usePressedPlace';
 import type { ScreenMapState } from '@/quiz/map/useScreenMap';
+import { store } from '@/store/store';
 import { BorderHopManager } from './BorderHopManager';
+import { chooseHop } from './chooseHop';
 
-/** Hops to the country under the finger, or if that can't be to one near it: small ones are hard to hit. */
+/** Hops to the country that a press means. */
 export function useHop(
   map: ScreenMapState,
   isRunning: boolean,
@@ -21,15 +23,15 @@ export function useHop(
     lookup.current?.abort();
     lookup.current = new AbortController();
     const { signal } = lookup.current;
-    const hopTo = (feature: MapFeature | null): boolean => {
-      const country = feature && category.getLocationByFeature(feature);
-      if (signal.aborted || !country || !BorderHopManager.canHopTo(country.uuid)) return false;
-      BorderHopManager.tapCountry(country);
-      onHop(point);
-      return true;
-    };
-    if (hopTo(await map.manager.getExactFeatureForMapPoint(category, point))) return;
-    const { selectedFeature } = await map.manager.getFeatureForMapPoint(category, point, signal);
-    hopTo(selectedFeature);
+    const toCountry = (feature: MapFeature | null) => feature && category.getLocationByFeature(feature);
+    const under = toCountry(await map.manager.getExactFeatureForMapPoint(category, point));
+    const near = toCountry(
+      (await map.manager.getFeatureForMapPoint(category, point, signal)).selectedFeature,
+    );
+    const { destinationId } = store.getState().borderHop;
+    const country = chooseHop({ under, near }, destinationId, (id) => BorderHopManager.canHopTo(id));
+    if (signal.aborted || !country) return;
+    BorderHopManager.tapCountry(country);
+    onHop(point);
   };
 }

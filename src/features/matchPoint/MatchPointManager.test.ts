@@ -81,7 +81,8 @@ test('a wrong country costs a life once; territories cost nothing', async () => 
   await openWorld('hidden');
   manager.startRun();
   const territory = QVStaticLocation.getById('C9');
-  if (territory) manager.tapCountry(Object.create(territory, { dependent: { value: true } }));
+  const isAsked = territory && manager.tapCountry(Object.create(territory, { dependent: { value: true } }));
+  expect(isAsked).toBe(false);
   expect(happened).toEqual([]);
   tap('C10', 'C10');
   expect(run()).toMatchObject({ livesRemaining: 4, wrongIds: ['C10'] });

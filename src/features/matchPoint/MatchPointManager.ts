@@ -75,18 +75,19 @@ export class MatchPoint {
     this.startClock(round);
   }
 
-  /** The player says that a country fits. */
-  tapCountry(location: QVStaticLocation): void {
+  /** The player says that a country fits. False for a territory: the facts, which are about countries, don't cover it. */
+  tapCountry(location: QVStaticLocation): boolean {
     const { status, matchIds, foundIds, wrongIds } = run();
     const codes = location.getAdm0A3s();
-    if (status !== 'running' || this.timers.isRunning('intro') || codes.length === 0) return;
+    if (status !== 'running' || this.timers.isRunning('intro') || codes.length === 0) return true;
     recordDay();
     const hits = codes.filter((code) => matchIds.includes(code));
     const found = hits.find((code) => !foundIds.includes(code));
     if (found) this.acceptTap(found, location);
-    if (hits.length > 0 || codes.some((code) => wrongIds.includes(code))) return;
-    // The facts are about countries. What they say of a territory is neither right nor wrong.
-    if (!location.dependent && !location.disputed) this.rejectTap(codes[0], location);
+    if (hits.length > 0 || codes.some((code) => wrongIds.includes(code))) return true;
+    if (location.dependent || location.disputed) return false;
+    this.rejectTap(codes[0], location);
+    return true;
   }
 
   /** The player looks at the answer. */

@@ -29,6 +29,7 @@ import {
 } from '@/store/selectors/matchPointSelectors';
 import { store } from '@/store/store';
 import { MatchPointManager } from './MatchPointManager';
+import { type TappedTerritory, TerritoryName } from './TerritoryName';
 
 const PADDING = { paddingTop: 40, paddingRight: 24, paddingBottom: 220, paddingLeft: 24 };
 const { RIGHT: FOUND_GREEN, WRONG } = MapConstants.COLORS;
@@ -46,6 +47,7 @@ export function MatchPointMapView() {
   usePreparedPlaces(category, map);
   const findPlace = usePressedPlace(manager);
   const [named, setNamed] = useState({ roundIndex, codes: NONE });
+  const [territory, setTerritory] = useState<TappedTerritory | null>(null);
   const isRunning = status === 'running';
   if (isRunning && named.codes.length > 0) setNamed({ roundIndex, codes: NONE });
 
@@ -81,12 +83,16 @@ export function MatchPointMapView() {
   const press = async (at: Press) => {
     if (!category || status === 'idle') return;
     const before = store.getState().matchPoint;
-    const country = (await findPlace(category, at, { tinyPriority: false }))?.location;
+    const place = await findPlace(category, at, { tinyPriority: false });
+    const country = place?.location;
     const now = store.getState().matchPoint;
     // Finding the country takes a moment, in which the next round may begin.
     if (!country || now.roundIndex !== before.roundIndex) return;
     if (now.status === 'running') {
-      MatchPointManager.tapCountry(country);
+      const isAsked = MatchPointManager.tapCountry(country);
+      const { title } = country;
+      const { coordinate } = place;
+      setTerritory((last) => (isAsked ? null : { title, coordinate, tap: (last?.tap ?? 0) + 1 }));
       return;
     }
     const codes = country
@@ -109,6 +115,7 @@ export function MatchPointMapView() {
         }}
       >
         <MatchPointHighlights />
+        {territory && isRunning && <TerritoryName {...territory} />}
         <MatchPointAnnotations byCode={byCode} codes={isRunning ? NONE : named.codes} />
       </ScreenMap>
       <TapStatus byCode={byCode} />
