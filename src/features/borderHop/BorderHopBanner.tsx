@@ -1,12 +1,9 @@
 import { faFlagCheckered } from '@fortawesome/free-solid-svg-icons';
-import { StyleConstants } from '@/core/look/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
 import { RunCard } from '@/quiz/runs/RunCard';
 import { type BorderHopResult, selectBhResult } from '@/store/borderHopReducer';
 import { useAppSelector } from '@/store/hooks';
 import { BorderHopManager } from './BorderHopManager';
-
-const { SUCCESS } = StyleConstants.COLORS;
 
 const ENDINGS = {
   out_of_hops: 'bh_out_of_hops',
@@ -51,9 +48,9 @@ export function ResultBanner() {
         { label: localizedString('bh_stat_legs'), value: legsCompleted, primary: true },
         { label: localizedString('bh_stat_countries'), value: totalCountries },
         {
-          label: localizedString(newBest ? 'bh_new_best' : 'bh_stat_best'),
+          label: localizedString('bh_stat_best'),
           value: bestLegs,
-          color: newBest ? SUCCESS : undefined,
+          flag: newBest ? localizedString('run_new_best') : null,
         },
       ]}
       startTitle={localizedString('bh_new_journey')}

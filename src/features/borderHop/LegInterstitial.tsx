@@ -1,6 +1,4 @@
-import { StyleConstants } from '@/core/look/StyleConstants';
-import { NextButton } from '@/quiz/controls/NextButton';
-import { CountdownRing } from '@/quiz/runs/CountdownRing';
+import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { selectBhAutoAdvancing } from '@/store/borderHopReducer';
 import { useLaterSelector } from '@/store/hooks';
 import { BorderHopManager, INTERSTITIAL_DURATION_MS } from './BorderHopManager';
@@ -10,14 +8,11 @@ export function LegInterstitial() {
   const isAdvancing = useLaterSelector(selectBhAutoAdvancing);
   return (
     <div data-testid="BH_INTERSTITIAL">
-      <CountdownRing
-        size={StyleConstants.HEIGHT.STACKED_BUTTON}
-        strokeWidth={4}
-        durationMs={INTERSTITIAL_DURATION_MS}
-        active={isAdvancing}
-      >
-        <NextButton onPress={() => BorderHopManager.advanceLeg()} />
-      </CountdownRing>
+      <RunNextButton
+        onPress={() => BorderHopManager.advanceLeg()}
+        delay={INTERSTITIAL_DURATION_MS}
+        isAdvancing={isAdvancing}
+      />
     </div>
   );
 }

@@ -12,18 +12,20 @@ import type { BorderHopState } from '@/store/borderHopReducer';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
-/** Share of a wide window's width that the destination takes, in its lower left corner. */
+/** Less height than this leaves no room for a card below the map, points. */
+const LOW = 600;
+/** Share of a low window's width that the destination takes, in its lower left corner. */
 const SIDE = 0.42;
 
 /**
- * Where things stand on the map, and what of it they cover. In a wide window they stand beside the journey, since there
- * is no room to lose above and below it. `card` is the size of the card before and after a journey.
+ * Where things stand on the map, and what of it they cover. On a phone held sideways they stand beside the journey, since
+ * there is no room to lose above and below it. `card` is the size of the card before and after a journey.
  */
 export function useBorderHopLayout(status: BorderHopState['status'], card: Size | null) {
   const insets = useSafeArea();
   const orientation = useOrientation();
   const width = useSyncExternalStore(onWindowResize, DeviceUtils.getWidth);
-  const isWide = orientation === Orientation.LANDSCAPE;
+  const isWide = orientation === Orientation.LANDSCAPE && DeviceUtils.getHeight() < LOW;
   const destinationTop = getBottomCardClearance(insets, orientation);
 
   const isUnderWay = status === 'running' || status === 'interstitial';

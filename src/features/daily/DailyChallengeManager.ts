@@ -22,6 +22,7 @@ import { now } from '@/platform/clock';
 import type { Cloud } from '@/platform/cloud';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { Logger } from '@/platform/logger';
+import { cancelConfirmation, confirmSoon } from '@/quiz/rounds/confirmation';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { openCloud } from '@/services/openCloud';
@@ -44,8 +45,6 @@ interface Player {
 
 /** Under this name older versions kept one session for all profiles. */
 const OLD_KEY = 'dailyChallenge:session';
-/** In speed mode a tap is the answer unless another one follows in this time, ms. */
-const COMMIT_DELAY = 250;
 /** What counts as the time of an answer that the clock ended, ms. */
 const TIMEOUT_MS = 15_000;
 const QUESTIONS = 5;
@@ -63,7 +62,6 @@ export const todayUtcDateString = () => toUtcDate(now());
 /** The player's day: five questions, one answer each, one result. It alone changes the `dailyChallenge` slice. */
 export class DailyChallenge {
   private provisionalTap: Answer | null = null;
-  private commitTimer: ReturnType<typeof setTimeout> | undefined;
   /** In this run of the app. */
   private startedAt: number | null = null;
   private isPlayerThere = false;
@@ -248,11 +246,10 @@ export class DailyChallenge {
     AudioManager.playSound('PIN');
     dispatch({ type: ACTION.PROVISIONAL_TAP_PLACED, payload: { tap: { lat: tap.lat, lon: tap.lon } } });
     if (this.getCommitMode() === 'confirm') return;
-    clearTimeout(this.commitTimer);
-    this.commitTimer = setTimeout(() => {
+    confirmSoon(() => {
       const answer = this.takeProvisionalTap();
       if (answer) this.recordTap(answer);
-    }, COMMIT_DELAY);
+    });
   }
 
   confirmTap({ msToCommit }: Pick<DailyTap, 'msToCommit'>): void {
@@ -276,7 +273,7 @@ export class DailyChallenge {
   }
 
   private takeProvisionalTap(): Answer | null {
-    clearTimeout(this.commitTimer);
+    cancelConfirmation();
     const tap = this.provisionalTap;
     this.provisionalTap = null;
     if (tap) dispatch({ type: ACTION.PROVISIONAL_TAP_CLEARED });
@@ -413,7 +410,7 @@ export class DailyChallenge {
   }
 
   private reset(): void {
-    clearTimeout(this.commitTimer);
+    cancelConfirmation();
     this.provisionalTap = null;
     dispatch({ type: ACTION.SESSION_RESET });
   }

@@ -12,11 +12,10 @@ import { localizedString } from '@/localisation/localizedString';
 import { onWindowResize } from '@/platform/windowEdges';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
-import { NextButton } from '@/quiz/controls/NextButton';
 import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { useShake } from '@/quiz/effects/useShake';
-import { CountdownRing } from '@/quiz/runs/CountdownRing';
 import { RunLayer } from '@/quiz/runs/RunLayer';
+import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import {
@@ -47,7 +46,7 @@ import {
 import { RevealView } from './RevealView';
 import { sampleDeck } from './sampleDeck';
 
-const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
+const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, PADDING } = StyleConstants;
 
 const tuning = () => SettingsManager.getConfiguration().LANDMARK_IMAGE_CHALLENGE;
 
@@ -189,14 +188,11 @@ function Action() {
   const reveal = useLaterSelector(selectLicReveal);
   if (reveal) {
     return (
-      <CountdownRing
-        size={HEIGHT.STACKED_BUTTON}
-        strokeWidth={4}
-        durationMs={tuning().revealAutoMs}
-        active={reveal.autoAdvancing}
-      >
-        <NextButton onPress={() => LandmarkImageChallengeManager.continueAfterReveal()} />
-      </CountdownRing>
+      <RunNextButton
+        onPress={() => LandmarkImageChallengeManager.continueAfterReveal()}
+        delay={tuning().revealAutoMs}
+        isAdvancing={reveal.autoAdvancing}
+      />
     );
   }
   return hasChoice && <ConfirmButton onPress={() => LandmarkImageChallengeManager.confirmSelection()} />;

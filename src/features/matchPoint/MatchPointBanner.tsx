@@ -33,15 +33,19 @@ export function ResultBanner({ result }: { result: MatchPointResult }) {
   useEffect(() => {
     if (newBest) AudioManager.playSound('LEVEL_COMPLETE');
   }, [newBest]);
-  const best = { label: localizedString('match_point_stat_best'), value: bestScore };
   return (
     <RunCard
       isIntro={false}
       title={localizedString('home_tile_matchpoint')}
       stats={[
-        { label: localizedString('match_point_stat_score'), value: score, primary: true },
+        {
+          label: localizedString('match_point_stat_score'),
+          value: score,
+          primary: true,
+          flag: newBest ? localizedString('run_new_best') : null,
+        },
         { label: localizedString('match_point_stat_rounds'), value: roundsCleared },
-        ...(newBest ? [] : [best]),
+        { label: localizedString('match_point_stat_best'), value: bestScore },
       ]}
       startTitle={localizedString('match_point_play_again')}
       onStart={start}

@@ -1,7 +1,5 @@
-import { StyleConstants } from '@/core/look/StyleConstants';
-import { NextButton } from '@/quiz/controls/NextButton';
-import { CountdownRing } from '@/quiz/runs/CountdownRing';
 import { RunLayer } from '@/quiz/runs/RunLayer';
+import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { useLaterSelector } from '@/store/hooks';
 import { selectMpLives, selectMpRevealAutoCancelled } from '@/store/selectors/matchPointSelectors';
 import { MatchPointManager, REVEAL_DURATION_MS } from './MatchPointManager';
@@ -13,14 +11,11 @@ export function MatchPointRoundInterstitial({ above }: { above: number }) {
   );
   return (
     <RunLayer place="next" above={above}>
-      <CountdownRing
-        size={StyleConstants.HEIGHT.STACKED_BUTTON}
-        strokeWidth={4}
-        durationMs={REVEAL_DURATION_MS}
-        active={isAdvancing}
-      >
-        <NextButton onPress={() => MatchPointManager.advanceRound()} />
-      </CountdownRing>
+      <RunNextButton
+        onPress={() => MatchPointManager.advanceRound()}
+        delay={REVEAL_DURATION_MS}
+        isAdvancing={isAdvancing}
+      />
     </RunLayer>
   );
 }

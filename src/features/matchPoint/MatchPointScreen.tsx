@@ -2,11 +2,9 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import type { TeaseClue } from '@/data/criteria/teaseClue';
 import { appStyles } from '@/kit/appStyles';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
-import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { IdleTeaseCard } from '@/quiz/runs/IdleTeaseCard';
-import { NewBestCard } from '@/quiz/runs/RisingCard';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
@@ -58,7 +56,6 @@ export function MatchPointScreen() {
       )}
       {result && (
         <RunLayer place="cards">
-          {result.newBest && <NewBestCard text={localizedString('match_point_new_best')} />}
           <ResultBanner result={result} />
         </RunLayer>
       )}

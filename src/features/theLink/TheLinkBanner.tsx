@@ -45,9 +45,10 @@ export function ResultBanner({ isBest }: { isBest: boolean }) {
           label: localizedString('the_link_stat_this_run'),
           value: run?.score ?? score,
           primary: true,
+          flag: isBest ? localizedString('run_new_best') : null,
         },
         { label: localizedString('the_link_stat_cleared'), value: run?.countriesCleared ?? cleared },
-        ...(isBest ? [] : [{ label: localizedString('the_link_stat_best'), value: best }]),
+        { label: localizedString('the_link_stat_best'), value: best },
       ]}
       startTitle={localizedString('the_link_play_again')}
       onStart={start}

@@ -4,16 +4,13 @@ import type { TeaseClue } from '@/data/criteria/teaseClue';
 import { appStyles } from '@/kit/appStyles';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
-import { localizedString } from '@/localisation/localizedString';
 import { getFloatingCardMargin, getOptionsCardMinHeight } from '@/map/cardLayout';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { NextButton } from '@/quiz/controls/NextButton';
 import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { BACK_CARD_PEEK } from '@/quiz/runs/BackCard';
-import { CountdownRing } from '@/quiz/runs/CountdownRing';
 import { IdleTeaseCard } from '@/quiz/runs/IdleTeaseCard';
-import { NewBestCard } from '@/quiz/runs/RisingCard';
 import { RunLayer } from '@/quiz/runs/RunLayer';
+import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
@@ -32,7 +29,7 @@ import { TheLinkHud } from './TheLinkHud';
 import { REVEAL_DURATION_MS, TheLinkManager } from './TheLinkManager';
 import { TheLinkMapView } from './TheLinkMapView';
 
-const { HEIGHT, PADDING } = StyleConstants;
+const { PADDING } = StyleConstants;
 
 /** Some countries light up: what links them? */
 export function TheLinkScreen() {
@@ -69,7 +66,6 @@ export function TheLinkScreen() {
       )}
       {status === 'ended' && (
         <RunLayer place="cards">
-          {isBest && <NewBestCard text={localizedString('the_link_stat_new_best')} />}
           <ResultBanner isBest={isBest} />
         </RunLayer>
       )}
@@ -92,14 +88,11 @@ function TheLinkRoundInterstitial() {
   const options = getFloatingCardMargin(insets, orientation) + getOptionsCardMinHeight(orientation);
   return (
     <RunLayer place="next" above={options + BACK_CARD_PEEK}>
-      <CountdownRing
-        size={HEIGHT.STACKED_BUTTON}
-        strokeWidth={4}
-        durationMs={REVEAL_DURATION_MS}
-        active={isAdvancing}
-      >
-        <NextButton onPress={() => TheLinkManager.nextRound()} />
-      </CountdownRing>
+      <RunNextButton
+        onPress={() => TheLinkManager.nextRound()}
+        delay={REVEAL_DURATION_MS}
+        isAdvancing={isAdvancing}
+      />
     </RunLayer>
   );
 }

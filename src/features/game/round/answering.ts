@@ -3,12 +3,12 @@ import { GameMode, GameStates, GameTaskState, GameType, ResultStatus } from '@/c
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { GameSettings } from '@/core/settings/GameSettings';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { cancelConfirmation, confirmSoon } from '@/quiz/rounds/confirmation';
 import { GameUtils } from '@/quiz/rounds/GameUtils';
 import { gameActions } from '@/store/gameActions';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { gameSelectors } from '../gameSelectors';
 import { answerBook } from './answerBook';
-import { cancelConfirmation, confirmSoon } from './confirmation';
 import { changeGameState, dispatch, game, select } from './currentRound';
 import { endGameTask } from './questions';
 import { recordAnswer, recordReveal } from './recordAnswer';

@@ -1,11 +1,11 @@
 import { GameMode, GameStates } from '@/core/enumerations';
 import { NavigationManager } from '@/core/NavigationManager';
 import { Logger } from '@/platform/logger';
+import { cancelConfirmation } from '@/quiz/rounds/confirmation';
 import { showRatingPrompt } from '@/services/rating';
 import { gameActions } from '@/store/gameActions';
 import { gameSelectors } from '../gameSelectors';
 import { answerBook } from './answerBook';
-import { cancelConfirmation } from './confirmation';
 import { changeGameState, currentRound, dispatch, game, select } from './currentRound';
 import { recordRound, saveScore } from './recordRound';
 

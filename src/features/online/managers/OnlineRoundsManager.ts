@@ -10,7 +10,8 @@ import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
-import { startInterval, startTimer, stopTimer } from '@/platform/timers';
+import { startInterval, stopTimer } from '@/platform/timers';
+import { cancelConfirmation, confirmSoon } from '@/quiz/rounds/confirmation';
 import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
 import { DialogsManager } from '@/services/DialogsManager';
 import { NotificationsManager } from '@/services/NotificationsManager';
@@ -25,9 +26,6 @@ import { dispatch, logFailure, select, showFailure } from './session';
 
 const TIMER = 'ROUNDS_GAME_TIMER_INTERVAL';
 const SECOND = 1000;
-const CONFIRM_TIMER = 'ONLINE_CONFIRM_TIMEOUT';
-/** After a choice, ms. */
-const CONFIRM_DELAY = 250;
 
 /** The answer of whoever lets the time run out. */
 const LATE: OnlineAnswer = {
@@ -144,7 +142,7 @@ function setAnswer(coordinate: Coordinate, locationId?: string | null): boolean 
   recordDay();
   AudioManager.playSound('PIN');
   keepAnswer(answer);
-  if (answer.confirmed) startTimer(CONFIRM_TIMER, CONFIRM_DELAY, confirmAnswer);
+  if (answer.confirmed) confirmSoon(confirmAnswer);
   return true;
 }
 
@@ -263,7 +261,7 @@ async function serverEndRound(): Promise<boolean> {
 /** Nothing of a round may reach into the next one. */
 function stop(): void {
   stopTimer(TIMER);
-  stopTimer(CONFIRM_TIMER);
+  cancelConfirmation();
   shouldMoveToNextLocation = false;
 }
 
