@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { OptionsView } from '@/quiz/cards/OptionsView';
+import { type OptionState, OptionsView } from '@/quiz/cards/OptionsView';
 import { useAppSelector } from '@/store/hooks';
 import {
   selectRevealCurrentTarget,
@@ -10,9 +10,7 @@ import {
 } from '@/store/revealReducer';
 import { RevealManager } from './RevealManager';
 
-const { COLORS, HEIGHT, MAIN_CONTENT_WIDTH } = StyleConstants;
-
-const NEITHER = '#4E5862';
+const { HEIGHT, MAIN_CONTENT_WIDTH } = StyleConstants;
 
 const inFlow: CSSProperties = { position: 'static', padding: 0 };
 const bare: CSSProperties = {
@@ -31,10 +29,10 @@ export function RevealOptionsView() {
   const eliminated = useAppSelector(selectRevealEliminated);
   const isDecided = useAppSelector((state) => selectRevealReveal(state) !== null);
 
-  const colorOf = (countryId: string) => {
-    if (!isDecided) return COLORS.PRIMARY;
-    if (countryId === target?.countryId) return COLORS.SUCCESS;
-    return eliminated.some((option) => option.countryId === countryId) ? COLORS.ERROR : NEITHER;
+  const getState = (countryId: string): OptionState => {
+    if (!isDecided) return 'open';
+    if (countryId === target?.countryId) return 'right';
+    return eliminated.some((option) => option.countryId === countryId) ? 'wrong' : 'other';
   };
   return (
     <OptionsView
@@ -48,7 +46,7 @@ export function RevealOptionsView() {
       buttons={options.map((option) => ({
         id: option.countryId,
         title: option.name,
-        color: colorOf(option.countryId),
+        state: getState(option.countryId),
         onSelect: () => RevealManager.guess(option),
       }))}
     />

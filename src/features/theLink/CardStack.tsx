@@ -5,7 +5,7 @@ import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Spoken } from '@/kit/Spoken';
 import { localizedString } from '@/localisation/localizedString';
 import { getFloatingCardMargin, getOptionsCardMinHeight } from '@/map/cardLayout';
-import { OptionsView } from '@/quiz/cards/OptionsView';
+import { type OptionState, OptionsView } from '@/quiz/cards/OptionsView';
 import { useWrongShake } from '@/quiz/effects/useWrongShake';
 import { BackCard } from '@/quiz/runs/BackCard';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
@@ -18,9 +18,7 @@ import {
 import type { LinkOption, LinkReveal } from '@/store/theLinkReducer';
 import { TheLinkManager } from './TheLinkManager';
 
-const { COLORS, PADDING } = StyleConstants;
-/** Of the options that were neither right nor chosen. */
-const DULL = '#4E5862';
+const { PADDING } = StyleConstants;
 
 const layer: CSSProperties = { position: 'absolute', inset: 0, pointerEvents: 'none' };
 const button: CSSProperties = { padding: `0 ${PADDING.SMALL}px` };
@@ -65,7 +63,7 @@ function TheLinkOptionsView() {
       buttons={options.map((option) => ({
         id: option.id,
         title: option.title,
-        color: getColor(option, reveal),
+        state: getState(option, reveal),
         onSelect: ({ clientX: x, clientY: y }: MouseEvent) => TheLinkManager.guess(option, { x, y }),
       }))}
       showFlags={false}
@@ -77,8 +75,8 @@ function TheLinkOptionsView() {
   );
 }
 
-function getColor({ id }: LinkOption, reveal: LinkReveal | null): string {
-  if (!reveal) return COLORS.PRIMARY;
-  if (id === reveal.correctId) return COLORS.SUCCESS;
-  return id === reveal.pickedId ? COLORS.ERROR : DULL;
+function getState({ id }: LinkOption, reveal: LinkReveal | null): OptionState {
+  if (!reveal) return 'open';
+  if (id === reveal.correctId) return 'right';
+  return id === reveal.pickedId ? 'wrong' : 'other';
 }

@@ -55,7 +55,9 @@ export function getStyles(insets: Edges, orientation: Orientation, perRow?: numb
     },
     options: { display: 'flex', flexWrap: 'wrap' },
     cell: { width: `${100 / (perRow ?? (isUpright ? 2 : 4))}%`, padding: PADDING.TINY },
+    sign: { position: 'absolute', top: PADDING.TINY, right: PADDING.TINY },
     button: {
+      position: 'relative',
       display: 'flex',
       alignItems: 'center',
       justifyContent: 'center',

@@ -9,13 +9,25 @@ import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Icon } from '@/kit/Icon';
 import { pressFeedback } from '@/kit/pressFeedback';
+import { ResultSign } from '@/kit/ResultSign';
 import { StyledText } from '@/kit/StyledText';
 import { PaperPlaneAnimation } from '@/map/PaperPlaneAnimation';
 import { useContentSlide } from '@/map/useContentSlide';
 import classes from './OptionsView.module.css';
 import { getStyles } from './OptionsView.styles';
 
-const { FONTSIZE, GAME } = StyleConstants;
+const { COLORS, FONTSIZE, GAME } = StyleConstants;
+
+/** "other": neither right nor chosen, where the answer is known. */
+export type OptionState = 'open' | 'chosen' | 'right' | 'wrong' | 'other';
+
+const STATE_COLORS: Readonly<Record<OptionState, string>> = {
+  open: COLORS.PRIMARY,
+  chosen: COLORS.SELF,
+  right: COLORS.SUCCESS,
+  wrong: COLORS.ERROR,
+  other: '#4E5862',
+};
 
 /** One of the answers to choose from. */
 export interface OptionButton {
@@ -28,7 +40,7 @@ export interface OptionButton {
   countryTitle?: string | null;
   /** The country that a territory belongs to. */
   dependency?: string | null;
-  color: string;
+  state: OptionState;
   /** Gets the press with its place on the page. */
   onSelect?: (event: MouseEvent) => void;
 }
@@ -95,12 +107,19 @@ export function OptionsView(props: OptionsViewProps) {
               <button
                 type="button"
                 className={`${control.control} ${classes.option}`}
-                style={{ ...styles.button, backgroundColor: button.color, ...props.buttonStyle }}
+                style={{
+                  ...styles.button,
+                  backgroundColor: STATE_COLORS[button.state],
+                  ...props.buttonStyle,
+                }}
                 disabled={props.disabled || uiVisible === false}
                 onClick={button.onSelect}
                 {...pressFeedback}
               >
                 <OptionContent {...props} {...button} styles={styles} />
+                {(button.state === 'right' || button.state === 'wrong') && (
+                  <ResultSign isRight={button.state === 'right'} style={styles.sign} />
+                )}
               </button>
             </div>
           ))}
@@ -124,9 +143,9 @@ type ContentProps = Omit<OptionButton, 'onSelect'> &
   Pick<OptionsViewProps, 'showTitles' | 'showFlags'> & { styles: ReturnType<typeof getStyles> };
 
 function OptionContent({ styles, ...option }: ContentProps) {
-  const { flag, showFlags, showTitles = true, color } = option;
+  const { flag, showFlags, showTitles = true, state } = option;
   const [icon, detail] = getDetail(option);
-  const textColor = styleUtils.getTextColorForBackground(color);
+  const textColor = styleUtils.getTextColorForBackground(STATE_COLORS[state]);
   return (
     <>
       {showFlags && flag && <div style={styles.flag}>{flag}</div>}

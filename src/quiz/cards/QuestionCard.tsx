@@ -7,7 +7,7 @@ import { useOrientation } from '@/kit/hooks/useOrientation';
 import { LocationView } from '@/map/LocationView';
 import type { Round, RoundActions } from '../rounds/Round';
 import { describeAskedPlace } from './askedPlace';
-import { type OptionButton, OptionsView } from './OptionsView';
+import { type OptionButton, type OptionState, OptionsView } from './OptionsView';
 import { describeOption, getOptionParts } from './optionTexts';
 import type { QuestionLook } from './QuestionLook';
 
@@ -57,14 +57,14 @@ function PlaceToFind({ round: { target, answer }, look, uiVisible, ref }: CardPr
 function Choice({ round, look, answer: choose, uiVisible }: CardProps) {
   const orientation = useOrientation();
   const { category, target, options, answer } = round;
-  const getColor = (option: QVStaticLocation) => {
-    if (look.isAnswered && option === target) return COLORS.SUCCESS;
-    if (option.uuid !== answer?.locationId) return COLORS.PRIMARY;
-    return look.isAnswered ? COLORS.ERROR : COLORS.SELF;
+  const getState = (option: QVStaticLocation): OptionState => {
+    if (look.isAnswered && option === target) return 'right';
+    if (option.uuid !== answer?.locationId) return 'open';
+    return look.isAnswered ? 'wrong' : 'chosen';
   };
   const toButton = (option: QVStaticLocation): OptionButton => ({
     ...describeOption(option, look, { categoryType: category?.categoryType, orientation }),
-    color: getColor(option),
+    state: getState(option),
     onSelect: () => choose(option.getCoordinates(), option),
   });
   return (

@@ -20,7 +20,7 @@ export function describeOption(
   option: QVStaticLocation,
   look: QuestionLook,
   { categoryType, orientation }: { categoryType: string | undefined; orientation: Orientation },
-): Omit<OptionButton, 'color' | 'onSelect'> {
+): Omit<OptionButton, 'state' | 'onSelect'> {
   const largeFlag = orientation === Orientation.LANDSCAPE ? HEIGHT.SMALL_BUTTON : HEIGHT.BUTTON;
   return {
     id: option.uuid,
