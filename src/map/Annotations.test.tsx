@@ -52,10 +52,10 @@ test('each marker once, the southern ones on top, names of places nearby below a
   ];
   render(<Annotations annotations={markers} />);
   expect(looks()).toEqual([
-    '5/50 1000 0.9 false',
-    '5/50 1001 0.9 false',
-    '5/20 902 0.7 false',
-    '5/10 1003 0.9 false',
+    '5/50 1000 1 false',
+    '5/50 1001 1 false',
+    '5/20 902 1 false',
+    '5/10 1003 1 false',
   ]);
 });
 
@@ -73,7 +73,7 @@ test('an option pin answers to a tap, not to a drag; other pins leave taps to th
   const user = MapUtils.getPinAnnotation(AnnotationTypes.PIN_USER, at(20), 'answer', 'user');
   if (!option || !user) throw new Error('no pins');
   render(<Annotations annotations={[option, user]} onSelectPinAnnotation={onSelect} />);
-  expect(looks()).toEqual(['5/30 1000 0.9 true', '5/20 1001 0.9 false']);
+  expect(looks()).toEqual(['5/30 1000 1 true', '5/20 1001 1 false']);
 
   const pin = screen.getByTestId('MAP_PIN_option');
   for (const [clientX, clientY] of [

@@ -28,8 +28,8 @@ const KINDS: Readonly<
 };
 
 /** Names of places nearby lie under all other markers. */
-const NEARBY = { zIndex: 900, opacity: 0.7 };
-const USUAL = { zIndex: 1000, opacity: MapConstants.ANNOTATION_OPACITY };
+const NEARBY = 900;
+const USUAL = 1000;
 
 /** Each uuid once, from north to south, so that a marker covers the tips of those behind it. */
 export function sortAnnotations(annotations: readonly MapAnnotation[]): MapAnnotation[] {
@@ -46,6 +46,8 @@ interface Props {
   onSelectPinAnnotation?: SelectPin;
   /** Each can be read: those that would cover another one rise over it. */
   standClear?: boolean;
+  /** Those that would cover an earlier one of the list hide. */
+  firstOnes?: boolean;
 }
 
 /** The markers of a map. */
@@ -53,6 +55,7 @@ export const Annotations = memo(function Annotations({
   annotations,
   onSelectPinAnnotation,
   standClear,
+  firstOnes = false,
 }: Props) {
   return sortAnnotations(annotations).map((annotation, i) => (
     <Annotation
@@ -60,6 +63,7 @@ export const Annotations = memo(function Annotations({
       annotation={annotation}
       place={i}
       standsClear={standClear}
+      rank={firstOnes ? -annotations.indexOf(annotation) : undefined}
       onSelect={annotation.type === AnnotationTypes.PIN_OPTION ? onSelectPinAnnotation : undefined}
     />
   ));
@@ -69,21 +73,29 @@ interface AnnotationProps {
   annotation: MapAnnotation;
   place: number;
   standsClear?: boolean;
+  rank?: number;
   onSelect?: SelectPin;
 }
 
-const Annotation = memo(function Annotation({ annotation, place, standsClear, onSelect }: AnnotationProps) {
+const Annotation = memo(function Annotation({
+  annotation,
+  place,
+  standsClear,
+  rank,
+  onSelect,
+}: AnnotationProps) {
   const { type, coordinate, resultStatus, score } = annotation;
   // In a crowd of answers all look for the right place, and for whoever got the point.
   const isSought = resultStatus === ResultStatus.RIGHT || score === 1;
   const Kind = KINDS[type];
-  const { zIndex, opacity } = type === AnnotationTypes.SMALL_LOCATION ? NEARBY : USUAL;
+  const zIndex = type === AnnotationTypes.SMALL_LOCATION ? NEARBY : USUAL;
   return (
     <MapMarker
       at={[coordinate.longitude, coordinate.latitude]}
       standsClear={standsClear && type !== AnnotationTypes.SMALL_LOCATION && (isSought ? 'first' : true)}
       zIndex={zIndex + place}
-      opacity={opacity}
+      rank={rank}
+      opacity={MapConstants.ANNOTATION_OPACITY}
       touchable={onSelect !== undefined}
     >
       {Kind && <Kind annotation={annotation} onSelect={onSelect} />}

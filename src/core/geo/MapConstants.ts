@@ -183,7 +183,7 @@ export const MapConstants = {
     OVERLAP_NEEDLE: 1.1,
     WIDTH_BORDER: 1,
   }),
-  ANNOTATION_OPACITY: 0.9,
+  ANNOTATION_OPACITY: 1,
 
   LAYER_NAMES,
   COLORS,

@@ -33,14 +33,15 @@ export function BorderHopAnnotations() {
     const { start, destination } = RESULTS[status];
     const isUnderWay = status === 'running' || status === 'interstitial';
     const steps = isUnderWay ? claimedIds.filter((id) => id !== startId && id !== destinationId) : [];
+    // The ends first, then the newest step: it is the nearest.
     const markers = [
-      ...steps.map(markStep),
       start && markEnd(startId, start),
       destination && markEnd(destinationId, destination),
+      ...steps.toReversed().map(markStep),
     ];
     return markers.flatMap((marker) => marker ?? []);
   }, [status, startId, destinationId, claimedIds]);
-  return <Annotations annotations={annotations} />;
+  return <Annotations annotations={annotations} firstOnes />;
 }
 
 function markStep(id: string) {

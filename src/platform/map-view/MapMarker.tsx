@@ -7,6 +7,7 @@ export function MapMarker({
   at: [longitude, latitude],
   anchor = 'bottom',
   standsClear = false,
+  rank,
   zIndex,
   opacity,
   touchable = false,
@@ -17,9 +18,9 @@ export function MapMarker({
   useLayoutEffect(() => {
     const element = marker.current;
     if (!element) return;
-    engine.markers.set(element, { at: [longitude, latitude], anchor, standsClear });
+    engine.markers.set(element, { at: [longitude, latitude], anchor, standsClear, rank });
     return () => engine.markers.remove(element);
-  }, [engine, longitude, latitude, anchor, standsClear]);
+  }, [engine, longitude, latitude, anchor, standsClear, rank]);
   return (
     <div
       ref={marker}

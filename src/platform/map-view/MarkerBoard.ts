@@ -1,9 +1,9 @@
 import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
 import { nearestCopy, pointOf } from './queries';
-import { standClear } from './standClear';
+import { findCovering, standClear } from './standClear';
 import type { MapMarkerProps } from './types';
 
-type Place = Required<Pick<MapMarkerProps, 'at' | 'anchor' | 'standsClear'>>;
+type Place = Required<Pick<MapMarkerProps, 'at' | 'anchor' | 'standsClear'>> & Pick<MapMarkerProps, 'rank'>;
 
 /** Points that the world is wide at zoom 0. */
 const TILE = 512;
@@ -48,7 +48,7 @@ export class MarkerBoard {
 
   set(element: HTMLElement, place: Place): void {
     this.places.set(element, place);
-    if (place.standsClear) this.measuring.observe(element);
+    if (place.standsClear || place.rank !== undefined) this.measuring.observe(element);
     if (this.map) this.put(this.map, element, place, this.map.isMoving());
   }
 
@@ -74,12 +74,18 @@ export class MarkerBoard {
       if (!place) return [];
       const [, y] = pointOf(map, place.at, nearestCopy(map, place.at));
       const isFirst = place.standsClear === 'first';
-      return { element, x: this.lastX.get(element) ?? 0, y, isFirst, ...size };
+      return { element, x: this.lastX.get(element) ?? 0, y, isFirst, rank: place.rank, ...size };
     });
-    standClear(markers, this.width).forEach(({ slide, lift }, i) => {
-      const { style } = markers[i].element;
+    const movable = markers.filter(({ rank }) => rank === undefined);
+    standClear(movable, this.width).forEach(({ slide, lift }, i) => {
+      const { style } = movable[i].element;
       style.setProperty('--slide', `${Math.round(slide)}px`);
       style.setProperty('--lift', `${Math.round(lift)}px`);
+    });
+    const ranked = markers.filter(({ rank }) => rank !== undefined);
+    ranked.sort((a, b) => (b.rank ?? 0) - (a.rank ?? 0));
+    findCovering(ranked).forEach((isCovering, i) => {
+      ranked[i].element.toggleAttribute('data-covering', isCovering);
     });
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { standClear } from './standClear';
+import { findCovering, standClear } from './standClear';
 
 const VIEW = 400;
 const at = (x: number, y: number, width = 100, height = 40) => ({ x, y, width, height });
@@ -23,4 +23,9 @@ test.each([
   ['at the edge a marker slides into the view', [at(20, 300), at(385, 200)], ['36 0', '-36 0']],
 ])('%s', (_, markers, shifts) => {
   expect(standClear(markers, VIEW).map(({ slide, lift }) => `${slide} ${lift}`)).toEqual(shifts);
+});
+
+test('markers that would cover an earlier one hide, and are in nobody’s way then', () => {
+  const markers = [at(100, 300), at(190, 310), at(240, 310), at(100, 255), at(150, 270)];
+  expect(findCovering(markers)).toEqual([false, true, false, false, true]);
 });

@@ -24,6 +24,21 @@ const SINK = 24;
 /** What a point beside the place and one outside of the view count, in points of height. */
 const COST = { slide: 0.1, outside: 4 };
 
+/** Which of these markers would cover one that comes before it, and so give way. */
+export function findCovering(markers: readonly Footprint[]): boolean[] {
+  const shown: Footprint[] = [];
+  return markers.map((marker) => {
+    const isCovering = shown.some(
+      (other) =>
+        Math.abs(other.x - marker.x) < (other.width + marker.width) / 2 &&
+        other.y - other.height < marker.y &&
+        marker.y - marker.height < other.y,
+    );
+    if (!isCovering) shown.push(marker);
+    return isCovering;
+  });
+}
+
 /** Where markers have to stand to cover no other. Nobody makes way to where nothing shows it any more. */
 export function standClear(markers: readonly Footprint[], viewWidth: number): Shift[] {
   const polite = arrange(markers, viewWidth, ({ isFirst = false }) => Number(isFirst));

@@ -109,6 +109,8 @@ export interface MapMarkerProps {
    * all others make way.
    */
   standsClear?: boolean | 'first';
+  /** It hides where it would cover a marker with a higher rank. */
+  rank?: number;
   zIndex?: number;
   opacity?: number;
   /** Takes touches itself; a drag that begins on it still moves the map. */
