@@ -50,10 +50,12 @@ const LARGE = ['RUS', 'CHN', 'USA', 'BRA', 'AUS', 'DZA', 'KAZ', 'ARG', 'IND', 'M
 /** The country that the pictures show, and a large one that is wrong and wasn't tried yet. */
 export function getLandmarkCountry(): { right: string; wrong: string } {
   const { deck, roundIndex, eliminated } = store.getState().landmarkImageChallenge;
-  const answer = deck[roundIndex].countryId;
+  const { countryId: answer, landmarks } = deck[roundIndex];
   const idOf = (code: string) =>
     QVStaticLocation.getAll().where({ locationType: 'country', adm0_a3: code, gu_a3: null }).first?.uuid ??
     '';
-  const tried = [answer, ...eliminated.map(({ countryId }) => countryId)];
+  // A sight on a border stands for both countries.
+  const shared = landmarks.flatMap(({ alsoIn = [] }) => alsoIn);
+  const tried = [answer, ...shared, ...eliminated.map(({ countryId }) => countryId)];
   return { right: idOf(answer), wrong: idOf(LARGE.find((code) => !tried.includes(code)) ?? '') };
 }
