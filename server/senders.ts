@@ -23,6 +23,9 @@ interface Sender {
 export class Senders {
   private readonly senders = new Map<string, Sender>();
   private bytes = 0;
+  /** Work that may begin, by address. */
+  private readonly ready = new Map<string, (() => void)[]>();
+  private isBeginning = false;
 
   private find(address: string): Sender {
     let sender = this.senders.get(address);
@@ -43,13 +46,37 @@ export class Senders {
     if (sender.work.size >= OF_ADDRESS.waiting) throw unavailable(new Error('too much work of one address'));
     try {
       return await sender.work.add(async () => {
-        // Others get a word in: an embedded database answers so fast that the network would never be looked at.
-        await new Promise((resolve) => setImmediate(resolve));
+        await this.waitToBegin(address);
         return run();
       });
     } finally {
       this.leave(address, sender);
     }
+  }
+
+  private waitToBegin(address: string): Promise<void> {
+    return new Promise((resolve) => {
+      const others = this.ready.get(address);
+      if (others) others.push(resolve);
+      else this.ready.set(address, [resolve]);
+      if (!this.isBeginning) setImmediate(() => this.beginNext());
+      this.isBeginning = true;
+    });
+  }
+
+  /**
+   * Addresses take turns. Between two pieces of work the network is looked at: an embedded database answers so fast that
+   * this would never happen by itself.
+   */
+  private beginNext(): void {
+    const [next] = this.ready;
+    this.isBeginning = next !== undefined;
+    if (!next) return;
+    const [address, [begin, ...others]] = next;
+    this.ready.delete(address);
+    if (others.length > 0) this.ready.set(address, others);
+    begin();
+    setImmediate(() => this.beginNext());
   }
 
   /** A line that stays open; gives what to call when it ends, or null when the address has too many. */

@@ -35,11 +35,11 @@ const LIMITS = {
   newAccounts: { minutes: HOUR, network: 3000 },
   newBackups: { minutes: HOUR, network: 3000 },
   /** Progress that is sent to backups, in kB. */
-  backups: { minutes: HOUR, network: 300_000 },
+  backups: { minutes: HOUR, network: 200_000 },
   /** Events in the counts of what is played. */
   events: { minutes: 24 * HOUR, network: 300_000 },
   /** Those that want to be reminded. */
-  newDevices: { minutes: HOUR, network: 3000 },
+  newDevices: { minutes: HOUR, network: 1000 },
   resetMails: { minutes: HOUR, player: 3, network: 300 },
   /** Each sends a letter to the old one. */
   newAddresses: { minutes: HOUR, player: 3, network: 300 },

@@ -88,8 +88,13 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   }
 
   pages.post('/checkCredentials', async (c) => {
-    const isKnown = await signIn(read(c.get('body'), credentialsSchema), c.get('address')).catch(() => false);
-    return c.json(isKnown);
+    const isKnown = signIn(read(c.get('body'), credentialsSchema), c.get('address'));
+    return c.json(
+      await isKnown.catch((error) => {
+        if (error instanceof CallError && error.code === 'permission-denied') return false;
+        throw error;
+      }),
+    );
   });
 
   pages.post('/deleteFromCloud', async (c) => {
@@ -100,11 +105,14 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   });
 
   pages.post('/sync', async (c) => {
+    const address = c.get('address');
+    const kilobytes = Math.ceil(c.get('body').length / 1000);
+    // Before anybody reads it. Most devices ask every minute and bring nothing.
+    if (kilobytes > 1) await limits.use('backups', { network: address }, undefined, kilobytes);
     const { username, password, userdata, lastUpdate, device, missed, deleted } = read(
       c.get('body'),
       syncSchema,
     );
-    const address = c.get('address');
     const isKnown = await signIn({ username, password }, address);
     // It was deleted on another device, so this one mustn't bring it back.
     if (!isKnown && lastUpdate > 0) throw new CallError('not-found', 'cloud_manager_user_not_found');
@@ -113,8 +121,6 @@ export function createBackup({ database, settings, limits }: Backend): Service {
       ? null
       : (hashMadePassword(username, password) ?? (await hashPassword(password, address)));
     const uploads = flatten(userdata);
-    if (uploads.size > 0)
-      await limits.use('backups', { network: address }, undefined, Math.ceil(c.get('body').length / 1000));
     return c.json(
       await database.transaction<SyncReply>(async (sql) => {
         if (hashed)

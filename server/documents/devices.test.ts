@@ -13,6 +13,7 @@ import {
   startBackend,
   until,
 } from '../testing/backend';
+import { testServer } from '../testing/database';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
@@ -182,3 +183,27 @@ test('nobody without an account opens a line', async () => {
   });
   expect(Socket).not.toHaveBeenCalled();
 });
+
+// A server has many lines, and each would have to be told.
+test.skipIf(testServer)(
+  'what a database refuses that only reads, as with a full disk, is stored as soon as it can be',
+  async () => {
+    const phone = backend.device();
+    const uid = await signUp(phone, 'Cy');
+    const stop = phone.documents.listen(userPath(uid), () => {});
+    const allow = (isAllowed: boolean) =>
+      backend.database.query(`set default_transaction_read_only = ${!isAllowed}`);
+    await allow(false);
+    let isStored = false;
+    const stored = phone.documents.update(userPath(uid), { displayName: 'Cyd' }).then(() => {
+      isStored = true;
+    });
+    expect(await phone.documents.get(userPath(uid))).toMatchObject({ displayName: 'Cy' });
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(isStored).toBe(false);
+    await allow(true);
+    await stored;
+    expect(await phone.documents.get(userPath(uid))).toMatchObject({ displayName: 'Cyd' });
+    stop();
+  },
+);
