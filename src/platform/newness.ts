@@ -1,8 +1,8 @@
 /** When things on the page appeared or began to mean something else, as events tell the time. */
 const since = new WeakMap<Node, number>();
 
-export const CONTROLS = 'button, a, input, textarea, label, [role]';
-
+/** Whose text says what a press does. */
+const CONTROLS = 'button, a, label';
 /** A control with another label is another control; so is one that couldn't be pressed until now. */
 const MEANING = ['aria-label', 'aria-disabled', 'disabled', 'inert', 'data-question'];
 

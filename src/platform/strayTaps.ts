@@ -1,10 +1,12 @@
-import { CONTROLS, followNewThings, isNew } from './newness';
+import { followNewThings, isNew } from './newness';
 
 /** Nobody has read yet what has been there for less than this time, ms: a touch was meant for what lay there before. */
 const UNREAD = 300;
 /** A tap that follows within this time, ms, and this distance, in points, may be the second half of a double tap. */
 const PAUSE = 300;
 const DISTANCE = 30;
+
+const CONTROLS = 'button, a, input, textarea, label, [role]';
 
 /** What a finger acts on: the control around the touched element, or else the element itself. */
 const getActor = (target: EventTarget | null) =>
