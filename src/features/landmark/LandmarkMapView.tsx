@@ -8,7 +8,7 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Annotations } from '@/map/Annotations';
 import type { Box, Press } from '@/platform/map-view';
-import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
+import { CountryColors, colorCountries, WRONG_COUNTRY } from '@/quiz/map/CountryColors';
 import { areasOfFilter } from '@/quiz/map/countryAreas';
 import { getFilterForLocations } from '@/quiz/map/getFilterForLocations';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
@@ -99,12 +99,12 @@ function lookAtWorld({ paddingTop, paddingRight, paddingBottom, paddingLeft }: Z
   return { bounds: WORLD, padding };
 }
 
-const { RIGHT, WRONG, SELECTED } = MapConstants.COLORS;
+const { RIGHT, SELECTED } = MapConstants.COLORS;
 const paint = (fill: string) => ({ fill, line: styleUtils.darken(fill), lineWidth: 2, isRaised: true });
 const LOOKS = {
   chosen: paint(SELECTED),
   right: paint(RIGHT),
-  wrong: paint(WRONG),
+  wrong: WRONG_COUNTRY,
   tried: paint(MapConstants.HIGHLIGHT_DIM_COLOR),
 };
 

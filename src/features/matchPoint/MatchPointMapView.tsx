@@ -11,7 +11,7 @@ import { Annotations } from '@/map/Annotations';
 import { containsBox } from '@/map/mapBox';
 import type { Press } from '@/platform/map-view';
 import { FxBus } from '@/quiz/effects/FxBus';
-import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
+import { CountryColors, colorCountries, WRONG_COUNTRY } from '@/quiz/map/CountryColors';
 import { areasOfCodes } from '@/quiz/map/countryAreas';
 import { plainWorld, WORLD_CAMERA } from '@/quiz/map/plainWorld';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
@@ -32,7 +32,7 @@ import { MatchPointManager } from './MatchPointManager';
 import { type TappedTerritory, TerritoryName } from './TerritoryName';
 
 const PADDING = { paddingTop: 40, paddingRight: 24, paddingBottom: 220, paddingLeft: 24 };
-const { RIGHT: FOUND_GREEN, WRONG } = MapConstants.COLORS;
+const { RIGHT: FOUND_GREEN } = MapConstants.COLORS;
 const NONE: readonly string[] = [];
 
 /** The world to tap on. After a round a tap on one of its countries opens the name. */
@@ -149,7 +149,7 @@ const LOOKS = {
   },
   missed: { fill: lighten(FOUND_GREEN, 22), line: darken(FOUND_GREEN, 10) },
   found: { fill: FOUND_GREEN, line: darken(FOUND_GREEN, 15), isRaised: true },
-  wrong: { fill: WRONG, line: darken(WRONG), lineWidth: 2, isRaised: true },
+  wrong: WRONG_COUNTRY,
 };
 
 /** Found and wrong countries; after a round those that were missed; before a run what the card hints at. */

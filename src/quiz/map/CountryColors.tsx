@@ -15,6 +15,10 @@ export interface CountryColor {
   isRaised?: boolean;
 }
 
+const { WRONG } = MapConstants.COLORS;
+/** Its white border tells it from a right one without the colours. */
+export const WRONG_COUNTRY: CountryColor = { fill: WRONG, line: '#FFFFFF', lineWidth: 3, isRaised: true };
+
 type Group = readonly [areas: readonly string[], color: CountryColor];
 
 /** Of two colours for one area the later counts. */
