@@ -3,7 +3,7 @@ import { Test } from '@/core/build/testIdentifiers';
 import { callerOf } from '../modules';
 import { test } from './moduleTest';
 import type * as Runs from './runs.page';
-import { press } from './steps';
+import { doubleTap, press } from './steps';
 
 // Whole runs of the games on what countries have in common.
 
@@ -45,7 +45,10 @@ test('Match Point: right countries are worth points, wrong ones cost lives, the 
 
 test('The Link: a right answer counts, three wrong ones end the run', async ({ page }) => {
   await openGame(page, 'link');
-  await press(page, 'THE_LINK_START');
+  // Its second half doesn't answer the question that has just come under the finger.
+  await doubleTap(page.getByTestId('THE_LINK_START'));
+  await expect(page.getByTestId(ID.OPTIONS_VIEW)).toBeVisible();
+  expect((await run(page, 'getTheLink')).reveal).toBeNull();
   const answer = async (isRight: boolean) => {
     const { options, correctId } = await run(page, 'getTheLink');
     const place = options.findIndex(({ id }) => (id === correctId) === isRight);

@@ -25,6 +25,18 @@ export async function pressAway(button: Locator): Promise<void> {
 
 export const press = (page: Page, testId: string) => pressAway(page.getByTestId(testId));
 
+/** Both taps are on their way before the page hears of the first one: a busy machine would make a pause between them. */
+export async function doubleTap(button: Locator): Promise<void> {
+  await button.tap({ trial: true });
+  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const finger = { x: x + width / 2, y: y + height / 2 };
+  const input = await button.page().context().newCDPSession(button.page());
+  const touches = (['touchStart', 'touchEnd', 'touchStart', 'touchEnd'] as const).map((type) =>
+    input.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchStart' ? [finger] : [] }),
+  );
+  await Promise.all(touches);
+}
+
 /** Chooses one of the answers. What is tapped just when they appear was meant for something else. */
 export async function choose(page: Page, optionId: string): Promise<void> {
   const option = page.getByTestId(optionId).getByRole('button');

@@ -26,6 +26,7 @@ import { ModalView } from '../ModalView';
 import { OutlinedText } from '../OutlinedText';
 import { Pill } from '../Pill';
 import { ProgressBar } from '../ProgressBar';
+import { ResultSign } from '../ResultSign';
 import { SegmentedControl } from '../SegmentedControl';
 import { Separator } from '../Separator';
 import { SheetModal } from '../SheetModal';
@@ -181,6 +182,8 @@ function Indicators() {
         <Pill>
           <StyledTextNew>Level 3</StyledTextNew>
         </Pill>
+        <ResultSign isRight />
+        <ResultSign isRight={false} />
         <CardBadge>{localizedString('tab_learn')}</CardBadge>
         <CardBadge icon={faLocationDot}>57</CardBadge>
         <CardBadge
