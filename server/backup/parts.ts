@@ -1,15 +1,16 @@
 import { createHash } from 'node:crypto';
 import { deflateSync, inflateSync } from 'node:zlib';
+import type { BackupRecord } from '../../shared/records/backup';
 import type { Sql } from '../database/database';
 import { CallError } from '../errors';
 import { type Key, type Known, partsOf, type Stored } from './sync';
 
 /** A change rewrites only its part. The migration counts with this number too. */
 const PARTS = 64;
-/** More than all places of the world take on several devices, bytes. */
-const MOST_BYTES = 20_000_000;
+/** Unpacked, bytes. Ten profiles that know all places of the world need less. */
+const MOST_BYTES = 40_000_000;
 
-/** A record as the account has it, and what each device has of it: mostly the same, which costs nothing here. */
+/** A record as the account has it, and what each device has of it. */
 interface Kept extends Stored {
   known: Record<string, Known>;
 }
@@ -18,9 +19,34 @@ type Part = Record<Key, Kept>;
 
 const numberOf = (id: string) => createHash('md5').update(id).digest()[0] % PARTS;
 
+/** Stands for the record as the account has it, which is mostly what a device has too. */
+const SAME = { '=': true };
+const isSame = (record: BackupRecord | null) => record?.['='] === true;
+
+function pack(part: Part): string {
+  const records = Object.entries(part).map(([key, { data, stamp, known }]) => {
+    const text = JSON.stringify(data);
+    const shorten = (record: BackupRecord | null) => (JSON.stringify(record) === text ? SAME : record);
+    const devices = Object.entries(known).map(([device, has]) => [
+      device,
+      { ...has, before: shorten(has.before), answered: shorten(has.answered) },
+    ]);
+    return [key, { data, stamp, known: Object.fromEntries(devices) }];
+  });
+  return JSON.stringify(Object.fromEntries(records));
+}
+
 /** The migration has left plain text, which begins with "{". */
-const unpack = (content: Uint8Array): Part =>
-  JSON.parse(Buffer.from(content[0] === 0x7b ? content : inflateSync(content)).toString());
+function unpack(content: Uint8Array): Part {
+  const text = Buffer.from(content[0] === 0x7b ? content : inflateSync(content)).toString();
+  const part: Part = JSON.parse(text);
+  for (const { data, known } of Object.values(part))
+    for (const has of Object.values(known)) {
+      if (isSame(has.before)) has.before = data;
+      if (isSame(has.answered)) has.answered = data;
+    }
+  return part;
+}
 
 /** The records of one backup account, within a transaction. */
 export class KeptRecords {
@@ -66,17 +92,19 @@ export class KeptRecords {
     const rows = Array.from(this.changed, (number) => {
       const part = this.parts.get(number) ?? {};
       const stamp = Math.max(0, ...Object.values(part).map((record) => record.stamp));
-      return { part: number, stamp, content: deflateSync(JSON.stringify(part)).toString('base64') };
+      const text = Buffer.from(pack(part));
+      return { part: number, stamp, size: text.length, content: deflateSync(text).toString('base64') };
     });
     await this.sql.query(
-      `insert into backup_parts
-        select $1, part, stamp, decode(content, 'base64')
-        from jsonb_to_recordset($2::jsonb) as row(part int, stamp bigint, content text)
-        on conflict (username, part) do update set stamp = excluded.stamp, content = excluded.content`,
+      `insert into backup_parts (username, part, stamp, size, content)
+        select $1, part, stamp, size, decode(content, 'base64')
+        from jsonb_to_recordset($2::jsonb) as row(part int, stamp bigint, size int, content text)
+        on conflict (username, part)
+          do update set stamp = excluded.stamp, size = excluded.size, content = excluded.content`,
       [this.username, JSON.stringify(rows)],
     );
     const [{ bytes }] = await this.sql.query<{ bytes: number }>(
-      'select sum(octet_length(content))::float8 as bytes from backup_parts where username = $1',
+      'select sum(size)::float8 as bytes from backup_parts where username = $1',
       [this.username],
     );
     if (bytes > MOST_BYTES) throw new CallError('resource-exhausted', 'This is more than a player has.');

@@ -25,8 +25,8 @@ const syncSchema = v.object({
   ),
   lastUpdate: v.pipe(moment, v.integer()),
   device: v.optional(name, ''),
-  missed: v.optional(v.array(name), []),
-  deleted: v.optional(v.array(name), []),
+  missed: v.optional(v.pipe(v.array(name), v.maxLength(100_000)), []),
+  deleted: v.optional(v.pipe(v.array(name), v.maxLength(1000)), []),
 });
 
 const md5 = (...parts: string[]) => createHash('md5').update(parts.join('')).digest('hex');

@@ -26,6 +26,7 @@ export async function guardNewCode(
   path: string,
   who: Guesser,
 ): Promise<void> {
-  if (documents.rights.ofDocument(path).rights.findable)
-    await limits.use('newGames', by(who), splitPath(path).id);
+  const { findable, live } = documents.rights.ofDocument(path).rights;
+  // What is live lies ready under the code of its game, before there is one.
+  if (findable || live) await limits.use('newGames', by(who), splitPath(path).id);
 }

@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Database, openDatabase } from '../database/database';
+import { KeptRecords } from './parts';
+import { keyOf } from './sync';
+
+let database: Database;
+beforeAll(async () => {
+  database = await openDatabase({});
+});
+afterAll(() => database.close());
+beforeEach(async () => {
+  await database.query(`delete from backup_accounts`);
+  await database.query(`insert into backup_accounts (username, password) values ('ada', 'none')`);
+});
+
+const france = keyOf('profile', 'locations', 'france');
+const open = async (since: number) => {
+  const records = new KeptRecords(database, 'ada');
+  await records.load([], since);
+  return records;
+};
+
+test('a record comes back with what each device has of it, and only if it is new', async () => {
+  const record = {
+    data: { combinedRepetitions: 3 },
+    stamp: 5,
+    known: {
+      phone: { before: null, answered: { combinedRepetitions: 3 }, stamp: 5 },
+      tablet: { before: { combinedRepetitions: 1 }, answered: { combinedRepetitions: 2 }, stamp: 4 },
+    },
+  };
+  const records = await open(0);
+  records.set(france, record);
+  await records.store();
+  expect((await open(4)).all).toEqual([[france, record]]);
+  expect((await open(5)).all).toEqual([]);
+
+  // As the tables before have left it.
+  const text = JSON.stringify({ [france]: record });
+  await database.query(`update backup_parts set content = convert_to($1, 'UTF8')`, [text]);
+  expect((await open(0)).all).toEqual([[france, record]]);
+});
+
+test('nobody leaves more than a process can read, however small it gets when it is packed', async () => {
+  const records = await open(0);
+  records.set(france, { data: { text: 'x'.repeat(41_000_000) }, stamp: 1, known: {} });
+  await expect(records.store()).rejects.toMatchObject({ code: 'resource-exhausted' });
+});
