@@ -16,8 +16,12 @@ export class CallError extends Error {
  * What the log gets of an error. Not the error itself: those of the database carry the values of the query, like
  * addresses and keys of players.
  */
-export const toLog = (error: unknown) =>
-  error instanceof Error ? (error.stack ?? error.message) : String(error);
+export function toLog(error: unknown): string {
+  if (!(error instanceof Error)) return String(error);
+  // Callers got a refusal instead of it.
+  if (error.cause instanceof Error) return `${error.message}: ${toLog(error.cause)}`;
+  return error.stack ?? error.message;
+}
 
 /** What PostgreSQL answers to a value that its types don't take, like the 99th of May. */
 const isImpossibleValue = (error: unknown) =>

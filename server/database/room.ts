@@ -17,18 +17,22 @@ export function guardRoom(folder: string, run: (statement: string) => Promise<un
   let checkpoint = Date.now();
   let readsOnly = false;
 
-  const hasRoom = () => {
+  const measure = () => {
     const { bavail, bsize } = statfsSync(folder);
-    return bavail * bsize > RESERVE;
+    return bavail * bsize;
   };
 
   async function look(): Promise<void> {
-    const isFull = !hasRoom();
-    if (Date.now() - checkpoint > CHECKPOINT_EVERY || (isFull && !readsOnly)) {
+    let free = measure();
+    // It may make room, but ends the database when it finds none at all.
+    const mayHelp = free < RESERVE && !readsOnly && free > RESERVE / 4;
+    if (mayHelp || (free >= RESERVE && Date.now() - checkpoint > CHECKPOINT_EVERY)) {
       checkpoint = Date.now();
       await run('checkpoint');
+      free = measure();
     }
-    if (isFull === readsOnly || hasRoom() !== readsOnly) return;
+    const isFull = free < RESERVE;
+    if (isFull === readsOnly) return;
     await run(`set default_transaction_read_only = ${isFull}`);
     readsOnly = isFull;
     console.warn(
