@@ -4,8 +4,8 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { containsBox } from '@/map/mapBox';
 import type { Box } from '@/platform/map-view';
 
-/** What a phone shows of the world above the card before a run. */
-const IN_SIGHT: Box = [-75, -10, 70, 75];
+/** What a small phone shows of the world above the card before a run. */
+const IN_SIGHT: Box = [-60, 5, 60, 75];
 
 /** The clues whose countries all can be seen before a run. */
 export function keepInSight(clues: readonly TeaseClue[]): TeaseClue[] {
