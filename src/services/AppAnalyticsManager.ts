@@ -34,6 +34,20 @@ type Params = AnalyticsEvent['params'];
 const bucketOf = (value: number, limits: readonly [most: number, label: string][], above: string) =>
   limits.find(([most]) => value <= most)?.[1] ?? above;
 
+const getCountBucket = (count: number) =>
+  bucketOf(
+    count,
+    [
+      [0, '0'],
+      [2, '1-2'],
+      [5, '3-5'],
+      [10, '6-10'],
+      [25, '11-25'],
+      [50, '26-50'],
+    ],
+    '50+',
+  );
+
 export const getLocationNumBucket = (count: number) =>
   bucketOf(
     count,
@@ -95,7 +109,19 @@ export const AppAnalyticsManager = {
     if (!isPlain) MapSettings.setMapVersion(MapVersion.COLOR);
   },
 
-  trackAppOpened: () => emit('app_opened', session()),
+  /** What is known of the player, whole each time: the last one counts. Older installations belong to no group. */
+  setUserProps(): void {
+    const group = SettingsManager.getValue('AB_DEFAULT_MAP');
+    emit('person_properties', {
+      ...(group && { ab_default_map: group }),
+      total_games_bucket: getCountBucket(SettingsManager.getValue('ROUNDS_PLAYED')),
+    });
+  },
+
+  trackAppOpened(): void {
+    emit('app_opened', session());
+    AppAnalyticsManager.setUserProps();
+  },
   trackGameStart(
     category: string | null,
     settings: { gameMode: GameMode; gameRoundType: GameRoundType; gameType: GameType; showPins: boolean },
@@ -139,20 +165,22 @@ export const AppAnalyticsManager = {
       map_version: titleOfMap(map.mapVersion),
       ...session(),
     }),
-  trackOnlineGameClosed: (
+  trackOnlineGameClosed(
     category: string,
     settings: { gameType: GameType; showPins: boolean },
     map: { mapVersion?: unknown },
     numLocations: number,
     type: string,
-  ) =>
+  ): void {
     emit('online_game_closed', {
       category,
       online_game_type: type,
       ...roundOf(settings),
       map_version: titleOfMap(map.mapVersion),
       num_locations_bucket: getLocationNumBucket(numLocations),
-    }),
+    });
+    AppAnalyticsManager.setUserProps();
+  },
 
   trackFirstLocationCompleted: (category: string | null) =>
     once('FIRST_LOCATION_COMPLETED_FIRED', () => emit('first_location_completed', { category })),

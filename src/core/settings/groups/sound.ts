@@ -5,6 +5,7 @@ import { SettingsManager } from '../SettingsManager';
 // Volumes go from 0 to 100.
 const { defaults, set, reads } = SettingsManager.define({
   SOUND_ON: setting(flag, true),
+  /** Effects are short: as loud as the music they were hard to hear. */
   SOUND_VOLUME: setting(number, 80),
   BACKGROUND_SOUND_ON: setting(flag, false),
   BACKGROUND_VOLUME: setting(number, 50),
