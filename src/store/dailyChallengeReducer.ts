@@ -57,6 +57,7 @@ export interface DailySessionSnapshot {
   sessionStatus: DailySessionStatus;
   /** Of the question that was left while its clock ran, ms. */
   pausedElapsedMs: number | null;
+  serverResult: Partial<DailySubmitResult> | null;
   todayHistory: TodayHistory | null;
   /** The last seven UTC days. */
   weekHistory: readonly DailyWeekEntry[] | null;
@@ -71,7 +72,6 @@ export interface DailyChallengeState extends Omit<DailySessionSnapshot, 'date'> 
   countdownStartedAt: number | null;
   /** The pin that is placed and not yet an answer. */
   provisionalTap: { lat: number; lon: number } | null;
-  serverResult: Partial<DailySubmitResult> | null;
   submissionError: string | null;
   /** The reminder was opened, and home still has to come forward. */
   pendingNotificationOpen: boolean;

@@ -65,8 +65,13 @@ export class DailyChallenge {
   /** In this run of the app. */
   private startedAt: number | null = null;
   private isPlayerThere = false;
-  /** Whose day it is. */
-  private player: Player = { profileId: '', uid: null };
+  private knownPlayer: Player | null = null;
+
+  /** Whose day it is. Nobody waits for the account to begin it. */
+  private get player(): Player {
+    this.knownPlayer ??= { profileId: User.getCurrentId(), uid: null };
+    return this.knownPlayer;
+  }
 
   // The player
 
@@ -80,7 +85,7 @@ export class DailyChallenge {
   ): void {
     const before = this.player;
     const isSame = profileId === before.profileId;
-    this.player = { profileId, uid: uid ?? (isSame && hasAccount ? before.uid : null) };
+    this.knownPlayer = { profileId, uid: uid ?? (isSame && hasAccount ? before.uid : null) };
     if (!isSame) this.changeProfile();
     else if (before.uid && this.player.uid !== before.uid) void this.resetOnLogout();
     if (!uid || (isSame && uid === before.uid)) return;
@@ -371,8 +376,8 @@ export class DailyChallenge {
 
   private persistSnapshot(): void {
     const { date, currentQuestionIdx, taps, localScores, sessionStatus, pausedElapsedMs } = slice();
-    const { todayHistory, weekHistory } = slice();
-    if (date === null || !this.player.profileId) return;
+    const { serverResult, todayHistory, weekHistory } = slice();
+    if (date === null) return;
     AppSettings.setDailySession(this.player.profileId, {
       date,
       currentQuestionIdx,
@@ -381,13 +386,15 @@ export class DailyChallenge {
       // Nobody waits for the reply any more after a restart.
       sessionStatus: sessionStatus === 'submitting' ? 'revealing' : sessionStatus,
       pausedElapsedMs,
+      serverResult,
       todayHistory,
       weekHistory,
     });
   }
 
-  /** What the profile has begun or done today, and its week. */
+  /** What the profile has begun or done today, and its week. Who is faster than that goes on. */
   restoreSession(): void {
+    if (slice().sessionStatus !== 'idle') return;
     const snapshot = AppSettings.getDailySession(this.player.profileId);
     if (!Array.isArray(snapshot?.taps) || !Array.isArray(snapshot.localScores)) return;
     if (snapshot.date === todayUtcDateString())
@@ -402,7 +409,7 @@ export class DailyChallenge {
       const text = await keyValueStore.read(OLD_KEY);
       if (!text) return;
       await keyValueStore.remove(OLD_KEY);
-      const snapshot = { todayHistory: null, weekHistory: null, ...JSON.parse(text) };
+      const snapshot = { serverResult: null, todayHistory: null, weekHistory: null, ...JSON.parse(text) };
       AppSettings.setDailySession(User.getCurrentId(), snapshot);
     } catch (error) {
       Logger.log('[daily] old session not taken over', error);

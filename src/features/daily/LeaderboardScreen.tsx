@@ -47,6 +47,8 @@ export function LeaderboardScreen() {
   const insets = useSafeArea();
   const listed = useAppSelector(daily.selectManifestLeaderboardEntries);
   const result = useAppSelector(daily.selectServerResult);
+  const history = useAppSelector(daily.selectTodayHistory);
+  const rank = result ? result.rank : history?.rank;
   const isLoading = useAppSelector(daily.selectManifestStatus) === 'loading';
   // Whoever has just played knows the top before the whole board has come.
   const entries = listed.length > 0 ? listed : (result?.leaderboardTop10 ?? listed);
@@ -79,11 +81,11 @@ export function LeaderboardScreen() {
           </div>
         )}
         {entries.map((entry, index) =>
-          index + 1 === result?.rank ? (
+          index + 1 === rank ? (
             <MeRow
               key={entry.uid}
               rank={index + 1}
-              total={result.authoritativeScore ?? entry.score}
+              total={result?.authoritativeScore ?? entry.score}
               testID="daily_leaderboard_choose_username"
             />
           ) : (

@@ -9,6 +9,7 @@ export const feature: Feature = {
   async start() {
     void DailyChallengeManager.loadManifest();
     await DailyChallengeManager.takeOldSession();
+    DailyChallengeManager.restoreSession();
     FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user, _, player) =>
       DailyChallengeManager.followPlayer(user?.uid ?? null, player),
     );
