@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { ResultStatus } from '@/core/enumerations';
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { Orientation, ResultStatus } from '@/core/enumerations';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
@@ -14,6 +15,7 @@ import { getFilterForLocations } from '@/quiz/map/getFilterForLocations';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
+import { WHOLE_WORLD } from '@/quiz/map/worldParts';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import {
   selectLicEliminated,
@@ -23,8 +25,12 @@ import {
 } from '@/store/landmarkImageChallengeReducer';
 import { LandmarkImageChallengeManager } from './LandmarkImageChallengeManager';
 
-/** As much of the world as an upright phone shows at once. */
-const WORLD: Box = [-60, -50, 60, 74];
+/** As much of the world as a phone shows beside the pictures without making it tiny. */
+const MIDDLE: Box = [-60, -50, 60, 74];
+/** Points that the whole of it needs. */
+const WHOLE_WIDTH = 600;
+/** Beside pictures in a lower corner. The rest of North America shows above them. */
+const BESIDE: Box = [-110, -50, 180, 74];
 const FLIGHT = { duration: 600 };
 /** For countries without a box. */
 const NEAR = 4;
@@ -96,7 +102,9 @@ function findCategory(): QVStaticCategory | null {
 
 function lookAtWorld({ paddingTop, paddingRight, paddingBottom, paddingLeft }: ZoomPadding) {
   const padding = { top: paddingTop, right: paddingRight, bottom: paddingBottom, left: paddingLeft };
-  return { bounds: WORLD, padding };
+  const free = DeviceUtils.getWidth() - paddingLeft - paddingRight;
+  const whole = DeviceUtils.getOrientation() === Orientation.LANDSCAPE ? BESIDE : WHOLE_WORLD;
+  return { bounds: free < WHOLE_WIDTH ? MIDDLE : whole, padding };
 }
 
 const { RIGHT, SELECTED } = MapConstants.COLORS;

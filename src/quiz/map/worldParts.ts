@@ -1,6 +1,9 @@
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { Box } from '@/platform/map-view';
 
+/** All land but the far north and the Antarctic. */
+export const WHOLE_WORLD: Box = [-170, -50, 190, 74];
+
 /** What an upright map shows of the world without making it tiny, from west to east. */
 const AMERICAS: Box = [-170, -56, -30, 74];
 const EUROPE_AND_AFRICA: Box = [-28, -38, 66, 74];

@@ -13,10 +13,10 @@ import { getDistanceLine } from '@/map/distanceLine';
 import { Images } from '@/map/Images';
 import { Lines } from '@/map/Lines';
 import { now } from '@/platform/clock';
-import { type Box, Layer, type Press, Source } from '@/platform/map-view';
+import { Layer, type Press, Source } from '@/platform/map-view';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
-import { getWorldPart } from '@/quiz/map/worldParts';
+import { getWorldPart, WHOLE_WORLD } from '@/quiz/map/worldParts';
 import type { DailyTarget } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
@@ -26,8 +26,6 @@ import { mapStyleSpeedrun } from './mapStyleSpeedrun';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
 
-/** Without the poles. */
-const WORLD: Box = [-170, -50, 190, 74];
 const FLIGHT = { duration: 600, easing: 'ease' } as const;
 /** Answer and place show with at least so much of the world around them, km. */
 const SURROUNDINGS = 500;
@@ -54,7 +52,7 @@ export function DailyMapView() {
     const isWhole = orientation === Orientation.LANDSCAPE || !target;
     const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = padding;
     return {
-      bounds: isWhole ? WORLD : getWorldPart(target.coordinates),
+      bounds: isWhole ? WHOLE_WORLD : getWorldPart(target.coordinates),
       padding: { top: top / 2, right: right / 2, bottom, left: left / 2 },
     };
   }, [orientation, target, padding]);
