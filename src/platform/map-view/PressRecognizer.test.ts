@@ -9,7 +9,7 @@ const NO_LONG_PRESS = { ...USUAL, longPresses: false };
 
 type Step = 'drag and let go' | 'down' | 'up' | 'late up' | 'second finger' | 'right click' | Point | number;
 /** Between two countries. */
-const BORDER = 110;
+const BORDER = 104;
 const TAP: Step[] = ['down', 30, 'up'];
 
 beforeEach(() => vi.useFakeTimers());
@@ -72,6 +72,12 @@ test.each<[string, PressRules, Step[], string]>([
     USUAL,
     [...TAP, [92, 100], ...TAP],
     'press at 100,100 30, double tap at 92,100 60',
+  ],
+  [
+    'and so does a trembling finger beside a border',
+    USUAL,
+    [...TAP, [107, 100], ...TAP],
+    'press at 100,100 30, double tap at 107,100 60',
   ],
   [
     'across a border it presses',

@@ -60,14 +60,19 @@ export class PressRecognizer<Press> {
       doubleTaps &&
       lastTap !== null &&
       time - lastTap.time <= DOUBLE_TAP_PAUSE &&
-      distance(lastTap.point, point) <= DOUBLE_TAP_DISTANCE &&
-      this.actions.isSamePlace(lastTap.point, point);
+      this.isSameSpot(lastTap.point, point);
     this.lastTap = null;
     const latestTap = longPresses ? time + LONG_PRESS : Infinity;
     this.touch = { start: point, latestTap, isSecond, mustWait: doubleTaps && hold };
     if (isSecond) clearTimeout(this.held?.timer);
     else this.tellHeld();
     if (longPresses) this.longPressTimer = setTimeout(() => this.menu(point), LONG_PRESS);
+  }
+
+  /** Who zooms in on small areas may tremble across a border. */
+  private isSameSpot(a: Point, b: Point): boolean {
+    const apart = distance(a, b);
+    return apart <= this.slop || (apart <= DOUBLE_TAP_DISTANCE && this.actions.isSamePlace(a, b));
   }
 
   move(point: Point): void {

@@ -15,13 +15,12 @@ export function queryFeatures(
   return found.map((feature) => toFeature(feature, content.layerIdOf(feature.layer.id)));
 }
 
-/** Whether the same area lies on top at both points, or none at either. */
+/** False where two areas lie at the points whose source knows them by ids, such as countries. */
 export function isSameArea(map: LibraryMap, a: Point, b: Point): boolean {
-  const [first, second] = [a, b].map((point) => {
-    const area = map.queryRenderedFeatures(point).find(({ layer }) => layer.type === 'fill');
-    return JSON.stringify(area?.properties);
-  });
-  return first === second;
+  const [first, second] = [a, b].map(
+    (point) => map.queryRenderedFeatures(point).find(({ layer }) => layer.type === 'fill')?.id,
+  );
+  return first === undefined || second === undefined || first === second;
 }
 
 function toFeature(found: MapGeoJSONFeature, layer: string): MapFeature {
