@@ -177,3 +177,24 @@ test('only one window plays; another one may take over', async ({ page, context 
   await expect(other.getByRole('heading', { name: 'Ada' })).toBeVisible();
   await expect(page.getByRole('heading', notice)).toBeVisible();
 });
+
+test('a script that does not come is told on the first picture', async ({ page }) => {
+  await page.route('**/assets/start*.js', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByRole('alert')).toContainText("Orbisle couldn't be loaded");
+  await page.unroute('**/assets/start*.js');
+  await page.getByRole('button', { name: 'Retry' }).tap();
+  await expect(page.getByTestId(FIRST_LAUNCH_NAME_SAVE)).toBeVisible();
+});
+
+test('a browser that cannot draw maps says so, and lets the player leave', async ({ page }) => {
+  await page.addInitScript(() => {
+    HTMLCanvasElement.prototype.getContext = () => null;
+  });
+  await page.goto('/');
+  await giveName(page);
+  await page.getByTestId(`${Test.ID.HOME_TILE}_learn`).tap();
+  await expect(page.getByText(/^This browser can't draw maps/)).toBeVisible();
+  await page.getByTestId(Test.ID.BUTTON_HOME).tap();
+  await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
+});

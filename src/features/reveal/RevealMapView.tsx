@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
-import { type CSSProperties, useMemo, useRef } from 'react';
+import { type CSSProperties, useMemo, useRef, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { toBox } from '@/map/mapBox';
 import {
@@ -8,8 +8,10 @@ import {
   type MapHandle,
   MapMarker,
   MapView,
+  type MissingForMap,
   type Movement,
 } from '@/platform/map-view';
+import { WaitingSea } from '@/quiz/map/WaitingSea';
 import { useLaterSelector } from '@/store/hooks';
 import { type RevealCountry, selectRevealCurrentTarget, selectRevealStage } from '@/store/revealReducer';
 import { FULL_CONTEXT, mapStyleReveal } from './mapStyleReveal';
@@ -34,6 +36,7 @@ export function RevealMapView() {
   const stage = useLaterSelector(selectRevealStage);
   const isInFront = useIsFocused();
   const map = useRef<MapHandle>(null);
+  const [missing, setMissing] = useState<MissingForMap | null>(null);
   const countryId = target?.countryId ?? null;
   const style = useMemo(
     () => JSON.stringify(mapStyleReveal(stage, target?.countryId, target?.parts)),
@@ -48,28 +51,35 @@ export function RevealMapView() {
   };
 
   return (
-    <MapView
-      ref={map}
-      testID="reveal_map_view"
-      style={style}
-      camera={camera}
-      active={isInFront}
-      gestures={LOCKED}
-      onLayout={() => frame()}
-      // Not before the neighbours are drawn: the view would widen into an empty sea.
-      onMapLoaded={() => isWhole && frame(WIDENING)}
-    >
-      {stage >= CAPITAL_STAGE && target?.capital && (
-        <MapMarker
-          key={countryId}
-          anchor="center"
-          at={[target.capital.longitude, target.capital.latitude]}
-          zIndex={900}
-        >
-          <CapitalDot />
-        </MapMarker>
-      )}
-    </MapView>
+    <>
+      {missing && <WaitingSea isWaiting color="transparent" missing={missing} />}
+      <MapView
+        ref={map}
+        testID="reveal_map_view"
+        style={style}
+        camera={camera}
+        active={isInFront}
+        gestures={LOCKED}
+        onLayout={() => frame()}
+        // Not before the neighbours are drawn: the view would widen into an empty sea.
+        onMapLoaded={() => {
+          setMissing(null);
+          if (isWhole) frame(WIDENING);
+        }}
+        onMapMissing={setMissing}
+      >
+        {stage >= CAPITAL_STAGE && target?.capital && (
+          <MapMarker
+            key={countryId}
+            anchor="center"
+            at={[target.capital.longitude, target.capital.latitude]}
+            zIndex={900}
+          >
+            <CapitalDot />
+          </MapMarker>
+        )}
+      </MapView>
+    </>
   );
 }
 

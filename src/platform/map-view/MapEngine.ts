@@ -5,7 +5,7 @@ import { CameraDriver } from './CameraDriver';
 import { readStyle } from './files';
 import { allowGestures, type Gestures, getSlop, zoomInAt } from './gestures';
 import { holdFrames } from './holdFrames';
-import { loadLibrary } from './library';
+import { canDrawMaps, loadLibrary } from './library';
 import { EMPTY_STYLE, MapContent } from './MapContent';
 import { MarkerBoard } from './MarkerBoard';
 import { placeMap } from './makeMap';
@@ -38,6 +38,7 @@ export type MapEvents = Pick<
   | 'onStyleLoaded'
   | 'onMapLoaded'
   | 'onLayout'
+  | 'onMapMissing'
 >;
 
 /** Nobody has found a place for an answer by then, in ms: an earlier touch was meant for what lay there before. */
@@ -274,6 +275,7 @@ export class MapEngine implements MapHandle {
     } catch (error) {
       Logger.error('[MAP] MapEngine:no map', error);
       discard(this.letGo());
+      this.events.onMapMissing?.(canDrawMaps() ? 'library' : 'graphics');
       this.retry = setTimeout(() => void this.build(), RETRY);
     }
   }

@@ -27,6 +27,9 @@ async function prepare(): Promise<Library> {
   return library;
 }
 
+/** Whether the browser has what maps are drawn with. Some don't, and iPhones in Lockdown Mode. */
+export const canDrawMaps = () => document.createElement('canvas').getContext('webgl2') !== null;
+
 /** Gets everything ready that the first map would have to wait for. */
 export function preloadMaps(): void {
   loadLibrary().catch((error) => Logger.warn('[MAP] preloadMaps', error));

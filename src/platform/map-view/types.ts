@@ -17,6 +17,9 @@ export type Movement = { duration?: number; easing?: 'ease' | 'linear' };
 
 export type Press = { coordinate: Position; point: Point };
 
+/** Why no map can be made: the browser has no WebGL2, or the map library didn't come. */
+export type MissingForMap = 'graphics' | 'library';
+
 export interface MapFeature {
   layer: string;
   properties: Record<string, unknown>;
@@ -66,6 +69,8 @@ export interface MapViewProps {
   onStyleLoaded?(): void;
   /** The first complete picture of this style. */
   onMapLoaded?(): void;
+  /** No map could be made. It is tried again until `onMapLoaded`. */
+  onMapMissing?(missing: MissingForMap): void;
   /** Comes before both. */
   onLayout?(width: number, height: number): void;
   children?: ReactNode;

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/core';
+import { useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
-import { MapView, type MapViewProps, type Press } from '@/platform/map-view';
+import { MapView, type MapViewProps, type MissingForMap, type Press } from '@/platform/map-view';
 import type { ScreenMapState } from './useScreenMap';
 import { WaitingSea } from './WaitingSea';
 
@@ -36,11 +37,13 @@ interface Look
 export function ScreenMap({ map, testID = Test.ID.MAP_VIEW, onPress, ...props }: Look & Presses) {
   const { factory, manager, style, start } = map;
   const isInFront = useIsFocused();
+  const [missing, setMissing] = useState<MissingForMap | null>(null);
   return (
     <>
       <WaitingSea
         color={factory.mapTheme.colors.WATER}
         isWaiting={!map.isDrawn}
+        missing={missing}
         error={map.hasFailed && !style ? {} : null}
         onRetry={map.retry}
       />
@@ -63,7 +66,9 @@ export function ScreenMap({ map, testID = Test.ID.MAP_VIEW, onPress, ...props }:
             if (!start) manager.defaultZoom(null, 'onStyleLoaded');
             props.onStyleLoaded?.();
           }}
+          onMapMissing={setMissing}
           onMapLoaded={() => {
+            setMissing(null);
             map.setIsDrawn(true);
             props.onMapLoaded?.();
           }}
