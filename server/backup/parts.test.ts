@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Database, openDatabase } from '../database/database';
+import { mergeDevice } from './mergeDevice';
 import { KeptRecords } from './parts';
 import { keyOf } from './sync';
 
@@ -45,4 +46,26 @@ test('nobody leaves more than a process can read, however small it gets when it 
   const records = await open(0);
   records.set(france, { data: { text: 'x'.repeat(41_000_000) }, stamp: 1, known: {} });
   await expect(records.store()).rejects.toMatchObject({ code: 'resource-exhausted' });
+});
+
+test('a device deletes one profile and goes on with another in the same exchange', async () => {
+  const answers = (combinedRepetitions: number) => ({ combinedRepetitions, lastPlayedTimestamp: 1 });
+  const kid = keyOf('kid', 'locations', 'france');
+  const device = { device: 'phone', missed: [], deleted: [] };
+  const first = await mergeDevice(database, 'ada', {
+    ...device,
+    uploads: new Map([
+      [france, answers(1)],
+      [kid, answers(7)],
+    ]),
+    lastUpdate: 0,
+  });
+  await mergeDevice(database, 'ada', {
+    ...device,
+    uploads: new Map([[france, answers(2)]]),
+    lastUpdate: first.lastUpdate,
+    deleted: ['kid'],
+  });
+  const left = (await open(0)).all.map(([key, { data }]) => [key, data]);
+  expect(left).toEqual([[france, answers(2)]]);
 });

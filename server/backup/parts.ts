@@ -65,7 +65,8 @@ export class KeptRecords {
         where username = $1 and (stamp > $2 or part in (select jsonb_array_elements_text($3::jsonb)::int))`,
       [this.username, since, JSON.stringify([...new Set(ids.map(numberOf))])],
     );
-    for (const { part, content } of rows) this.parts.set(part, unpack(content));
+    // What this transaction has changed stays.
+    for (const { part, content } of rows) if (!this.parts.has(part)) this.parts.set(part, unpack(content));
   }
 
   /** What has been read. */

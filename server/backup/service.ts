@@ -2,12 +2,12 @@ import { createHash } from 'node:crypto';
 import { Hono } from 'hono';
 import * as v from 'valibot';
 import { amount, moment } from '../../shared/checks/common';
-import type { BackupCredentials, BackupData, SyncReply } from '../../shared/records/backup';
+import type { BackupCredentials, SyncReply } from '../../shared/records/backup';
 import { checkPassword, hashPassword } from '../accounts/passwords';
 import { CallError, parseJson } from '../errors';
 import type { Backend, Pages, Service } from '../service';
-import { KeptRecords } from './parts';
-import { exchange, flatten, gather, type Key, type Known, partsOf } from './sync';
+import { mergeDevice } from './mergeDevice';
+import { flatten } from './sync';
 
 const name = v.pipe(v.string(), v.minLength(1), v.maxLength(200));
 const record = v.record(
@@ -109,13 +109,10 @@ export function createBackup({ database, settings, limits }: Backend): Service {
     const kilobytes = Math.ceil(c.get('body').length / 1000);
     // Before anybody reads it. Most devices ask every minute and bring nothing.
     if (kilobytes > 1) await limits.use('backups', { network: address }, undefined, kilobytes);
-    const { username, password, userdata, lastUpdate, device, missed, deleted } = read(
-      c.get('body'),
-      syncSchema,
-    );
+    const { username, password, userdata, ...request } = read(c.get('body'), syncSchema);
     const isKnown = await signIn({ username, password }, address);
     // It was deleted on another device, so this one mustn't bring it back.
-    if (!isKnown && lastUpdate > 0) throw new CallError('not-found', 'cloud_manager_user_not_found');
+    if (!isKnown && request.lastUpdate > 0) throw new CallError('not-found', 'cloud_manager_user_not_found');
     if (!isKnown) await limits.use('newBackups', { network: address });
     const hashed = isKnown
       ? null
@@ -128,76 +125,10 @@ export function createBackup({ database, settings, limits }: Backend): Service {
             username,
             hashed,
           ]);
-        const [account] = await sql.query<{ stamp: string; profiles: string[] }>(
-          'select stamp, profiles from backup_accounts where username = $1 for update',
-          [username],
-        );
-        if (!account) throw new CallError('not-found', 'cloud_manager_user_not_found');
-        const last = Number(account.stamp);
-        const records = new KeptRecords(sql, username);
-        const profiles = new Set(account.profiles);
-        const isForgotten = deleted.filter((profile) => profiles.delete(profile)).length > 0;
-        if (isForgotten) {
-          await records.load([], -1);
-          for (const [key] of records.all) if (deleted.includes(partsOf(key).profile)) records.remove(key);
-        }
-        let reply: SyncReply = { userdata: {}, lastUpdate: last };
-        if (uploads.size > 0 || last > lastUpdate || missed.length > 0) {
-          await records.load(
-            [...Array.from(uploads.keys(), (key) => partsOf(key).id), ...missed],
-            lastUpdate,
-          );
-          const stamp = uploads.size > 0 ? Math.max(Date.now(), last + 1) : last;
-          const incomplete = Object.keys(userdata).filter((id) => lastUpdate > 0 && !profiles.has(id));
-          for (const id of Object.keys(userdata)) profiles.add(id);
-          const userdataOfAll = exchangeRecords(records, {
-            ...{ uploads, lastUpdate, stamp, device },
-            missed: new Set(missed),
-          });
-          reply = { userdata: userdataOfAll, lastUpdate: stamp, incomplete };
-        }
-        await records.store();
-        if (uploads.size === 0 && !isForgotten) return reply;
-        await sql.query('update backup_accounts set stamp = $2, profiles = $3::jsonb where username = $1', [
-          username,
-          reply.lastUpdate,
-          JSON.stringify([...profiles]),
-        ]);
-        return reply;
+        return mergeDevice(sql, username, { uploads, ...request });
       }),
     );
   });
 
   return { pages };
-}
-
-/** Takes a device's changes in; gives what it has to hear. */
-function exchangeRecords(
-  records: KeptRecords,
-  { device, ...request }: Omit<Parameters<typeof exchange>[0], 'stored' | 'known'> & { device: string },
-): BackupData {
-  const { uploads, lastUpdate, missed } = request;
-  const kept = new Map(records.all);
-  const concerned = [...kept].filter(
-    ([key, { stamp }]) => uploads.has(key) || stamp > lastUpdate || missed.has(partsOf(key).id),
-  );
-  const known = concerned.flatMap(([key, record]): [Key, Known][] =>
-    Object.hasOwn(record.known, device) ? [[key, record.known[device]]] : [],
-  );
-  const { changed, reply, heard } = exchange({
-    ...request,
-    stored: new Map(concerned),
-    known: new Map(known),
-  });
-  for (const [key, has] of heard) {
-    const before = kept.get(key);
-    const record = changed.get(key) ?? before;
-    if (record)
-      records.set(key, {
-        data: record.data,
-        stamp: record.stamp,
-        known: { ...before?.known, [device]: has },
-      });
-  }
-  return gather(reply);
 }

@@ -1,0 +1,80 @@
+import type { BackupData, BackupRecord, SyncReply } from '../../shared/records/backup';
+import type { Sql } from '../database/database';
+import { CallError } from '../errors';
+import { KeptRecords } from './parts';
+import { exchange, gather, type Key, type Known, partsOf } from './sync';
+
+/** What a device brings, and what it has heard before. */
+interface Request {
+  uploads: ReadonlyMap<Key, BackupRecord>;
+  lastUpdate: number;
+  device: string;
+  missed: string[];
+  deleted: string[];
+}
+
+/** Takes the changes of a device into its account, within a transaction. Gives what the device has to hear. */
+export async function mergeDevice(
+  sql: Sql,
+  username: string,
+  { uploads, lastUpdate, device, missed, deleted }: Request,
+): Promise<SyncReply> {
+  const [account] = await sql.query<{ stamp: number; profiles: string[] }>(
+    'select stamp, profiles from backup_accounts where username = $1 for update',
+    [username],
+  );
+  if (!account) throw new CallError('not-found', 'cloud_manager_user_not_found');
+  const { stamp: last } = account;
+  const records = new KeptRecords(sql, username);
+  const profiles = new Set(account.profiles);
+  const forgotten = new Set(deleted.filter((profile) => profiles.delete(profile)));
+  if (forgotten.size > 0) {
+    await records.load([], -1);
+    for (const [key] of records.all) if (forgotten.has(partsOf(key).profile)) records.remove(key);
+  }
+
+  let reply: SyncReply = { userdata: {}, lastUpdate: last };
+  if (uploads.size > 0 || last > lastUpdate || missed.length > 0) {
+    const sent = Array.from(uploads.keys(), partsOf);
+    const sentProfiles = new Set(sent.map(({ profile }) => profile));
+    await records.load([...sent.map(({ id }) => id), ...missed], lastUpdate);
+    const stamp = uploads.size > 0 ? Math.max(Date.now(), last + 1) : last;
+    reply = {
+      userdata: exchangeRecords(records, device, { uploads, lastUpdate, stamp, missed: new Set(missed) }),
+      lastUpdate: stamp,
+      incomplete: [...sentProfiles].filter((profile) => lastUpdate > 0 && !profiles.has(profile)),
+    };
+    for (const profile of sentProfiles) profiles.add(profile);
+  }
+  await records.store();
+  if (uploads.size > 0 || forgotten.size > 0)
+    await sql.query('update backup_accounts set stamp = $2, profiles = $3::jsonb where username = $1', [
+      username,
+      reply.lastUpdate,
+      JSON.stringify([...profiles]),
+    ]);
+  return reply;
+}
+
+function exchangeRecords(
+  records: KeptRecords,
+  device: string,
+  request: Omit<Parameters<typeof exchange>[0], 'stored' | 'known'>,
+): BackupData {
+  const { uploads, lastUpdate, missed } = request;
+  const kept = new Map(records.all);
+  const stored = new Map(
+    [...kept].filter(
+      ([key, { stamp }]) => uploads.has(key) || stamp > lastUpdate || missed.has(partsOf(key).id),
+    ),
+  );
+  const known = new Map<Key, Known>();
+  for (const [key, record] of stored)
+    if (Object.hasOwn(record.known, device)) known.set(key, record.known[device]);
+  const { changed, reply, heard } = exchange({ ...request, stored, known });
+  for (const [key, has] of heard) {
+    const record = changed.get(key) ?? stored.get(key);
+    if (record) records.set(key, { ...record, known: { ...stored.get(key)?.known, [device]: has } });
+  }
+  return gather(reply);
+}
