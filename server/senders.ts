@@ -4,7 +4,7 @@ import { unavailable } from './database/health';
 import { CallError } from './errors';
 
 /** What one address may use of this process at a time. A whole school or a phone network may share it. */
-const OF_ADDRESS = { work: 25, waiting: 5000, bytes: 50_000_000, lines: 5000 };
+const OF_ADDRESS = { work: 100, waiting: 5000, bytes: 50_000_000, lines: 5000 };
 /** Bodies of all together, bytes. */
 const MOST_BYTES = 300_000_000;
 /** Nobody has to wait with a body of so many bytes. */
