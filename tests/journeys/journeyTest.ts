@@ -9,7 +9,9 @@ function removeFeatures(names: readonly string[]): void {
     const last = path.pop() ?? '';
     const owner = path.reduce<unknown>((from, key) => Object(from)[key], globalThis);
     const key = last.replace(/^(\w+)_event$/, 'on$1').replace(/_static$/, '');
-    for (const holder of [owner, Object(owner).prototype])
+    // Every browser has `response.json()`, but not all have `Response.json()`.
+    const holders = name.endsWith('_static') ? [owner] : [owner, Object(owner).prototype];
+    for (const holder of holders)
       if (holder && Object.hasOwn(holder, key) && key !== 'prototype') Reflect.deleteProperty(holder, key);
   }
 }
