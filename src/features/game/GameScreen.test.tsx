@@ -100,6 +100,16 @@ test('confirm shows the result, and next the next question', async () => {
   expect(game().gameState).toBe('round_results');
   press(Test.ID.BUTTON_NEXT);
   expect(game().gameState).toBe('active');
+
+  const pressEnter = () => fireEvent.keyDown(document.body, { key: 'Enter' });
+  pressEnter();
+  expect(game().gameState).toBe('active');
+  act(() => GameManager.setAnswer({ latitude: 0, longitude: 0 }));
+  pressEnter();
+  expect(game().gameState).toBe('round_results');
+  expect(document.activeElement).toBe(screen.getByTestId(Test.ID.BUTTON_NEXT));
+  pressEnter();
+  expect(game().gameState).toBe('active');
 });
 
 test('players who pass the phone see whose turn it is, and at the end who was nearest', async () => {

@@ -78,7 +78,7 @@ function Round() {
       {isStarted && (
         <RoundMap
           round={round}
-          actions={actions}
+          onAnswer={actions.answer}
           isOpen={takesAnswers}
           onTouchStart={GameManager.keepAnswerOpen}
           onPress={hint.isActive ? hint.dismiss : undefined}

@@ -4,6 +4,7 @@ import { Test } from '@/core/build/testIdentifiers';
 import { localizedString } from '@/localisation/localizedString';
 import { gameButtonStyles } from './gameButtonStyles';
 import { RoundButton } from './RoundButton';
+import { useEnterKey } from './useEnterKey';
 
 interface Props {
   onPress?: () => void;
@@ -15,6 +16,7 @@ interface Props {
 export function ConfirmButton({ onPress, isConfirming = false }: Props) {
   return (
     <RoundButton
+      ref={useEnterKey()}
       onPress={onPress}
       testID={Test.ID.BUTTON_CONFIRM}
       accessibilityLabel={localizedString('settings_confirm_button')}

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import nextImage from '@/assets/btn_game_next.svg';
 import { AudioManager } from '@/core/AudioManager';
 import { Test } from '@/core/build/testIdentifiers';
@@ -7,6 +7,7 @@ import { BouncingDots } from '@/kit/BouncingDots';
 import { localizedString } from '@/localisation/localizedString';
 import { isLayerOpen } from '@/platform/sheets/useModalLayer';
 import { RoundButton } from './RoundButton';
+import { useEnterKey } from './useEnterKey';
 
 const { COLORS, HEIGHT } = StyleConstants;
 
@@ -18,10 +19,10 @@ interface Props {
 
 /** Goes on to the next question. The keyboard finds it at once. */
 export function NextButton({ onPress, isLoading = false }: Props) {
-  const button = useRef<HTMLButtonElement>(null);
+  const button = useEnterKey();
   useEffect(() => {
     if (!isLayerOpen()) button.current?.focus({ preventScroll: true });
-  }, []);
+  }, [button]);
   const press = () => {
     AudioManager.playSound('NEXT');
     onPress?.();

@@ -17,14 +17,13 @@ import { zoomToRound } from './roundCamera';
 import { getAreas, getMarkers, getMisses } from './roundScene';
 import { ScreenMap } from './ScreenMap';
 import { SpokenAnswer } from './SpokenAnswer';
-import { useEnterKey } from './useEnterKey';
 import { useMapAnswer } from './useMapAnswer';
 import { useRoundCamera } from './useRoundCamera';
 import { useScreenMap } from './useScreenMap';
 
 interface Props {
   round: Round;
-  actions: RoundActions;
+  onAnswer: RoundActions['answer'];
   /** Default the player's own look. */
   theme?: Parameters<MapStyleFactory['getStyleUrlForCategory']>[1];
   /** Not while a card lies over the round. */
@@ -38,7 +37,7 @@ interface Props {
 }
 
 /** The map of a round: asks, takes the answers that are given on it, shows and says how they were. */
-export function RoundMap({ round, actions, theme, isOpen = true, posedBounds, ...events }: Props) {
+export function RoundMap({ round, onAnswer, theme, isOpen = true, posedBounds, ...events }: Props) {
   const { category, phase, turn, answers } = round;
   const isFree = phase !== null;
   const padding = usePadding(round);
@@ -52,16 +51,11 @@ export function RoundMap({ round, actions, theme, isOpen = true, posedBounds, ..
   const camera = useRoundCamera(manager, scene, () =>
     posedBounds ? manager.fitBounds(posedBounds, false, 'posed') : zoomToRound(manager, round),
   );
-  const answer = useMapAnswer(manager, round, actions.answer);
+  const answer = useMapAnswer(manager, round, onAnswer);
   const press = (place: Press) => {
     events.onPress?.();
     if (isOpen) void answer(place);
   };
-  useEnterKey(() => {
-    if (!isOpen) return;
-    if (phase === 'asking') actions.confirm();
-    else if (isFree && round.canGoOn) actions.goOn();
-  });
   const markers = useMemo(
     () => getMarkers(round, { width: DeviceUtils.getWidth(), height: DeviceUtils.getHeight(), padding }),
     [round, padding],

@@ -50,7 +50,7 @@ export function DailyHud() {
         <Running total={total} question={question} />
       </div>
       {result && (
-        <div className={classes.reveal} style={styles.content} role="status">
+        <div className={classes.reveal} style={styles.content}>
           <EarnedPoints key={question} baseTotal={total} result={result} ms={msToCommit} />
         </div>
       )}

@@ -87,7 +87,7 @@ function Round() {
     <main style={appStyles.standardView}>
       <RoundMap
         round={round}
-        actions={ACTIONS}
+        onAnswer={ACTIONS.answer}
         theme={theme}
         onMapLoaded={OnlineActiveManager.handleMapLoaded}
       />
