@@ -107,6 +107,20 @@ test('option pins answer by themselves', async ({ page }) => {
   expect((await run(page, 'getRound')).result).toBe('right');
 });
 
+test('Enter confirms, shows the result, and goes on when it is pressed again', async ({ page }) => {
+  await openAsNewPlayer(page);
+  await startRound(page, 'Countries in South America', { gameMode: GameMode.LEARN });
+  await expect(async () => {
+    await page.touchscreen.tap(...(await run(page, 'pointOf')));
+    await expect(page.getByTestId(ID.BUTTON_CONFIRM)).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeFocused();
+  expect((await run(page, 'getRound')).result).toBe('right');
+  await page.keyboard.press('Enter');
+  await expect.poll(async () => (await run(page, 'getRound')).state).toBe('active');
+});
+
 test('reviewing: one category is skipped, one muted, one answered', async ({ page }) => {
   await openAsNewPlayer(page);
   const titles = ['Countries in Oceania', 'Countries in South America', 'Countries in Africa'];

@@ -8,10 +8,13 @@ export function useEnterKey(): RefObject<HTMLButtonElement | null> {
   const isInFront = useIsFocused();
   useEffect(() => {
     if (!isInFront) return;
-    const press = ({ key, repeat, target, defaultPrevented }: KeyboardEvent) => {
+    const press = (event: KeyboardEvent) => {
+      const { key, repeat, target, defaultPrevented } = event;
       // A control that has the focus is pressed by the key itself.
       const isControl = target instanceof Element && target.closest('button, a, input') !== null;
       if (key !== 'Enter' || repeat || defaultPrevented || isControl || isLayerOpen()) return;
+      // Else the key would also press the button that takes the focus now.
+      event.preventDefault();
       if (!button.current?.closest('[inert]')) button.current?.click();
     };
     document.addEventListener('keydown', press);
