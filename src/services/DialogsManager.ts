@@ -1,5 +1,6 @@
 import { AppSettings } from '@/core/settings/AppSettings';
 import { Logger } from '@/platform/logger';
+import { isStorageTemporary } from '@/platform/persistentStorage';
 import { dialogActions } from '@/store/dialogActions';
 import type { DialogAction } from '@/store/dialogsReducer';
 import type { Dispatch, GetState } from '@/store/store';
@@ -70,6 +71,14 @@ export class DialogsManager {
     DialogsManager.send(dialogActions.showNotificationsPrompt());
   }
 
+  /** Once per installation, as soon as there is something to lose in a browser that won't keep it. */
+  static showHomeScreenPrompt(): void {
+    const isDue = AppSettings.getRoundsStarted() > 0 && isStorageTemporary();
+    if (!isDue || AppSettings.getHomeScreenPromptShown()) return;
+    AppSettings.setHomeScreenPromptShown();
+    DialogsManager.send(dialogActions.showHomeScreenPrompt());
+  }
+
   static showMultiplayerInvitePrompt(gameId: string, name: string): void {
     Logger.log('[UI] showMultiplayerInvitePrompt', gameId, name);
     DialogsManager.send(dialogActions.showMultiplayerInvitePrompt(gameId, name));
@@ -88,6 +97,7 @@ export class DialogsManager {
   static hideSupportPrompt = () => DialogsManager.send(dialogActions.hideSupportPrompt());
   static hideCloudActivationPrompt = () => DialogsManager.send(dialogActions.hideCloudActivationPrompt());
   static hideCloudUserPrompt = () => DialogsManager.send(dialogActions.hideCloudUserPrompt());
+  static hideHomeScreenPrompt = () => DialogsManager.send(dialogActions.hideHomeScreenPrompt());
   static hideCloudCredentialsPrompt = () => DialogsManager.send(dialogActions.hideCloudCredentialsPrompt());
   static hideLearnResetPrompt = () => DialogsManager.send(dialogActions.hideLearnResetPrompt());
   static hideNotificationsPrompt = () => DialogsManager.send(dialogActions.hideNotificationsPrompt());

@@ -14,6 +14,8 @@ export const dialogActions = {
   hideCloudActivationPrompt: plain(ACTION.HIDE_CLOUD_ACTIVATION_PROMPT),
   showCloudUserPrompt: plain(ACTION.SHOW_CLOUD_USER_PROMPT),
   hideCloudUserPrompt: plain(ACTION.HIDE_CLOUD_USER_PROMPT),
+  showHomeScreenPrompt: plain(ACTION.SHOW_HOME_SCREEN_PROMPT),
+  hideHomeScreenPrompt: plain(ACTION.HIDE_HOME_SCREEN_PROMPT),
   showCloudCredentialsPrompt: plain(ACTION.SHOW_CLOUD_CREDENTIALS_PROMPT),
   hideCloudCredentialsPrompt: plain(ACTION.HIDE_CLOUD_CREDENTIALS_PROMPT),
   showLearnResetPrompt: plain(ACTION.SHOW_LEARN_RESET_PROMPT),

@@ -5,6 +5,7 @@ const PROMPTS = {
   CLOUD_DEACTIVATION_PROMPT: 'showCloudDeactivationPrompt',
   CLOUD_ACTIVATION_PROMPT: 'showCloudActivationPrompt',
   CLOUD_USER_PROMPT: 'showCloudUserPrompt',
+  HOME_SCREEN_PROMPT: 'showHomeScreenPrompt',
   CLOUD_CREDENTIALS_PROMPT: 'showCloudCredentialsPrompt',
   LEARN_RESET_PROMPT: 'showLearnResetPrompt',
   NOTIFICATIONS_PROMPT: 'showNotificationsPrompt',

@@ -2,6 +2,7 @@ import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { Button } from '@/kit/Button';
 import { DialogsManager } from '@/services/DialogsManager';
+import { dialogActions } from '@/store/dialogActions';
 import { store } from '@/store/store';
 import { Dialogs } from './Dialogs';
 
@@ -12,6 +13,7 @@ const RAISE = {
   report: () => DialogsManager.showFeedbackPrompt('a-place'),
   reset: DialogsManager.showLearnResetPrompt,
   invitation: () => DialogsManager.showMultiplayerInvitePrompt('ABCDE', 'Ada vs Bo'),
+  home: () => store.dispatch(dialogActions.showHomeScreenPrompt()),
   age: () => DialogsManager.showAgeGate(null),
 };
 

@@ -10,6 +10,7 @@ import {
 } from './CloudPrompts';
 import { DeleteAccountPrompt } from './DeleteAccountPrompt';
 import { FeedbackPrompt } from './FeedbackPrompt';
+import { HomeScreenPrompt } from './HomeScreenPrompt';
 import { MultiplayerInvitePrompt } from './MultiplayerInvitePrompt';
 import { NotificationsPrompt } from './NotificationsPrompt';
 import { ResetPrompt } from './ResetPrompt';
@@ -20,13 +21,14 @@ type Flag = `show${string}` & keyof DialogsSlice;
 
 /**
  * The prompts under their flags; a later one lies above the earlier ones. All of them, from the lowest up: support,
- * backup, welcome back, reset, notifications, feedback, invitation, account deletion, age gate.
+ * backup, home screen, welcome back, reset, notifications, feedback, invitation, account deletion, age gate.
  */
 const PROMPTS: [flag: Flag, Prompt: ComponentType][] = [
   ['showSupportPrompt', SupportPrompt],
   ['showCloudDeactivationPrompt', CloudDeactivationPrompt],
   ['showCloudActivationPrompt', CloudActivationPrompt],
   ['showCloudUserPrompt', CloudUserPrompt],
+  ['showHomeScreenPrompt', HomeScreenPrompt],
   ['showCloudCredentialsPrompt', CloudCredentialsPrompt],
   ['showWelcomeBackPrompt', WelcomeBackPrompt],
   ['showLearnResetPrompt', ResetPrompt],

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/core';
 import { AnimatePresence, motion } from 'motion/react';
 import { useEffect, useState } from 'react';
 import { DashboardModes, type GameMode } from '@/core/enumerations';
@@ -7,6 +8,7 @@ import type { ScreenshotConfig } from '@/features/categories';
 import { later } from '@/kit/later';
 import { runWhenIdle } from '@/platform/idle';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { DialogsManager } from '@/services/DialogsManager';
 import { ACTION as DAILY_ACTION } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors } from '@/store/selectors/dailyChallengeSelectors';
@@ -54,6 +56,11 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
   }, []);
 
   const isHome = mode !== DashboardModes.CATEGORIES;
+  const isInFront = useIsFocused();
+  useEffect(() => {
+    if (isHome && isInFront) DialogsManager.showHomeScreenPrompt();
+  }, [isHome, isInFront]);
+
   return (
     <div style={screenStyle}>
       <AnimatePresence initial={false}>

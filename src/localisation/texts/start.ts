@@ -31,6 +31,28 @@ export const startTexts = {
     it: 'Non è stato possibile installare i dati della mappa.',
     es: 'No se han podido instalar los datos del mapa.',
   },
+  // In Safari, which deletes what it stored after a week without a visit
+  home_screen_title: {
+    en: 'Keep your progress',
+    de: 'Behalte deinen Fortschritt',
+    fr: 'Garde ta progression',
+    it: 'Conserva i tuoi progressi',
+    es: 'Conserva tu progreso',
+  },
+  home_screen_reason: {
+    en: 'Safari deletes what you have learnt here after a week without a visit. On the home screen it stays.',
+    de: 'Safari löscht nach einer Woche ohne Besuch, was du hier gelernt hast. Auf dem Home-Bildschirm bleibt es.',
+    fr: "Safari efface ce que tu as appris ici après une semaine sans visite. Sur l'écran d'accueil, tout reste.",
+    it: 'Safari cancella ciò che hai imparato qui dopo una settimana senza visite. Nella schermata Home rimane.',
+    es: 'Safari borra lo que has aprendido aquí tras una semana sin visitas. En la pantalla de inicio se conserva.',
+  },
+  home_screen_steps: {
+    en: '1. Save your progress in the cloud and copy its credentials.\n2. Press the share button, then "Add to Home Screen".\n3. Open Orbisle there, and import the credentials in its settings.',
+    de: '1. Speichere deinen Fortschritt in der Cloud und kopiere die Zugangsdaten.\n2. Tippe auf „Teilen“, dann auf „Zum Home-Bildschirm“.\n3. Öffne Orbisle dort und importiere die Zugangsdaten in den Einstellungen.',
+    fr: "1. Enregistre ta progression dans le cloud et copie les identifiants.\n2. Touche « Partager », puis « Sur l'écran d'accueil ».\n3. Ouvre Orbisle là-bas et importe les identifiants dans les réglages.",
+    it: '1. Salva i tuoi progressi nel cloud e copia le credenziali.\n2. Tocca "Condividi", poi "Aggiungi alla schermata Home".\n3. Apri Orbisle da lì e importa le credenziali nelle impostazioni.',
+    es: '1. Guarda tu progreso en la nube y copia las credenciales.\n2. Toca «Compartir» y luego «Añadir a pantalla de inicio».\n3. Abre Orbisle desde allí e importa las credenciales en los ajustes.',
+  },
   // Instead of a map
   map_missing_graphics: {
     en: "This browser can't draw maps: it has no WebGL2. An update or another browser helps; on an iPhone, switch off Lockdown Mode for this page. Everything else still works.",

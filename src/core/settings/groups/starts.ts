@@ -22,6 +22,7 @@ const { defaults, get, set, reads } = SettingsManager.define({
   FIRST_GAME_SHOWN: setting(flag, false),
   FIRST_GUESS_HINT_SHOWN: setting(flag, false),
   NOTIFICATIONS_PROMPT_SHOWN: setting(flag, false),
+  HOME_SCREEN_PROMPT_SHOWN: setting(flag, false),
   LEVELS_VERSION: setting(number, 0),
 });
 
@@ -57,6 +58,9 @@ export const accessors = {
 
   getNotificationsPromptShown: reads('NOTIFICATIONS_PROMPT_SHOWN'),
   setNotificationsPromptShown: () => set('NOTIFICATIONS_PROMPT_SHOWN', true),
+
+  getHomeScreenPromptShown: reads('HOME_SCREEN_PROMPT_SHOWN'),
+  setHomeScreenPromptShown: () => set('HOME_SCREEN_PROMPT_SHOWN', true),
 
   /** Counts a start in the present hour. */
   recordStartTime(): void {
