@@ -10,7 +10,7 @@ import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import type { Database } from '@/platform/database';
 import { Backup } from '@/services/backup/Backup';
 import { KeptRecords } from '../backup/parts';
-import { startBackend } from './backend';
+import { startBackend, until } from './backend';
 
 // The app's own backup against a real server: a phone and a tablet of one player.
 
@@ -207,6 +207,7 @@ test('a deletion leaves nothing behind, and no other device brings it back', asy
   await new Promise<void>((resolve) => phone.backup.deleteFromCloud(resolve));
   use(tablet);
   answer('italy');
+  const ask = vi.spyOn(AlertManager, 'showConfirm').mockImplementation(() => {});
   expect(await tablet.backup.sync()).toBe(false);
   expect(AppSettings.getCloudData()).toBe(false);
   for (const table of ['accounts', 'parts']) {
@@ -215,4 +216,12 @@ test('a deletion leaves nothing behind, and no other device brings it back', asy
     ]);
     expect(rows).toEqual([]);
   }
+
+  // The player is told, and may begin another one.
+  const [, , startAnew] = ask.mock.calls[0];
+  startAnew();
+  const fresh = await until(() => tablet.backup.getCredentials());
+  const find = 'select 1 from backup_accounts where username = $1';
+  await until(async () => (await backend.database.query(find, [fresh.username])).length);
+  tablet.backup.stop();
 });

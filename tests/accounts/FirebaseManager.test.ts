@@ -22,6 +22,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
+const send = fetch;
 let device: Device;
 let account: Account;
 let errors: string[];
@@ -139,6 +140,37 @@ test('a switch without a network loses no account, and signs in once there is on
   await until(() => account.getUserId() === uid);
 });
 
+test('whoever changes profiles faster than the line answers is never taken for somebody else', async () => {
+  const accounts: Record<string, string | null> = {};
+  for (const name of ['Ada', 'Bo', 'Cleo']) {
+    await account.switchToProfile(User.createUser(name, name)?.uuid ?? '');
+    await account.createSyntheticAccount(name);
+    accounts[name] = account.getUserId();
+  }
+  const wrong: unknown[] = [];
+  account.registerAuthStateChangedCallback('watch', (user, _document, { profileId }) => {
+    if (user && user.uid !== accounts[profileId]) wrong.push([profileId, user]);
+  });
+  let delay = 200;
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const reply = await send(...request);
+    // The first answers come last.
+    delay -= 20;
+    await new Promise((resolve) => setTimeout(resolve, delay));
+    return reply;
+  });
+  for (const pause of [0, 5, 60])
+    for (const name of ['Ada', 'Bo', 'Cleo', 'Bo']) {
+      void account.switchToProfile(name);
+      await new Promise((resolve) => setTimeout(resolve, pause));
+    }
+  await until(() => account.getUserId() === accounts.Bo);
+  vi.unstubAllGlobals();
+  expect(wrong).toEqual([]);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(account.getUserId()).toBe(accounts.Bo);
+});
+
 test.each<[what: string, leave: (memory: object) => unknown]>([
   ['the profile is deleted', () => account.resetCredentials().then(() => profile()?.deleteUser())],
   ['another one is chosen among those of a backup', () => User.switchUser('other')],
@@ -168,6 +200,19 @@ test.each<[what: string, leave: (memory: object) => unknown]>([
   await until(() => kept.token === null);
   expect(new Set(heard)).toEqual(new Set([undefined]));
   expect(device.auth.currentUser).toBeNull();
+});
+
+test('two profiles never share an account: the one that is linked to it keeps it', async () => {
+  await account.createSyntheticAccount('Ada');
+  await until(() => profile()?.firebaseUid);
+  const ada = User.getCurrentId();
+  const stored = await account.getCredentials();
+  await account.switchToProfile(User.createUser(crypto.randomUUID(), 'Bo')?.uuid ?? '');
+  if (stored) await account.setCredentials(stored);
+  await until(async () => (await account.getCredentials()) === null && account.getUserId() === null);
+  expect([profile()?.username, profile()?.firebaseUid]).toEqual(['Bo', null]);
+  await account.switchToProfile(ada);
+  expect(account.getUserId()).toBe(profile()?.firebaseUid);
 });
 
 test('an account whose password nobody knows is replaced only by those who know what that means', async () => {

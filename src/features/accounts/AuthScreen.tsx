@@ -70,10 +70,10 @@ export function AuthScreen() {
 
 /** A login ends with a sign-in, a sign-up with the account's name; what was there before doesn't count. */
 function useCloseWhenReached(mode: string): void {
-  const isSignedIn = useAppSelector((state) => authSelectors.getFirebaseUser(state) !== null);
+  const uid = useAppSelector(authSelectors.getUserId);
   const username = useAppSelector((state) => userSelectors.getUser(state)?.username ?? '');
-  const [before] = useState({ isSignedIn, username });
-  const isReached = mode === 'login' ? isSignedIn && !before.isSignedIn : username && !before.username;
+  const [before] = useState({ uid, username });
+  const isReached = mode === 'login' ? uid && uid !== before.uid : username && !before.username;
   const isClosed = useRef(false);
   useEffect(() => {
     // The name may come, go and come again; a second step back would leave the screen below too.

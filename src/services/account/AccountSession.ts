@@ -183,10 +183,14 @@ export abstract class AccountSession extends AccountCalls {
     }
   }
 
-  private link(): void {
+  private async link(): Promise<void> {
     const { profileId, user, document } = this.identity;
-    // The backup may just be moving the account to another profile.
-    if (!user || !document || User.getByFirebaseUid(user.uid)) return;
+    if (!user || !document) return;
+    const holder = User.getByFirebaseUid(user.uid);
+    if (holder) {
+      await this.moveCredentials(profileId, holder.uuid);
+      return;
+    }
     User.setFirebaseUid(profileId, user.uid);
     const name = preferredProfileName(document);
     const profile = User.getById(profileId);
@@ -248,6 +252,14 @@ export abstract class AccountSession extends AccountCalls {
     if (isGone) this.learn({ stored: null, of: profileId });
     return isGone;
   };
+
+  /** Stored at the new place first: an account whose password nobody knows would be lost. */
+  protected async moveCredentials(from: string, to: string): Promise<void> {
+    const stored = await this.getCredentials(from);
+    if (!stored) return;
+    await this.setCredentials(stored, to);
+    await this.resetCredentials(from);
+  }
 
   // Who listens
 
