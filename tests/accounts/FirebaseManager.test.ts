@@ -140,6 +140,23 @@ test('a switch without a network loses no account, and signs in once there is on
   await until(() => account.getUserId() === uid);
 });
 
+test('what changes while an account is made is never replaced by an older record', async () => {
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const reply = await send(...request);
+    if (String(request[0]).endsWith('readDocument')) await new Promise((resolve) => setTimeout(resolve, 200));
+    return reply;
+  });
+  const making = account.createSyntheticAccount('Kim');
+  await until(() => account.getUser());
+  const seen = new Set<string | undefined>();
+  account.registerAuthStateChangedCallback('watch', (_, document) => void seen.add(document?.displayName));
+  await account.updateDisplayName('Kim the Second');
+  await making;
+  vi.unstubAllGlobals();
+  expect([...seen]).toEqual(['Kim', 'Kim the Second']);
+  expect(account.getUser()?.displayName).toBe('Kim the Second');
+});
+
 test('whoever changes profiles faster than the line answers is never taken for somebody else', async () => {
   const accounts: Record<string, string | null> = {};
   for (const name of ['Ada', 'Bo', 'Cleo']) {
