@@ -17,7 +17,7 @@ import { Layer, type Press, Source } from '@/platform/map-view';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { getWorldPart, WHOLE_WORLD } from '@/quiz/map/worldParts';
-import type { DailyTarget } from '@/store/dailyChallengeReducer';
+import type { DailySessionStatus, DailyTarget } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
 import { store } from '@/store/store';
@@ -26,6 +26,8 @@ import { mapStyleSpeedrun } from './mapStyleSpeedrun';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
 
+/** The player reads the question before the clock runs, and may answer in its first instant. */
+const ASKING: readonly DailySessionStatus[] = ['reading', 'tapping'];
 const FLIGHT = { duration: 600, easing: 'ease' } as const;
 /** Answer and place show with at least so much of the world around them, km. */
 const SURROUNDINGS = 500;
@@ -65,7 +67,7 @@ export function DailyMapView() {
   const { manager, isDrawn } = map;
   const status = useAppSelector(daily.selectSessionStatus);
   const question = useAppSelector((state) =>
-    daily.selectSessionStatus(state) === 'tapping'
+    ASKING.includes(daily.selectSessionStatus(state))
       ? `question ${daily.selectCurrentQuestionIdx(state)}`
       : null,
   );
