@@ -48,7 +48,7 @@ test('carries what a prompt is about, and forgets it with the prompt', () => {
 
 test('each prompt has a flag of its own', () => {
   const pairs = Object.entries(dialogActions).filter(([name]) => name.startsWith('show'));
-  expect(pairs).toHaveLength(12);
+  expect(pairs).toHaveLength(13);
   for (const [name] of pairs) {
     const hide = name.replace('show', 'hide') as 'hideAgeGate';
     store.dispatch(dialogActions[name as 'showAgeGate']());

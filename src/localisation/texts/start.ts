@@ -48,10 +48,10 @@ export const startTexts = {
   },
   home_screen_steps: {
     en: '1. Save your progress in the cloud and copy its credentials.\n2. Press the share button, then "Add to Home Screen".\n3. Open Orbisle there, and import the credentials in its settings.',
-    de: '1. Speichere deinen Fortschritt in der Cloud und kopiere die Zugangsdaten.\n2. Tippe auf „Teilen“, dann auf „Zum Home-Bildschirm“.\n3. Öffne Orbisle dort und importiere die Zugangsdaten in den Einstellungen.',
-    fr: "1. Enregistre ta progression dans le cloud et copie les identifiants.\n2. Touche « Partager », puis « Sur l'écran d'accueil ».\n3. Ouvre Orbisle là-bas et importe les identifiants dans les réglages.",
+    de: '1. Speichere deinen Fortschritt in der Cloud und kopiere die Zugangsdaten.\n2. Tippe auf "Teilen", dann auf "Zum Home-Bildschirm".\n3. Öffne Orbisle dort und importiere die Zugangsdaten in den Einstellungen.',
+    fr: '1. Enregistre ta progression dans le cloud et copie les identifiants.\n2. Touche "Partager", puis "Sur l\'écran d\'accueil".\n3. Ouvre Orbisle là-bas et importe les identifiants dans les réglages.',
     it: '1. Salva i tuoi progressi nel cloud e copia le credenziali.\n2. Tocca "Condividi", poi "Aggiungi alla schermata Home".\n3. Apri Orbisle da lì e importa le credenziali nelle impostazioni.',
-    es: '1. Guarda tu progreso en la nube y copia las credenciales.\n2. Toca «Compartir» y luego «Añadir a pantalla de inicio».\n3. Abre Orbisle desde allí e importa las credenciales en los ajustes.',
+    es: '1. Guarda tu progreso en la nube y copia las credenciales.\n2. Toca "Compartir" y luego "Añadir a pantalla de inicio".\n3. Abre Orbisle desde allí e importa las credenciales en los ajustes.',
   },
   // Instead of a map
   map_missing_graphics: {
@@ -63,7 +63,7 @@ export const startTexts = {
   },
   map_missing_library: {
     en: "The map couldn't be loaded. It will appear as soon as there is a connection.",
-    de: 'Die Karte konnte nicht geladen werden. Sie erscheint, sobald es eine Verbindung gibt.',
+    de: 'Die Karte konnte nicht geladen werden. Sobald es eine Verbindung gibt, erscheint sie.',
     fr: "La carte n'a pas pu être chargée. Elle apparaîtra dès qu'il y aura une connexion.",
     it: 'Non è stato possibile caricare la mappa. Apparirà appena ci sarà una connessione.',
     es: 'No se ha podido cargar el mapa. Aparecerá en cuanto haya conexión.',
