@@ -7,31 +7,21 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-describe('distanceString', () => {
-  test.each([
-    ['de-CH', undefined, '-'],
-    ['de-CH', 0, '0 km'],
-    ['de-CH', 1234, '1.2 km'],
-    ['de-CH', 4350, '4.4 km'],
-    ['de-CH', 99_940, '99.9 km'],
-    ['de-CH', 100_000, '100 km'],
-    ['de-CH', 1_000_000, '1,000 km'],
-    ['en-GB', 1609, '1.6 km'],
-    ['en-US', 1609.344, '1.0 mi'],
-    ['en', 1_609_344, '1,000 mi'],
-  ])('in a region of %s writes %s m as %s', (language, metres, text) => {
-    vi.stubGlobal('navigator', { language });
-    expect(stringUtils.distanceString(metres)).toBe(text);
-  });
-
-  test.each([
-    ['fr', 4_210_400, '4,210 km'],
-    ['en-US', 4_210_400, '2,616 mi'],
-    ['en-US', 0, '0 mi'],
-  ])('in a region of %s rounds %s m to %s', (language, metres, text) => {
-    vi.stubGlobal('navigator', { language });
-    expect(stringUtils.wholeDistanceString(metres)).toBe(text);
-  });
+test.each([
+  ['de-CH', undefined, '-', '-'],
+  ['de-CH', 0, '0 km', '0 km'],
+  ['de-CH', 1234, '1.2 km', '1 km'],
+  ['de-CH', 4350, '4.4 km', '4 km'],
+  ['de-CH', 99_940, '99.9 km', '100 km'],
+  ['de-CH', 100_000, '100 km', '100 km'],
+  ['de-CH', 1_000_000, '1,000 km', '1,000 km'],
+  ['en-GB', 1609, '1.6 km', '2 km'],
+  ['en-US', 1609.344, '1.0 mi', '1 mi'],
+  ['en', 1_609_344, '1,000 mi', '1,000 mi'],
+])('in a region of %s writes %s m as %s, in whole units %s', (language, metres, text, whole) => {
+  vi.stubGlobal('navigator', { language });
+  expect(stringUtils.distanceString(metres)).toBe(text);
+  if (metres !== undefined) expect(stringUtils.wholeDistanceString(metres)).toBe(whole);
 });
 
 describe('checkMinimumVersion', () => {
