@@ -4,42 +4,44 @@ import type { Bus } from './database/bus';
 /** For the answers of other processes, ms. */
 const PATIENCE = 500;
 
-type Message = { question: string; uids: string[]; isAnswer: boolean };
+/** `away` counts those too who have the app open, but not in front of them. */
+type Message = { question: string; uids: string[]; isAnswer: boolean; away?: boolean };
+type Sees = (uid: string, away: boolean) => boolean;
 
-/** Who has the app in front of them, on any device and in any process. */
+/** Who has the app in front of them, or at least open, on any device and in any process. */
 export class Presence {
-  private sees: (uid: string) => boolean = () => false;
+  private sees: Sees = () => false;
   private readonly asked = new Map<string, Set<string>>();
 
   constructor(private readonly bus: Bus) {
-    bus.on<Message>('presence', ({ question, uids, isAnswer }) => {
+    bus.on<Message>('presence', ({ question, uids, isAnswer, away = false }) => {
       if (isAnswer) for (const uid of uids) this.asked.get(question)?.add(uid);
       else
         this.tell(
           question,
-          uids.filter((uid) => this.sees(uid)),
+          uids.filter((uid) => this.sees(uid, away)),
           true,
         );
     });
   }
 
   /** Whoever knows the devices of this process says whom it sees. */
-  watchBy(sees: (uid: string) => boolean): void {
+  watchBy(sees: Sees): void {
     this.sees = sees;
   }
 
-  private tell(question: string, uids: string[], isAnswer: boolean): void {
-    if (uids.length > 0) this.bus.tell<Message>('presence', { question, uids, isAnswer });
+  private tell(question: string, uids: string[], isAnswer: boolean, away = false): void {
+    if (uids.length > 0) this.bus.tell<Message>('presence', { question, uids, isAnswer, away });
   }
 
   /** Those of some players who aren't here. */
-  async findAbsent(uids: readonly string[]): Promise<string[]> {
-    const absent = uids.filter((uid) => !this.sees(uid));
+  async findAbsent(uids: readonly string[], { away = false } = {}): Promise<string[]> {
+    const absent = uids.filter((uid) => !this.sees(uid, away));
     if (absent.length === 0 || !this.bus.reachesOthers) return absent;
     const question = randomUUID();
     const elsewhere = new Set<string>();
     this.asked.set(question, elsewhere);
-    this.tell(question, absent, false);
+    this.tell(question, absent, false, away);
     await new Promise((resolve) => setTimeout(resolve, PATIENCE));
     this.asked.delete(question);
     return absent.filter((uid) => !elsewhere.has(uid));

@@ -45,6 +45,8 @@ export const methods = {
   upgrade_to_full_account: call(credentials, nothing),
   join_game: call(game, nothing),
   leave_game: call(game, nothing),
+  /** Players of the game who have no line to the server. */
+  find_absent: call(game, v.object({ uids: v.array(v.string()) })),
   start_round: call(game, nothing),
   send_answer: call(v.object({ gameId, gameTaskId: shortText, answer: onlineAnswerSchema }), nothing),
   end_round: call(game, nothing),

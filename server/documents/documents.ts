@@ -46,6 +46,8 @@ export class Documents {
   readonly rights: Rights;
   private readonly watches: Watches;
   private readonly turns = new Turns();
+  /** What will be stored together in the next turn of a document. */
+  private readonly next = new Map<string, { requests: PlayersWrite[]; storing: Promise<PlayersWrite[]> }>();
   private readonly followers = new Map<string, Follower>();
   private readonly readerFollowers = new Map<string, ReaderFollower>();
   private readonly replacements;
@@ -107,39 +109,62 @@ export class Documents {
     const paths = [...new Set(request.changes.map(({ path }) => path))].sort();
     const [path = ''] = paths;
     if (paths.length > 1) await this.writeLocked(request, paths);
-    else
-      await this.turns.wait(path, async () => {
-        if (!(await this.writeAtOnce(request, path))) await this.writeLocked(request, paths);
+    else if (!(await this.writeTogether(request, path)))
+      await this.turns.wait(path, () => this.writeLocked(request, paths));
+  }
+
+  /** What comes while a document is being stored goes in one go after that. False where it has to be locked. */
+  private async writeTogether(request: PlayersWrite, path: string): Promise<boolean> {
+    let next = this.next.get(path);
+    if (!next) {
+      const requests: PlayersWrite[] = [];
+      const storing = this.turns.wait(path, () => {
+        this.next.delete(path);
+        return this.writeAtOnce(requests, path);
       });
+      next = { requests, storing };
+      this.next.set(path, next);
+    }
+    next.requests.push(request);
+    return (await next.storing).includes(request);
   }
 
   /**
    * Most writes change a document that somebody follows. What stands there is known, and one statement stores the
-   * change if that is still true. Else, or if anything is wrong, it gives false and has done nothing.
+   * changes if that is still true. Gives those that are stored; with the others something may be wrong.
    */
-  private async writeAtOnce({ who, id, changes, stored }: PlayersWrite, path: string): Promise<boolean> {
+  private async writeAtOnce(requests: readonly PlayersWrite[], path: string): Promise<PlayersWrite[]> {
     const before = this.watches.now(path);
-    if (!before?.data) return false;
-    const now = Date.now();
-    let data: Fields | null | undefined = before.data;
-    for (const change of changes) data = data && applyWrite(data, change, now);
-    if (!data) return false;
+    if (!before?.data) return [];
     const get = async <R>(other: DocumentPath<R>) =>
       (this.watches.now(other) ?? (await this.read(other))).data as R | null;
-    const checked = await this.check(who, path, before.data, data, get).catch(() => null);
-    if (!checked) return false;
-    const after = { version: nextVersion(before.version), data: checked };
+    const now = Date.now();
+    let { data } = before;
+    const fitting = new Map<string, PlayersWrite>();
+    for (const request of requests) {
+      let wanted: Fields | null | undefined = data;
+      for (const change of request.changes) wanted = wanted && applyWrite(wanted, change, now);
+      // The same may have come twice, over an old line and a new one.
+      if (!wanted || fitting.has(request.id)) continue;
+      const checked = await this.check(request.who, path, data, wanted, get).catch(() => null);
+      if (!checked) continue;
+      data = checked;
+      fitting.set(request.id, request);
+    }
+    if (fitting.size === 0) return [];
+    const after = { version: nextVersion(before.version), data };
     const isStored = await this.replacements[this.table(path)].store({
       path,
       before: before.version,
-      data: JSON.stringify(checked),
+      data: JSON.stringify(data),
       version: after.version,
-      write: id,
+      writes: [...fitting.keys()],
     });
-    if (!isStored) return false;
-    stored({ [path]: after.version });
+    if (!isStored) return [];
+    const stored = [...fitting.values()];
+    for (const request of stored) request.stored({ [path]: after.version });
     this.tell(path, before, after);
-    return true;
+    return stored;
   }
 
   private async writeLocked({ who, id, changes, stored }: PlayersWrite, paths: string[]): Promise<void> {

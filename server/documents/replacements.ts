@@ -7,11 +7,13 @@ interface Replacement {
   before: number;
   data: string;
   version: number;
-  /** The write that this comes from; each counts once. */
-  write: string;
+  /** The players' writes that it holds; each counts once. */
+  writes: string[];
 }
 
 const MOST_AT_ONCE = 200;
+/** A document knows its last writes again, and all that came together with them. */
+const REMEMBERED = `[1:greatest(${MOST_WRITES_UNDER_WAY}, cardinality(new.writes))]`;
 
 /**
  * Stores new versions of single documents. What comes while one statement runs goes together in the next, so that many
@@ -54,12 +56,13 @@ export class Replacements {
     this.running = false;
   }
 
-  private storeOne({ path, before, data, version, write }: Replacement): Promise<{ path: string }[]> {
+  private storeOne({ path, before, data, version, writes }: Replacement): Promise<{ path: string }[]> {
     return this.database.query(
-      `update ${this.table}
-        set data = $3::jsonb, version = $4, writes = (array_prepend($5::text, writes))[1:${MOST_WRITES_UNDER_WAY}]
-        where path = $1 and version = $2 and not ($5 = any(writes)) returning path`,
-      [path, before, data, version, write],
+      `update ${this.table} old
+        set data = $3::jsonb, version = $4, writes = (new.writes || old.writes)${REMEMBERED}
+        from (select $5::text[] as writes) new
+        where path = $1 and version = $2 and not (new.writes && old.writes) returning path`,
+      [path, before, data, version, writes],
     );
   }
 
@@ -68,17 +71,20 @@ export class Replacements {
     return this.database.query(
       `with free as (select path from ${this.table} where path = any($1) for update skip locked)
         update ${this.table} old set data = new.data::jsonb, version = new.version,
-          writes = (array_prepend(new.write, old.writes))[1:${MOST_WRITES_UNDER_WAY}]
-        from free join unnest($1::text[], $2::bigint[], $3::text[], $4::bigint[], $5::text[])
-          as new (path, before, data, version, write) using (path)
-        where old.path = free.path and old.version = new.before and not (new.write = any(old.writes))
+          writes = (new.writes || old.writes)${REMEMBERED}
+        from free join (
+          select path, before, data, version, array(select json_array_elements_text(ids::json)) as writes
+            from unnest($1::text[], $2::bigint[], $3::text[], $4::bigint[], $5::text[])
+              as one (path, before, data, version, ids)
+        ) new using (path)
+        where old.path = free.path and old.version = new.before and not (new.writes && old.writes)
         returning old.path`,
       [
         all.map(({ path }) => path),
         all.map(({ before }) => before),
         all.map(({ data }) => data),
         all.map(({ version }) => version),
-        all.map(({ write }) => write),
+        all.map(({ writes }) => JSON.stringify(writes)),
       ],
     );
   }

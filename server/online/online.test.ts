@@ -99,19 +99,25 @@ describe('a game', () => {
     expect(await read(code)).not.toBeNull();
   });
 
-  test('goes to another host, and ends with its last player', async () => {
-    await createGame('HEIRS', 'rounds');
-    await call(guest, 'join_game', { gameId: 'HEIRS' });
-    await call(host, 'leave_game', { gameId: 'HEIRS' });
-    const game = await read('HEIRS', guest);
+  // In both orders, since the entries of a game have one of their own.
+  test.each([
+    ['HEIRA', () => [guest, stranger]],
+    ['HEIRB', () => [stranger, guest]],
+  ])('%s goes to whoever has been in it longest, and ends with its last player', async (gameId, inOrder) => {
+    const [first, second] = inOrder();
+    await createGame(gameId, 'rounds');
+    await call(first, 'join_game', { gameId });
+    await call(second, 'join_game', { gameId });
+    await call(host, 'leave_game', { gameId });
+    const game = await read(gameId, first);
     expect(game).toMatchObject({
-      serverUserId: guest.uid,
-      numUsers: 1,
-      users: { [guest.uid]: { role: 'server' } },
+      serverUserId: first.uid,
+      numUsers: 2,
+      users: { [first.uid]: { role: 'server' }, [second.uid]: { role: 'user' } },
     });
     expect(game?.users).not.toHaveProperty(host.uid);
-    await call(guest, 'leave_game', { gameId: 'HEIRS' });
-    expect(await guest.device.documents.exists(onlineGamePath('HEIRS'))).toBe(false);
+    for (const player of [first, second]) await call(player, 'leave_game', { gameId });
+    expect(await first.device.documents.exists(onlineGamePath(gameId))).toBe(false);
   });
 
   test('is left by whoever deletes their account', async () => {
@@ -324,4 +330,26 @@ describe('nobody may', () => {
     await host.device.documents.update(live, { answers: deleteField, currentTimer: deleteField });
     expect(await guest.device.documents.get(live)).not.toHaveProperty('answers');
   });
+});
+
+test('what a class answers at once is stored together, each answer once, without those that nobody may give', async () => {
+  const path = liveGamePath('CLASS');
+  await createGame('CLASS', 'live');
+  const players = await Promise.all(Array.from({ length: 12 }, (_, i) => enter(`Pupil ${i}`)));
+  for (const player of players) await call(player, 'join_game', { gameId: 'CLASS' });
+  await host.device.documents.update(path, { answers: { 1: {} } });
+  let reports = 0;
+  for (const { device } of [host, ...players]) {
+    await new Promise((resolve) => device.documents.listen(path, resolve));
+  }
+  host.device.documents.listen(path, () => void reports++);
+
+  const [cheat, ...honest] = players;
+  const give = ({ device }: Player, userId: string) =>
+    device.documents.update(path, { [field('answers', '1', userId)]: makeAnswer({ userId }) });
+  const refused = expect(give(cheat, honest[0].uid)).rejects.toMatchObject({ code: 'permission-denied' });
+  await Promise.all([refused, ...honest.map((player) => give(player, player.uid))]);
+  const node = await host.device.documents.get(path);
+  expect(Object.keys(node?.answers?.[1] ?? {}).sort()).toEqual(honest.map(({ uid }) => uid).sort());
+  expect(reports).toBeLessThan(honest.length);
 });

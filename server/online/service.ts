@@ -32,7 +32,7 @@ const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
 
 /** Games with friends: what more than one player's device has a part in. */
 export function createOnlineGames(backend: Backend): Service {
-  const { documents, database, limits, erasers } = backend;
+  const { documents, database, limits, erasers, presence } = backend;
   /** Does one thing in a game, as long as nobody else changes it. False where there is no such game. */
   const enter = (code: string, uid: string, act: (visit: Visit) => Promise<void>) =>
     documents.transaction(async (change) => {
@@ -100,6 +100,13 @@ export function createOnlineGames(backend: Backend): Service {
       async leave_game({ gameId }, caller) {
         await enter(normalizeGameCode(gameId), playerOf(caller).uid, leave);
         return {};
+      },
+      async find_absent({ gameId }, caller) {
+        let players: string[] = [];
+        await visit(gameId, caller, async ({ game }) => {
+          players = Object.keys(game.users ?? {});
+        });
+        return { uids: await presence.findAbsent(players, { away: true }) };
       },
 
       start_round: ({ gameId }, caller) =>
@@ -210,7 +217,8 @@ async function leave(visit: Visit): Promise<void> {
     await removeGame(change, code, game);
     return;
   }
-  const joinedAt = ([, { created }]: (typeof others)[number]) => created?.seconds ?? 0;
+  const joinedAt = ([, { created }]: (typeof others)[number]) =>
+    created ? created.seconds + created.nanoseconds / 1e9 : 0;
   const [[heir]] = others.toSorted((a, b) => joinedAt(a) - joinedAt(b));
   await change.update(onlineGamePath(code), {
     updated: serverTime,

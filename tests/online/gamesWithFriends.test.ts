@@ -98,26 +98,34 @@ describe('a live game', () => {
     expect(shown(ada)).toEqual(['Bo 1', 'Ada 0']);
   });
 
-  test('waits for nobody who has given no sign for two questions', async () => {
+  test('gives all who are connected the whole time, and waits once for a player who is gone', async () => {
     const { ada, bo } = await meet('live');
     await ada.OnlineActiveManager.createRound();
     ada.OnlineActiveManager.handleMapLoaded();
-    const secondsLeft: (number | null)[] = [];
-    for (let question = 1; question <= 3; question++) {
-      await until(() => questionOf(bo) === `${question}`);
+    /** Ada alone answers; gives the seconds that were left at the end. */
+    async function play(question: number) {
+      await until(() => questionOf(ada) === `${question}`);
       await ada.reach('active');
       await ada.answer(true);
       ada.OnlineActiveManager.confirmAnswer();
-      while (question < 3 && ada.see(ada.active.getActiveGameState) === 'active') {
+      while (ada.see(ada.active.getActiveGameState) === 'active') {
         vi.advanceTimersByTime(1000);
-        await new Promise((resolve) => setTimeout(resolve, 10));
+        // The server may take a moment to say who is there.
+        await new Promise((resolve) => setTimeout(resolve, 50));
       }
       await ada.reach('round_results');
-      secondsLeft.push(ada.see((state) => state.onlineActive.activeTimerValue));
+      const secondsLeft = ada.see((state) => state.onlineActive.activeTimerValue);
       ada.OnlineActiveManager.moveToNextLocation();
+      return secondsLeft;
     }
-    expect(secondsLeft.slice(0, 2)).toEqual([1, 1]);
-    expect(secondsLeft[2]).toBeGreaterThan(1);
+    for (const question of [1, 2, 3]) expect(await play(question)).toBe(1);
+    const isGone = async () => (await backend.presence.findAbsent([bo.uid], { away: true })).length > 0;
+    bo.cut();
+    await until(isGone);
+    expect(await play(4)).toBeGreaterThan(1);
+    bo.mend();
+    await until(async () => !(await isGone()));
+    expect(await play(5)).toBe(1);
   });
 
   test('waits for nobody who has left', async () => {

@@ -26,6 +26,7 @@ export const API_METHODS = {
   UPDATE_EMAIL: 'update_email',
   JOIN_GAME: 'join_game',
   LEAVE_GAME: 'leave_game',
+  FIND_ABSENT: 'find_absent',
   START_ROUND: 'start_round',
   SEND_ANSWER: 'send_answer',
   END_ROUND: 'end_round',

@@ -1,3 +1,4 @@
+import type { MethodReply } from '@shared/api';
 import { liveGamePath, type OnlineAnswer, onlineGamePath, onlineRoundPath } from '@shared/records/online';
 import { getTaskPoints } from '@shared/rules/onlineGames';
 import { GameStates, GameTaskState } from '@/core/enumerations';
@@ -5,8 +6,9 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { cloud, deleteField, field, increment, serverTime } from '@/platform/cloud';
 import { startInterval, stopTimer } from '@/platform/timers';
+import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
-import { attempt, select } from './session';
+import { attempt, logFailure, select } from './session';
 
 // The host's device runs a live round. On all others, what begins with "server" does nothing.
 
@@ -17,10 +19,11 @@ const SECOND = 1000;
 let toldSeconds: number | null = null;
 /** They are on their way to the server. */
 let isTelling = false;
+/** So are the answers, on their way into the round. */
+let isCopying = false;
 
-/** The questions in a row that players have let pass without a sign. Nobody waits for whoever seems to be gone. */
-const missed = new Map<string, Set<string>>();
-const MOST_MISSED = 2;
+/** The server is looking who is connected. */
+let isLooking = false;
 
 const { documents } = cloud;
 
@@ -29,16 +32,14 @@ export const serverCreateGame = (gameId: string, serverUserId: string) =>
   attempt(documents.set(liveGamePath(gameId), { serverUserId, updated: serverTime }));
 
 /** A new round has neither answers nor a clock yet. */
-export function serverStartRound(gameId: string): Promise<boolean> {
-  missed.clear();
-  return attempt(
+export const serverStartRound = (gameId: string) =>
+  attempt(
     documents.update(liveGamePath(gameId), {
       updated: serverTime,
       answers: deleteField,
       currentTimer: deleteField,
     }),
   );
-}
 
 /** What the host needs to run the round; null on all other devices, and while no round is running. */
 function getServedRound() {
@@ -73,7 +74,7 @@ export async function serverStartGameTask(): Promise<boolean> {
       })
       .update(liveGamePath(gameId), {
         currentTimer: round.gameSettings.gameTimer,
-        [field('answers', taskId)]: {},
+        answers: { [taskId]: {} },
       }),
   );
   serverSetupGameTimer();
@@ -106,18 +107,54 @@ async function serverUpdateGameTimer(): Promise<boolean> {
   isTelling = true;
   const isTold = await attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
   isTelling = false;
+  void serverSkipAbsentPlayers();
   return isTold;
 }
 
 /** Nobody has to wait for the clock when all have answered, or those have left who hadn't. */
 export function serverCheckAnswersConfirmed(): void {
-  if (getServedRound()?.round.gameState !== GameStates.ACTIVE) return;
-  const users = Object.keys(select(active.getActiveGame)?.users ?? {});
+  if (findAwaitedPlayers()?.length === 0) void serverEndGameTask();
+}
+
+/** Whose answer the running question still needs; null while none is running. */
+function findAwaitedPlayers(): string[] | null {
+  const served = getServedRound();
+  if (served?.round.gameState !== GameStates.ACTIVE) return null;
   const answers = select(active.getActiveGameTask)?.answers;
-  const hasAnswered = (uid: string) => answers?.[uid]?.confirmed === true;
-  const isGone = (uid: string) => !answers?.[uid] && (missed.get(uid)?.size ?? 0) >= MOST_MISSED;
-  if (users.some(hasAnswered) && users.every((uid) => hasAnswered(uid) || isGone(uid)))
-    void serverEndGameTask();
+  return Object.keys(served.game.users ?? {}).filter((uid) => !answers?.[uid]?.confirmed);
+}
+
+/**
+ * Whoever is connected has the whole time. Nobody waits for players who gave no answer to the question before either, if
+ * the server doesn't see them: a tunnel costs nobody an answer, and a lost phone the others half a minute once.
+ */
+async function serverSkipAbsentPlayers(): Promise<void> {
+  const served = getServedRound();
+  const task = select(active.getActiveGameTask);
+  const before = task && served?.round.gameTasks[task.index - 1];
+  if (isLooking || !before) return;
+  const mayBeGone = (uid: string) =>
+    uid !== served.game.serverUserId && !before.answers?.[uid] && !task.answers?.[uid];
+  if (!findAwaitedPlayers()?.every(mayBeGone)) return;
+  isLooking = true;
+  const absent = await findAbsentPlayers(served.gameId);
+  isLooking = false;
+  const isSame = select(active.getActiveGameTask)?.index === task.index;
+  if (isSame && findAwaitedPlayers()?.every((uid) => absent.includes(uid))) await serverEndGameTask();
+}
+
+async function findAbsentPlayers(gameId: string): Promise<readonly string[]> {
+  try {
+    const reply = await FirebaseManager.callAPI(
+      API_METHODS.FIND_ABSENT,
+      { gameId },
+      AuthorizationTypes.MANDATORY,
+    );
+    return (reply as MethodReply<'find_absent'>).uids;
+  } catch (error) {
+    logFailure(error);
+    return [];
+  }
 }
 
 /** Ends the question and counts its points. */
@@ -131,13 +168,9 @@ async function serverEndGameTask(): Promise<boolean> {
   if (!taskId || !isRunning) return false;
   QVStaticLocation.recordLastPlayedForLocationId(task.locationId);
 
-  const { gameId, game, round } = served;
+  const { gameId, round } = served;
   // The round's copy may lack what came while it couldn't be written.
   const answers = { ...task.answers, ...select(active.getLiveGameAnswers)?.[taskId] };
-  // Before the server knows: the next question may be answered sooner. Whoever misses this one twice has missed one.
-  for (const uid of Object.keys(game.users ?? {}))
-    if (answers[uid]) missed.delete(uid);
-    else missed.set(uid, new Set(missed.get(uid)).add(taskId));
   const points = getTaskPoints(round.scoreMode, answers);
   const isStored = await attempt(
     documents.write((batch) =>
@@ -207,17 +240,24 @@ export async function serverEndRound(): Promise<boolean> {
 
 // What the players do
 
-/** The host copies the answers into the round, as long as the question is open: then they carry its points. */
+/**
+ * The host copies the answers into the round, as long as the question is open: then they carry its points. One copy is
+ * under way at a time; what a whole class answers meanwhile goes with the next one.
+ */
 export async function serverCopyAnswers(): Promise<void> {
   const served = getServedRound();
   const taskId = select(active.getActiveGameTaskId);
-  if (!served || !taskId || select(active.getActiveGameTask)?.state !== GameTaskState.ACTIVE) return;
+  const isOpen = select(active.getActiveGameTask)?.state === GameTaskState.ACTIVE;
+  if (isCopying || !served || !taskId || !isOpen) return;
   const answers = select(active.getLiveGameAnswers)?.[taskId] ?? null;
+  isCopying = true;
   await attempt(
     documents.update(onlineRoundPath(served.gameId, 'current'), {
       [field('gameTasks', taskId, 'answers')]: answers,
     }),
   );
+  isCopying = false;
+  if (answers !== (select(active.getLiveGameAnswers)?.[taskId] ?? null)) await serverCopyAnswers();
 }
 
 /** The host's map is here: the round begins, or goes on where it was left. */
