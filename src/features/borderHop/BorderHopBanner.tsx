@@ -45,12 +45,16 @@ export function ResultBanner() {
       title={localizedString('bh_journey_over')}
       text={localizedString(ENDINGS[endReason])}
       stats={[
-        { label: localizedString('bh_stat_legs'), value: legsCompleted, primary: true },
+        {
+          label: localizedString('bh_stat_legs'),
+          value: legsCompleted,
+          primary: true,
+          flag: newBest ? localizedString('run_new_best') : null,
+        },
         { label: localizedString('bh_stat_countries'), value: totalCountries },
         {
           label: localizedString('bh_stat_best'),
           value: bestLegs,
-          flag: newBest ? localizedString('run_new_best') : null,
         },
       ]}
       startTitle={localizedString('bh_new_journey')}
