@@ -1,17 +1,21 @@
 import { expect, test } from 'vitest';
 import { chooseHop } from './chooseHop';
 
-const place = (uuid: string | null) => uuid && { uuid };
+const TINY = ['vatican', 'monaco', 'malta'];
+const place = (uuid: string) => ({ uuid, tiny: TINY.includes(uuid) });
 
-test.each([
-  ['the country under the finger', 'italy', null, 'france', 'italy'],
-  ['also beside a small one', 'italy', 'vatican', 'france', 'italy'],
-  ['not from Rome into Vatican City', 'here', 'vatican', 'france', null],
-  ['unless that is the destination', 'here', 'vatican', 'vatican', 'vatican'],
-  ['an island beside the finger', null, 'malta', 'france', 'malta'],
-  ['nothing beyond the neighbours', 'china', 'far', 'far', null],
-])('%s', (_, under, near, destination, hop) => {
-  const canHopTo = (id: string) => ['italy', 'vatican', 'malta'].includes(id);
-  const countries = { under: place(under) || null, near: place(near) || null };
-  expect(chooseHop(countries, destination, canHopTo)).toEqual(place(hop));
+/** From Italy one can hop to all but China. */
+test.each<[string, string[], string | null, string, string | undefined]>([
+  ['the country under the finger', ['france'], null, 'spain', 'france'],
+  ['also where a tiny one lies there too', ['monaco', 'france'], 'monaco', 'spain', 'france'],
+  ['not from Rome into Vatican City', ['vatican', 'italy', 'vatican'], 'vatican', 'spain', undefined],
+  ['nor from beside it', ['italy'], 'vatican', 'spain', undefined],
+  ['unless that is the destination', ['italy'], 'vatican', 'vatican', 'vatican'],
+  ['or the finger is on nothing else', ['vatican', 'vatican'], 'vatican', 'spain', 'vatican'],
+  ['an island beside the finger', [], 'malta', 'spain', 'malta'],
+  ['no island from the land beside it', ['china'], 'malta', 'spain', undefined],
+])('%s', (_, under, near, destinationId, hop) => {
+  const countries = { under: under.map(place), near: near ? place(near) : null };
+  const canHopTo = (id: string) => !['italy', 'china'].includes(id);
+  expect(chooseHop(countries, destinationId, canHopTo)?.uuid).toBe(hop);
 });

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
-import type { MapFeature, Point, Press } from '@/platform/map-view';
+import type { Point, Press } from '@/platform/map-view';
 import { usePreparedPlaces } from '@/quiz/map/usePressedPlace';
 import type { ScreenMapState } from '@/quiz/map/useScreenMap';
 import { store } from '@/store/store';
@@ -23,13 +23,18 @@ export function useHop(
     lookup.current?.abort();
     lookup.current = new AbortController();
     const { signal } = lookup.current;
-    const toCountry = (feature: MapFeature | null) => feature && category.getLocationByFeature(feature);
-    const under = toCountry(await map.manager.getExactFeatureForMapPoint(category, point));
-    const near = toCountry(
-      (await map.manager.getFeatureForMapPoint(category, point, signal)).selectedFeature,
-    );
+    const { mapView } = map.manager;
+    const under = mapView?.queryAtPoint(point, category.sourceLayers) ?? [];
+    const { selectedFeature } = await map.manager.getFeatureForMapPoint(category, point, signal);
     const { destinationId } = store.getState().borderHop;
-    const country = chooseHop({ under, near }, destinationId, (id) => BorderHopManager.canHopTo(id));
+    const country = chooseHop(
+      {
+        under: under.flatMap((feature) => category.getLocationByFeature(feature) ?? []),
+        near: selectedFeature && category.getLocationByFeature(selectedFeature),
+      },
+      destinationId,
+      (id) => BorderHopManager.canHopTo(id),
+    );
     if (signal.aborted || !country) return;
     BorderHopManager.tapCountry(country);
     onHop(point);
