@@ -24,8 +24,9 @@ export function protectApp(appFolder: string): MiddlewareHandler {
       scriptSrc: ["'self'", ...(existsSync(page) ? hashScripts(readFileSync(page, 'utf8')) : [])],
       styleSrc: ["'self'", "'unsafe-inline'"],
       imgSrc: ["'self'", 'data:', 'blob:'],
-      // Articles of the encyclopedia, and whatever a deployment keeps elsewhere: its calls, its legal pages.
-      connectSrc: ["'self'", 'https:', 'wss:'],
+      // Articles of the encyclopedia, and whatever a deployment keeps elsewhere: its calls, its legal pages. Older
+      // browsers don't count the socket of the same address as "self".
+      connectSrc: ["'self'", 'https:', 'wss:', 'ws:'],
       frameSrc: ["'self'", 'https:'],
       // The app shows its own legal pages.
       frameAncestors: ["'self'"],
