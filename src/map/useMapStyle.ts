@@ -33,7 +33,12 @@ export function useMapStyle(
     });
     if (signal.aborted) return;
     setHasFailed(url === null);
-    if (url) setStyle({ url, camera: MapUtils.getMapCameraForZoomInfo(factory.getZoomInfo(), zoomPadding) });
+    // Without a style of its own a question must not stand on the map of another one.
+    setStyle(
+      url === null
+        ? null
+        : { url, camera: MapUtils.getMapCameraForZoomInfo(factory.getZoomInfo(), zoomPadding) },
+    );
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new attempt does it again
   useEffect(() => {

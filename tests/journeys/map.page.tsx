@@ -18,6 +18,7 @@ import { boxTile } from './boxTile';
 
 interface Screen {
   style: string;
+  camera?: Camera;
   active: boolean;
   /** The style of a second map, on a screen in front of this one. */
   front: string | null;
@@ -96,6 +97,7 @@ function TestScreen() {
           map = handle;
         }}
         style={screen.style}
+        camera={screen.camera}
         active={screen.active && !screen.front}
         holdPress={screen.holdPress}
         testID="map"
@@ -153,6 +155,7 @@ export const move = (camera: Camera, how?: Movement) => map?.move(camera, how);
 export const bounds = () => map?.visibleBounds()?.map(Math.round);
 export const pointOf = (position: Position) => map?.project(position)?.map(Math.round);
 export const layersAt = (point: Point) => map?.queryAtPoint(point).map(({ layer }) => layer);
+export const countStills = () => document.querySelectorAll('.map-view-still').length;
 export const countContexts = () => document.querySelectorAll('.maplibregl-canvas').length;
 
 export function loseContext(): void {

@@ -169,6 +169,19 @@ test('a map that is taken back before it was drawn has all its layers', async ({
   await expect.poll(async () => picture.equals(await photograph(page))).toBe(true);
 });
 
+test('a screen in front that takes over an unfinished map shows its own', async ({ page }) => {
+  await open(page, 'file:///blue');
+  const alone = await photograph(page);
+  await open(page);
+  // Elsewhere, with tiles that never come: the last picture lies on the map meanwhile.
+  await run(page, 'show', { style: 'file:///late', camera: { center: MIDDLE, zoom: 3 } });
+  await expect.poll(() => run(page, 'countStills')).toBe(1);
+  await run(page, 'show', { front: 'file:///blue' });
+  await hear(page, 'picture in front');
+  await expect.poll(async () => alone.equals(await photograph(page))).toBe(true);
+  expect(await run(page, 'countStills')).toBe(0);
+});
+
 test('a move ends where it was meant to, whatever happens on its way', async ({ page }) => {
   await open(page);
   const onItsWay = { duration: 5000 };
@@ -208,7 +221,7 @@ test('areas light up one after the other, and leave nothing behind', async ({ pa
   await expect.poll(lit).toEqual([true, false]);
   expect(dark.equals(await photograph(page))).toBe(false);
   await run(page, 'show', { highlighted: NOTHING });
-  expect(dark.equals(await photograph(page))).toBe(true);
+  await expect.poll(async () => dark.equals(await photograph(page))).toBe(true);
   await expect.poll(lit).toEqual([false, false]);
   await run(page, 'show', { highlighted: 'Middle' });
   await expect.poll(lit).toEqual([false, true]);

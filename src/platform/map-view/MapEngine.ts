@@ -166,8 +166,10 @@ export class MapEngine implements MapHandle {
     this.isActive = isActive;
     clearTimeout(this.covering);
     if (covered === this) covered = null;
-    if (isActive) void this.build();
-    else if (this.map) {
+    if (isActive) {
+      this.draw();
+      void this.build();
+    } else if (this.map) {
       covered = this;
       this.covering = setTimeout(() => discard(this.cover()), COVERING);
     }
@@ -194,6 +196,9 @@ export class MapEngine implements MapHandle {
       void this.build();
     } catch (error) {
       Logger.error('[MAP] MapEngine:showStyle', error);
+      if (this.stylesAsked !== request) return;
+      this.events.onMapMissing?.('library');
+      this.retry = setTimeout(() => void this.showStyle(style, camera), RETRY);
     }
   }
 
@@ -298,6 +303,12 @@ export class MapEngine implements MapHandle {
     const { size, content } = other;
     const map = other.styledMap && other.letGo();
     if (!map || !this.host) return false;
+    // The other screen's map wasn't whole yet: what the player saw of it stays until this one is.
+    if (other.still) {
+      if (!this.still) this.lay(other.still);
+      else other.still.remove();
+      other.still = null;
+    }
     this.content.takeOver(map, content);
     this.host.append(map.getContainer());
     const isSameSize = same(size, this.size);
@@ -340,10 +351,13 @@ export class MapEngine implements MapHandle {
     ];
   }
 
-  /** Brings the map up to date with the screen's wishes. What a style brings is waited for. */
+  /**
+   * Brings the map up to date with the screen's wishes. What a style brings is waited for. Behind another screen nothing
+   * changes: that one may be about to take the map over.
+   */
   private draw(): void {
     const { stage } = this;
-    if (stage.name === 'none' || stage.name === 'styling') return;
+    if (!this.isActive || stage.name === 'none' || stage.name === 'styling') return;
     if (stage.name === 'drawing' || this.untold.has('onStyleLoaded')) this.drawAnew(stage.map);
     else this.content.draw(stage.map, false);
   }
@@ -380,12 +394,15 @@ export class MapEngine implements MapHandle {
 
   /** The last place stays in sight until the next one is whole. */
   private keepPicture(): void {
-    if (this.stage.name !== 'shown') return;
+    if (!this.isActive || this.stage.name !== 'shown') return;
+    this.lay(takeStill(this.stage.map, this.edges.element));
+    this.overlay.before(this.still ?? '');
+  }
+
+  /** Takes a still picture as its own. A player who touches the map sees it move, so the picture goes. */
+  private lay(still: HTMLElement): void {
     this.removeStill();
-    const still = takeStill(this.stage.map, this.edges.element);
     this.still = still;
-    this.overlay.before(still);
-    // Who takes the map in hand sees it move.
     const end = () => {
       if (this.still === still) this.removeStill();
     };
