@@ -97,11 +97,15 @@ test('who has played a round is asked once about notices, and a notice leads to 
   expect(await readNotices(ada)).toEqual([]);
 });
 
+/** From the service worker, since pages of older browsers can't read all of it. */
 const readNotices = (page: Page) =>
-  page.evaluate(async () => {
-    const worker = await navigator.serviceWorker.ready;
-    return (await worker.getNotifications()).map(({ title, body }) => `${title}: ${body}`);
-  });
+  page
+    .context()
+    .serviceWorkers()[0]
+    .evaluate(async () => {
+      const { registration } = globalThis as never as Worker;
+      return (await registration.getNotifications()).map(({ title, body }) => `${title}: ${body}`);
+    });
 
 /** As a tap does it. Only after a real one browsers let the service worker bring its page to the front. */
 async function tapNotice(page: Page): Promise<void> {
