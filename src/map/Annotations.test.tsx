@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { AnnotationTypes, ResultStatus } from '@/core/enumerations';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
@@ -65,28 +65,6 @@ test('a new list draws only the markers that say something else', () => {
   rerender(<Annotations annotations={[result('a', 30), result('b', 20, 'New name')]} />);
   expect(drawn.mock.calls).toEqual([[[5, 20]]]);
   expect(screen.getByText('New name')).toBeTruthy();
-});
-
-test('an option pin answers to a tap, not to a drag; other pins leave taps to the map', () => {
-  const onSelect = vi.fn();
-  const option = MapUtils.getPinAnnotation(AnnotationTypes.PIN_OPTION, at(30), 'paris', 'option');
-  const user = MapUtils.getPinAnnotation(AnnotationTypes.PIN_USER, at(20), 'answer', 'user');
-  if (!option || !user) throw new Error('no pins');
-  render(<Annotations annotations={[option, user]} onSelectPinAnnotation={onSelect} />);
-  expect(looks()).toEqual(['5/30 1000 1 true', '5/20 1001 1 false']);
-
-  const pin = screen.getByTestId('MAP_PIN_option');
-  for (const [clientX, clientY] of [
-    [110, 100],
-    [100, 90],
-  ]) {
-    fireEvent.pointerDown(pin, { clientX: 100, clientY: 100 });
-    fireEvent.pointerUp(pin, { clientX, clientY });
-  }
-  expect(onSelect).not.toHaveBeenCalled();
-  fireEvent.pointerDown(pin, { clientX: 100, clientY: 100 });
-  fireEvent.pointerUp(pin, { clientX: 109, clientY: 91 });
-  expect(onSelect).toHaveBeenCalledExactlyOnceWith(option);
 });
 
 test('players with one answer are named from the nearest to the farthest', () => {

@@ -10,11 +10,7 @@ import { PlayerAnnotation } from './markers/PlayerAnnotation';
 import { ResultAnnotation } from './markers/ResultAnnotation';
 import { SmallLocationAnnotation } from './markers/SmallLocationAnnotation';
 
-type SelectPin = (annotation: MapAnnotation) => void;
-
-const KINDS: Readonly<
-  Partial<Record<AnnotationTypes, ComponentType<{ annotation: MapAnnotation; onSelect?: SelectPin }>>>
-> = {
+const KINDS: Readonly<Partial<Record<AnnotationTypes, ComponentType<{ annotation: MapAnnotation }>>>> = {
   [AnnotationTypes.RESULT]: ResultAnnotation,
   [AnnotationTypes.PLAYER]: PlayerAnnotation,
   [AnnotationTypes.LOCAL_MULTIPLAYER]: MultiplayerResultAnnotation,
@@ -42,21 +38,14 @@ export function sortAnnotations(annotations: readonly MapAnnotation[]): MapAnnot
 
 interface Props {
   annotations: readonly MapAnnotation[];
-  /** An option pin was tapped. */
-  onSelectPinAnnotation?: SelectPin;
   /** Each can be read: those that would cover another one rise over it. */
   standClear?: boolean;
   /** Those that would cover an earlier one of the list hide. */
   firstOnes?: boolean;
 }
 
-/** The markers of a map. */
-export const Annotations = memo(function Annotations({
-  annotations,
-  onSelectPinAnnotation,
-  standClear,
-  firstOnes = false,
-}: Props) {
+/** The markers of a map. They let touches through: the map knows which pin a finger means. */
+export const Annotations = memo(function Annotations({ annotations, standClear, firstOnes = false }: Props) {
   return sortAnnotations(annotations).map((annotation, i) => (
     <Annotation
       key={annotation.uuid}
@@ -64,7 +53,6 @@ export const Annotations = memo(function Annotations({
       place={i}
       standsClear={standClear}
       rank={firstOnes ? -annotations.indexOf(annotation) : undefined}
-      onSelect={annotation.type === AnnotationTypes.PIN_OPTION ? onSelectPinAnnotation : undefined}
     />
   ));
 });
@@ -74,16 +62,9 @@ interface AnnotationProps {
   place: number;
   standsClear?: boolean;
   rank?: number;
-  onSelect?: SelectPin;
 }
 
-const Annotation = memo(function Annotation({
-  annotation,
-  place,
-  standsClear,
-  rank,
-  onSelect,
-}: AnnotationProps) {
+const Annotation = memo(function Annotation({ annotation, place, standsClear, rank }: AnnotationProps) {
   const { type, coordinate, resultStatus, score } = annotation;
   // In a crowd of answers all look for the right place, and for whoever got the point.
   const isSought = resultStatus === ResultStatus.RIGHT || score === 1;
@@ -96,9 +77,8 @@ const Annotation = memo(function Annotation({
       zIndex={zIndex + place}
       rank={rank}
       opacity={MapConstants.ANNOTATION_OPACITY}
-      touchable={onSelect !== undefined}
     >
-      {Kind && <Kind annotation={annotation} onSelect={onSelect} />}
+      {Kind && <Kind annotation={annotation} />}
     </MapMarker>
   );
 }, isSame);

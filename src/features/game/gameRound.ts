@@ -1,17 +1,10 @@
-import { shallowEqual } from 'react-redux';
-import { createSelectorCreator, lruMemoize } from 'reselect';
 import { GameMode, GameStates, GameType } from '@/core/enumerations';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { MapSettings } from '@/core/settings/MapSettings';
 import type { Round } from '@/quiz/rounds/Round';
+import { createListSelector } from '@/store/createListSelector';
 import type { RootState } from '@/store/store';
 import { gameSelectors } from './gameSelectors';
-
-const createSelector = createSelectorCreator({
-  memoize: lruMemoize,
-  memoizeOptions: { resultEqualityCheck: shallowEqual },
-  argsMemoize: lruMemoize,
-});
 
 const PHASES: Partial<Record<GameStates, Round['phase']>> = {
   [GameStates.ACTIVE]: 'asking',
@@ -22,7 +15,7 @@ const PHASES: Partial<Record<GameStates, Round['phase']>> = {
 /** Rows above the players' score: the count, and the tabs. */
 const SCORE_HEAD = 3;
 
-const getAnswers = createSelector(
+const getAnswers = createListSelector(
   [(state: RootState) => gameSelectors.getCurrentGameTask(state)?.answers, gameSelectors.getGamePlayers],
   (answers = {}, players) =>
     Object.values(answers).map((answer) => ({
@@ -32,7 +25,7 @@ const getAnswers = createSelector(
 );
 
 /** Who learns is asked level by level; other rounds ask for any place of the category. */
-const getPlaces = createSelector(
+const getPlaces = createListSelector(
   [
     gameSelectors.getCurrentCategory,
     gameSelectors.getCurrentLocation,
@@ -42,7 +35,7 @@ const getPlaces = createSelector(
 );
 
 /** The round on this device, as its screen shows it. */
-export const getGameRound = createSelector(
+export const getGameRound = createListSelector(
   [
     ({ game }: RootState) => game,
     gameSelectors.getCurrentCategory,

@@ -1,19 +1,11 @@
-import { shallowEqual } from 'react-redux';
-import { createSelectorCreator, lruMemoize } from 'reselect';
 import { GameTaskState, GameType, ResultStatus, ScoreModes } from '@/core/enumerations';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { GameUtils } from '@/quiz/rounds/GameUtils';
 import { rankPlayers } from '@/quiz/rounds/rankPlayers';
+import { createListSelector } from '@/store/createListSelector';
 import type { GameAnswer, GamePlayer, GameTask } from '@/store/gameRecords';
 import type { RootState } from '@/store/store';
-
-/** Lists stay the same as long as they hold the same, so an answer redraws no more than it changes. */
-const createSelector = createSelectorCreator({
-  memoize: lruMemoize,
-  memoizeOptions: { resultEqualityCheck: shallowEqual },
-  argsMemoize: lruMemoize,
-});
 
 // Now
 
@@ -51,7 +43,7 @@ const getShownOptionIds = (state: RootState): string[] | null =>
     ? (getCurrentGameTask(state)?.optionLocationIds ?? null)
     : null;
 
-const getLocationOptions = createSelector(
+const getLocationOptions = createListSelector(
   [getShownOptionIds],
   (ids) => ids?.flatMap((id) => QVStaticLocation.getById(id) ?? []) ?? null,
 );
@@ -81,7 +73,7 @@ const getCurrentPlayerAnswer = (state: RootState): GameAnswer | null =>
   getCurrentGameTask(state)?.answers[state.game.currentPlayerId ?? ''] ?? null;
 
 /** The leading player first. */
-const getSortedGamePlayers = createSelector([getGamePlayers], (players) =>
+const getSortedGamePlayers = createListSelector([getGamePlayers], (players) =>
   rankPlayers(Object.values(players)),
 );
 
@@ -93,16 +85,16 @@ function getAverageDistance(state: RootState): number | null {
 
 // Questions, in the order in which they are asked
 
-const getSortedGameTasks = createSelector([({ game }: RootState) => game.gameTasks], (tasks) =>
+const getSortedGameTasks = createListSelector([({ game }: RootState) => game.gameTasks], (tasks) =>
   Object.values(tasks).sort((a, b) => a.index - b.index),
 );
 
 const selectTasksIn = (...states: GameTaskState[]) =>
-  createSelector([getSortedGameTasks], (tasks) => tasks.filter((task) => states.includes(task.state)));
+  createListSelector([getSortedGameTasks], (tasks) => tasks.filter((task) => states.includes(task.state)));
 
 const getIdleGameTasks = selectTasksIn(GameTaskState.IDLE);
 /** What was missed and comes again stands here with the last answer. */
-const getFinishedGameTasks = createSelector([getSortedGameTasks], (tasks) =>
+const getFinishedGameTasks = createListSelector([getSortedGameTasks], (tasks) =>
   tasks.flatMap((task) => (task.state === GameTaskState.FINISHED ? task : (task.missed ?? []))),
 );
 const getFinishedAndActiveGameTasks = selectTasksIn(GameTaskState.FINISHED, GameTaskState.ACTIVE);
@@ -112,7 +104,7 @@ const getNumIdleAndActiveGameTasks = (state: RootState): number =>
 
 // Results
 
-const getResultsLocations = createSelector([getFinishedGameTasks], GameUtils.getResultsLocations);
+const getResultsLocations = createListSelector([getFinishedGameTasks], GameUtils.getResultsLocations);
 
 const countResults = (status: ResultStatus) => (state: RootState) =>
   getResultsLocations(state).filter(({ resultStatus }) => resultStatus === status).length;

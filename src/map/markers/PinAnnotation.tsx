@@ -1,4 +1,4 @@
-import { memo, type PointerEvent, useRef } from 'react';
+import { memo } from 'react';
 import locationPin from '@/assets/pins/location_pin.svg?inline';
 import locationPinResults from '@/assets/pins/location_pin_results.svg?inline';
 import locationPinResultsTablet from '@/assets/pins/location_pin_results_tablet.svg?inline';
@@ -35,47 +35,18 @@ const LOOK = {
   ...PIN_SIZE,
   opacity: MapConstants.ANNOTATION_OPACITY,
 };
-/** From this many points on a touch is a drag, which moves the map. */
-const DRAG = 10;
-
-interface Props {
-  annotation: MapAnnotation;
-  onSelect?: (annotation: MapAnnotation) => void;
-}
-
-/** A pin. One that offers an answer can be tapped, the others let touches through to the map. */
-export const PinAnnotation = memo(function PinAnnotation({ annotation, onSelect }: Props) {
-  const start = useRef({ x: 0, y: 0 });
+/** A pin, whose tip is at its place. */
+export const PinAnnotation = memo(function PinAnnotation({ annotation }: { annotation: MapAnnotation }) {
   const { type, uuid } = annotation;
   const [phone, tablet] = PICTURES[type] ?? [locationPin, locationPinTablet];
-  const picture = <img src={DeviceManager.getDeviceResource(phone, tablet)} alt="" draggable={false} />;
-  const testID = `${Test.ID.MAP_PIN}_${uuid}`;
-  if (type !== AnnotationTypes.PIN_OPTION) {
-    return (
-      <div className={styles.pin} style={LOOK} data-testid={testID}>
-        {picture}
-      </div>
-    );
-  }
-
-  const press = ({ clientX, clientY }: PointerEvent) => {
-    start.current = { x: clientX, y: clientY };
-  };
-  const release = ({ clientX, clientY }: PointerEvent) => {
-    const { x, y } = start.current;
-    if (Math.abs(clientX - x) < DRAG && Math.abs(clientY - y) < DRAG) onSelect?.(annotation);
-  };
   return (
-    <button
-      type="button"
-      className={styles.pin}
-      style={LOOK}
-      data-testid={testID}
-      tabIndex={-1}
-      onPointerDown={press}
-      onPointerUp={release}
-    >
-      {picture}
-    </button>
+    <div className={styles.pin} style={LOOK} data-testid={`${Test.ID.MAP_PIN}_${uuid}`}>
+      <img
+        className={type === AnnotationTypes.PIN_OPTION ? undefined : styles.landing}
+        src={DeviceManager.getDeviceResource(phone, tablet)}
+        alt=""
+        draggable={false}
+      />
+    </div>
   );
 }, isSame);

@@ -24,21 +24,16 @@ const CONTINENTS: readonly MapType[] = [
 
 /** Keeps the camera on what a round has to show. Between questions it stays where it is. */
 export async function zoomToRound(map: MapViewManager, round: Round): Promise<void> {
-  if (round.phase === 'asking') {
-    const { width, height, zoomPadding } = map;
-    if (!width || !height) return;
-    const { box, padding } = getQuestionView(round, { width, height, padding: zoomPadding });
-    map.fitBounds(toBounds(box), false, 'startRound', padding);
-  }
-  if (round.phase === 'revealed') await zoomToRevealed(map, round.target);
-  if (round.phase === 'result') await zoomToResults(map, getResultsScene(round));
-}
-
-/** Shows a place that the player gave up. */
-async function zoomToRevealed(map: MapViewManager, target: QVStaticLocation | null): Promise<void> {
-  map.defaultZoom(null, 'revealed');
-  const bounds = target && getZoomBounds([target.getCoordinates()], [target.getMixedBounds()]);
-  await map.zoomMapToZoomBounds(true, bounds);
+  const { phase, target } = round;
+  if (phase === 'result') await zoomToResults(map, getResultsScene(round));
+  if (phase !== 'asking' && phase !== 'revealed') return;
+  const { width, height, zoomPadding } = map;
+  if (!width || !height) return;
+  const { box, padding } = getQuestionView(round, { width, height, padding: zoomPadding });
+  map.fitBounds(toBounds(box), false, phase, padding);
+  if (phase === 'asking' || !target) return;
+  // A place that the player gave up shows from nearer by.
+  await map.zoomMapToZoomBounds(true, getZoomBounds([target.getCoordinates()], [target.getMixedBounds()]));
 }
 
 /** How the answers lie to the place that was asked for. */

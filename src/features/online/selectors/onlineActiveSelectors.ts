@@ -1,21 +1,13 @@
 import { ONLINE_GAME_VERSION, type OnlineAnswer, OnlineGameTypes, UserRoles } from '@shared/records/online';
-import { shallowEqual } from 'react-redux';
-import { createSelectorCreator, lruMemoize } from 'reselect';
 import { GameStates, GameType, ScoreModes } from '@/core/enumerations';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { createListSelector } from '@/store/createListSelector';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import type { RootState } from '@/store/store';
 import { ScoreDisplayModes } from '../records';
 import { getRoundScoresLive, getRoundScoresRounds, rankRound } from '../rules/roundScores';
 import { onlineSelectors } from './onlineSelectors';
-
-/** Lists stay the same as long as they hold the same. */
-const createSelector = createSelectorCreator({
-  memoize: lruMemoize,
-  memoizeOptions: { resultEqualityCheck: shallowEqual },
-  argsMemoize: lruMemoize,
-});
 
 /** A quiz question offers so many places; with another number it is asked on the map. */
 const QUIZ_OPTIONS = 4;
@@ -56,7 +48,7 @@ const getActiveScoreMode = (state: RootState) => getActiveRound(state)?.scoreMod
 const getActiveRoundVersionMismatch = (state: RootState) =>
   (getActiveRound(state)?.version ?? 0) - ONLINE_GAME_VERSION > 1;
 
-const getActiveRoundSortedGameTaskIds = createSelector(
+const getActiveRoundSortedGameTaskIds = createListSelector(
   [(state: RootState) => getActiveRound(state)?.gameTasks],
   (tasks = {}) => Object.keys(tasks).sort((a, b) => tasks[a].index - tasks[b].index),
 );
@@ -80,7 +72,7 @@ const getActiveQVStaticLocation = (state: RootState) =>
 const getActiveShowLocationOptions = (state: RootState) =>
   Boolean(getActiveGameTask(state)?.optionLocationIds);
 
-const getLocationOptions = createSelector(
+const getLocationOptions = createListSelector(
   [(state: RootState) => getActiveGameTask(state)?.optionLocationIds],
   (ids) => ids?.flatMap((id) => QVStaticLocation.getById(id) ?? []) ?? null,
 );
@@ -93,7 +85,7 @@ function getActiveGameType(state: RootState): GameType {
 }
 
 /** Seconds left; none while no time runs. */
-const getActiveGameTimer = createSelector(
+const getActiveGameTimer = createListSelector(
   [
     (state: RootState) => (getActiveGame(state) ? getActiveGameSettings(state)?.gameTimer : null),
     (state: RootState) => state.onlineActive.activeTimerValue,
@@ -119,7 +111,7 @@ function getOwnAnswer(state: RootState): OnlineAnswer | null {
 }
 
 /** In a live game all see who is still thinking. */
-const getPlayersWithAnswer = createSelector(
+const getPlayersWithAnswer = createListSelector(
   [
     (state: RootState) =>
       isLive(state) && getActiveGameState(state) === GameStates.ACTIVE
@@ -130,7 +122,7 @@ const getPlayersWithAnswer = createSelector(
 );
 
 /** Who has earned the point, once the result is shown. */
-const getPlayersWithPoint = createSelector(
+const getPlayersWithPoint = createListSelector(
   [
     (state: RootState) =>
       getActiveGameState(state) === GameStates.ROUND_RESULTS ? getActiveGameTask(state)?.answers : null,
@@ -144,7 +136,7 @@ const findPlayers = (
 ) => Object.entries(answers ?? {}).flatMap(([uid, answer]) => (fits(answer) ? uid : []));
 
 /** All that is known of the answers to the question; the round's copy wins over the player's own. */
-const getActiveGameTaskAnswers = createSelector(
+const getActiveGameTaskAnswers = createListSelector(
   [
     authSelectors.getUserId,
     (state: RootState) => state.onlineActive.activeAnswer,
@@ -164,7 +156,7 @@ const shouldShowNextButton = (state: RootState) =>
   (!isLive(state) || getActiveGameUserIsServer(state));
 
 /** The ranking of the round; a live game is always ranked by points. */
-const getActiveRoundHighscores = createSelector(
+const getActiveRoundHighscores = createListSelector(
   [
     getActiveGame,
     getActiveRound,

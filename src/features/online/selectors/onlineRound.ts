@@ -1,19 +1,12 @@
-import { shallowEqual } from 'react-redux';
-import { createSelectorCreator, lruMemoize } from 'reselect';
 import { CountryModes, GameStates, GameType, ScoreModes } from '@/core/enumerations';
 import { MapSettings } from '@/core/settings/MapSettings';
 import type { Round } from '@/quiz/rounds/Round';
+import { createListSelector } from '@/store/createListSelector';
 import { AnswerStates } from '@/store/onlineRecords';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import type { RootState } from '@/store/store';
 import { getGivenAnswers } from '../rules/taskResults';
 import { onlineActiveSelectors as active } from './onlineActiveSelectors';
-
-const createSelector = createSelectorCreator({
-  memoize: lruMemoize,
-  memoizeOptions: { resultEqualityCheck: shallowEqual },
-  argsMemoize: lruMemoize,
-});
 
 const PHASES: Partial<Record<GameStates, Round['phase']>> = {
   [GameStates.ACTIVE]: 'asking',
@@ -26,7 +19,7 @@ const SCORE_HEAD = 3;
 const MOST_ROWS = 8;
 
 /** While a question runs the player sees no other answer than the own one. */
-const getAnswers = createSelector(
+const getAnswers = createListSelector(
   [
     (state: RootState) => active.getActiveGame(state)?.users,
     authSelectors.getUserId,
@@ -39,7 +32,7 @@ const getAnswers = createSelector(
 );
 
 /** The round of the open game, as its screen shows it. */
-export const getOnlineRound = createSelector(
+export const getOnlineRound = createListSelector(
   [
     active.getActiveRound,
     active.getActiveGameState,
