@@ -11,6 +11,12 @@ export function readSettings(env: Record<string, string | undefined>) {
     throw new Error(`${name} is missing. Set it to ${what}, then start again.`);
   };
 
+  const number = (name: string, text: string | undefined, usual: number): number => {
+    const value = Number(text || usual);
+    if (Number.isInteger(value) && value >= 0) return value;
+    throw new Error(`${name} is "${text}". Set it to a whole number, then start again.`);
+  };
+
   const port = env.PORT ? Number(env.PORT) : undefined;
   const smtpUrl = env.SMTP_URL || undefined;
 
@@ -32,13 +38,15 @@ export function readSettings(env: Record<string, string | undefined>) {
       ? needed('WEB_ADDRESS', 'the address under which players open the app, like "https://orbisle.example"')
       : env.WEB_ADDRESS || undefined,
     /** TRUSTED_PROXIES in front of this process, as a number: so many entries of "X-Forwarded-For" can be believed. */
-    trustedProxies: Number(
+    trustedProxies: number(
+      'TRUSTED_PROXIES',
       production
         ? needed(
             'TRUSTED_PROXIES',
             'the number of web servers in front of this process that add the caller to "X-Forwarded-For": 1 behind one, 0 where players reach it directly',
           )
-        : env.TRUSTED_PROXIES || 0,
+        : env.TRUSTED_PROXIES,
+      0,
     ),
 
     /** DATABASE_URL of a PostgreSQL server, "postgres://user:password@host/database". Secret. */
@@ -47,7 +55,7 @@ export function readSettings(env: Record<string, string | undefined>) {
      * DATABASE_LINES that this process may open to that server; one more is for notices. Those of all processes, and of
      * the next version while it takes over, have to stay below the server's "max_connections".
      */
-    databaseLines: Number(env.DATABASE_LINES || 10),
+    databaseLines: number('DATABASE_LINES', env.DATABASE_LINES, 10),
     /** DATA_FOLDER of the embedded database, used without a DATABASE_URL. ":memory:" keeps nothing. */
     dataFolder: env.DATA_FOLDER || './data/postgres',
 
