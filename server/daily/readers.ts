@@ -2,6 +2,9 @@ import type { Guesser } from '../accounts/limits';
 import type { Sql } from '../database/database';
 
 const DAY = 86_400_000;
+/** Days for which they matter: results of yesterday are taken for a while. */
+const KEPT = 2;
+const dayBefore = (days: number) => new Date(Date.now() - days * DAY).toISOString().slice(0, 10);
 
 /**
  * When players first saw the questions of a day. Many have no account by then, so that the address speaks for them, and
@@ -27,7 +30,12 @@ export class Readers {
   }
 
   async tidy(): Promise<void> {
-    const before = new Date(Date.now() - 2 * DAY).toISOString().slice(0, 10);
-    await this.sql.query('delete from daily_readers where date < $1', [before]);
+    await this.sql.query('delete from daily_readers where date < $1', [dayBefore(KEPT)]);
   }
+}
+
+/** Goes with the account. */
+export async function forgetReader(sql: Sql, uid: string): Promise<void> {
+  const dates = Array.from({ length: KEPT + 2 }, (_, days) => dayBefore(days));
+  await sql.query('delete from daily_readers where reader = $1 and date = any($2::date[])', [uid, dates]);
 }

@@ -127,6 +127,7 @@ test('a deleted account leaves the boards and its history', async () => {
   await device.auth.deleteUser();
   await until(async () => (await place()) === false);
   expect(await countPlayers()).toBe(before);
+  expect(await backend.database.query('select 1 from daily_readers where reader = $1', [uid])).toEqual([]);
   expect(await backend.database.query('select 1 from documents where path like $1', [`%${uid}%`])).toEqual(
     [],
   );

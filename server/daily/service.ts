@@ -13,7 +13,7 @@ import { Board, removePlayer } from './board';
 import { places } from './places';
 import { choosePlaces, toTarget } from './questions';
 import { rate } from './rate';
-import { Readers } from './readers';
+import { forgetReader, Readers } from './readers';
 
 const DAY = 86_400_000;
 const HOUR = 3_600_000;
@@ -73,6 +73,7 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
   // A deleted account goes from all boards.
   erasers.push(async (uid, { sql, get, update }) => {
     await removePlayer(sql, uid);
+    await forgetReader(sql, uid);
     const boards = await sql.query<{ path: string }>(
       `select path from documents where collection = 'DailyChallengeData' and data @> $1::jsonb`,
       [JSON.stringify({ leaderboard: { entries: [{ uid }] } })],
