@@ -1,33 +1,17 @@
 import { Logger } from './logger';
 
-/** Whether the device has a sheet from which players send things to others. Some browsers have none. */
-export const canShare = () => typeof navigator !== 'undefined' && typeof navigator.share === 'function';
-
-async function open(content: ShareData): Promise<void> {
+/**
+ * Opens the sheet from which players send things to others. False where the device has none, or none for this; closing
+ * it again is no failure.
+ */
+export async function openShareSheet(content: ShareData): Promise<boolean> {
+  if (typeof navigator.share !== 'function' || navigator.canShare?.(content) === false) return false;
   try {
     await navigator.share(content);
-    Logger.log('[UI] shared', content.url);
+    return true;
   } catch (error) {
     Logger.log('[UI] not shared', error);
-  }
-}
-
-/** Opens that sheet. Closing it again is no failure. */
-export const shareLink = (url: string, message: string) => open({ url, text: message });
-export const shareMessage = (message: string) => open({ text: message });
-
-/**
- * Sends a file with a message, or where the device sends no files the message alone. A browser without a sheet saves the
- * file. Closing the sheet again is no failure.
- */
-export async function shareFile(file: File, message: string): Promise<void> {
-  const whole = { files: [file], text: message };
-  try {
-    if (canShare()) await navigator.share(navigator.canShare?.(whole) ? whole : { text: message });
-    else saveFile(file);
-  } catch (error) {
-    if (error instanceof DOMException && error.name === 'AbortError') return;
-    throw error;
+    return error instanceof DOMException && error.name === 'AbortError';
   }
 }
 

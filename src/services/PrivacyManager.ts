@@ -6,7 +6,7 @@ import { User } from '@/data/userdata/User';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { Logger } from '@/platform/logger';
-import { shareFile } from '@/platform/share';
+import { openShareSheet, saveFile } from '@/platform/share';
 import type { GetState } from '@/store/store';
 import { DialogsManager } from './DialogsManager';
 
@@ -58,7 +58,7 @@ export const PrivacyManager = {
         locations_gamedata: plain(UserdataLocation.getAll()),
       };
       const file = new File([JSON.stringify(data)], 'GameData.json', { type: 'application/json' });
-      await shareFile(file, 'Game Data');
+      if (!(await openShareSheet({ files: [file], text: 'Game Data' }))) saveFile(file);
     } catch (error) {
       Logger.log('[PRIVACY] exportData:error', error);
     }

@@ -16,6 +16,7 @@ import { SettingsViewTypes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
+import { shareWithFriends } from '@/core/shareWithFriends';
 import { CardGroup, CardRow } from '@/kit/CardList';
 import { testIdOf } from '@/kit/SettingSwitch';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -23,7 +24,6 @@ import { Touchable } from '@/kit/Touchable';
 import { withClick } from '@/kit/withClick';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { MapserverManager } from '@/map/MapserverManager';
-import { canShare, shareLink } from '@/platform/share';
 import { DialogsManager } from '@/services/DialogsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { useAppSelector } from '@/store/hooks';
@@ -143,29 +143,27 @@ function getVersionLine(): string {
   return scripts ? `Native: ${native} | Web: ${scripts}` : native;
 }
 
-/** The app's own card; where the device can share, it recommends the app to others. */
+/** The app's own card, which recommends the app to others. */
 function AppInfo() {
   const name = localizedString('Orbisle');
-  const content = (
-    <span style={styles.appInfo}>
-      <img src={logo} alt="" width={64} height={64} />
-      <span>
-        <StyledTextNew bold dark size="title">
-          {name}
-        </StyledTextNew>
-        {canShare() && (
+  const share = () =>
+    shareWithFriends({
+      message: localizedString('share_message_learn_geography', { appName: name }),
+      url: SettingsManager.getConfiguration().SHARE_LINK,
+    });
+  return (
+    <Touchable onPress={() => PrivacyManager.showForcedAgeGate(share)}>
+      <span style={styles.appInfo}>
+        <img src={logo} alt="" width={64} height={64} />
+        <span>
+          <StyledTextNew bold dark size="title">
+            {name}
+          </StyledTextNew>
           <StyledTextNew size="m" underlined color={COLORS.SUBTITLE_TEXT}>
             {localizedString('Recommend to a friend')}
           </StyledTextNew>
-        )}
+        </span>
       </span>
-    </span>
+    </Touchable>
   );
-  if (!canShare()) return content;
-  const share = () =>
-    shareLink(
-      SettingsManager.getConfiguration().SHARE_LINK,
-      localizedString('share_message_learn_geography', { appName: name }),
-    );
-  return <Touchable onPress={() => PrivacyManager.showForcedAgeGate(share)}>{content}</Touchable>;
 }

@@ -1,7 +1,8 @@
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { shareWithFriends } from '@/core/shareWithFriends';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
-import { shareFile, shareMessage } from '@/platform/share';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { store } from '@/store/store';
 import { drawShareCard } from './shareCard';
@@ -15,12 +16,11 @@ export async function shareResult(): Promise<void> {
     score: stringUtils.numberString(stats.total),
     max: stringUtils.numberString(MAX_TOTAL_SCORE),
   });
-  try {
-    await shareFile(await drawShareCard(stats), message);
-  } catch (error) {
+  const picture = await drawShareCard(stats).catch((error) => {
     Logger.warn('daily_share_capture_failed', error);
-    await shareMessage(message);
-  }
+    return null;
+  });
+  await shareWithFriends({ message, url: SettingsManager.getConfiguration().SHARE_LINK, picture });
   const rank = state.serverResult?.rank ?? state.todayHistory?.rank ?? null;
   AppAnalyticsManager.trackDailyResultShared(stats.total, rank);
 }

@@ -13,13 +13,13 @@ import { DashboardModes, GameMode } from '@/core/enumerations';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
+import { shareWithFriends } from '@/core/shareWithFriends';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { User } from '@/data/userdata/User';
 import { localizedString } from '@/localisation/localizedString';
 import { cloud, field, serverTime } from '@/platform/cloud';
 import { clearShownNotifications } from '@/platform/notifications';
-import { shareLink } from '@/platform/share';
 import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { onlineActiveActions } from '@/store/onlineActiveActions';
@@ -230,7 +230,7 @@ export function getInviteLink(gameId: string, game: OnlineGame): string {
   return new URL(`/m/${gameId}/${title}`, deployment.webAddress).href;
 }
 
-/** Opens the device's share sheet with a link and the code. */
+/** Sends a link and the code. */
 function invite(gameId: string): boolean {
   const game = select((state) => onlineSelectors.getGame(state, { gameId }));
   if (!game) return false;
@@ -238,7 +238,8 @@ function invite(gameId: string): boolean {
     code: gameId,
     appName: localizedString('Orbisle'),
   });
-  PrivacyManager.showForcedAgeGate(() => shareLink(getInviteLink(gameId, game), message));
+  const url = getInviteLink(gameId, game);
+  PrivacyManager.showForcedAgeGate(() => shareWithFriends({ message, url }));
   return true;
 }
 
