@@ -8,7 +8,7 @@ import {
   onlineRoundPath,
 } from '../../shared/records/online';
 import { deleteField, field, increment, serverTime } from '../../shared/rules/changes';
-import { getTaskPoints, normalizeGameCode } from '../../shared/rules/onlineGames';
+import { getPlayersInOrder, getTaskPoints, normalizeGameCode } from '../../shared/rules/onlineGames';
 import { by } from '../accounts/limits';
 import type { Transaction } from '../documents/documents';
 import { CallError } from '../errors';
@@ -212,14 +212,12 @@ async function leave(visit: Visit): Promise<void> {
   const { code, game, uid, change } = visit;
   if (!game.users?.[uid]) return;
   const isHost = game.serverUserId === uid;
-  const others = usersOf(game).filter(([other]) => other !== uid);
+  const others = getPlayersInOrder(game).filter(([other]) => other !== uid);
   if (others.length === 0 || (isHost && game.type === 'live')) {
     await removeGame(change, code, game);
     return;
   }
-  const joinedAt = ([, { created }]: (typeof others)[number]) =>
-    created ? created.seconds + created.nanoseconds / 1e9 : 0;
-  const [[heir]] = others.toSorted((a, b) => joinedAt(a) - joinedAt(b));
+  const [[heir]] = others;
   await change.update(onlineGamePath(code), {
     updated: serverTime,
     numUsers: others.length,

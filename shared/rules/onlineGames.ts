@@ -3,6 +3,17 @@ import type { OnlineAnswer, OnlineGame, OnlineGameUser, OnlineRound } from '../r
 /** Game codes are read out and typed: any case and blanks around them are meant the same. */
 export const normalizeGameCode = (code: string) => code.trim().toUpperCase();
 
+/** Those first who have been in the game longest: all devices list players alike who have the same points. */
+export function getPlayersInOrder({
+  users = {},
+}: Pick<OnlineGame, 'users'>): [uid: string, OnlineGameUser][] {
+  const joinedAt = ({ created }: OnlineGameUser) =>
+    created ? created.seconds + created.nanoseconds / 1e9 : 0;
+  return Object.entries(users).sort(
+    ([uid, user], [otherUid, other]) => joinedAt(user) - joinedAt(other) || (uid < otherUid ? -1 : 1),
+  );
+}
+
 type Answers = Readonly<Record<string, OnlineAnswer>>;
 
 const isInTime = ({ resultStatus }: OnlineAnswer) => resultStatus !== 'timer_ended';

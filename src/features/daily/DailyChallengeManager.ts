@@ -1,5 +1,6 @@
 import {
   type DailyHistoryRecord,
+  type DailyManifestRecord,
   type DailySubmitResult,
   type DailyTap,
   dailyHistoryCollection,
@@ -113,12 +114,7 @@ export class DailyChallenge {
       const cloud = await openCloud();
       const record = await cloud.documents.get(dailyManifestPath(date));
       if (record) {
-        const targets = record.targets.map(({ coordinates: { lat, lon }, ...target }) => ({
-          ...target,
-          coordinates: { latitude: lat, longitude: lon },
-        }));
-        const manifest: DailyChallengeManifest = { ...record, date, targets };
-        dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest } });
+        dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest: toManifest(date, record) } });
         return;
       }
       Logger.error('[daily] no questions for', date);
@@ -131,12 +127,32 @@ export class DailyChallenge {
       dispatch({ type: ACTION.MANIFEST_ERROR, payload: { status: 'not-yet-generated' } });
   }
 
+  /** Shows the board of the day that was played as it changes, until the returned function runs. */
+  followBoard(): () => void {
+    const { date } = slice();
+    let isWanted = true;
+    let stop = () => {};
+    const receive = (record: DailyManifestRecord | null) => {
+      if (date && record)
+        dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest: toManifest(date, record) } });
+    };
+    // Nobody without an account has a line to the server.
+    if (date && FirebaseManager.getUserId())
+      void this.readQuietly(async ({ documents }) => {
+        if (isWanted) stop = documents.listen(dailyManifestPath(date), receive);
+      });
+    return () => {
+      isWanted = false;
+      stop();
+    };
+  }
+
   async loadTodayHistory(): Promise<void> {
     const date = todayUtcDateString();
     const record = await this.readOwn(({ documents }, uid) => documents.get(dailyHistoryPath(uid, date)));
     if (!record || typeof record.score !== 'number' || typeof record.msTotal !== 'number') return;
     const { score, rank, msTotal, perQuestion } = record;
-    if (date !== todayUtcDateString()) return;
+    if (date !== slice().date) return;
     dispatch({
       type: ACTION.TODAY_HISTORY_LOADED,
       payload: { history: { score, rank: toRank(rank), msTotal }, perQuestion: readScores(perQuestion) },
@@ -185,11 +201,12 @@ export class DailyChallenge {
     void this.loadWeekHistory();
   }
 
-  /** Midnight takes nobody's questions away while the server still accepts the answers. */
+  /** Midnight takes nobody's result away, nor their questions while the server still accepts the answers. */
   private mayFinish(date: string): boolean {
+    const { sessionStatus } = slice();
+    if (!this.isPlayerThere || sessionStatus === 'idle') return false;
     const { submissionGraceWindowMs } = configuration();
-    const isAtIt = this.isPlayerThere && slice().sessionStatus !== 'idle';
-    return isAtIt && date === toUtcDate(now() - submissionGraceWindowMs);
+    return SUBMITTED.includes(sessionStatus) || date === toUtcDate(now() - submissionGraceWindowMs);
   }
 
   openFromNotification(): void {
@@ -430,6 +447,14 @@ export class DailyChallenge {
 }
 
 export const DailyChallengeManager = new DailyChallenge();
+
+function toManifest(date: string, record: DailyManifestRecord): DailyChallengeManifest {
+  const targets = record.targets.map(({ coordinates: { lat, lon }, ...target }) => ({
+    ...target,
+    coordinates: { latitude: lat, longitude: lon },
+  }));
+  return { ...record, date, targets };
+}
 
 const buildClientMeta = () => ({
   buildFlavor: AppConstants.getFlavor(),

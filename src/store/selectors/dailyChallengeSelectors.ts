@@ -1,7 +1,4 @@
-import type { DailyLeaderboardEntry } from '@shared/records/daily';
 import type { RootState } from '../store';
-
-const NO_ENTRIES: readonly DailyLeaderboardEntry[] = Object.freeze([]);
 
 /** What screens read of the daily challenge. */
 export const dailyChallengeSelectors = {
@@ -25,7 +22,4 @@ export const dailyChallengeSelectors = {
   /** Null without questions, and after the last one. */
   selectCurrentTarget: ({ dailyChallenge: { manifest, currentQuestionIdx } }: RootState) =>
     manifest?.targets[currentQuestionIdx] ?? null,
-  /** The day's board as the server last wrote it. */
-  selectManifestLeaderboardEntries: ({ dailyChallenge: { manifest } }: RootState) =>
-    manifest?.leaderboard?.entries ?? NO_ENTRIES,
 };

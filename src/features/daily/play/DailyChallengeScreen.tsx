@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { NavigationManager } from '@/core/NavigationManager';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { appStyles } from '@/kit/appStyles';
+import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { now } from '@/platform/clock';
@@ -52,7 +53,12 @@ function Play() {
   useQuestionClock();
   const insets = useSafeArea();
   const orientation = useOrientation();
-  const places = useMemo(() => getRoundLayout(insets, orientation, undefined, 0), [insets, orientation]);
+  const [card, measureCard] = useComponentSize();
+  const cardHeight = card?.height ?? 0;
+  const places = useMemo(
+    () => getRoundLayout(insets, orientation, undefined, cardHeight),
+    [insets, orientation, cardHeight],
+  );
   const status = useAppSelector(daily.selectSessionStatus);
   const isWaiting = status === 'countdown';
   return (
@@ -72,7 +78,7 @@ function Play() {
         {status === 'revealing' && <RevealButtons />}
         {status === 'tapping' && <Confirm />}
       </div>
-      {!isWaiting && <DailyLocationLabel />}
+      {!isWaiting && <DailyLocationLabel ref={measureCard} />}
       {isWaiting && <GetReadyOverlay onComplete={() => DailyChallengeManager.beginTapping()} />}
     </main>
   );

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { Spoken } from '@/kit/Spoken';
 import { localizedString } from '@/localisation/localizedString';
@@ -9,7 +10,7 @@ import { getCustomTypeIcon } from './customTypeIcons';
 import { pickLocalized } from './pickLocalized';
 
 /** The card that says what to find. A question gets its answer once it has been tried. */
-export function DailyLocationLabel() {
+export function DailyLocationLabel({ ref }: { ref: Ref<HTMLDivElement> }) {
   const target = useAppSelector(daily.selectCurrentTarget);
   const isRevealing = useAppSelector((state) => daily.selectSessionStatus(state) === 'revealing');
   const result = useAppSelector(
@@ -23,6 +24,7 @@ export function DailyLocationLabel() {
   return (
     <>
       <LocationView
+        ref={ref}
         {...(isQuestion ? question : { showTitle: true, title: prompt })}
         uiVisible
         titleIcon={getCustomTypeIcon(target.customType)}

@@ -3,9 +3,7 @@ import {
   faBellSlash,
   faBullseye,
   faClock,
-  faLocationCrosshairs,
   faShareNodes,
-  faStopwatch,
   type IconDefinition,
 } from '@fortawesome/free-solid-svg-icons';
 import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from 'react';
@@ -31,17 +29,11 @@ import { scheduleDailyChallengeReminder } from '../reminder';
 import { COUNT_START, getCountLength, getShownTotal, RISE, STEP } from './countUp';
 import { Excerpt } from './Excerpt';
 import { formatDay } from './formatDay';
-import { colorForQuestionScore } from './questionColors';
+import { getQuestionLook } from './questionColors';
 import { shareResult } from './shareResult';
 import classes from './summary.module.css';
 import { summaryStyles as styles } from './summaryStyles';
-import {
-  isMissScore,
-  isTimeoutScore,
-  MAX_TOTAL_SCORE,
-  type SummaryStats,
-  useSummaryStats,
-} from './useSummaryStats';
+import { MAX_TOTAL_SCORE, type SummaryStats, useSummaryStats } from './useSummaryStats';
 
 const { COLORS } = StyleConstants;
 
@@ -91,7 +83,7 @@ export function SummaryView() {
           </div>
           {status !== 'submitting' && status !== 'submit-error' && <Share />}
         </section>
-        <Excerpt total={stats.total} />
+        <Excerpt />
       </div>
       <div className={classes.footer}>
         {status === 'submit-error' ? <Retry /> : <Reminder />}
@@ -183,10 +175,9 @@ function Bar({ stats: { localScores, totalMax } }: { stats: SummaryStats }) {
 }
 
 function Square({ score, index }: { score: KnownQuestionScore; index: number }) {
-  const icon = isTimeoutScore(score) ? faStopwatch : isMissScore(score) ? faLocationCrosshairs : null;
-  const backgroundColor = icon ? COLORS.UNPLAYED : colorForQuestionScore(score.score);
+  const { color, icon } = getQuestionLook(score);
   return (
-    <span className={classes.square} style={{ ...stepStyle(index), backgroundColor }}>
+    <span className={classes.square} style={{ ...stepStyle(index), backgroundColor: color }}>
       {icon && <Icon icon={icon} size={16} color={COLORS.DIMMED_WHITE} />}
     </span>
   );

@@ -1,5 +1,7 @@
+import { faLocationCrosshairs, faStopwatch, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { getScaleColor, type ScaleStop } from '@/core/look/scaleColor';
+import type { KnownQuestionScore } from '@/store/dailyChallengeReducer';
 
 const { COLORS } = StyleConstants;
 
@@ -13,4 +15,14 @@ const STOPS: readonly ScaleStop[] = [
 ];
 
 /** From red to green by the points of one question. */
-export const colorForQuestionScore = (points: number) => getScaleColor(STOPS, points);
+const colorForQuestionScore = (points: number) => getScaleColor(STOPS, points);
+
+/** How a question went, as the summary and the shared picture show it: a colour, or a sign where nothing was earned. */
+export function getQuestionLook({ distanceKm, score }: KnownQuestionScore): {
+  color: string;
+  icon?: IconDefinition;
+} {
+  if (distanceKm == null) return { color: COLORS.UNPLAYED, icon: faStopwatch };
+  if (score === 0) return { color: COLORS.UNPLAYED, icon: faLocationCrosshairs };
+  return { color: colorForQuestionScore(score) };
+}

@@ -1,15 +1,18 @@
+import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import appIcon from '@/assets/app_icon.svg';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { localizedString } from '@/localisation/localizedString';
 import { formatDay } from './formatDay';
-import { colorForQuestionScore } from './questionColors';
-import { isMissScore, isTimeoutScore, MAX_TOTAL_SCORE, type SummaryStats } from './useSummaryStats';
+import { getQuestionLook } from './questionColors';
+import { MAX_TOTAL_SCORE, type SummaryStats } from './useSummaryStats';
 
 const { COLORS, FONT } = StyleConstants;
 
 const SHARE_CARD_WIDTH = 360;
-const HEIGHT = 300;
+const HEIGHT = 310;
+const ICON_SIZE = 16;
 const BRAND_ICON_SIZE = 28;
 const MARGIN = 24;
 const MIDDLE = SHARE_CARD_WIDTH / 2;
@@ -89,6 +92,18 @@ class Pen {
     context.roundRect(x, y, width, height, radius);
     context.fill();
   }
+
+  /** In the middle of a box. */
+  drawIcon({ icon: [width, height, , , shape] }: IconDefinition, box: Box, color: string): void {
+    const { context } = this;
+    const scale = ICON_SIZE / height;
+    context.save();
+    context.translate(box.x + (box.width - width * scale) / 2, box.y + (box.height - ICON_SIZE) / 2);
+    context.scale(scale, scale);
+    context.fillStyle = color;
+    for (const path of [shape].flat()) context.fill(new Path2D(path));
+    context.restore();
+  }
 }
 
 /** The points and what they could have been, centred together. */
@@ -121,9 +136,10 @@ function drawQuestions(pen: Pen, { localScores }: SummaryStats): void {
   const { size, gap, radius } = SQUARE;
   const first = MIDDLE - (localScores.length * (size + gap) - gap) / 2;
   for (const [i, score] of localScores.entries()) {
-    const isEmpty = isTimeoutScore(score) || isMissScore(score);
-    const color = isEmpty ? COLORS.UNPLAYED : colorForQuestionScore(score.score);
-    pen.fillBox({ x: first + i * (size + gap), y: 134, width: size, height: size }, color, radius);
+    const { color, icon } = getQuestionLook(score);
+    const box = { x: first + i * (size + gap), y: 134, width: size, height: size };
+    pen.fillBox(box, color, radius);
+    if (icon) pen.drawIcon(icon, box, COLORS.DIMMED_WHITE);
   }
 }
 
@@ -141,6 +157,7 @@ function drawFigures(pen: Pen, { hasPerQuestion, totalDistanceKm, totalSeconds }
   }
 }
 
+/** Whose picture it is, and where to find the game. */
 async function drawBrand(pen: Pen): Promise<void> {
   const name = localizedString('Orbisle');
   const look = { size: 16, color: COLORS.WHITE, isBold: true };
@@ -151,4 +168,6 @@ async function drawBrand(pen: Pen): Promise<void> {
   await icon.decode();
   pen.context.drawImage(icon, x, 250, BRAND_ICON_SIZE, BRAND_ICON_SIZE);
   pen.write(name, { x: x + BRAND_ICON_SIZE + gap, y: 270, ...look });
+  const { host } = new URL(SettingsManager.getConfiguration().SHARE_LINK);
+  pen.write(host, { x: MIDDLE, y: 296, size: 11, color: COLORS.DIMMED_WHITE, align: 'center' });
 }

@@ -36,16 +36,4 @@ export const summaryStyles = {
     borderRadius: CORNER_RADIUS_LARGE,
     backgroundColor: '#7f1d1d',
   },
-  row: {
-    display: 'flex',
-    alignItems: 'center',
-    gap: PADDING.MEDIUM,
-    width: '100%',
-    minHeight: 34,
-    padding: `0 ${PADDING.MEDIUM}px`,
-  },
-  ownRow: { borderRadius: CORNER_RADIUS_LARGE, backgroundColor: '#273F4F' },
 } as const satisfies Record<string, CSSProperties>;
-
-/** Of the first three ranks. */
-export const MEDAL_COLORS = [COLORS.GOLD, COLORS.PLATINUM, COLORS.BRONZE];

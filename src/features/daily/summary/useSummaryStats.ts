@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { SettingsManager } from '@/core/settings/SettingsManager';
-import type { DailyChallengeState, KnownQuestionScore } from '@/store/dailyChallengeReducer';
+import type { DailyChallengeState } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
 
 const QUESTIONS = 5;
@@ -38,6 +38,3 @@ export function useSummaryStats(): SummaryStats {
   const state = useAppSelector(({ dailyChallenge }) => dailyChallenge);
   return useMemo(() => getSummaryStats(state), [state]);
 }
-
-export const isTimeoutScore = (score?: KnownQuestionScore) => score?.distanceKm == null;
-export const isMissScore = (score?: KnownQuestionScore) => !isTimeoutScore(score) && score?.score === 0;

@@ -1,4 +1,5 @@
-import { faClock, faPlay, faStar } from '@fortawesome/free-solid-svg-icons';
+import { faClock, faHourglassHalf, faPlay, faStar } from '@fortawesome/free-solid-svg-icons';
+import { useState } from 'react';
 import illustration from '@/assets/illustrations/DailyChallengeBannerIllustration.svg';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { CardBadge } from '@/kit/CardBadge';
@@ -10,7 +11,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { type BannerState, getBannerState } from './bannerState';
 import classes from './DailyChallengeBanner.module.css';
-import { openDaily } from './openDaily';
+import { type DailySource, openDaily } from './openDaily';
 import { WeekHistoryRow } from './WeekHistoryRow';
 
 const { CARD_SCRIM_COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, PADDING } = StyleConstants;
@@ -24,6 +25,14 @@ const badgeStyle = { position: 'absolute', top: PADDING.MEDIUM, left: PADDING.ME
 /** Leads into the day's five questions, with the week behind them. */
 export function DailyChallengeBanner() {
   const state = useAppSelector(({ dailyChallenge }) => getBannerState(dailyChallenge));
+  const isReady = useAppSelector(({ dailyChallenge }) => dailyChallenge.manifestStatus === 'ready');
+  const [isOpening, setIsOpening] = useState(false);
+  const open = async (source: DailySource) => {
+    if (isOpening) return;
+    setIsOpening(true);
+    await openDaily(source);
+    setIsOpening(false);
+  };
   return (
     <section className={classes.banner} style={cardStyle} data-testid="daily_challenge_banner">
       <RadialTileBackground {...GRADIENT} />
@@ -40,7 +49,7 @@ export function DailyChallengeBanner() {
       />
       <Touchable
         style={{ position: 'absolute', inset: 0 }}
-        onPress={() => void openDaily('banner', state)}
+        onPress={() => void open('banner')}
         accessibilityLabel={localizedString('daily_card_accessibility')}
       >
         <span className={classes.title}>
@@ -49,21 +58,23 @@ export function DailyChallengeBanner() {
           </OutlinedText>
         </span>
       </Touchable>
-      <Badge state={state} />
-      <WeekHistoryRow />
+      <Badge state={isOpening && !isReady ? 'loading' : state} />
+      <WeekHistoryRow onPlay={() => void open('week_row')} />
     </section>
   );
 }
 
-function Badge({ state }: { state: BannerState }) {
+function Badge({ state }: { state: BannerState | 'loading' }) {
   const countdown = useCountdown();
   const question = useAppSelector(({ dailyChallenge }) => dailyChallenge.currentQuestionIdx + 1);
-  const [icon, text] =
-    state === 'ready'
-      ? ([faStar, localizedString('New')] as const)
-      : state === 'completed'
-        ? ([faClock, localizedString('daily_card_next_in', countdown)] as const)
-        : ([faPlay, `${localizedString('daily_card_continue')} ${question}/${QUESTIONS}`] as const);
+  const goOn = `${localizedString('daily_card_continue')} ${question}/${QUESTIONS}`;
+  const [icon, text] = {
+    loading: [faHourglassHalf, localizedString('Loading')] as const,
+    ready: [faStar, localizedString('New')] as const,
+    completed: [faClock, localizedString('daily_card_next_in', countdown)] as const,
+    'in-progress': [faPlay, goOn] as const,
+    'awaiting-submit': [faPlay, goOn] as const,
+  }[state];
   return (
     <CardBadge icon={icon} style={badgeStyle}>
       {text}

@@ -13,17 +13,15 @@ import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
 import { colorForScore } from './bannerState';
 import classes from './DailyChallengeBanner.module.css';
-import { loadDailyManager, openDaily } from './openDaily';
+import { loadDailyManager } from './openDaily';
 
 const { COLORS } = StyleConstants;
 const PLAY_OPACITY = 0.82;
 /** "Today" is a long word in some languages; the days beside it are short. */
 const wideLabel: CSSProperties = { maxWidth: 'none', margin: '0 -5px' };
 
-const play = () => void openDaily('week_row', null);
-
 /** The last seven days by UTC with their points, and today's invitation to play. */
-export function WeekHistoryRow() {
+export function WeekHistoryRow({ onPlay }: { onPlay: () => void }) {
   // Drawn again each minute, and so soon after a day has ended.
   useCountdown();
   const today = toUtcDate(now());
@@ -41,17 +39,22 @@ export function WeekHistoryRow() {
   return (
     <div className={classes.week} data-testid="daily_week_row">
       {buildWeekRow(weekHistory, isStale ? null : score, today).map((slot) => (
-        <WeekDayColumn key={slot.date} slot={slot} />
+        <WeekDayColumn key={slot.date} slot={slot} onPlay={onPlay} />
       ))}
     </div>
   );
 }
 
-function WeekDayColumn({ slot }: { slot: WeekRowSlot }) {
+interface DayProps {
+  slot: WeekRowSlot;
+  onPlay: () => void;
+}
+
+function WeekDayColumn({ slot, onPlay }: DayProps) {
   const day = slot.isToday ? localizedString('daily_card_today_badge') : dayjs(slot.date).format('dd');
   return (
     <div className={classes.day}>
-      <Cell slot={slot} />
+      <Cell slot={slot} onPlay={onPlay} />
       <StyledTextNew
         center
         size="s"
@@ -65,11 +68,11 @@ function WeekDayColumn({ slot }: { slot: WeekRowSlot }) {
   );
 }
 
-function Cell({ slot: { status, score } }: { slot: WeekRowSlot }) {
+function Cell({ slot: { status, score }, onPlay }: DayProps) {
   if (status === 'play') {
     const text = localizedString('daily_card_play');
     return (
-      <Touchable onPress={play} accessibilityLabel={text} testID="daily_week_play_button">
+      <Touchable onPress={onPlay} accessibilityLabel={text} testID="daily_week_play_button">
         <span
           className={`${classes.cell} ${classes.play}`}
           style={{ background: styleUtils.withAlpha(COLORS.PRIMARY, PLAY_OPACITY) }}

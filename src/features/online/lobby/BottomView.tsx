@@ -1,5 +1,6 @@
 import { faCheck, faStar } from '@fortawesome/free-solid-svg-icons';
 import type { OnlineGame, OnlineGameUser } from '@shared/records/online';
+import { getPlayersInOrder } from '@shared/rules/onlineGames';
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { AppConstants } from '@/core/build/AppConstants';
 import { GameMode, ScoreModes } from '@/core/enumerations';
@@ -85,7 +86,9 @@ export function BottomView({ game, showStartGame, onShowStartGame, lastInteracti
   const roundType = useAppSelector((state) => state.settings.GAME_ROUND_TYPE);
   const [isLoading, setIsLoading] = useState(false);
 
-  const players = Object.values(game.users ?? {}).toSorted((a, b) => b.totalScore - a.totalScore);
+  const players = getPlayersInOrder(game)
+    .map(([, player]) => player)
+    .sort((a, b) => b.totalScore - a.totalScore);
   const waitingForPlayers = players.length < 2 && !MAY_PLAY_ALONE;
   const available = category?.getNumLocationsForCurrentLevel(GameMode.MULTIPLAYER) ?? 0;
   const numRoundLocations = getRoundLength(roundType, available);

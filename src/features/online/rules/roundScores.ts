@@ -1,4 +1,5 @@
 import type { OnlineGame, OnlineRound } from '@shared/records/online';
+import { getPlayersInOrder } from '@shared/rules/onlineGames';
 import { type RoundHighscoreRow, type RoundScore, ScoreDisplayModes } from '../records';
 
 type RoundScores = Record<string, RoundScore>;
@@ -48,25 +49,25 @@ export const sortDistance = (a: RoundScore, b: RoundScore) => a.distance - b.dis
 
 /** The ranking of a round. Equal results share a rank. */
 export function rankRound(
-  { users = {} }: OnlineGame,
+  game: OnlineGame,
   scores: RoundScores,
   displayMode: ScoreDisplayModes,
   ownUid: string,
 ): RoundHighscoreRow[] {
   const compare = displayMode === ScoreDisplayModes.DISTANCE ? sortDistance : sortScore;
-  const players = Object.entries(scores)
-    .filter(([uid]) => users[uid])
-    .toSorted(([, a], [, b]) => compare(a, b));
+  const players = getPlayersInOrder(game)
+    .flatMap(([uid, user]) => (scores[uid] ? { uid, user, score: scores[uid] } : []))
+    .sort((a, b) => compare(a.score, b.score));
   let rank = 0;
-  return players.map(([uid, score], place) => {
-    const duplicateRank = place > 0 && compare(players[place - 1][1], score) === 0;
+  return players.map(({ uid, user, score }, place) => {
+    const duplicateRank = place > 0 && compare(players[place - 1].score, score) === 0;
     if (!duplicateRank) rank += 1;
     return {
       userId: uid,
-      username: users[uid].displayName,
+      username: user.displayName,
       roundScore: score.score,
       roundDistance: score.distance,
-      totalScore: users[uid].totalScore,
+      totalScore: user.totalScore,
       displayMode,
       self: uid === ownUid,
       rank,

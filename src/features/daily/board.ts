@@ -1,0 +1,58 @@
+import type { DailyLeaderboardEntry } from '@shared/records/daily';
+import type { DailyChallengeState } from '@/store/dailyChallengeReducer';
+
+export interface BoardRow extends DailyLeaderboardEntry {
+  rank: number;
+  isOwn: boolean;
+}
+
+export interface Board {
+  /** The best of the day. */
+  rows: readonly BoardRow[];
+  /** A player who isn't among them, with those around. */
+  beyond: readonly BoardRow[];
+}
+
+type Day = Pick<DailyChallengeState, 'manifest' | 'serverResult' | 'todayHistory'>;
+
+/** So many does the server list. */
+const LENGTH = 100;
+/** The summary shows so many of them, and so many on either side of a player who stands below. */
+const [TOP, AROUND] = [7, 3];
+
+/** What all screens show of the day's board. The server orders equal points by time; so does everybody else. */
+export function getBoard({ manifest, serverResult, todayHistory }: Day, uid: string | null): Board {
+  const listed = manifest?.leaderboard?.entries ?? [];
+  const known = listed.length > 0 ? listed : (serverResult?.leaderboardTop10 ?? []);
+  const toRows = (entries: readonly DailyLeaderboardEntry[], first: number) =>
+    entries.map((entry, at) => ({ ...entry, rank: first + at, isOwn: entry.uid === uid }));
+  const { rank = null, score = 0 } = todayHistory ?? {};
+  if (!uid || rank === null || known.some((entry) => entry.uid === uid))
+    return { rows: toRows(known, 1), beyond: [] };
+
+  const own = { uid, displayName: '', score };
+  if (rank <= LENGTH) return { rows: toRows(insert(own, rank, known), 1), beyond: [] };
+  const { aroundMe = [], aroundMeRank } = serverResult ?? {};
+  const place = aroundMe.findIndex((entry) => entry.uid === uid);
+  const isKnown = place >= 0 && aroundMeRank === rank;
+  return { rows: toRows(known, 1), beyond: isKnown ? toRows(aroundMe, rank - place) : toRows([own], rank) };
+}
+
+/** The server lists a new result a few seconds later; until then it stands where its points and its rank put it. */
+function insert(own: DailyLeaderboardEntry, rank: number, entries: readonly DailyLeaderboardEntry[]) {
+  const better = entries.filter(({ score }) => score > own.score).length;
+  const notWorse = entries.filter(({ score }) => score >= own.score).length;
+  const place = Math.min(Math.max(rank - 1, better), notWorse);
+  return [...entries.slice(0, place), own, ...entries.slice(place)].slice(0, LENGTH);
+}
+
+/** The top, and below it the player's surroundings. */
+export function getExcerpt({ rows, beyond }: Board): {
+  top: readonly BoardRow[];
+  around: readonly BoardRow[];
+} {
+  const top = rows.slice(0, TOP);
+  const own = rows.findIndex(({ isOwn }) => isOwn);
+  if (own < TOP) return { top, around: beyond };
+  return { top, around: rows.slice(Math.max(TOP, own - AROUND), own + AROUND + 1) };
+}
