@@ -77,7 +77,7 @@ const Cells = ({ rank, displayName, score, isOwn }: BoardRow) => (
       #{stringUtils.numberString(rank)}
     </StyledTextNew>
     <span style={styles.name}>
-      <StyledTextNew bold={isOwn} size="m" numberOfLines={1}>
+      <StyledTextNew bold={isOwn} size="m" numberOfLines={1} adjustsFontSizeToFit={false}>
         {displayName}
       </StyledTextNew>
     </span>
