@@ -345,9 +345,10 @@ test('what a class answers at once is stored together, each answer once, without
   host.device.documents.listen(path, () => void reports++);
 
   const [cheat, ...honest] = players;
-  const give = ({ device }: Player, userId: string) =>
-    device.documents.update(path, { [field('answers', '1', userId)]: makeAnswer({ userId }) });
-  const refused = expect(give(cheat, honest[0].uid)).rejects.toMatchObject({ code: 'permission-denied' });
+  const give = ({ device }: Player, userId: string, distance = 1) =>
+    device.documents.update(path, { [field('answers', '1', userId)]: makeAnswer({ userId, distance }) });
+  // The very answer that the other one gives would change nothing, and be taken.
+  const refused = expect(give(cheat, honest[0].uid, 2)).rejects.toMatchObject({ code: 'permission-denied' });
   await Promise.all([refused, ...honest.map((player) => give(player, player.uid))]);
   const node = await host.device.documents.get(path);
   expect(Object.keys(node?.answers?.[1] ?? {}).sort()).toEqual(honest.map(({ uid }) => uid).sort());
