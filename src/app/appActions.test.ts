@@ -37,7 +37,6 @@ beforeEach(() => {
   vi.spyOn(MapserverManager, 'initialize').mockImplementation(step('map'));
   vi.spyOn(DatabaseManager, 'initializeStaticRealm').mockImplementation(step('world'));
   vi.spyOn(DatabaseManager, 'initializeUserdataRealm').mockImplementation(step('progress'));
-  vi.spyOn(SettingsManager, 'reload').mockImplementation(step('settings again'));
   vi.spyOn(AppManager, 'isNewPlayer').mockReturnValue(false);
   vi.spyOn(AppManager, 'showFirstView').mockImplementation(async () => void steps.push('first view'));
   vi.spyOn(DatabaseManager, 'initialize').mockImplementation(step('databases'));
@@ -50,9 +49,7 @@ beforeEach(() => {
 test('runs all steps in their order', async () => {
   await store.dispatch(appActions.preload());
   expect(takeSteps()).toEqual([
-    ...['settings', 'experiments', 'device', 'map', 'world', 'progress'],
-    // Read once more when no other window can write them.
-    ...['settings again', 'databases', 'services'],
+    ...['settings', 'experiments', 'device', 'map', 'world', 'progress', 'databases', 'services'],
   ]);
   expect(store.getState().app).toMatchObject({
     settingsInitialized: true,
@@ -74,7 +71,7 @@ test('unreadable settings hold nothing up and are read again by a later run', as
   expect(takeSteps()).toEqual(['settings', 'experiments', 'map', 'services']);
 });
 
-const REOPENED = ['world', 'progress', 'settings again', 'databases', 'services'];
+const REOPENED = ['world', 'progress', 'databases', 'services'];
 
 test.each([
   ['map', () => MapserverManager.initialize, appActions.retryMapserver, ['map', 'services']],

@@ -60,8 +60,6 @@ async function openDatabases(dispatch: Dispatch): Promise<void> {
   // A failure counts when the world is needed.
   world.catch(() => {});
   await DatabaseManager.initializeUserdataRealm(false);
-  // Another window may have played on until this one had the data.
-  await SettingsManager.reload();
   if (AppManager.isNewPlayer()) {
     dispatch(progress({ isGreeted: true }));
     void AppManager.showFirstView();

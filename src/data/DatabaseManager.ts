@@ -2,6 +2,7 @@ import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
+import { SettingsManager } from '@/core/settings/SettingsManager';
 import { localizedString } from '@/localisation/localizedString';
 import { today } from '@/platform/clock';
 import {
@@ -15,6 +16,7 @@ import {
 import { dataPrefix } from '@/platform/device';
 import { files } from '@/platform/files';
 import { hearWithin } from '@/platform/hearWithin';
+import { keepProgressIn } from '@/platform/keyValueStore';
 import { Logger } from '@/platform/logger';
 import { databases } from './databases';
 import { dataHooks } from './hooks';
@@ -32,6 +34,7 @@ import { LearnSchedule } from './userdata/LearnSchedule';
 import { LearnScheduleTask } from './userdata/LearnScheduleTask';
 import { Player } from './userdata/Player';
 import { Score } from './userdata/Score';
+import { StoredText, storedTexts } from './userdata/StoredText';
 import { USERDATA_OLDEST_VERSION, USERDATA_SCHEMA_VERSION } from './userdata/schemas';
 import { User } from './userdata/User';
 import { UserdataCategory } from './userdata/UserdataCategory';
@@ -66,6 +69,7 @@ export const userdataClasses = () => [
   UserdataCategory,
   UserdataLocation,
   Score,
+  StoredText,
 ];
 
 /** Owns the two databases: the world, which is only read, and the progress of the players on this device. */
@@ -108,7 +112,8 @@ class Databases {
     if (AppConstants.isVariant('TESTING_DATABASE_ERROR') && !isReset) {
       throw new Error('Could not load database');
     }
-    databases.userdataRealm ??= await realmOpenWithRetry(async () => {
+    if (databases.userdataRealm) return true;
+    databases.userdataRealm = await realmOpenWithRetry(async () => {
       const storage = await indexedDb(this.getUserdataRealmPath(), {
         takeOver: this.takesOver,
         onLost: () => dataHooks.userdataTakenOver(),
@@ -121,6 +126,9 @@ class Databases {
         onError: tellAboutError,
       });
     });
+    // Another window may have played on until this one had the data.
+    keepProgressIn(storedTexts);
+    await SettingsManager.reload();
     return true;
   }
 

@@ -1,7 +1,7 @@
 import type { PushSubscriptionRecord, Reminder } from '@shared/records/reminders';
 import { now } from './clock';
 import { device } from './device';
-import { keyValueStore } from './keyValueStore';
+import { progressStore } from './keyValueStore';
 import { Logger } from './logger';
 
 /** A local notification; scheduling one under an id that is waiting replaces it. */
@@ -113,7 +113,7 @@ async function change(apply: (reminders: Map<string, Reminder>) => unknown): Pro
   apply(reminders);
   const after = JSON.stringify([...reminders]);
   if (before === after) return;
-  await keyValueStore
+  await progressStore
     .write(KEY, JSON.stringify([...reminders.values()]))
     .catch((error) => Logger.log('[NOTIFICATIONS] not stored', error));
   tellSoon();
@@ -121,7 +121,7 @@ async function change(apply: (reminders: Map<string, Reminder>) => unknown): Pro
 
 async function read(): Promise<Map<string, Reminder>> {
   try {
-    const stored: Reminder[] = JSON.parse((await keyValueStore.read(KEY)) ?? '[]');
+    const stored: Reminder[] = JSON.parse((await progressStore.read(KEY)) ?? '[]');
     return new Map(stored.map((reminder) => [reminder.id, reminder]));
   } catch (error) {
     Logger.log('[NOTIFICATIONS] not readable', error);

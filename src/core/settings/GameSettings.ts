@@ -2,7 +2,7 @@ import { CountryModes, GameMode, GameRoundType, GameType } from '../enumerations
 import { flag, number, oneOf, setting } from './kinds';
 import { SettingsManager } from './SettingsManager';
 
-const { defaults, reads, writes } = SettingsManager.define({
+const { defaults, reads, writes } = SettingsManager.define('preference', {
   GAME_MODE: setting(oneOf(GameMode), GameMode.LEARN),
   GAME_TYPE: setting(oneOf(GameType), GameType.MAP),
   GAME_ROUND_TYPE: setting(oneOf(GameRoundType), GameRoundType.TEN),

@@ -3,7 +3,7 @@ import { type MapColors, MapConstants } from '../geo/MapConstants';
 import { flag, oneOf, setting } from './kinds';
 import { SettingsManager } from './SettingsManager';
 
-const { defaults, get, reads, writes } = SettingsManager.define({
+const { defaults, get, reads, writes } = SettingsManager.define('preference', {
   MAP_VERSION: setting(oneOf(MapVersion), MapVersion.PLAIN),
   SHOW_COUNTRY_BOUNDARIES: setting(flag, true),
   SHOW_STATE_BOUNDARIES: setting(flag, true),

@@ -1,4 +1,4 @@
-import { keyValueStore } from '@/platform/keyValueStore';
+import { type KeyValueStore, keyValueStore, progressStore } from '@/platform/keyValueStore';
 import { Logger } from '@/platform/logger';
 import { AppConstants } from '../build/AppConstants';
 import { DashboardModes } from '../enumerations';
@@ -10,6 +10,12 @@ import { mergeReply } from './remoteConfiguration';
 import { SETTINGS_ACTION, type SettingsAction } from './settingsActions';
 
 type Dispatch = (action: SettingsAction) => unknown;
+
+/**
+ * Where a group of settings is stored. What players earn or have begun is progress, and as safe as their answers; of a
+ * preference the last 40 s may be lost.
+ */
+const STORES = { progress: progressStore, preference: keyValueStore };
 
 /** Waits before the second and third attempt to read the settings, ms. */
 const READ_PAUSES = [100, 300];
@@ -30,7 +36,7 @@ interface SettingsGroup<T> {
  * `settings` slice at once and storage after that.
  */
 class SettingsKeeper {
-  private readonly definitions = new Map<string, Setting<unknown>>();
+  private readonly definitions = new Map<string, Setting<unknown> & { store: KeyValueStore }>();
   /** Each group adds its settings when it is defined. */
   private settings = {} as Settings;
   /** What a change that can't be stored falls back to. */
@@ -76,9 +82,13 @@ class SettingsKeeper {
   }
 
   /** Adds a group of settings, which reads and writes them through what it gets. Call it while the app loads. */
-  define<T extends object>(group: { readonly [K in keyof T]: Setting<T[K]> }): SettingsGroup<T> {
+  define<T extends object>(
+    place: keyof typeof STORES,
+    group: { readonly [K in keyof T]: Setting<T[K]> },
+  ): SettingsGroup<T> {
+    const store = STORES[place];
     const settings = Object.entries<Setting<unknown>>(group);
-    for (const [key, setting] of settings) this.definitions.set(key, setting);
+    for (const [key, setting] of settings) this.definitions.set(key, { ...setting, store });
     const defaults = Object.fromEntries(settings.map(([key, { initial }]) => [key, initial])) as T;
     Object.assign(this.settings, structuredClone(defaults));
     Object.assign(this.stored, structuredClone(defaults));
@@ -130,7 +140,10 @@ class SettingsKeeper {
 
   /** What a setting can't have, counts as not set. Null is a value: it was stored on purpose. */
   private async readStored(): Promise<Settings> {
-    const texts = await keyValueStore.readMany([...this.definitions.keys()]);
+    const reading = Object.values(STORES).map((store) =>
+      store.readMany([...this.definitions].flatMap(([key, each]) => (each.store === store ? key : []))),
+    );
+    const texts: Record<string, string> = Object.assign({}, ...(await Promise.all(reading)));
     const settings: Record<string, unknown> = {};
     for (const [key, { kind, initial }] of this.definitions) {
       const value = texts[key] ? parse(texts[key]) : undefined;
@@ -153,7 +166,8 @@ class SettingsKeeper {
     if (!this.mayStore) return;
     try {
       const text: string | undefined = JSON.stringify(value);
-      await (text === undefined ? keyValueStore.remove(key) : keyValueStore.write(key, text));
+      const store = this.definitions.get(key)?.store ?? keyValueStore;
+      await (text === undefined ? store.remove(key) : store.write(key, text));
       Object.assign(this.stored, { [key]: value });
     } catch (error) {
       Logger.log('[SETTINGS] SettingsManager:error', error);

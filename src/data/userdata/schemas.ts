@@ -11,6 +11,18 @@ export const USERDATA_OLDEST_VERSION = 148;
 /** Marks a record that the device changed and the backup hasn't seen. */
 export const LOCAL = 'local';
 
+/** A text of `progressStore`: runs, the journey, what is begun. */
+export const StoredTextRecord = dataClass({
+  name: 'StoredText',
+  primaryKey: 'name',
+  fields: {
+    name: text(),
+    /** Empty once the entry is removed. */
+    text: text(''),
+    takenOver: text().orNull,
+  },
+});
+
 /** How far a backup account and this device are with each other. It changes together with the records it tells of. */
 export const BackupStateRecord = dataClass({
   name: 'BackupState',

@@ -1,4 +1,4 @@
-// What a player loses when the browser ends without a word while answers are given.
+// What a player loses when the browser ends without a word while answers are given and bests are beaten.
 import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { availableParallelism, tmpdir } from 'node:os';
@@ -15,7 +15,7 @@ const LONGEST = 3000;
 
 const run = callerOf<typeof Round>('tests/bench/kill/round.ts');
 
-/** The age of the oldest answer that was lost, in quiet and while the processors have more than enough to do. */
+/** The age of the oldest answer and of the oldest best that were lost, in quiet and while the processors have more than enough to do. */
 export async function measureKills(): Promise<Figure[]> {
   const server = await serveModules();
   const quiet = await killOften(server.address);
@@ -29,33 +29,59 @@ export async function measureKills(): Promise<Figure[]> {
   return [...describe('in quiet', quiet), ...describe('under load', busy)];
 }
 
-interface Outcome {
-  answers: number;
-  /** How old each lost answer was at the end, ms. */
-  lost: number[];
+/** What was done one after the other, and what of it is still there after each end. */
+class Ledger {
+  /** When each thing was done that must be there, ms since 1970. */
+  private readonly done: number[] = [];
+  /** How old each lost thing was at the end, ms. */
+  private readonly lost: number[] = [];
+
+  add(time: number): void {
+    this.done.push(time);
+  }
+
+  compare(kept: number, killed: number): void {
+    this.lost.push(...this.done.splice(kept).map((time) => killed - time));
+    // Some were stored, though nobody heard of them.
+    while (this.done.length < kept) this.done.push(killed);
+  }
+
+  describe(when: string, what: string): Figure[] {
+    const all = this.done.length + this.lost.length;
+    return [
+      [`${when}: age of the oldest lost ${what}`, Math.max(0, ...this.lost), 'limit', 100],
+      [`${when}: ${what}s lost in ${KILLS} kills`, this.lost.length, 'all of them', all, ''],
+    ];
+  }
 }
 
-const describe = (when: string, { answers, lost }: Outcome): Figure[] => [
-  [`${when}: age of the oldest lost answer`, Math.max(0, ...lost), 'limit', 100],
-  [`${when}: answers lost in ${KILLS} kills`, lost.length, 'answers given', answers, ''],
+interface Outcome {
+  answers: Ledger;
+  earned: Ledger;
+}
+
+const describe = (when: string, { answers, earned }: Outcome): Figure[] => [
+  ...answers.describe(when, 'answer'),
+  ...earned.describe(when, 'best'),
 ];
 
 /** One player, whose browser is killed again and again. */
 async function killOften(address: string): Promise<Outcome> {
   const folder = await mkdtemp(`${tmpdir()}/orbisle-`);
-  const lost: number[] = [];
-  /** When the answers were confirmed that must be there, ms since 1970. */
-  const given: number[] = [];
+  const answers = new Ledger();
+  const earned = new Ledger();
   let killed = 0;
   for (let kills = 0; kills <= KILLS; kills++) {
     const { process: browser, page } = await open(folder);
     try {
-      await page.exposeFunction('tellAnswer', (time: number) => void given.push(time));
+      await page.exposeFunction('tellAnswer', (time: number) => {
+        answers.add(time);
+        earned.add(time);
+      });
       await page.goto(address);
       const kept = await run(page, 'openProgress');
-      lost.push(...given.splice(kept).map((time) => killed - time));
-      // Some were stored, though nobody heard of them.
-      while (given.length < kept) given.push(killed);
+      answers.compare(kept.answers, killed);
+      earned.compare(kept.earned, killed);
       if (kills < KILLS) {
         await run(page, 'play');
         await new Promise((resolve) => setTimeout(resolve, Math.random() * LONGEST));
@@ -66,7 +92,7 @@ async function killOften(address: string): Promise<Outcome> {
     }
   }
   await rm(folder, { recursive: true, maxRetries: 5 });
-  return { answers: given.length + lost.length, lost };
+  return { answers, earned };
 }
 
 /** A browser of our own: all its processes can be ended at once. */

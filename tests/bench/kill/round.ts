@@ -17,11 +17,18 @@ declare global {
 /** Ms between an answer and the next one. */
 const PACE = 150;
 
-/** Gives the number of answers that are stored. */
-export async function openProgress(): Promise<number> {
+/** With each answer these rise by one too: they stand for all settings that are progress. */
+const EARNED = ['THE_LINK_BEST', 'JOURNEY_CATEGORY_INDEX'] as const;
+
+/** Gives how many answers are stored, and how many of what was earned with them. */
+export async function openProgress(): Promise<{ answers: number; earned: number }> {
   await SettingsManager.initialize(store.dispatch);
   await DatabaseManager.initialize();
-  return UserdataLocation.getAll().items.reduce((sum, record) => sum + (record.combinedRepetitions ?? 0), 0);
+  const { items } = UserdataLocation.getAll();
+  return {
+    answers: items.reduce((sum, record) => sum + (record.combinedRepetitions ?? 0), 0),
+    earned: Math.min(...EARNED.map((key) => SettingsManager.getValue(key))),
+  };
 }
 
 export function play(): void {
@@ -38,6 +45,7 @@ function answer(): void {
   if (!asked) throw new Error('No question is open.');
   GameManager.setAnswer(asked.getCoordinates(), asked);
   GameManager.confirmAnswer();
+  for (const key of EARNED) SettingsManager.setValue(key, SettingsManager.getValue(key) + 1);
   window.tellAnswer(Date.now());
   GameManager.closeGameTask();
 }

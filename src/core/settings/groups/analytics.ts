@@ -2,7 +2,7 @@ import { randomBytes } from '@/platform/clock';
 import { flag, oneOf, optional, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-const { defaults, get, set, reads, writes } = SettingsManager.define({
+const { defaults, get, set, reads, writes } = SettingsManager.define('preference', {
   /** The player may decline. */
   ANALYTICS_ON: setting(flag, true),
   ANALYTICS_USER_ID: optional(text),

@@ -2,7 +2,7 @@ import { stringUtils } from '../../utils/stringUtils';
 import { flag, number, optional, record, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-const { defaults, get, set, reads, writes } = SettingsManager.define({
+const { defaults, get, set, reads, writes } = SettingsManager.define('progress', {
   /** Null: never decided. */
   CLOUD_DATA: optional(flag),
   CLOUD_DATA_LAST_UPDATE_NEW: setting(number, 0),

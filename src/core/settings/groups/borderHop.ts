@@ -1,7 +1,7 @@
 import { number, setting } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-const { defaults, reads, writes } = SettingsManager.define({
+const { defaults, reads, writes } = SettingsManager.define('progress', {
   BORDER_HOP_BEST_LEGS: setting(number, 0),
   BORDER_HOP_LAST_LEGS: setting(number, 0),
 });

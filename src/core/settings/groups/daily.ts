@@ -2,7 +2,7 @@ import type { DailySessionSnapshot } from '@/store/dailyChallengeReducer';
 import { flag, record, setting } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-const { defaults, get, set, reads, writes } = SettingsManager.define({
+const { defaults, get, set, reads, writes } = SettingsManager.define('progress', {
   DAILY_CHALLENGE_REMINDER_ENABLED: setting(flag, false),
   /** The daily challenge was started at least once. */
   DC_INVITE_PLAYED: setting(flag, false),

@@ -10,7 +10,7 @@ interface Journey {
   suggestion: string | null;
 }
 
-const { defaults, get, set, reads, writes } = SettingsManager.define({
+const { defaults, get, set, reads, writes } = SettingsManager.define('progress', {
   /** Null: chosen by the data language. */
   JOURNEY_CONTINENT: optional(oneOf(Continents)),
   JOURNEY_CATEGORY_INDEX: setting(number, 0),

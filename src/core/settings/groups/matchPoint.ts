@@ -1,7 +1,7 @@
 import { number, setting } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-const { defaults, reads, writes } = SettingsManager.define({
+const { defaults, reads, writes } = SettingsManager.define('progress', {
   MATCH_POINT_BEST: setting(number, 0),
   MATCH_POINT_LAST: setting(number, 0),
 });

@@ -8,7 +8,7 @@ import { reviews } from '../reviewHandlers';
 import { SettingsManager } from '../SettingsManager';
 
 // Where the player is.
-const { defaults, get, set, reads, writes } = SettingsManager.define({
+const { defaults, get, set, reads, writes } = SettingsManager.define('preference', {
   /** Every start begins at home, whatever is stored. */
   DASHBOARD_MODE_NEW: setting(oneOf(DashboardModes), DashboardModes.HOME),
   /** Home tile to the time of its last use, ms since 1970. */

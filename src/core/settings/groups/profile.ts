@@ -7,7 +7,7 @@ import { accessors as daily } from './daily';
 import { changeJourney, moveJourney } from './journey';
 
 // Who plays, how old, and in which language.
-const { defaults, get, set, reads, writes } = SettingsManager.define({
+const { defaults, get, set, reads, writes } = SettingsManager.define('preference', {
   CURRENT_USER_ID: optional(text),
   /** The database with the progress, once the first one could neither be opened nor moved away. */
   USERDATA_NAME: optional(text),

@@ -9,7 +9,7 @@ export interface PromoQueueEntry {
   payload: Record<string, unknown>;
 }
 
-export const { defaults } = SettingsManager.define({
+export const { defaults } = SettingsManager.define('preference', {
   /** Oldest first. */
   PROMO_QUEUE: setting(list<PromoQueueEntry>, []),
   /** Type, colon and round of each promotion that was ever queued. */

@@ -4,7 +4,7 @@ import { areNotificationsAllowed, type MutedReview, reviews } from '../reviewHan
 import { SettingsManager } from '../SettingsManager';
 
 // Reviews and their reminders.
-const { defaults, get, set, reads, writes } = SettingsManager.define({
+const { defaults, get, set, reads, writes } = SettingsManager.define('progress', {
   /** Whether there are reviews. */
   REPETITION_MODE_ENABLED: setting(flag, true),
   /** Whether the player is reminded of them. */

@@ -3,7 +3,7 @@ import { flag, number, setting } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
 // Volumes go from 0 to 100.
-const { defaults, set, reads } = SettingsManager.define({
+const { defaults, set, reads } = SettingsManager.define('preference', {
   SOUND_ON: setting(flag, true),
   /** Effects are short: as loud as the music they were hard to hear. */
   SOUND_VOLUME: setting(number, 80),

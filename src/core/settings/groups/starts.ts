@@ -8,7 +8,7 @@ import { SettingsManager } from '../SettingsManager';
 const USUAL_START_HOUR = 18;
 
 // Counters, dates, and what happens once.
-const { defaults, get, set, reads } = SettingsManager.define({
+const { defaults, get, set, reads } = SettingsManager.define('progress', {
   START_COUNTER: setting(number, 0),
   /** Hour of the day, "0" to "23", to the number of starts in that hour. */
   START_TIME: optional(record<number>),
