@@ -1,6 +1,6 @@
 import { now } from './clock';
 import { fetchPackaged } from './files/packaged';
-import { runWhenIdle } from './idle';
+import { whenIdle } from './idle';
 import { loudspeaker } from './sound/loudspeaker';
 
 export interface SoundOptions {
@@ -36,6 +36,9 @@ const VERY_SOFTLY = 0.15;
  * memory for as long as somebody holds it. Two of the same file may overlap, one never overlaps itself.
  */
 export class Sound {
+  /** Sounds are decoded one after the other. */
+  private static lastLoad: Promise<unknown> = Promise.resolve();
+
   private loading: Promise<void> | null = null;
   private buffer: AudioBuffer | null = null;
   private voice: Voice | null = null;
@@ -50,7 +53,10 @@ export class Sound {
     private readonly options: SoundOptions,
   ) {
     // The first touch wants something else than sounds that nobody has asked for yet.
-    void loudspeaker.opened.then(() => runWhenIdle([() => void this.load()]));
+    Sound.lastLoad = Sound.lastLoad
+      .then(() => loudspeaker.opened)
+      .then(whenIdle)
+      .then(() => this.load());
   }
 
   /** From 0 to 1. */

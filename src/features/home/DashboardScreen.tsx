@@ -22,6 +22,7 @@ const faceStyle = { position: 'absolute', inset: 0 } as const;
 
 // Neither is needed for the first look.
 const CategoriesDashboard = later(async () => (await import('@/features/categories')).CategoriesDashboard);
+const ReadyMap = later(async () => (await import('@/features/categories')).ReadyMap, true);
 const OnlineTab = later(async () => (await import('@/features/online')).TabView);
 const OnlineGame = later(async () => (await import('@/features/online')).GameView);
 const SettingsSheet = later(async () => (await import('./SettingsSheet')).SettingsSheet, true);
@@ -73,7 +74,10 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
           transition={{ duration: FADE_DURATION / 1000 }}
         >
           {isHome ? (
-            <HomeView onSelectDashboardMode={selectMode} onPressSettings={() => setIsSettingsOpen(true)} />
+            <>
+              <ReadyMap />
+              <HomeView onSelectDashboardMode={selectMode} onPressSettings={() => setIsSettingsOpen(true)} />
+            </>
           ) : (
             <CategoriesDashboard
               onPressHome={goHome}

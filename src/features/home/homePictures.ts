@@ -8,5 +8,5 @@ import { TILES } from './homeTiles';
 export function loadHomePictures(): void {
   const journey = CONTINENTS[JourneyManager.getContinent()]?.illustration;
   const tiles = TILES.map(({ illustration }) => illustration);
-  for (const picture of [banner, journey, ...tiles]) if (picture) void loadImage(picture);
+  for (const picture of [banner, journey, ...tiles]) if (picture) void loadImage(picture, { keep: true });
 }

@@ -1,4 +1,5 @@
 import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
+import { setUrgent } from '../idle';
 import { Logger } from '../logger';
 import { isNew } from '../newness';
 import { CameraDriver } from './CameraDriver';
@@ -51,6 +52,9 @@ const COVERING = 1500;
 /** Whose map another screen may take over: that saves a graphics context, its programs and most tiles. */
 let covered: MapEngine | null = null;
 
+/** Whether the next screen can take a map over instead of making one. */
+export const isMapWaiting = () => covered !== null;
+
 /**
  * How far the map of a screen is.
  *
@@ -87,6 +91,7 @@ export class MapEngine implements MapHandle {
   private host: HTMLElement | null = null;
   private size = { width: 0, height: 0 };
   private isActive = true;
+  private isSpare = false;
   private gestures: Gestures = { pan: true, zoom: true };
   private stylesAsked = 0;
   private cameraAsked: Camera | null | undefined;
@@ -133,7 +138,9 @@ export class MapEngine implements MapHandle {
   private enter(stage: Stage): void {
     if (this.stage.name === 'drawing') this.stage.stop();
     this.stage = stage;
-    if (this.host) this.host.ariaBusy = String(stage.name === 'styling' || stage.name === 'drawing');
+    setUrgent(this, !this.isSpare && (stage.name === 'styling' || stage.name === 'drawing'));
+    if (this.host && !this.isSpare)
+      this.host.ariaBusy = String(stage.name === 'styling' || stage.name === 'drawing');
   }
 
   // The screen
@@ -147,6 +154,7 @@ export class MapEngine implements MapHandle {
   start(): () => void {
     const { host } = this;
     if (!host) return () => {};
+    this.size = { width: 0, height: 0 };
     const observer = new ResizeObserver(() => this.resize());
     observer.observe(host);
     const stopTouches = watchTouches(host, this.overlay, this.recognizer, ({ timeStamp }) => {
@@ -157,13 +165,19 @@ export class MapEngine implements MapHandle {
     return () => {
       observer.disconnect();
       stopTouches();
-      discard(this.letGo());
-      this.size = { width: 0, height: 0 };
+      this.isActive = false;
+      if (!this.map) return;
+      // The next screen may be about to need one.
+      covered = this;
+      clearTimeout(this.covering);
+      this.covering = setTimeout(() => discard(this.letGo()), COVERING);
     };
   }
 
-  setActive(isActive: boolean): void {
+  /** A spare map stays whole while it is inactive. */
+  setActive(isActive: boolean, isSpare = false): void {
     this.isActive = isActive;
+    this.isSpare = isSpare;
     clearTimeout(this.covering);
     if (covered === this) covered = null;
     if (isActive) {
@@ -171,7 +185,7 @@ export class MapEngine implements MapHandle {
       void this.build();
     } else if (this.map) {
       covered = this;
-      this.covering = setTimeout(() => discard(this.cover()), COVERING);
+      if (!isSpare) this.covering = setTimeout(() => discard(this.cover()), COVERING);
     }
   }
 

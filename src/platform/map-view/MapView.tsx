@@ -12,6 +12,7 @@ export function MapView({
   style,
   camera,
   active = true,
+  isSpare = false,
   gestures = ALL_GESTURES,
   holdPress = false,
   question,
@@ -28,7 +29,7 @@ export function MapView({
   });
   const { pan, zoom } = gestures;
   useLayoutEffect(() => engine.setGestures({ pan, zoom }), [engine, pan, zoom]);
-  useLayoutEffect(() => engine.setActive(active), [engine, active]);
+  useLayoutEffect(() => engine.setActive(active, isSpare), [engine, active, isSpare]);
   useLayoutEffect(() => engine.start(), [engine]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a changed camera counts with the next style
   useLayoutEffect(() => void engine.showStyle(style, camera), [engine, style]);

@@ -51,6 +51,8 @@ export interface MapViewProps {
   camera?: Camera | null;
   /** False while another screen covers this one: the map then leaves a still picture. */
   active?: boolean;
+  /** Inactive, it keeps its map until another screen takes it over. */
+  isSpare?: boolean;
   /** Default both. The map never turns or tilts. */
   gestures?: { pan: boolean; zoom: boolean };
   /** A press waits until it can't be the first half of a double tap, so that a double tap only zooms. */

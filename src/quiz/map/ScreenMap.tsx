@@ -27,6 +27,8 @@ interface Look
     | 'children'
   > {
   map: ScreenMapState;
+  /** Once it is drawn, the map waits for a screen that takes it over. */
+  isSpare?: boolean;
   testID?: string;
 }
 
@@ -34,19 +36,21 @@ interface Look
  * The map that fills a screen, from the sea it rises out of to the way back when it can't be drawn. What lies on it are
  * its children: highlights, lines, markers.
  */
-export function ScreenMap({ map, testID = Test.ID.MAP_VIEW, onPress, ...props }: Look & Presses) {
+export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ...props }: Look & Presses) {
   const { factory, manager, style, start } = map;
   const isInFront = useIsFocused();
   const [missing, setMissing] = useState<MissingForMap | null>(null);
   return (
     <>
-      <WaitingSea
-        color={factory.mapTheme.colors.WATER}
-        isWaiting={!map.isDrawn}
-        missing={missing}
-        error={map.hasFailed && !style ? {} : null}
-        onRetry={map.retry}
-      />
+      {!isSpare && (
+        <WaitingSea
+          color={factory.mapTheme.colors.WATER}
+          isWaiting={!map.isDrawn}
+          missing={missing}
+          error={map.hasFailed && !style ? {} : null}
+          onRetry={map.retry}
+        />
+      )}
       {style && (
         <MapView
           {...props}
@@ -54,7 +58,8 @@ export function ScreenMap({ map, testID = Test.ID.MAP_VIEW, onPress, ...props }:
           testID={testID}
           style={style.url}
           camera={start ?? style.camera}
-          active={isInFront}
+          active={isInFront && !(isSpare && map.isDrawn)}
+          isSpare={isSpare}
           onPress={onPress}
           onLongPress={onPress}
           onLayout={(width, height) => {

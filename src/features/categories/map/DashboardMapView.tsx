@@ -11,7 +11,7 @@ import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
 import { localizedString } from '@/localisation/localizedString';
-import type { Press } from '@/platform/map-view';
+import { isMapWaiting, type Press } from '@/platform/map-view';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { type PressedPlace, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
@@ -29,6 +29,8 @@ interface Props {
   gameMode: GameMode;
   /** None only online: the whole world. */
   category: QVStaticCategory | null;
+  /** Nobody sees it: it waits for a screen that takes its map over. */
+  isSpare?: boolean;
   /** Runs at each touch of the map. */
   interactionBlock?: () => void;
   /** Chosen until another one is. A map of the whole world starts around it. */
@@ -42,7 +44,7 @@ interface Selection {
   styleUrl: string;
 }
 
-// A new map takes work that would hold up whatever moves: the screen as it fades in, the drawer as it closes. Ms.
+// A map that has to be made holds up whatever moves: the screen as it fades in, the drawer as it closes. Ms.
 const SCREEN_ARRIVES = 300;
 const DRAWER_CLOSES = 280;
 
@@ -60,7 +62,7 @@ export const DashboardMapView = memo(function DashboardMapView(props: Props) {
   return <CategoryMap {...props} category={category} />;
 });
 
-function CategoryMap({ gameMode, category, interactionBlock, selectedLocation }: Props) {
+function CategoryMap({ gameMode, category, isSpare, interactionBlock, selectedLocation }: Props) {
   const insets = useSafeArea();
   const orientation = useOrientation();
   const isLow = useLowWindow();
@@ -100,11 +102,18 @@ function CategoryMap({ gameMode, category, interactionBlock, selectedLocation }:
     setSelection(isOther ? { location, coordinate, styleUrl } : null);
   };
 
-  const hasArrived = useElapsed(SCREEN_ARRIVES);
+  const [pause] = useState(() => (isMapWaiting() ? 0 : SCREEN_ARRIVES));
+  const hasArrived = useElapsed(pause);
   return (
     <div className={classes.sea} style={{ backgroundColor: map.factory.mapTheme.colors.WATER }}>
       {hasArrived && (
-        <ScreenMap map={map} onTouchStart={interactionBlock} onPress={press} question={null}>
+        <ScreenMap
+          map={map}
+          isSpare={isSpare}
+          onTouchStart={interactionBlock}
+          onPress={press}
+          question={null}
+        >
           <PinFeatures category={category} gameMode={gameMode} progress={progress} />
           {selected && (
             <SelectedLocationMarker {...selected} gameMode={gameMode} onPress={() => setSelection(null)} />

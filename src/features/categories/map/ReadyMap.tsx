@@ -1,0 +1,33 @@
+import { useIsFocused } from '@react-navigation/core';
+import type { CSSProperties } from 'react';
+import { GameMode } from '@/core/enumerations';
+import { useCurrentCategory } from '@/data/live/categoryHooks';
+import { useElapsed } from '@/kit/hooks/useElapsed';
+import { useAppSelector } from '@/store/hooks';
+import { DashboardMapView } from './DashboardMapView';
+
+/** Until then home fades in and gets its pictures, in ms. */
+const HOME_ARRIVES = 800;
+
+const unseen: CSSProperties = { position: 'absolute', inset: 0, visibility: 'hidden' };
+
+/**
+ * Makes the dashboard's map while the player is at home, with the size, the place and the tiles that it will need. The next
+ * screen with a map takes it over instead of making one.
+ */
+export function ReadyMap() {
+  const isInFront = useIsFocused();
+  return isInFront && <Waiting />;
+}
+
+function Waiting() {
+  const hasHomeArrived = useElapsed(HOME_ARRIVES);
+  const gameMode = useAppSelector((state) => state.settings.GAME_MODE);
+  const category = useCurrentCategory();
+  if (!hasHomeArrived || !category || gameMode === GameMode.MULTIPLAYER) return null;
+  return (
+    <div style={unseen} inert>
+      <DashboardMapView isSpare gameMode={GameMode.LEARN} category={category} />
+    </div>
+  );
+}
