@@ -1,3 +1,4 @@
+import type { MethodName, MethodParams, MethodReply } from '@shared/api';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
@@ -38,7 +39,11 @@ export abstract class AccountCalls {
   getCorrectedTimestamp = (): number => Math.floor(now() / 1000) + this.timecorrection;
 
   /** Fails with words for the player. */
-  callAPI = async (method: string, params: object, authorization: AuthorizationTypes): Promise<unknown> => {
+  callAPI = async <N extends MethodName>(
+    method: N,
+    params: MethodParams<N>,
+    authorization: AuthorizationTypes,
+  ): Promise<MethodReply<N>> => {
     const cloud = await this.cloud();
     if (authorization === AuthorizationTypes.MANDATORY && !this.getUserId())
       throw new Error(localizedString('online_error_unauthorized'));
@@ -50,7 +55,7 @@ export abstract class AccountCalls {
         appVersion: DeviceUtils.getAppVersion() ?? '',
       });
       if (serverTimestamp) this.timecorrection = serverTimestamp - Math.floor(now() / 1000);
-      return data;
+      return data as MethodReply<N>;
     } catch (error) {
       throw Object.assign(new Error(messageOf(error)), { code: codeOf(error) });
     }

@@ -1,3 +1,4 @@
+import type { MethodName, MethodReply } from '@shared/api';
 import { userPath } from '@shared/records/accounts';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
@@ -31,7 +32,7 @@ export const API_METHODS = {
   SEND_ANSWER: 'send_answer',
   END_ROUND: 'end_round',
   SERVER_END_ROUND: 'server_end_round',
-} as const;
+} as const satisfies Record<string, MethodName>;
 
 /** The account isn't there, or not with these credentials. */
 const WRONG_CREDENTIALS = [
@@ -106,8 +107,11 @@ export class Account extends AccountSession {
       if (this.getUserId() || (await this.getCredentials())) return false;
       const legacyCredentials = await credentialStore.get(LEGACY_SERVICE);
       if (!legacyCredentials) return false;
-      const reply = await this.callAPI(API_METHODS.MIGRATE, { legacyCredentials }, AuthorizationTypes.NONE);
-      const { credentials } = reply as { credentials?: Credential };
+      const { credentials } = await this.callAPI(
+        API_METHODS.MIGRATE,
+        { legacyCredentials },
+        AuthorizationTypes.NONE,
+      );
       if (!credentials) return true;
       await this.setCredentials(credentials);
       if (await this.signIn()) void credentialStore.remove(LEGACY_SERVICE);
@@ -468,7 +472,7 @@ export class Account extends AccountSession {
     }
   };
 
-  checkUsername = async (username: string): Promise<unknown> => {
+  checkUsername = async (username: string): Promise<MethodReply<'check_username'> | null> => {
     try {
       return await this.callAPI(API_METHODS.CHECK_USERNAME, { username }, AuthorizationTypes.MANDATORY);
     } catch (error) {

@@ -1,4 +1,3 @@
-import type { MethodReply } from '@shared/api';
 import { liveGamePath, type OnlineAnswer, onlineGamePath, onlineRoundPath } from '@shared/records/online';
 import { getTaskPoints } from '@shared/rules/onlineGames';
 import { GameStates, GameTaskState } from '@/core/enumerations';
@@ -145,12 +144,12 @@ async function serverSkipAbsentPlayers(): Promise<void> {
 
 async function findAbsentPlayers(gameId: string): Promise<readonly string[]> {
   try {
-    const reply = await FirebaseManager.callAPI(
+    const { uids } = await FirebaseManager.callAPI(
       API_METHODS.FIND_ABSENT,
       { gameId },
       AuthorizationTypes.MANDATORY,
     );
-    return (reply as MethodReply<'find_absent'>).uids;
+    return uids;
   } catch (error) {
     logFailure(error);
     return [];
