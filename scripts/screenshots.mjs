@@ -3,10 +3,10 @@
 import { spawn } from 'node:child_process';
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
-import { chromium as browsers } from '@playwright/test';
 import { buildVariant, chromium, freePort, install, ROOT } from './steps.mjs';
 
 install();
+const { chromium: browsers } = await import('@playwright/test');
 const { register } = await import('tsx/esm/api');
 register();
 const { launchOptions } = await import('../tests/chromium.ts');

@@ -36,8 +36,18 @@ export async function freePort() {
   }
 }
 
+/** Ends the script where Node.js is too old: packages `require` modules, which it can since 20.19 and 22.12. */
+function checkNode() {
+  if (process.features.require_module) return;
+  console.error(
+    `Orbisle needs Node.js 22.12 or newer, or 20.19 and later of 20. This is ${process.version}.`,
+  );
+  process.exit(1);
+}
+
 /** Installs the packages of the lock file, unless they are there already. */
 export function install() {
+  checkNode();
   const installed = `${ROOT}node_modules/.package-lock.json`;
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync(`${ROOT}package-lock.json`).mtimeMs)
     return;
