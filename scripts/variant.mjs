@@ -1,5 +1,5 @@
 // Builds a test variant of the app and serves it: npm run variant -- TESTING_RESULTS
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { buildVariant, install, ROOT } from './steps.mjs';
 
 /** Apart from the release's build and data; the port of its own gives the browser an own place to store. */
@@ -7,9 +7,18 @@ const APP_FOLDER = '.cache/variant';
 const DATA_FOLDER = 'data/variant';
 const PORT = '8091';
 
-const names = [
-  ...readFileSync(`${ROOT}src/core/build/releaseVersions.ts`, 'utf8').matchAll(/^ {2}(\w+): \d+,$/gm),
-].map(([, name]) => name);
+const SOURCES = `${ROOT}src/`;
+const TABLE = 'core/build/releaseVersions.ts';
+
+const read = (file) => readFileSync(SOURCES + file, 'utf8');
+const code = readdirSync(SOURCES, { recursive: true })
+  .filter((file) => /(?<!\.test)\.tsx?$/.test(file) && file !== TABLE)
+  .map(read)
+  .join('\n');
+/** Those that the code asks for by name; the table has more. */
+const names = Array.from(read(TABLE).matchAll(/^ {2}(\w+): \d+,$/gm), ([, name]) => name).filter((name) =>
+  new RegExp(`'${name}'|^  ${name}[:(]`, 'm').test(code),
+);
 const [variant] = process.argv.slice(2);
 if (!names.includes(variant)) {
   console.error(`Name one of these variants: npm run variant -- TESTING_RESULTS\n\n${names.join('\n')}`);
