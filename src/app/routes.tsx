@@ -1,5 +1,4 @@
-import { type ComponentType, useEffect } from 'react';
-import { NavigationManager } from '@/core/NavigationManager';
+import type { ComponentType } from 'react';
 import type { RouteName } from '@/core/routes';
 import { WelcomeNameScreen } from '@/features/accounts/WelcomeNameScreen';
 import { DashboardScreen } from '@/features/home/DashboardScreen';
@@ -15,12 +14,6 @@ interface Route {
   name: RouteName;
   screen: ComponentType;
   options?: ScreenOptions;
-}
-
-/** Stands for screens that aren't built yet; nothing in the app leads there. */
-function Unbuilt() {
-  useEffect(() => NavigationManager.navigate('Dashboard'), []);
-  return null;
 }
 
 const GameScreen = later(async () => (await import('@/features/game/GameScreen')).GameScreen);
@@ -46,10 +39,8 @@ const MatchPointScreen = later(
   async () => (await import('@/features/matchPoint/MatchPointScreen')).MatchPointScreen,
 );
 const TheLinkScreen = later(async () => (await import('@/features/theLink/TheLinkScreen')).TheLinkScreen);
-const ScreenshotsScreen = () => {
-  const Screen = testBuild.ScreenshotsScreen ?? Unbuilt;
-  return <Screen />;
-};
+/** Only test builds have it, and only they lead there. */
+const ScreenshotsScreen = () => testBuild.ScreenshotsScreen && <testBuild.ScreenshotsScreen />;
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
 

@@ -5,12 +5,12 @@ import { COMBINED_SCORE_MAX, staticData } from '@/core/look/staticData';
 import styles from './gallery.module.css';
 import { BANNER, GROUPS, TILES } from './places';
 
-const files: Readonly<Record<string, string>> = import.meta.glob('../**/*.svg', {
+const files: Readonly<Record<string, string>> = import.meta.glob('@/assets/**/*.svg', {
   eager: true,
   query: '?url',
   import: 'default',
 });
-const address = (name: string) => files[`../${name}.svg`];
+const address = (name: string) => files[`/src/assets/${name}.svg`];
 
 const PINS = [
   'option_pin',
