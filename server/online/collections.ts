@@ -2,6 +2,7 @@ import { liveGameNodeSchema, onlineGameSchema, onlineRoundSchema } from '../../s
 import { userPath } from '../../shared/records/accounts';
 import { type OnlineGame, type OnlineRound, onlineGamePath } from '../../shared/records/online';
 import type { FieldChange } from '../../shared/rules/changes';
+import { FRESH_START } from '../../shared/rules/onlineGames';
 import { type Change, type Collections, collection, type Player } from '../documents/rights';
 
 const isPlayer = (who: Player | null, game: OnlineGame | null) => !!who && !!game?.users?.[who.uid];
@@ -12,28 +13,16 @@ const isHost = (who: Player, game: OnlineGame | null) => game?.serverUserId === 
 const HOST_FIELDS = ['updated', 'version', 'currentCategoryId', 'currentRoundState', 'numRounds'];
 
 /** In a live game the host's device counts the points, else the server does. */
-const LIVE_SCORES = [
-  'totalScore',
-  'totalRoundsPlayed',
-  'currentRoundStarted',
-  'currentRoundFinished',
-  'currentRoundScore',
-  'currentRoundDistance',
-  'lastRoundScore',
-];
-const FRESH_START: Record<string, unknown> = {
-  currentRoundStarted: false,
-  currentRoundFinished: false,
-  currentRoundScore: 0,
-  currentRoundDistance: 0,
-};
+const LIVE_SCORES = ['totalScore', 'totalRoundsPlayed', 'lastRoundScore', ...Object.keys(FRESH_START)];
 
 /** Players come and go by calls: the host changes what stands in their entries, never the entries. */
 function mayHostChange(game: OnlineGame, [way, value]: FieldChange): boolean {
   const [name = '', , entry = ''] = way;
   if (name !== 'users') return HOST_FIELDS.includes(name);
   if (way.length !== 3) return false;
-  return game.type === 'live' ? LIVE_SCORES.includes(entry) : FRESH_START[entry] === value;
+  return game.type === 'live'
+    ? LIVE_SCORES.includes(entry)
+    : Object.entries(FRESH_START).some(([name, fresh]) => name === entry && fresh === value);
 }
 
 /** A new game has nobody in it but its host, under the name of the account, whose list names it. */

@@ -8,7 +8,12 @@ import {
   onlineRoundPath,
 } from '../../shared/records/online';
 import { deleteField, field, increment, serverTime } from '../../shared/rules/changes';
-import { getPlayersInOrder, getTaskPoints, normalizeGameCode } from '../../shared/rules/onlineGames';
+import {
+  getPlayersInOrder,
+  getTaskPoints,
+  newPlayer,
+  normalizeGameCode,
+} from '../../shared/rules/onlineGames';
 import { by } from '../accounts/limits';
 import type { Transaction } from '../documents/documents';
 import { CallError } from '../errors';
@@ -174,6 +179,7 @@ export function createOnlineGames(backend: Backend): Service {
 async function join({ code, game, uid, change }: Visit): Promise<void> {
   const account = await change.get(userPath(uid));
   if (!account) throw new CallError('unauthenticated', 'online_error_unauthorized');
+  const { username, displayName } = account;
   const isNew = !game.users?.[uid];
   if (isNew && usersOf(game).length >= MOST_PLAYERS)
     throw new CallError('resource-exhausted', 'online_error_game_full', { most: MOST_PLAYERS });
@@ -183,21 +189,7 @@ async function join({ code, game, uid, change }: Visit): Promise<void> {
       ? {
           updated: serverTime,
           numUsers: increment(1),
-          [field('users', uid)]: {
-            userId: uid,
-            role: 'user',
-            created: serverTime,
-            lastActive: serverTime,
-            username: account.username,
-            displayName: account.displayName,
-            totalScore: 0,
-            totalRoundsPlayed: 0,
-            currentRoundStarted: false,
-            currentRoundFinished: false,
-            currentRoundScore: 0,
-            currentRoundDistance: 0,
-            lastRoundScore: 0,
-          },
+          [field('users', uid)]: newPlayer({ userId: uid, role: 'user', username, displayName }),
         }
       : { [field('users', uid, 'lastActive')]: serverTime },
   );

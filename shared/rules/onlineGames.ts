@@ -1,7 +1,27 @@
 import type { OnlineAnswer, OnlineGame, OnlineGameUser, OnlineRound } from '../records/online';
+import { serverTime } from './changes';
 
 /** Game codes are read out and typed: any case and blanks around them are meant the same. */
 export const normalizeGameCode = (code: string) => code.trim().toUpperCase();
+
+/** What each player's entry in the game says when a round begins. */
+export const FRESH_START = {
+  currentRoundStarted: false,
+  currentRoundFinished: false,
+  currentRoundScore: 0,
+  currentRoundDistance: 0,
+};
+
+/** The entry of a player who joins a game or opens one. */
+export const newPlayer = (player: Pick<OnlineGameUser, 'userId' | 'role' | 'username' | 'displayName'>) => ({
+  ...player,
+  created: serverTime,
+  lastActive: serverTime,
+  totalScore: 0,
+  totalRoundsPlayed: 0,
+  lastRoundScore: 0,
+  ...FRESH_START,
+});
 
 /** Those first who have been in the game longest: all devices list players alike who have the same points. */
 export function getPlayersInOrder({

@@ -6,6 +6,7 @@ import {
   type OnlineGameUser,
   type OnlineRound,
 } from '../records/online';
+import { FRESH_START } from '../rules/onlineGames';
 
 export const HOST = 'ada';
 export const GUEST = 'bo';
@@ -17,11 +18,8 @@ export const makeUser = (userId: string, values: Partial<OnlineGameUser> = {}): 
   displayName: userId.toUpperCase(),
   totalScore: 0,
   totalRoundsPlayed: 0,
-  currentRoundStarted: false,
-  currentRoundFinished: false,
-  currentRoundScore: 0,
-  currentRoundDistance: 0,
   lastRoundScore: 0,
+  ...FRESH_START,
   ...values,
 });
 

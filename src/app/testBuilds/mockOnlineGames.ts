@@ -5,6 +5,7 @@ import {
   RoundStates,
   UserRoles,
 } from '@shared/records/online';
+import { newPlayer } from '@shared/rules/onlineGames';
 import { DashboardModes, GameMode } from '@/core/enumerations';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
@@ -47,18 +48,16 @@ const createMockGame =
     const users = PLAYERS.map(([username, points], place): OnlineGameUser => {
       const [totalScore, lastRoundScore] = points[type];
       return {
-        userId: place === 0 ? serverUserId : `mock_user_00${place + 1}`,
-        role: place === 0 ? UserRoles.SERVER : UserRoles.USER,
+        ...newPlayer({
+          userId: place === 0 ? serverUserId : `mock_user_00${place + 1}`,
+          role: place === 0 ? UserRoles.SERVER : UserRoles.USER,
+          username,
+          displayName: username,
+        }),
         created: present,
         lastActive: present,
-        username,
-        displayName: username,
         totalScore,
         totalRoundsPlayed: NUM_ROUNDS,
-        currentRoundStarted: false,
-        currentRoundFinished: false,
-        currentRoundScore: 0,
-        currentRoundDistance: 0,
         lastRoundScore,
       };
     });

@@ -5,6 +5,7 @@ import {
   onlineGamePath,
   onlineRoundPath,
 } from '@shared/records/online';
+import { FRESH_START } from '@shared/rules/onlineGames';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { GameMode, GameStates, GameType, ScoreModes } from '@/core/enumerations';
@@ -117,12 +118,9 @@ const storeRound = (gameId: string, { users = {} }: OnlineGame, round: ReturnTyp
       currentRoundState: 'active',
       numRounds: increment(1),
       ...Object.fromEntries(
-        Object.keys(users).flatMap((uid) => [
-          [field('users', uid, 'currentRoundScore'), 0],
-          [field('users', uid, 'currentRoundDistance'), 0],
-          [field('users', uid, 'currentRoundFinished'), false],
-          [field('users', uid, 'currentRoundStarted'), false],
-        ]),
+        Object.keys(users).flatMap((uid) =>
+          Object.entries(FRESH_START).map(([name, value]) => [field('users', uid, name), value]),
+        ),
       ),
     }),
   );

@@ -6,6 +6,7 @@ import {
   onlineGamePath,
   onlineGames,
 } from '@shared/records/online';
+import { newPlayer } from '@shared/rules/onlineGames';
 import { AlertManager } from '@/core/AlertManager';
 import { deployment } from '@/core/build/deployment';
 import { DeviceUtils } from '@/core/DeviceUtils';
@@ -57,16 +58,6 @@ async function start(dispatchToStore: Dispatch, getState: GetState): Promise<tru
 
 // Creating
 
-const NEW_PLAYER = {
-  totalScore: 0,
-  totalRoundsPlayed: 0,
-  currentRoundStarted: false,
-  currentRoundFinished: false,
-  currentRoundScore: 0,
-  currentRoundDistance: 0,
-  lastRoundScore: 0,
-};
-
 let isCreatingGame = false;
 
 /** Makes a game with the player as its host, and opens it. */
@@ -96,17 +87,7 @@ async function createGame(type: OnlineGameTypes): Promise<boolean> {
           currentRoundState: 'idle',
           numRounds: 0,
           numUsers: 1,
-          users: {
-            [uid]: {
-              userId: uid,
-              role: 'server',
-              created: serverTime,
-              lastActive: serverTime,
-              username,
-              displayName,
-              ...NEW_PLAYER,
-            },
-          },
+          users: { [uid]: newPlayer({ userId: uid, role: 'server', username, displayName }) },
         })
         .update(userPath(uid), { [field('games', gameId)]: true }),
     );
