@@ -13,7 +13,7 @@ import { openWorld } from './testing/fixture';
 import { User } from './userdata/User';
 import { UserdataLocation } from './userdata/UserdataLocation';
 
-/** Files of the package by name; what is missing can't be reached. */
+/** The packaged files by name; reading any other one fails. */
 let packaged: Record<string, ArrayBuffer | string>;
 
 beforeEach(async () => {

@@ -41,10 +41,13 @@ import { UserdataCategory } from './userdata/UserdataCategory';
 import { UserdataLocation } from './userdata/UserdataLocation';
 import { UserMilestone } from './userdata/UserMilestone';
 
-/** In the package and, copied, in the documents folder. The version text changes with the data. */
+/**
+ * Name of the world's file, in the package and for its copy in the documents folder. Its version text changes with the
+ * data.
+ */
 const STATIC_FILE = 'StaticData';
 const STATIC_VERSION_FILE = 'staticdataversion';
-/** How long a player who has the data waits to hear of newer ones, ms. */
+/** How long the start waits for the version of the packaged data when the device has a copy already, ms. */
 const VERSION_PATIENCE = 2000;
 
 /** Waits between the attempts to open a database, ms. */
@@ -75,7 +78,7 @@ export const userdataClasses = () => [
 /** Owns the two databases: the world, which is only read, and the progress of the players on this device. */
 class Databases {
   private takesOver = false;
-  /** The packaged world, as long as its copy isn't stored. */
+  /** The packaged world, until its copy in the documents folder is stored. */
   private newWorld: ArrayBuffer | null = null;
 
   getInstance(): this {
@@ -96,7 +99,7 @@ class Databases {
 
   /** Opens what isn't open yet; fails with the error of the first database that can't be opened. */
   async initialize(isReset = false): Promise<true> {
-    // Both wait for the device most of the time.
+    // The three wait for the device most of the time, so they run side by side.
     const openings = [
       this.initializeUserdataRealm(isReset),
       this.initializeStaticRealm(),
@@ -126,7 +129,7 @@ class Databases {
         onError: tellAboutError,
       });
     });
-    // Another window may have played on until this one had the data.
+    // Another window may have changed the settings until this one took the database over.
     keepProgressIn(storedTexts);
     await SettingsManager.reload();
     return true;
@@ -147,12 +150,13 @@ class Databases {
   }
 
   /**
-   * Copies the packaged data when its version changed. It can be opened before it is stored. The version is written last,
-   * so a broken copy is made again. Whoever has a copy can play on with it when the package is out of reach.
+   * Copies the packaged data when its version changed; the app reads them while the copy is still being stored. The
+   * version is written last, so that an interrupted copy is made again. If the package can't be read, the app uses the
+   * copy that it has.
    */
   async copyStaticDataOnAndroid(): Promise<true> {
     const packaged = files.readPackagedText(STATIC_VERSION_FILE);
-    // A failure counts when the answer is needed.
+    // The error is handled where the text is awaited below; this only keeps it from being reported as unhandled.
     packaged.catch(() => {});
     const installed = await files.readText(documentPath(STATIC_VERSION_FILE));
     try {
@@ -186,14 +190,14 @@ class Databases {
     });
   }
 
-  /** Lets the next opening take the progress from the window that uses it. */
+  /** Makes the next opening take the players' progress over from the window that has it open. */
   takeOverUserdata(): void {
     this.takesOver = true;
   }
 
   /**
-   * Starts over without any progress. What can't be opened is kept under a name with the present time; if it can't
-   * even be moved it stays where it is, and the new progress takes that name.
+   * Starts over without any progress. A database that can't be opened is renamed with the present time; if even that
+   * fails, it stays and the new one gets another name.
    */
   async resetUserdataRealm(): Promise<true> {
     const database = databases.userdataRealm;
@@ -216,7 +220,7 @@ class Databases {
 
 export const DatabaseManager = new Databases();
 
-/** The first use of an index builds it, and the first sorting of names is slow: better done in a quiet moment. */
+/** Builds the indexes and sorts the names in a quiet moment, since their first use is slow. */
 export function buildIndexes(): void {
   QVStaticTopic.getDefault()?.getOrderedCategories();
   const location = QVStaticLocation.getAll().first;
@@ -226,7 +230,7 @@ export function buildIndexes(): void {
   LearnScheduleTask.getNextDueTimestamp();
 }
 
-/** Tries again after growing waits. Errors that the database itself explains won't go away by waiting. */
+/** Tries again after growing waits, but not after a `DatabaseError`, which waiting doesn't mend. */
 export async function realmOpenWithRetry(
   open: () => Promise<Database>,
   retries = PAUSES.length,
@@ -244,13 +248,15 @@ export async function realmOpenWithRetry(
 
 const documentPath = (name: string) => `${files.documentsFolder}/${name}`;
 
-/** Saving goes on trying. The player can help only when the disk is full. */
+/** The database tries again by itself. The player is told only of a full disk, which nobody else can help. */
 function tellAboutError(error: unknown): void {
   Logger.error('[DB] userdata:save', error);
   if (!(error instanceof DatabaseError)) AlertManager.showError(localizedString('progress_not_saved'));
 }
 
-/** Newer versions only added fields; what is older than that can't be read any more. */
+/**
+ * Newer versions only added fields. Data of versions before `USERDATA_OLDEST_VERSION` can't be read and are deleted.
+ */
 function upgradeUserdata(from: number, database: Database): void {
   if (from >= USERDATA_OLDEST_VERSION) return;
   Logger.log('[DB] userdata is too old', from, USERDATA_OLDEST_VERSION);

@@ -70,7 +70,7 @@ test('each profile has its own', () => {
   expect(JourneyManager.getCurrentCategoryTitle()).toBe('Countries in Europe');
   AppSettings.setCurrentUserID('ann');
   expect(JourneyManager.getCurrentCategoryTitle()).toBe('Capitals of Europe');
-  // A profile that goes leaves nothing to the next one.
+  // A new profile doesn't take over the journey of the one that was signed out.
   AppSettings.resetCurrentUserID();
   AppSettings.setCurrentUserID('cleo');
   expect(JourneyManager.getCurrentCategoryTitle()).toBe('Countries in Europe');

@@ -29,17 +29,17 @@ const FIRST_CONTINENTS: Record<LanguageRegions, Continents> = {
 };
 
 /**
- * The guided way through the countries, capitals and sights of the world, continent by continent. Categories that
- * the packaged data lack are skipped. Whoever calls `advanceToNextCategory` checks that the finished category was
- * the current one.
+ * The guided way through the countries, capitals and sights of the world, continent by continent. Categories that the
+ * packaged data lack are skipped. Callers of `advanceToNextCategory` check that the finished category was the current
+ * one.
  */
 export const JourneyManager = {
   getDefaultContinent: (): Continents => FIRST_CONTINENTS[staticData.getLanguageRegion()],
 
-  /** The continent of the data language until the journey begins. */
+  /** The chosen continent; until the journey begins, that of the language of place names. */
   getContinent: (): Continents => AppSettings.getJourneyContinent() ?? JourneyManager.getDefaultContinent(),
 
-  /** From here on another language for place names leads nowhere else. */
+  /** Stores the continent, so that another language for place names no longer changes it. */
   begin(): void {
     if (!AppSettings.getJourneyContinent()) AppSettings.setJourneyContinent(JourneyManager.getContinent());
   },
@@ -49,7 +49,7 @@ export const JourneyManager = {
     AppSettings.setJourneyCategoryIndex(0);
   },
 
-  /** How many categories of the continent lie behind the player. */
+  /** How many categories of the continent the player has finished. */
   getCategoryIndex: () => AppSettings.getJourneyCategoryIndex(),
 
   getSequence(continent: Continents = JourneyManager.getContinent()): readonly string[] {
@@ -99,7 +99,7 @@ export const JourneyManager = {
     if (!JourneyManager.isJourneyComplete()) JourneyManager.advanceToNextContinent();
   },
 
-  /** Goes on past all that is learnt already: reviews complete levels too, and players learn what they like. */
+  /** Skips categories that the player has learnt already, by reviews or outside of the journey. */
   passLearntCategories(): void {
     while (!JourneyManager.isJourneyComplete() && JourneyManager.getCurrentCategory()?.isLearnt()) {
       JourneyManager.advanceToNextCategory();

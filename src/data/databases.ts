@@ -8,7 +8,7 @@ export const databases = {
   userdataRealm: null as Database | null,
 };
 
-/** What a closed database has. */
+/** Stands in for a closed database: an empty collection. */
 function nothing<R>(): Collection<R> {
   const items: readonly R[] = [];
   return {

@@ -1,4 +1,4 @@
-/** Tells the player at a time how many reviews are due. */
+/** A notification that says at `date` how many reviews are due. */
 export interface Reminder {
   id: string;
   title: string;
@@ -6,22 +6,22 @@ export interface Reminder {
   date: Date;
 }
 
-/** What upper rooms do when the players' data change. */
+/** What the services do when the players' data change. This room can't import them, so they register here. */
 export interface DataHooks {
-  /** Withdraws reminders by their ids and schedules others, in one go. One with a known id replaces the old one. */
+  /** Withdraws the reminders with these ids and schedules the others. One with a known id replaces the old one. */
   changeReminders(withdrawnIds: readonly string[], scheduled: readonly Reminder[]): void;
-  /** Remembers that a shield saved a streak of so many days, to be celebrated next. */
+  /** Remembers that a shield saved a streak of so many days, for the next celebration. */
   queueShieldSave(streak: number): void;
   showPendingCelebrations(): void;
-  /** Starts a backup; nobody waits for it. */
+  /** Starts a backup; callers don't wait for it. */
   syncBackup(): void;
-  /** Another profile is the current one, or something of it has changed. */
+  /** Another profile became the current one, or the current one changed. */
   profileChanged(): void;
-  /** Another window took the data over: nothing is saved here any more. */
+  /** Another window took the players' data over: this one no longer saves anything. */
   userdataTakenOver(): void;
 }
 
-/** Does nothing until the services register. */
+/** These do nothing until the services register. */
 export const dataHooks: DataHooks = {
   changeReminders() {},
   queueShieldSave() {},

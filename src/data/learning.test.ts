@@ -31,7 +31,7 @@ afterEach(() => {
   databases.userdataRealm?.close();
 });
 
-/** The app is closed and started again. */
+/** Closes the app and starts it again. */
 async function restart(): Promise<void> {
   await databases.userdataRealm?.close();
   await openProgress(await indexedDb('learning'));
@@ -40,7 +40,7 @@ async function restart(): Promise<void> {
 
 const recordOf = (locationId: string) => UserdataLocation.getForLocation(locationId, false);
 
-/** Knows a place the better the more often it was asked. */
+/** The simulated player remembers a place better the more often it was asked. */
 function play(locationId: string, categoryId: string): void {
   const knows = random() < 0.55 + 0.1 * (recordOf(locationId)?.combinedRepetitions ?? 0);
   answer(locationId, knows ? ResultStatus.RIGHT : ResultStatus.WRONG, { categoryId });
@@ -52,7 +52,7 @@ test('ten weeks of evenings: reviews come due, levels rise, no answer is lost', 
   let answers = 0;
 
   for (let evening = 0; evening < 70; evening++) {
-    // A few minutes later each evening, so that every review of the day is due.
+    // Each evening a few minutes later than the last, so that every review of the day is due.
     setClock((addDays(FIRST_EVENING, evening) + 60 * evening) * 1000);
 
     const expected = UserdataLocation.getAll().items.filter(

@@ -11,8 +11,8 @@ import { UserdataLocation } from './userdata/UserdataLocation';
 const DAY = 86_400;
 
 /**
- * Places answered while the clock was ahead come back within their usual time once it is right: no review lies further
- * ahead than its interval. For all profiles.
+ * Corrects reviews that were scheduled while the device's clock was ahead: none may lie further in the future than its
+ * interval. For all profiles.
  */
 export function mendDates(): void {
   const now = nowInSeconds();
@@ -22,11 +22,11 @@ export function mendDates(): void {
       if ((record.lastPlayedTimestamp ?? 0) > now + DAY)
         Object.assign(record, { lastPlayedTimestamp: now, lastSource: LOCAL });
       const days = Math.max(1, record.sm2_interval ?? 0);
-      // A day more leaves room for a change of clocks.
+      // One day more, as a day may have 25 hours.
       const latest = now + (days + 1) * DAY;
       const isLate = (record.sm2_repetitionTimestamp ?? 0) > latest;
       if (isLate) Object.assign(record, { sm2_repetitionTimestamp: addDays(now, days), lastSource: LOCAL });
-      // A review that was put off has a date of its own.
+      // A review that the player has put off has a date of its own, which may be wrong too.
       const task = findInProgress(LearnScheduleTask, `${record.locationId}-${record.userId}`);
       if (!isLate && (task?.repetitionTimestamp ?? 0) <= latest) continue;
       LearnScheduleTask.followRecord(record.uuid);
@@ -38,7 +38,9 @@ export function mendDates(): void {
   tellCategoryProgress();
 }
 
-/** New data of the world may take a place out of the category in which it was learnt: then another one reviews it. */
+/**
+ * Gives reviews another category when new data of the world no longer have the place in the one where it was learnt.
+ */
 export function followWorld(): void {
   changeProgress(() => {
     for (const task of progressRecords(LearnScheduleTask)) {

@@ -4,13 +4,19 @@ import type { ENGAGEMENT_MODE } from './rules/milestones';
 import { tellEngagement } from './ticks';
 import { User } from './userdata/User';
 
-/** Ms after which the results screen stands and can be celebrated on. */
+/** Ms until the results screen has opened and a celebration can cover it. */
 const CELEBRATION_DELAY = 800;
 
-/** The milestone of a profile's first round: from then on there is something to lose. */
+/**
+ * The milestone of a profile's first round. From then on there is something to lose, so the browser is asked to keep
+ * the data.
+ */
 const FIRST_ROUND = 'first_round';
 
-/** Every kind of game calls this with each answer: the first one of a day keeps the streak, whatever its round becomes. */
+/**
+ * Every kind of game calls this with each answer. The first one of a day keeps the streak, even if its round is never
+ * finished.
+ */
 export function recordDay(): void {
   const kept = User.recordDay();
   if (!kept) return;
@@ -18,7 +24,7 @@ export function recordDay(): void {
   if (kept.shieldConsumed) dataHooks.queueShieldSave(kept.streak);
 }
 
-/** Every kind of game calls this when a round ends: it counts for milestones. */
+/** Every kind of game calls this when a round ends, so that it counts for the milestones. */
 export function recordRoundCompletion(mode: ENGAGEMENT_MODE): void {
   const result = User.recordRoundCompletion(mode);
   if (!result) return;

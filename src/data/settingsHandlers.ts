@@ -4,7 +4,7 @@ import { LearnSchedule } from './userdata/LearnSchedule';
 import { User } from './userdata/User';
 import { UserdataCategory } from './userdata/UserdataCategory';
 
-/** What the settings ask of the databases, for example when reviews are switched on. */
+/** Changes in the databases that follow from a setting, for example when reviews are switched on. */
 export const settingsHandlers: ReviewHandlers = {
   unmuteAll: () => UserdataCategory.unmute(UserdataCategory.getAllForUser(User.getCurrentId())),
   unmute: (reviews) =>

@@ -11,7 +11,7 @@ export function tellCategoryProgress(): void {
   else store.dispatch({ type: ACTION.CATEGORY_PROGRESS_TICK });
 }
 
-/** Lets many changes of progress be told at once, when all are stored. */
+/** Runs a change of many categories and notifies the screens once, at its end. */
 export function tellCategoryProgressOnce(change: () => void): void {
   if (gathering) {
     change();

@@ -6,7 +6,7 @@ export interface WorldGraphData {
   seaLinks: readonly (readonly string[])[];
 }
 
-/** Who can be reached from where in one hop, over land or sea. */
+/** The neighbours of each country, over land or sea. */
 export interface WorldGraph {
   neighbors: ReadonlyMap<string, ReadonlySet<string>>;
   seaLinkKeys: ReadonlySet<string>;
@@ -14,7 +14,7 @@ export interface WorldGraph {
 
 const NOBODY: ReadonlySet<string> = new Set();
 
-/** The same for a pair in either order. */
+/** The same key for a pair in either order. */
 export const seaLinkKey = (a: string, b: string) => (a < b ? `${a}|${b}` : `${b}|${a}`);
 
 function landPairs({ landBorders }: WorldGraphData): (readonly [string, string])[] {
@@ -44,14 +44,17 @@ export function unclaimedNeighbors(graph: WorldGraph, id: string, claimedIds: re
 export const isSeaLink = ({ seaLinkKeys }: WorldGraph, a: string, b: string) =>
   seaLinkKeys.has(seaLinkKey(a, b));
 
-/** Hops from one country to all that it can reach, nearest first. With `allowed` the way leads through these alone. */
+/**
+ * The number of hops from one country to all that can be reached from it, nearest first. With `allowed` only these
+ * countries may be crossed.
+ */
 export function bfsDistances(
   graph: WorldGraph,
   startId: string,
   allowed?: ReadonlySet<string>,
 ): Map<string, number> {
   const distances = new Map([[startId, 0]]);
-  // A map that grows is gone through to its new end.
+  // The loop also visits the entries that it adds.
   for (const [id, distance] of distances) {
     for (const neighbor of getNeighbors(graph, id)) {
       if (!distances.has(neighbor) && allowed?.has(neighbor) !== false) distances.set(neighbor, distance + 1);
@@ -78,7 +81,7 @@ export function getComponents(graph: WorldGraph): ReadonlySet<string>[] {
   return components;
 }
 
-/** What is wrong with the data, for those who make it. */
+/** Lists the faults of the data, for the program that builds them. */
 export function validateGraphJson(data: WorldGraphData): string[] {
   const seen = new Set<string>();
   const check = (a: string, b: string, selfEdge: string, describe: (key: string) => string): string[] => {
@@ -103,7 +106,7 @@ export function validateGraphJson(data: WorldGraphData): string[] {
   ];
 }
 
-/** Whether the packaged borders can be played on. */
+/** Whether the packaged borders are fit for a game. */
 export function isBorderGraphUsable(data: WorldGraphData = worldGraphData): boolean {
   try {
     return validateGraphJson(data).length === 0 && Object.keys(data.landBorders).length > 0;
@@ -114,7 +117,7 @@ export function isBorderGraphUsable(data: WorldGraphData = worldGraphData): bool
 
 let worldGraph: WorldGraph | null = null;
 
-/** The borders of the world. Everybody shares the one record. */
+/** The borders of the world, one record for all callers. */
 export function getWorldGraph(): WorldGraph {
   worldGraph ??= buildGraph(worldGraphData);
   return worldGraph;

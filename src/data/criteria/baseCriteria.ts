@@ -8,14 +8,14 @@ import { createMatchingContext, matchingSet, type Testable } from './matching';
 export interface BaseCriterion {
   readonly id: string;
   readonly label: string;
-  /** Codes as the map's tiles carry them. */
+  /** Country codes as in the map's tiles. */
   readonly matchSet: ReadonlySet<string>;
   /** The map itself shows the answer. */
   readonly visible: boolean;
   readonly category: CriterionCategory;
 }
 
-/** Bordering at least so many countries is asked for without a row in the database. */
+/** "Borders at least so many countries": criteria that are made here, as the database has no row for them. */
 const BORDER_COUNTS = [4, 6];
 
 /** The stored criteria that enough, and not too many, countries fulfil. */
@@ -40,7 +40,7 @@ export function spatialCriteria(): { id: string; label: string; criterion: Testa
   }));
 }
 
-/** All criteria that countries can be asked by. One that nobody fulfils or that has no text is left out. */
+/** All criteria that the games ask about. Those that no country fulfils, or that have no text, are left out. */
 export function buildBaseCriteria(language: DataLanguage): BaseCriterion[] {
   const context = createMatchingContext();
   const stored = usableCriteria().map((criterion) => ({

@@ -67,7 +67,7 @@ const FACT_CATEGORIES = new Map(
   ),
 );
 
-/** What the map shows by itself. */
+/** Metrics that can be read off the map. */
 const VISIBLE_METRICS = new Set([
   'continent',
   'region',
@@ -99,6 +99,6 @@ export function isMapVisible(criterion: Testable | null | undefined): boolean {
   return partsOf(spec).every(({ metric }) => VISIBLE_METRICS.has(metric ?? ''));
 }
 
-/** The tests that a compound one joins; any other stands alone. */
+/** The tests that a compound criterion joins; of any other one just itself. */
 const partsOf = (spec: CriterionSpec): readonly CriterionSpec[] =>
   spec.kind === 'compound' && Array.isArray(spec.all) && spec.all.length > 0 ? spec.all : [spec];

@@ -31,7 +31,7 @@ interface FactColumn {
   readonly rawByIso3: Map<string, string>;
 }
 
-/** All that matching reads. Make one, then match as many criteria with it as you like. */
+/** The data that matching reads. Make it once and match as many criteria with it as you like. */
 export interface MatchingContext {
   /** The countries that take part, in the order of the database. */
   readonly eligible: readonly CountryMetricsRecord[];
@@ -127,7 +127,7 @@ function factTest(predicate: FactPredicate, column: FactColumn | undefined) {
     evaluatePredicate(predicate, decodeFactValue(column.rawByIso3.get(iso3), column.valueType));
 }
 
-/** A country without the fact has the value "no", nought or nothing. */
+/** For a country without the fact the value is false, 0 or an empty text. */
 export function decodeFactValue(raw: string | undefined, valueType: string): FactValue {
   if (valueType === 'bool') return raw === 'true';
   if (valueType === 'int') return Number(raw) || 0;

@@ -1,9 +1,9 @@
 import type { CriterionCategory } from './categories';
 
-/** A sample question that a mode shows before a run, with some countries that fit it. */
+/** A sample question that a game shows before a run, with the countries that fit it. */
 export interface TeaseClue {
   readonly label: string;
   readonly category?: CriterionCategory;
-  /** Codes as the map's tiles carry them. */
+  /** Country codes as in the map's tiles. */
   readonly matchIds: readonly string[];
 }

@@ -9,7 +9,10 @@ import { Logger } from '@/platform/logger';
 import { useAppSelector } from '@/store/hooks';
 import { settingsSelectors } from '@/store/selectors/settingsSelectors';
 
-/** The category that was played last, else the default one. Also draws again after a round and after a backup. */
+/**
+ * The category that was played last, else the default one. The component also renders again after a round and after a
+ * backup.
+ */
 export function useCurrentCategory(): QVStaticCategory | null {
   useAppSelector(settingsSelectors.getRoundsPlayed);
   useAppSelector(settingsSelectors.getCloudLastUpdate);
@@ -17,8 +20,8 @@ export function useCurrentCategory(): QVStaticCategory | null {
 }
 
 /**
- * The player's record of a category; the view draws again with each of its changes. A missing record is made right
- * after the first drawing.
+ * The player's record of a category; the component renders again with each change of it. A missing record is created
+ * after the first render.
  */
 export function useCategoryUserdata(category?: QVStaticCategory | null): UserdataCategory | null {
   const [, draw] = useState(0);

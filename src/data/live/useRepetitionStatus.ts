@@ -20,7 +20,7 @@ export function readStatus(): RepetitionStatus | null {
   return nextDays === null ? null : { state: 'idle', nextDays };
 }
 
-/** All that reviews may change with. */
+/** Everything in the store that can change which reviews are due. */
 const getStamp = ({ app, settings, user }: RootState) => [
   settings.CURRENT_USER_ID,
   settings.REPETITION_MODE_ENABLED,
@@ -32,7 +32,10 @@ const getStamp = ({ app, settings, user }: RootState) => [
   app.userProfileTick,
 ];
 
-/** There may be thousands, so they are counted when they may have changed, and not while a round lies in front. */
+/**
+ * Counts the reviews, of which there may be thousands, only when they may have changed, and not while a round covers
+ * the screen.
+ */
 export function useRepetitionStatus(): RepetitionStatus | null {
   const isInFront = useIsFocused();
   const stamp = useAppSelector(getStamp, shallowEqual);

@@ -1,6 +1,6 @@
 import type { Shuffle } from './learnBatch';
 
-/** Metres. Whatever lies this near would be as good an answer as the place itself. */
+/** Metres. A place nearer than this to the right answer would be as good an answer, so it is no option. */
 const TOO_NEAR = 25_000;
 const FAR_ENOUGH = 50_000;
 
@@ -13,7 +13,7 @@ const AMOUNTS: Record<OptionKind, { count: number; nearest: number }> = {
   expertPins: { count: 29, nearest: 29 },
 };
 
-/** Which other places stand beside the right answer. Fewer than wanted when there aren't enough. */
+/** Chooses the wrong answers that stand beside the right one. There may be fewer than wanted. */
 export function chooseAnswerOptions<Candidate extends { distance: number }>(
   candidates: readonly Candidate[],
   kind: OptionKind,

@@ -12,7 +12,9 @@ export function isRight(record: LearningRecord | null): boolean {
   return record?.lastResultStatus === 'right';
 }
 
-/** Whether any learn answer was right: each of them leaves the score two steps above that of wrong answers alone. */
+/**
+ * Whether any learn answer was right. A single right one leaves the score two steps above that of wrong answers alone.
+ */
 export function wasEverRight(record: LearningRecord | null): boolean {
   if (!record?.combinedRepetitions) return false;
   const { COMBINED_SCORE_DEFAULT: start, COMBINED_SCORE_MIN: least } = CONFIGURATION;

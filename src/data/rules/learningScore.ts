@@ -1,4 +1,4 @@
-/** The numbers of the learning model. */
+/** Settings of the learning model. */
 export const CONFIGURATION = {
   SM_Q_DEFAULT: 3,
   SM_Q_MIN: 0,

@@ -106,7 +106,7 @@ export function evaluateMilestones(metrics: MilestoneMetrics, earned: ReadonlySe
   ).map(({ id }) => id);
 }
 
-/** The milestone that lacks least, measured by its own threshold. */
+/** The milestone that is nearest, measured by the share of its threshold that is still missing. */
 export function getNextMilestone(
   metrics: MilestoneMetrics,
   earned: ReadonlySet<string>,

@@ -12,7 +12,10 @@ export function decideRemoteFirebaseUid(link: {
   return link.holderUuid && link.holderUuid !== link.targetUuid ? 'conflict' : 'apply';
 }
 
-/** The stored accounts from which a new installation may go on: one of the device, or one of a profile, none of tests. */
+/**
+ * The stored accounts that a new installation may sign in to again: one of the device, or one of a profile, but none of
+ * a test build.
+ */
 export function filterRecoveryServices(services: readonly string[], base: string): string[] {
   return services.filter((name) => {
     if (name === base) return true;

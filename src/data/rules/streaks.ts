@@ -13,15 +13,15 @@ export interface EngagementStreakState {
 }
 
 /**
- * The last day with an answer. A clock that was far ahead has left a day that is still to come; then the last one before
- * it counts. A day ahead is nothing special: whoever flies west has it.
+ * The last day with an answer. If the clock was far ahead, the stored day is still to come; then the last day before
+ * today counts. One day ahead is normal after a flight to the west.
  */
 export function lastTrueDay(last: string | null, keptDays: readonly string[], today: string): string | null {
   if (!last || daysBetween(today, last) <= 1) return last;
   return keptDays.findLast((day) => day <= today) ?? last;
 }
 
-/** Today needs no answer any more. */
+/** Whether the player has already answered today. */
 export const isDayKept = ({ lastEngagedDate: last }: EngagementStreakState, today: string) =>
   last !== null && last >= today;
 

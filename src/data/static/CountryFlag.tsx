@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import flagWidths from './flagWidths.json';
 import sharedFlags from './sharedFlags.json';
 
-/** How wide each flag is at this height. The pictures themselves are packaged as "flags/<key>.png". */
+/** The width of each flag at this height. The pictures themselves are packaged as "flags/<key>.png". */
 const HEIGHT = 270;
 const widths: Readonly<Record<string, number | undefined>> = flagWidths;
 
@@ -13,7 +13,7 @@ const base = import.meta.env?.BASE_URL ?? '/';
 
 export interface Flag {
   address: string;
-  /** Only their proportion counts. */
+  /** Only the ratio of width and height matters. */
   height: number;
   width: number;
 }

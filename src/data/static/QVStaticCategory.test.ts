@@ -70,7 +70,7 @@ describe('levels', () => {
 
   test('follow a category that has become smaller or larger', () => {
     for (const id of idsOf(world, 0, 20)) answer(id, ResultStatus.RIGHT, { categoryId: WORLD_ID });
-    // Before the new data there were more levels.
+    // Older data had more levels.
     const record = UserdataCategory.getForCategoryId(WORLD_ID, true);
     changeProgress(() => Object.assign(record, { currentLevel: 6 }));
     expect([world.getNumLevels(), world.getCurrentLevel(LEARN), world.isLearnt()]).toEqual([4, 4, false]);

@@ -50,7 +50,7 @@ export interface CircleFeature {
   locationId: string;
 }
 
-/** Areas: the ids of the map layers that a tap is matched against. Every other type has places. */
+/** The map layers in which a tap finds areas of each type. Categories of any other type consist of places. */
 const AREA_LAYERS: Readonly<Record<string, readonly string[] | null | undefined>> = {
   [CategoryTypes.STATES]: ['states'],
   [CategoryTypes.COUNTRIES]: ['countries-base'],
@@ -59,12 +59,12 @@ const AREA_LAYERS: Readonly<Record<string, readonly string[] | null | undefined>
   [CategoryTypes.CUSTOM]: null,
 };
 
-/** By which some still ask for a category. */
+/** Earlier titles, by which a category can still be found. */
 const FORMER_TITLES: Readonly<Record<string, string | undefined>> = {
   'Portugese districts': 'Portuguese districts',
 };
 
-/** Kinds of place that are asked for by a question of their own. */
+/** Types of place whose questions have a text of their own. */
 const QUESTION_TYPES: readonly (string | null)[] = ['airline', 'airport', 'corporation'];
 
 const WHOLE_WORLD: readonly (string | null)[] = ['default', '-90,-180,90,180'];
@@ -72,7 +72,9 @@ const WHOLE_WORLD: readonly (string | null)[] = ['default', '-90,-180,90,180'];
 /** Metres around a tap in which a place of the dashboard's map is found. */
 const TAP_RADIUS = 200_000;
 
-/** What is learnt and played together, with the current player's filters, levels and progress in it. */
+/**
+ * A category: locations that are learnt and played together, with the current player's filters, levels and progress.
+ */
 export class QVStaticCategory extends CategoryRecord {
   get title(): string {
     return inDataLanguage(this, 'title');
@@ -92,7 +94,7 @@ export class QVStaticCategory extends CategoryRecord {
     return mapType;
   }
 
-  /** Undefined asks all layers, an empty list none. */
+  /** Undefined searches all layers, an empty list none. */
   get sourceLayers(): readonly string[] | undefined {
     const layers = AREA_LAYERS[this.categoryType];
     return layers === undefined ? [] : (layers ?? undefined);
@@ -104,12 +106,15 @@ export class QVStaticCategory extends CategoryRecord {
       : null;
   }
 
-  /** Null when the map's own bounds serve. */
+  /** Null when the category uses the bounds of its map. */
   getBounds(): CoordinateBounds | null {
     return WHOLE_WORLD.includes(this.boundingBox) ? null : parseBoundingBox(this.boundingBox);
   }
 
-  /** What the current player has done here. With `create` a missing record is made: not while drawing. */
+  /**
+   * The current player's record of this category. With `create` a missing one is made, which must not happen during a
+   * render.
+   */
   getUserdata(create: true): UserdataCategory;
   getUserdata(create: boolean): UserdataCategory | null;
   getUserdata(create: boolean): UserdataCategory | null {
@@ -212,7 +217,7 @@ export class QVStaticCategory extends CategoryRecord {
     return levelOfLocation(this._computeLevelSizes(), n);
   }
 
-  /** The locations of the level that one belongs to. */
+  /** The locations of the level to which a location belongs. */
   getLevelWith(location: QVStaticLocation): Locations {
     const ranking = this.getLocationsSortedByRankingFactor();
     const at = ranking.indexOf(location);
@@ -222,8 +227,9 @@ export class QVStaticCategory extends CategoryRecord {
   }
 
   /**
-   * When learning the level reached, else the one chosen by hand. One more than there are means all. New data of the
-   * world or a filter may leave fewer levels than were reached; the last one is done once each place was right.
+   * When learning, the level that the player has reached, else the one chosen by hand; one more than there are levels
+   * means all of them. New data of the world or a filter may leave fewer levels than the player has reached. Then the
+   * last one counts as done once each place was answered right.
    */
   getCurrentLevel(gameMode: GameMode): number {
     const numLevels = this.getNumLevels();
@@ -238,7 +244,7 @@ export class QVStaticCategory extends CategoryRecord {
     return record?.getCurrentLevel(gameMode) || (gameMode === GameMode.LEARN ? 1 : numLevels + 1);
   }
 
-  /** Every level is done. A category without levels never is. */
+  /** Whether every level is done. A category without levels never is. */
   isLearnt(): boolean {
     const numLevels = this.levelsEnabled ? this.getNumLevels() : 0;
     return numLevels > 0 && this.getCurrentLevel(GameMode.LEARN) > numLevels;
@@ -261,7 +267,10 @@ export class QVStaticCategory extends CategoryRecord {
     });
   }
 
-  /** Learning: the level and what older ones left open. Playing: all levels up to the current one. */
+  /**
+   * When learning, the places of the level and those still open in lower ones; when playing, all levels up to the
+   * chosen one.
+   */
   getLocationsForCurrentLevel(gameMode: GameMode): Locations {
     const level = this.getCurrentLevel(gameMode);
     if (gameMode === GameMode.LEARN) return this._getLearnPool(level);
@@ -342,7 +351,7 @@ export class QVStaticCategory extends CategoryRecord {
     try {
       const record = this.getUserdata(true);
       const percentage = this.calculateLearnPercentage();
-      // What is the same as before, with the precision of the record, is no news for the backup.
+      // The record keeps fewer digits. An unchanged percentage must not mark the record for the backup.
       if (record.learnPercentage === (percentage && Math.fround(percentage))) return;
       changeProgress(() => {
         record.learnPercentage = percentage;
@@ -353,7 +362,7 @@ export class QVStaticCategory extends CategoryRecord {
     }
   }
 
-  /** Stores percentage and level of several categories in one go; the screens hear of it once. */
+  /** Stores percentage and level of several categories at once, with a single notice to the screens. */
   static saveProgress(categories: Iterable<QVStaticCategory>): void {
     tellCategoryProgressOnce(() =>
       changeProgress(() => {
@@ -443,7 +452,7 @@ export class QVStaticCategory extends CategoryRecord {
 
   // The map
 
-  /** What a tapped feature of the map stands for; null if it is nothing to answer with. */
+  /** The location that a tapped feature of the map stands for; null if it can't be an answer. */
   getLocationByFeature(feature: MapFeatureProperties): QVStaticLocation | null {
     return findLocationOfFeature(this, feature, () => QVStaticLocation.getLocationsByType('country').items);
   }
@@ -555,7 +564,7 @@ function withProgress(categories: Iterable<QVStaticCategory>): QVStaticCategory[
   return [...categories].filter((category) => category.getUserdata(false));
 }
 
-/** Reviews go with what they ask for, whichever category they were stored under. */
+/** Deletes the reviews of all these places too, even those stored under other categories. */
 function reset(categories: readonly QVStaticCategory[]): void {
   const places = new Set(categories.flatMap((category) => category.getLocationsFiltered()));
   changeProgress(() => {
@@ -571,7 +580,7 @@ function reset(categories: readonly QVStaticCategory[]): void {
   LearnSchedule.clearLearnSchedules();
 }
 
-/** One test build asks for the same place again and again. */
+/** For a test build that asks for the same place again and again. */
 function findFixedLocations(): string[] | null {
   const location = AppConstants.isVariant('TESTING_SPECIFIC_LOCATION')
     ? QVStaticLocation.getByTitle('Hawaii')

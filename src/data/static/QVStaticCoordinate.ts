@@ -1,6 +1,6 @@
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 
-/** One point of a location's outline. Outlines are stored packed; points are made when somebody asks. */
+/** One point of a location's outline. Outlines are stored packed and unpacked only on request. */
 export type QVStaticCoordinate = Coordinate;
 
 /** Unpacks latitude, longitude, latitude and so on. */

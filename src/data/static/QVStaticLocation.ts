@@ -26,7 +26,7 @@ import { QVStaticCategory } from './QVStaticCategory';
 import { type QVStaticCoordinate, unpackCoordinates } from './QVStaticCoordinate';
 import { LocationRecord } from './schemas';
 
-/** Areas are answered on the map by the area that was tapped; everything else is a point. */
+/** Types that are areas on the map, answered by tapping the area; every other type is a point. */
 const AREA_TYPES: readonly string[] = [
   LocationTypes.COUNTRY,
   LocationTypes.STATE,
@@ -35,7 +35,7 @@ const AREA_TYPES: readonly string[] = [
   LocationTypes.CUSTOM,
 ];
 
-/** With fewer entries of its own kind a themed place gets its answer options from all others. */
+/** If a category has fewer places of one kind than this, the wrong answers come from all kinds. */
 const ENOUGH_OF_A_KIND = 4;
 
 /** One place or area that the game asks for, with what the current player knows of it. */
@@ -82,7 +82,7 @@ export class QVStaticLocation extends LocationRecord {
     return allCodes(this.adm0_a3, this.alt_adm0_a3);
   }
 
-  /** Whether whoever finds this has found the other one too: the Adriatic is a part of the Mediterranean. */
+  /** Whether finding this place also finds the other one: the Adriatic is a part of the Mediterranean. */
   isPartOf(whole: QVStaticLocation): boolean {
     if (this.locationType !== whole.locationType) return false;
     return this.locationType === LocationTypes.COUNTRY
@@ -121,7 +121,7 @@ export class QVStaticLocation extends LocationRecord {
     return this.getBounds() ?? this.getCoordinates();
   }
 
-  /** To an area's outline, from inside too; to a place's centre. */
+  /** From an area's outline, also for a point inside it; from a place's centre. */
   getDistanceTo(coordinate: Coordinate): number {
     return this.boundary.length > 0
       ? this.getDistanceForBoundaries(coordinate)
@@ -157,7 +157,7 @@ export class QVStaticLocation extends LocationRecord {
     );
   }
 
-  /** The nearest locations of the whole category, this one and the excluded ones aside. */
+  /** The nearest locations of the whole category, without this one and the excluded ones. */
   getClosestLocationsForCategory(
     category: QVStaticCategory,
     excludedIds: readonly string[],
@@ -180,7 +180,7 @@ export class QVStaticLocation extends LocationRecord {
 
   // What the current player knows
 
-  /** With `create` a missing record is made, so never ask for that while drawing. */
+  /** With `create` a missing record is made, which must not happen during a render. */
   getUserdata(create = true): UserdataLocation | null {
     return UserdataLocation.getForLocation(this.uuid, create);
   }
@@ -228,7 +228,7 @@ export class QVStaticLocation extends LocationRecord {
 
   // Answers
 
-  /** Books a confirmed answer; a learn answer also refreshes every category that holds the location. */
+  /** Stores a confirmed answer; a learn answer also updates every category that holds the location. */
   static recordAnswerForGameTask(
     gameTask: GameTask,
     answer: Result,
@@ -273,7 +273,7 @@ export class QVStaticLocation extends LocationRecord {
   }
 }
 
-/** The browser encodes the name, but a question mark would end it. */
+/** Without this a question mark in the name would end the path. The browser encodes the rest. */
 function articleAddress(language: string, page: string): string {
   return `https://${language}.wikipedia.org/wiki/${page.replaceAll('?', '%3F')}`;
 }

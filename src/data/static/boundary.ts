@@ -9,7 +9,7 @@ export function nearestBoundaryPoint(
   boundary: Float32Array,
   place: Coordinate,
 ): { coordinate: Coordinate | null; distance: number } {
-  // One object for all points: an outline has thousands.
+  // One object is used for all points, as an outline has thousands.
   const point = { latitude: 0, longitude: 0 };
   let nearest = -1;
   let distance = NO_DISTANCE;

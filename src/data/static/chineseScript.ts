@@ -2,18 +2,18 @@ import type { DataLanguage } from '@/localisation/localizedString';
 import { parseLanguage, preferredLanguages } from '@/platform/locale';
 import { Logger } from '@/platform/logger';
 
-/** How a region writes what is stored in simplified characters. */
+/** How a region writes texts that are stored in simplified characters. */
 interface Usage {
   /** Pairs: a simplified character, then the traditional one. */
   characters: string;
-  /** Patterns of names that differ by more than that. */
+  /** Names that differ by more than single characters, as patterns. */
   names: Readonly<Record<string, string | undefined>>;
 }
 
-/** Null for readers of simplified characters. */
+/** Converts a text to traditional characters; null for readers of simplified ones. */
 let write: ((text: string) => string) | null = null;
 
-/** Where people write traditional characters like the reader; null for simplified ones. */
+/** The region whose traditional characters the reader uses; null for readers of simplified ones. */
 function getRegion(): 'taiwan' | 'hongkong' | null {
   const chinese = preferredLanguages().find((tag) => /^zh\b/i.test(tag));
   const locale = parseLanguage(chinese ?? 'zh');
@@ -21,7 +21,7 @@ function getRegion(): 'taiwan' | 'hongkong' | null {
   return locale.region === 'HK' || locale.region === 'MO' ? 'hongkong' : 'taiwan';
 }
 
-/** Only readers of traditional characters load their table. Without it they see simplified ones. */
+/** Loads the conversion table for readers of traditional characters. If that fails they see simplified ones. */
 export async function loadReadersScript(): Promise<void> {
   const region = getRegion();
   try {
@@ -31,11 +31,11 @@ export async function loadReadersScript(): Promise<void> {
   }
 }
 
-/** A text of the world as the reader's region writes it. */
+/** Converts a text of the world to the characters of the reader's region. */
 export const inReadersScript = (text: string, language: DataLanguage): string =>
   language === 'zh' && write ? write(text) : text;
 
-/** The locale in whose shapes the characters of place names are drawn. */
+/** The locale by which the browser chooses the shapes of the characters in place names. */
 export function getNameLocale(language: DataLanguage): string {
   const region = language === 'zh' ? getRegion() : null;
   return region ? { taiwan: 'zh-TW', hongkong: 'zh-HK' }[region] : language;

@@ -3,7 +3,7 @@ import { allCodes } from './codes';
 import type { QVStaticCategory } from './QVStaticCategory';
 import type { QVStaticLocation } from './QVStaticLocation';
 
-/** A feature of the map, as far as it says what it stands for. */
+/** The properties of a map feature that identify its location. */
 export interface MapFeatureProperties {
   readonly properties: Readonly<Record<string, unknown>> | null;
 }
@@ -11,7 +11,10 @@ export interface MapFeatureProperties {
 type Locations = readonly QVStaticLocation[];
 type Index = ReadonlyMap<string, QVStaticLocation>;
 
-/** A tap asks for every feature near it, and the world never changes: each category is gone through once. */
+/**
+ * Locations by code, built once for each category: a tap looks up every feature near it, and the world's data never
+ * change.
+ */
 const indexes = new WeakMap<QVStaticCategory, readonly Index[]>();
 
 /** The location of the category that a tapped feature of the map stands for. */
@@ -38,7 +41,7 @@ export function findLocationOfFeature(
 
 function makeIndexes(category: QVStaticCategory, getAllCountries: () => Locations): Index[] {
   const own = toIndex(category.locations, category.categoryType);
-  // On the world map a country outside the category is an answer too, a wrong one.
+  // On the world map a country outside of the category counts too, as a wrong answer.
   return category.categoryType === CategoryTypes.COUNTRIES && category.mapType === MapType.WORLD
     ? [own, toIndex(getAllCountries(), CategoryTypes.COUNTRIES)]
     : [own];
@@ -54,7 +57,7 @@ function toIndex(locations: Locations, categoryType: string): Index {
   return index;
 }
 
-/** What a feature may be found by, the closest match first. */
+/** The codes by which a feature may be found, the closest match first. */
 function codesOfFeature(
   { categoryType, isoType }: QVStaticCategory,
   feature: MapFeatureProperties,
@@ -82,7 +85,7 @@ function codesOfLocation(location: QVStaticLocation, categoryType: string): stri
   if (location.locationType !== LocationTypes.COUNTRY) return [];
   const country = codeOf(location.adm0_a3);
   const others = allCodes(null, location.alt_adm0_a3).map((code) => `also ${codeOf(code)}`);
-  // A territory shares the code of its state, but doesn't stand for the rest of it.
+  // A territory shares the country code of its state, but must not be found for the state's other parts.
   const state = location.dependent && location.gu_a3 ? [] : [country];
   return [`${country}/${codeOf(location.gu_a3)}`, ...state, ...others];
 }

@@ -3,10 +3,10 @@ import { isFlagShared } from './CountryFlag';
 import type { QVStaticCategory } from './QVStaticCategory';
 import type { QVStaticLocation } from './QVStaticLocation';
 
-/** Has no flag of its own, so no flag question can ask for it. */
+/** A location without a flag, so no flag question can ask for it. */
 const LOCATION_WITHOUT_FLAG = '2cc4607b-5b7c-44d9-880c-c0e29be1bdca';
 
-/** Nor for a territory that flies its state's flag. */
+/** A territory with its state's flag can't be asked for by it either. */
 const isAskedByFlag = (location: QVStaticLocation) =>
   location.uuid !== LOCATION_WITHOUT_FLAG && !(location.dependent && isFlagShared(location.getAdm0A2()));
 
@@ -14,7 +14,7 @@ const isAskedByFlag = (location: QVStaticLocation) =>
 export interface LocationFilter {
   dependent: boolean;
   disputed: boolean;
-  /** Only flags are asked for. */
+  /** Questions show only flags. */
   flagsOnly: boolean;
 }
 
@@ -37,7 +37,7 @@ export class LocationSet {
   }
 }
 
-/** The world never changes while the app runs, so each choice of filters is worked out once. */
+/** The sets that were made so far: the world's data never change while the app runs. */
 const known = new WeakMap<QVStaticCategory, (LocationSet | undefined)[]>();
 
 export function getLocationSet(category: QVStaticCategory, filter: LocationFilter): LocationSet {

@@ -187,7 +187,7 @@ export const CountryCriterionRecord = dataClass({
   },
 });
 
-/** All tables of the packaged file, for whoever writes it. */
+/** All tables of the packaged file, for the program that writes it. */
 export const STATIC_RECORDS = [
   CategoryRecord,
   LocationRecord,

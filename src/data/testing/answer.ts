@@ -3,7 +3,7 @@ import { getGameTask } from '../gameTasks';
 import { QVStaticLocation } from '../static/QVStaticLocation';
 import { EUROPE_ID } from './fixture';
 
-/** Confirms an answer as the game does. */
+/** Stores a confirmed answer as the game does. */
 export function answer(
   locationId: string,
   resultStatus: ResultStatus = ResultStatus.RIGHT,

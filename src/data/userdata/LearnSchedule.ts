@@ -40,7 +40,7 @@ export class LearnSchedule extends LearnScheduleRecord {
     );
   }
 
-  /** Gives every day ahead on which reviews of the current player fall due its reminder. */
+  /** Schedules a reminder for every coming day on which reviews of the current player fall due. */
   static followTasks(): void {
     const ahead = progressRecords(LearnScheduleTask).where({
       userId: User.getCurrentId(),
@@ -51,7 +51,7 @@ export class LearnSchedule extends LearnScheduleRecord {
     LearnSchedule.refreshAllNotifications();
   }
 
-  /** How many reviews of a profile fall due on a day, of those that count. */
+  /** How many reviews of a profile fall due on a day, without muted ones. */
   static getCountForDate(repetitionDate: string, userId: string): number {
     const counts = reviewTest(userId);
     return progressRecords(LearnScheduleTask).where({ userId, repetitionDate }).items.filter(counts).length;
@@ -62,7 +62,10 @@ export class LearnSchedule extends LearnScheduleRecord {
     return !AppConstants.isVariant('SCREENSHOT') && LearnScheduleTask.getDueTasksCount() > 0;
   }
 
-  /** Call it whenever reviews or reminders are switched on or off: one look at all reviews, one change of reminders. */
+  /**
+   * Call this when reviews or reminders are switched on or off. It reads all reviews once and changes all reminders at
+   * once.
+   */
   static refreshAllNotifications(): void {
     const days = daysOfCurrentUser().items;
     const now = nowInSeconds();
@@ -78,7 +81,7 @@ export class LearnSchedule extends LearnScheduleRecord {
     );
   }
 
-  /** Deletes the days that have begun or have no review left; today's reminder goes with its day. */
+  /** Deletes days that have begun or have no review left, and their reminders. */
   static clearLearnSchedules(): void {
     const stale = daysOfCurrentUser().items.filter(
       ({ repetitionTimestamp, repetitionDate }) =>
@@ -97,7 +100,7 @@ function daysOfCurrentUser(): Collection<LearnSchedule> {
   return progressRecords(LearnSchedule).where({ userId: User.getCurrentId() });
 }
 
-/** None for a day without reviews, and none at all for players who don't want to be reminded. */
+/** Days without reviews get no reminder, and players who don't want to be reminded get none at all. */
 function toReminders(days: readonly LearnSchedule[], countOf: (day: LearnSchedule) => number): Reminder[] {
   if (!AppSettings.getLearnScheduleEnabled(false)) return [];
   const hour = AppSettings.getMostFrequentStartTime();

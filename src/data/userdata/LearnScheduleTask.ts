@@ -26,8 +26,8 @@ const LONG_AGO = Number.NEGATIVE_INFINITY;
 type CompleteTask = LearnScheduleTask & { locationId: string; categoryId: string };
 
 /**
- * The next review of a location for one profile. It stays due until an answer moves it on. What
- * `reviewTest` turns down is neither counted nor offered nor reminded of.
+ * The next review of a location for one profile. It stays due until an answer moves it on. Reviews that `reviewTest`
+ * excludes are neither counted nor offered, and the player isn't reminded of them.
  */
 export class LearnScheduleTask extends LearnScheduleTaskRecord {
   // Scheduling
@@ -57,7 +57,7 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
     if (task) changeProgress((database) => database.create(LearnScheduleTask, task, 'update'));
   }
 
-  /** Reviews aren't backed up, as they follow from what the player knows. */
+  /** Schedules the review that follows from a location's record. Reviews themselves aren't backed up. */
   static followRecord(recordId: string): void {
     changeProgress((database) => {
       const record = database.find(UserdataLocation, recordId);
@@ -75,7 +75,7 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
     });
   }
 
-  /** Moves reviews to the day that it will be in so many seconds; like all others they are due from its start. */
+  /** Moves reviews to the day that comes in so many seconds; they are due from its start. */
   static deferTasksForLocations(locationIds: readonly string[], seconds: number): void {
     const day = dayOf(nowInSeconds() + seconds);
     changeProgress(() => {
@@ -129,7 +129,7 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
     return Number.isFinite(next) ? next : null;
   }
 
-  /** On the calendar, at least one; null when nothing is scheduled. */
+  /** Counted on the calendar, at least 1; null when nothing is scheduled. */
   static getDaysToNextReview(): number | null {
     const next = LearnScheduleTask.getNextDueTimestamp();
     return next === null ? null : Math.max(1, daysBetween(currentDay(), dayOf(next)));
@@ -180,8 +180,8 @@ export function reviewTest(userId: string): (task: LearnScheduleTask) => task is
 }
 
 /**
- * The reviews of a profile that count and fall due from one time to another, both included. Screens ask while they
- * draw and there may be thousands, so the times come first and the loop is a plain one.
+ * The reviews of a profile that count and fall due between two times, both included. Screens ask this while they render
+ * and there may be thousands, so the cheap test of the time comes first.
  */
 export function getReviewsWithin(userId: string, from: number, to: number): CompleteTask[] {
   const counts = reviewTest(userId);

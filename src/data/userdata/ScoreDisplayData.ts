@@ -13,7 +13,7 @@ interface Result {
   distance: number | null;
 }
 
-/** Two results that lie closer than this belong to one round, ms. */
+/** Ms. Two results that lie closer together belong to the same round. */
 const SAME_ROUND = 10_000;
 
 const { COLORS } = StyleConstants;

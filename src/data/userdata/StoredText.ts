@@ -2,7 +2,10 @@ import type { ProgressTexts } from '@/platform/keyValueStore';
 import { changeProgress, findInProgress } from '../databases';
 import { StoredTextRecord } from './schemas';
 
-/** A small text that is as safe as the answers, whoever on this device it belongs to. */
+/**
+ * A setting that is progress, such as a best score, stored as safely as the answers. It may belong to a profile or to
+ * the device.
+ */
 export class StoredText extends StoredTextRecord {}
 
 export const storedTexts: ProgressTexts = {

@@ -56,7 +56,7 @@ export interface KeptDay {
 /** How many days the lists of kept and saved days go back. */
 const REMEMBERED_DAYS = 14;
 
-/** More milestones of one round than these are earned without a celebration. */
+/** If one round earns more milestones than this, they are stored without a celebration. */
 const CELEBRATED_AT_ONCE = 3;
 
 type IntroFlag = 'introLearnMode' | 'introPlayMode' | 'introMultiplayerMode';
@@ -84,7 +84,7 @@ export class User extends UserRecord {
   deleteUser(): true {
     const isCurrent = AppSettings.getCurrentUserID() === this.uuid;
     if (isCurrent) {
-      // Nobody is reminded of what is gone.
+      // Cancels the reminders of the deleted reviews.
       LearnScheduleTask.deleteAllTasks();
       LearnSchedule.refreshAllNotifications();
       AppSettings.resetCurrentUserID();
@@ -113,12 +113,12 @@ export class User extends UserRecord {
     return this.locations().length > 0 || this.categories().length > 0;
   }
 
-  /** Nothing would be lost with this profile. */
+  /** Whether deleting the profile would lose nothing. */
   isPristine(): boolean {
     return !this.hasUserdata() && Score.getAll().where({ userId: this.uuid }).length === 0;
   }
 
-  /** Nobody has used the profile or given it a name yet. */
+  /** Whether nobody has used the profile or given it a name yet. */
   get isBlank(): boolean {
     return (
       (!this.username || isDefaultUsername(this.username)) &&
@@ -129,7 +129,7 @@ export class User extends UserRecord {
 
   // The current profile
 
-  /** Makes one if there is none. Null only if that fails. */
+  /** Creates a profile if there is none; null only if that fails. */
   static getCurrentUser(): User | null {
     const currentId = AppSettings.getCurrentUserID();
     if (currentId) return User.getById(currentId) ?? User.createUser(currentId);
@@ -154,7 +154,7 @@ export class User extends UserRecord {
     tellUserProfile();
   }
 
-  /** A profile that exists only gets the name. */
+  /** Creates a profile. An existing one only gets the name. */
   static createUser(
     uuid = stringUtils.guid(),
     username = localizedString('user_number', { number: 1 }),
@@ -181,7 +181,7 @@ export class User extends UserRecord {
     User.getCurrentUser()?.change({ birthday });
   }
 
-  /** True once for each kind of round: asking counts as showing. */
+  /** True once for each kind of round: the call itself marks the introduction as shown. */
   static shouldShowIntro(gameMode: GameMode): boolean {
     const user = User.getCurrentUser();
     const flag = INTRO_FLAGS[gameMode];
@@ -198,7 +198,7 @@ export class User extends UserRecord {
     user?.change({ levelsCompleted: (user.levelsCompleted ?? 0) + count });
   }
 
-  /** Books an answer of today on the current profile. Null unless it is the first one of the day. */
+  /** Stores for the current profile that there was an answer today. Null unless it is the first one of the day. */
   static recordDay(): KeptDay | null {
     const today = currentDay();
     const user = User.getCurrentUser();
@@ -228,12 +228,12 @@ export class User extends UserRecord {
     return runningStreak(this.getStreakState(), currentDay());
   }
 
-  /** The streak needs no answer today. */
+  /** Whether the player has already answered today. */
   isDayKept(): boolean {
     return isDayKept(this.getStreakState(), currentDay());
   }
 
-  /** Books a finished round on the current profile: counters and milestones. */
+  /** Counts a finished round for the current profile, with the milestones that it earns. */
   static recordRoundCompletion(mode: ENGAGEMENT_MODE): RoundCompletionResult | null {
     return changeProgress(() => User.getCurrentUser()?.completeRound(mode) ?? null);
   }
@@ -260,7 +260,7 @@ export class User extends UserRecord {
     return { newlyEarnedIds };
   }
 
-  /** Books a review round on the day on which it began; the other day is that of the next due review. */
+  /** Counts a review round for the day on which it began. The second day is that of the next due review. */
   static recordReviewSessionCompletion(
     nextExpectedReviewDate: string | null,
     day = currentDay(),
@@ -316,14 +316,14 @@ export class User extends UserRecord {
     return this.toJSON();
   }
 
-  /** The profiles that a backup has to take, by key; null when there are none. */
+  /** The profiles that have changed since the last backup, by key; null when there are none. */
   static getSyncItems(): Record<string, PlainRecord> | null {
     return toSyncItems(User.getAll());
   }
 
   /**
-   * Takes a profile from the backup, unless the player has changed it since it was sent. Its cloud account moves
-   * here if another profile holds it, which is then told.
+   * Takes a profile from the backup, unless the player has changed it since the request. If another profile holds its
+   * cloud account, the account moves here and the conflict is returned.
    */
   static updateFromRemote(row: unknown): ProfileUidConflict | null {
     const { firebaseUid, ...values } = accept(User, row);

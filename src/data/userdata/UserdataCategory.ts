@@ -5,12 +5,12 @@ import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from 
 import { LOCAL, UserdataCategoryRecord } from './schemas';
 import { User } from './User';
 
-/** Only "muted" means something; "active" tells other devices that it is over. */
+/** "muted" takes the category out of the reviews; "active" tells other devices that it is back in. */
 export type ReviewState = 'active' | 'muted';
 
 /** How far one profile is in one category. */
 export class UserdataCategory extends UserdataCategoryRecord {
-  /** Nothing was done here: the record holds no more than its defaults. A reset leaves 0 percent behind. */
+  /** Whether the record holds only defaults. After a reset it doesn't: the learnt share is then 0 instead of null. */
   get isBlank(): boolean {
     return !(
       this.totalRoundsDistance ||
@@ -25,7 +25,7 @@ export class UserdataCategory extends UserdataCategoryRecord {
     );
   }
 
-  /** Null: no level was chosen for play rounds, so all count. */
+  /** Null for play rounds without a chosen level, which ask for all. */
   getCurrentLevel(gameMode: GameMode): number | null {
     return gameMode === GameMode.LEARN ? this.currentLevel || 1 : this.currentLevelPlay;
   }
@@ -72,7 +72,7 @@ export class UserdataCategory extends UserdataCategoryRecord {
     return record;
   }
 
-  /** Books the answer of a play round, in metres. */
+  /** Adds an answer of a play round, in metres. */
   static recordAnswerForCategoryId(categoryId: string, distance: number): void {
     const record = UserdataCategory.getForCategoryId(categoryId, true);
     changeProgress(() => {
@@ -113,7 +113,7 @@ export class UserdataCategory extends UserdataCategoryRecord {
     return toSyncItems(UserdataCategory.getAllForUser(userId));
   }
 
-  /** Takes a record from the backup, unless the player has changed it since it was sent. */
+  /** Takes a record from the backup, unless the player has changed it since the request. */
   static updateFromRemote(row: unknown): void {
     takeFromBackup(UserdataCategory, row);
   }

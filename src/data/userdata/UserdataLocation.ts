@@ -12,17 +12,20 @@ import { LearnSchedule } from './LearnSchedule';
 import { LOCAL, UserdataLocationRecord } from './schemas';
 import { User } from './User';
 
-/** What counts of an answer. */
+/** The parts of an answer that are stored. */
 export type Result = Pick<GameAnswer, 'resultStatus' | 'distance'>;
 
-/** A player's records by location. The same list holds the same records, so this lasts until one is added. */
+/**
+ * The current player's records by location. The database gives a new list when a record is added, so the map is then
+ * built anew.
+ */
 const known = new WeakMap<readonly UserdataLocation[], Map<string | null, UserdataLocation>>();
 
 /** What one profile knows of one location. */
 export class UserdataLocation extends UserdataLocationRecord {
   static readonly CONFIGURATION = CONFIGURATION;
 
-  /** Never answered: the record holds no more than its defaults. */
+  /** Whether the record holds only defaults: the location was never answered. */
   get isBlank(): boolean {
     return !(
       this.lastPlayedTimestamp ||
@@ -52,8 +55,8 @@ export class UserdataLocation extends UserdataLocationRecord {
   // Answers
 
   /**
-   * Books an answer of the current player: everything that follows from it, or nothing. Of several answers to a place
-   * in one round only the first says when it has to be reviewed next.
+   * Stores an answer of the current player with everything that follows from it, in one write. Of several answers to a
+   * place in one round only the first decides when it is reviewed next.
    */
   static recordAnswerForGameTask(
     gameTask: GameTask,
@@ -74,7 +77,7 @@ export class UserdataLocation extends UserdataLocationRecord {
     });
   }
 
-  /** The score moves with each answer, the next review only on the day on which the last one is due. */
+  /** Every answer changes the score, but the next review moves only once the last one is due. */
   _recordLearnStatsForGameTask(gameTask: GameTask, answer: Result, isRepeated: boolean): void {
     this._recordCombinedScoreForGameTask(gameTask, answer);
     const due = this.sm2_repetitionTimestamp;
@@ -108,7 +111,7 @@ export class UserdataLocation extends UserdataLocationRecord {
     LearnSchedule.addToSchedule(gameTask, dayOf(due));
   }
 
-  /** Notes that the current player has seen the location, in whatever mode. */
+  /** Stores that the current player was asked for the location, in any mode. */
   static recordLastPlayedForLocationId(locationId: string): void {
     const record = UserdataLocation.getForLocation(locationId);
     if (!record) return;
@@ -139,7 +142,7 @@ export class UserdataLocation extends UserdataLocationRecord {
     }
   }
 
-  /** Finds the current player's records, for many locations in a row. */
+  /** Returns a function that finds the current player's records, for many locations in a row. */
   static finder(): (locationId: string) => UserdataLocation | null {
     const records = UserdataLocation.getAllForUser(User.getCurrentId()).items;
     let byLocation = known.get(records);
@@ -169,7 +172,7 @@ export class UserdataLocation extends UserdataLocationRecord {
     return toSyncItems(UserdataLocation.getAllForUser(userId));
   }
 
-  /** Takes a record from the backup, unless the player has changed it since it was sent. */
+  /** Takes a record from the backup, unless the player has changed it since the request. */
   static updateFromRemote(row: unknown): void {
     takeFromBackup(UserdataLocation, row);
   }

@@ -8,13 +8,13 @@ export type PlainRecord = Record<string, unknown>;
 interface BackedUp extends DataRecord {
   uuid: string;
   lastSource: string | null;
-  /** Holds nothing but defaults: not worth a backup, and no loss. */
+  /** Whether the record holds only defaults, so that it needs no backup. */
   readonly isBlank: boolean;
 }
 
-/** Each record as it last went up, by key. */
+/** Each record as it was last sent to the backup, by key. */
 const sentRecords = new WeakMap<Database, Map<string, PlainRecord>>();
-/** Keys of records that weren't taken, since the last look. */
+/** Keys of records that `takeFromBackup` refused since the last `takeMissed`. */
 let missed: string[] = [];
 
 export function takeMissed(): string[] {
@@ -30,7 +30,7 @@ function getSent(): Map<string, PlainRecord> {
   return sent;
 }
 
-/** The records that the backup hasn't seen as they are now, by key; null when there are none. */
+/** The records that have changed since they were last sent, by key; null when there are none. */
 export function toSyncItems(records: Iterable<BackedUp>): Record<string, PlainRecord> | null {
   const items: Record<string, PlainRecord> = {};
   const sent = getSent();
@@ -42,7 +42,7 @@ export function toSyncItems(records: Iterable<BackedUp>): Record<string, PlainRe
   return Object.keys(items).length > 0 ? items : null;
 }
 
-/** Takes the known fields of a record from the backup. Gives the record, or null if it keeps what the player did. */
+/** Stores a record from the backup, known fields only. Returns null if the player has changed it since the request. */
 export function takeFromBackup<R extends BackedUp>(Class: DataClass<R>, row: unknown): R | null {
   const values = accept(Class, row);
   const { uuid } = values;
@@ -57,7 +57,7 @@ export function takeFromBackup<R extends BackedUp>(Class: DataClass<R>, row: unk
   });
 }
 
-/** Lets the next backup take every record of a class again. */
+/** Makes the next backup send every record of a class again. */
 export function markAllAsPending<R extends BackedUp>(Class: DataClass<R>): void {
   changeProgress(() => {
     for (const record of progressRecords(Class)) record.lastSource = LOCAL;
@@ -66,7 +66,7 @@ export function markAllAsPending<R extends BackedUp>(Class: DataClass<R>): void 
 
 const isPending = ({ lastSource }: BackedUp) => !lastSource || lastSource === LOCAL;
 
-/** What the player did after the backup was sent is newer than anything that comes back. */
+/** Whether the player has changed a record since it was sent: then it is newer than the backup's. */
 function hasUnsentChanges(record: BackedUp | null): boolean {
   if (!record || record.isBlank || !isPending(record)) return false;
   return JSON.stringify(record) !== JSON.stringify(getSent().get(record.uuid));

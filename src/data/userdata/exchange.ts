@@ -13,7 +13,7 @@ import { type ProfileUidConflict, User } from './User';
 import { UserdataCategory } from './UserdataCategory';
 import { UserdataLocation } from './UserdataLocation';
 
-/** What the backup account hasn't seen yet, of all profiles. */
+/** The records of all profiles that have changed since the last backup. */
 export function collectBackup(): BackupData {
   const users = User.getSyncItems() ?? {};
   const userdata: BackupData = {};
@@ -31,12 +31,13 @@ export function collectBackup(): BackupData {
   return userdata;
 }
 
-/** So many records are taken in at once; between two lots the page can draw. */
+/** How many records are stored in one write; the page can draw between two of them. */
 const LOT = 250;
 
 /**
- * Takes a reply in, lot by lot. What the player has changed meanwhile stays and goes up next. Whenever it ends, what
- * wasn't taken counts as missed and comes again. Gives the cloud accounts that moved between profiles.
+ * Stores a reply of the backup in several writes. Records that the player has changed meanwhile stay and are sent next.
+ * If the app closes before the end, the rest counts as missed and is asked for again. Returns the cloud accounts that
+ * moved between profiles.
  */
 export async function takeBackup(
   username: string,
@@ -93,7 +94,7 @@ export async function takeBackup(
   tellCategoryProgressOnce(() =>
     changeProgress(() => {
       LearnSchedule.followTasks();
-      // It follows from what is known now, not from what another device knew.
+      // The percentages follow from the merged records, not from what the other device had.
       for (const category of changed) if (category.getUserdata(false)) category.saveLearnPercentage();
       tellCategoryProgress();
     }),
@@ -101,7 +102,7 @@ export async function takeBackup(
   return conflicts;
 }
 
-/** Lets the backup take all of one profile anew. */
+/** Makes the next backup send all records of one profile. */
 export function markProfileForBackup(userId: string): void {
   const all: Iterable<{ lastSource: string | null }>[] = [
     User.getAll().where({ uuid: userId }),
@@ -114,7 +115,7 @@ export function markProfileForBackup(userId: string): void {
   });
 }
 
-/** Lets the backup take everything anew. */
+/** Makes the next backup send all records. */
 export function markAllForBackup(): void {
   for (const Class of [User, UserdataCategory, UserdataLocation, Score]) Class.resetLastSource();
 }

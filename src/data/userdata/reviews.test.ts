@@ -17,7 +17,7 @@ import { UserdataLocation } from './UserdataLocation';
 
 const { RIGHT, WRONG, DISTANCE } = ResultStatus;
 const defaults = { ...dataHooks };
-/** The reminders that wait, by id. */
+/** The scheduled reminders by id. */
 let reminders: Map<string, { date: Date; message: string }>;
 
 beforeEach(async () => {
@@ -56,7 +56,7 @@ test('an answer moves the score at once and the review only from the day on whic
   answer('france');
   expect(record('france')).toMatchObject({ combinedScore: 11, combinedRepetitions: 2, sm2_q: 2 });
 
-  // The day counts, not the hour of the last answer.
+  // A review is due from the start of its day, not at the hour of the last answer.
   setClock(at('2031-05-10 00:01'));
   expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
   answer('france');
@@ -89,7 +89,7 @@ test('what is muted is neither counted nor reminded of, also where another categ
   setClock(at('2031-05-12 12:00'));
   expect([LearnScheduleTask.getDueTasksCount(), LearnScheduleTask.getOverdueTasksCount()]).toEqual([2, 2]);
   UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
-  // Playing elsewhere doesn't change where a place was learnt, also once a backup has brought it.
+  // Playing a place in another category doesn't change where it was learnt, also after a backup.
   answer('france', RIGHT, { categoryId: WORLD_ID, gameMode: GameMode.PLAY });
   LearnScheduleTask.followRecord('me-france');
   expect(LearnScheduleTask.getDueTasksGroupedAsGameTasks().groups).toEqual([

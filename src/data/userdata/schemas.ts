@@ -11,7 +11,7 @@ export const USERDATA_OLDEST_VERSION = 148;
 /** Marks a record that the device changed and the backup hasn't seen. */
 export const LOCAL = 'local';
 
-/** A text of `progressStore`: runs, the journey, what is begun. */
+/** A setting that is progress, as `progressStore` keeps it: runs, the journey, a round that isn't finished. */
 export const StoredTextRecord = dataClass({
   name: 'StoredText',
   primaryKey: 'name',
@@ -23,16 +23,16 @@ export const StoredTextRecord = dataClass({
   },
 });
 
-/** How far a backup account and this device are with each other. It changes together with the records it tells of. */
+/** How much of a backup account this device has taken in. Stored in the same write as the records themselves. */
 export const BackupStateRecord = dataClass({
   name: 'BackupState',
   primaryKey: 'username',
   fields: {
-    /** Of the backup account. */
+    /** Name of the backup account. */
     username: text(),
     /** The time of the last reply that was taken in. */
     lastUpdate: int(),
-    /** Keys of records that were not taken from it, as the player had changed them meanwhile. */
+    /** Keys of records that weren't taken from that reply, as the player had changed them meanwhile. */
     missed: texts(),
   },
 });
@@ -96,7 +96,7 @@ export const UserdataLocationRecord = dataClass({
     sm2_ef: float(CONFIGURATION.SM_EF_DEFAULT).orNull,
     /** Days. */
     sm2_interval: int(0).orNull,
-    /** From when on an answer counts as the next review. */
+    /** Before this time an answer doesn't count as a review. */
     sm2_repetitionTimestamp: int().orNull,
     /** Number of learn answers. */
     combinedRepetitions: int(0).orNull,
@@ -105,7 +105,7 @@ export const UserdataLocationRecord = dataClass({
     /** A value of `ResultStatus`. */
     lastResultStatus: text().orNull,
     lastSource: text(LOCAL).orNull,
-    /** In which the location was learnt when its next review was scheduled. */
+    /** The category in which the location was learnt when its next review was scheduled. */
     lastCategoryId: text().orNull,
   },
 });
@@ -127,7 +127,7 @@ export const UserdataCategoryRecord = dataClass({
     learnPercentage: float().orNull,
     learnProgressStatusCompletedShown: bool(false).orNull,
     lastSource: text(LOCAL).orNull,
-    /** "muted" while the category's reviews rest. */
+    /** "muted" while the category is left out of the reviews. */
     reviewState: text().orNull,
     /** One more than the category has levels once all are done. */
     currentLevel: int(1),
