@@ -38,13 +38,13 @@ export function sortAnnotations(annotations: readonly MapAnnotation[]): MapAnnot
 
 interface Props {
   annotations: readonly MapAnnotation[];
-  /** Each can be read: those that would cover another one rise over it. */
+  /** Moves markers up that would cover another one, so that each can be read. */
   standClear?: boolean;
-  /** Those that would cover an earlier one of the list hide. */
+  /** Hides markers that would cover an earlier one of the list. */
   firstOnes?: boolean;
 }
 
-/** The markers of a map. They let touches through: the map knows which pin a finger means. */
+/** The markers of a map. They let touches through; the map itself finds the pin that a finger means. */
 export const Annotations = memo(function Annotations({ annotations, standClear, firstOnes = false }: Props) {
   return sortAnnotations(annotations).map((annotation, i) => (
     <Annotation
@@ -66,7 +66,7 @@ interface AnnotationProps {
 
 const Annotation = memo(function Annotation({ annotation, place, standsClear, rank }: AnnotationProps) {
   const { type, coordinate, resultStatus, score } = annotation;
-  // In a crowd of answers all look for the right place, and for whoever got the point.
+  // Among many answers, the right place and the player who got the point lie on top.
   const isSought = resultStatus === ResultStatus.RIGHT || score === 1;
   const Kind = KINDS[type];
   const zIndex = type === AnnotationTypes.SMALL_LOCATION ? NEARBY : USUAL;

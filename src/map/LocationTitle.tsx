@@ -11,11 +11,11 @@ const { COLORS, FONTSIZE } = StyleConstants;
 
 interface Props extends LocationViewProps {
   styles: ReturnType<typeof getStyles>;
-  /** Of what stands on the card itself. */
+  /** Colour of the texts, which lie on the card itself. */
   color: string;
 }
 
-/** What to find, and what else is known of it: a row each. */
+/** The place to find, and a row for each further thing that is known of it. */
 export function LocationTitle({ styles, color, ...props }: Props) {
   const { showTitle, showQuestion, showFlag, titleIcon, countryTitle, subtitle, dependency } = props;
   const title = (

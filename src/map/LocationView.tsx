@@ -19,37 +19,37 @@ const { COLORS } = StyleConstants;
 export interface LocationViewProps {
   showTitle?: boolean;
   showQuestion?: boolean;
-  /** The flag stands alone and large, or small beside the title when that shows too. */
+  /** Shows the flag: large when it stands alone, small beside a title. */
   showFlag?: boolean;
   title?: string | null;
   customQuestion?: string | null;
-  /** Instead of the question's text. */
+  /** Replaces the question's text. */
   questionContent?: ReactNode;
   /** Before the title or the question. */
   titleIcon?: IconDefinition | null;
   /** A label on the card's upper edge. */
   categoryTitle?: string | null;
   disputed?: boolean | null;
-  /** In the size that the caller wants. */
+  /** Drawn by the caller in the size that it wants. */
   flag?: ReactNode;
   /** The country of a capital. */
   countryTitle?: string | null;
   subtitle?: string | null;
-  /** Keeps the room of a subtitle that comes later. */
+  /** Keeps room for a subtitle that comes later. */
   reserveSubtitle?: boolean;
   /** The country that a territory belongs to. */
   dependency?: string | null;
-  /** A change slides the new content in. */
+  /** Another id slides the new content in. */
   locationId?: string | null;
-  /** False takes the content out and lets a paper plane fly. */
+  /** False slides the content out; a paper plane flies in its place. */
   uiVisible?: boolean;
   animateLocationChange?: boolean;
   correct?: boolean;
   /** The card's colour, whatever the answer. */
   cardTint?: string | null;
-  /** Shakes the card once, when it begins to be true. */
+  /** Shakes the card once when it becomes true. */
   isMiss?: boolean;
-  /** As high as the card. */
+  /** Gets an element that is as high as the card. */
   ref?: Ref<HTMLDivElement>;
 }
 

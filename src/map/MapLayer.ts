@@ -27,7 +27,7 @@ const { darken } = styleUtils;
 const LINE_WIDTH = 1.2;
 const DASHES = [2, 2];
 const CONTROL_DASHES = [4, 3];
-/** Faint outlines would only blur a small map. */
+/** At a lower zoom than this, faint outlines would only blur the map. */
 const FAINT_LINES_FROM_ZOOM = 2;
 const MATCHES_NOTHING: Expression = ['==', 'id', 'impossiblevalue'];
 
@@ -70,7 +70,7 @@ export class MapLayer {
 
   // Outlines
 
-  /** Borders and coasts. What no law knows, a line of control, is dashed. */
+  /** Borders and coasts. Lines of control, which no law recognises as borders, are dashed. */
   static getCountryOutlines(color: string, width: number, filters?: Filters | null): MapLayer[] {
     const build = (isControl: Expression, paint?: Partial<MapPaint>) => {
       const layer = buildBorders(LAYER_NAMES.COUNTRIES, LAYER_NAMES.COUNTRIES, {
@@ -187,7 +187,7 @@ export class MapLayer {
     });
   }
 
-  /** The relief, as a veil over everything. Close up its coarse hills would only be stains, so there it fades. */
+  /** The shaded relief over everything. It fades out close up, where its coarse hills would look like stains. */
   static getRaster(): MapLayer {
     const rasterOpacity: Expression = ['interpolate', ['linear'], ['zoom'], 3, 0.2, 4, 0];
     const layer = buildLayer('raster', LAYER_NAMES.RASTER, undefined, { rasterOpacity });
@@ -330,7 +330,7 @@ export function buildLayer(
   return layer;
 }
 
-/** Beside the areas of a layer their borders, each of which stands once between two of them. */
+/** The borders of a layer are lines of their own, so that each is drawn once between two areas. */
 function buildBorders(source: string, sourceLayer: string, paint: Partial<MapPaint>): MapLayer {
   return buildLayer('line', source, `${sourceLayer}_borders`, paint);
 }
@@ -341,12 +341,12 @@ const onEitherSide = (filter: Expression): Expression[] => {
   return [filter, [operator, `${property}_2`, ...values]];
 };
 
-/** For sources whose one layer bears their name. */
+/** For sources with a single layer, which has the source's name. */
 function buildFill(source: AreaSource, color: string, outline = darken(color, 20)): MapLayer {
   return buildLayer('fill', source, source, { fillColor: color, fillOutlineColor: outline });
 }
 
-// Mountains and seas are known by the number in their location's source id.
+// Features of mountains and seas are found by the number in their location's source id.
 
 type FeatureSource = 'mountains' | 'marine';
 
@@ -380,12 +380,12 @@ function getPaletteColor(index: number, { settings, colors }: MapTheme): string 
   return MapConstants.getColorForIndex(index, settings.showHillshade, colors.COLORED_MAP_COLORS);
 }
 
-/** Never darkened for the relief. */
+/** The plain colour, without the darker shade that other looks need for the relief. */
 function getFlatColor(index: number, { colors }: MapTheme): string {
   return MapConstants.getColorForIndex(index, false, colors.COLORED_MAP_COLORS);
 }
 
-/** Where the tiles hold a location's area. */
+/** How to find a location's area in the tiles. */
 interface Area {
   source: AreaSource;
   sourceLayer?: string;
@@ -419,7 +419,7 @@ function findRegion({ locationType, customLocationType, sourceId }: QVStaticLoca
   return { source: 'custom', sourceLayer, filters: [['==', 'uuid', sourceId]] };
 }
 
-/** What the player hasn't played yet keeps the colour of the map. */
+/** Colours an area by its score. Without a score it keeps the colour of the map. */
 function fillPlayed(area: Area | null, color: string): MapLayer[] {
   const isUnknownRegion = area?.source === 'custom' && !area.sourceLayer;
   if (!area || isUnknownRegion || color === StyleConstants.COLORS.UNPLAYED) return [];

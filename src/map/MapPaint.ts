@@ -1,7 +1,7 @@
 /** A value that the map works out itself, such as ["interpolate", ["linear"], ["zoom"], ...]. */
 export type Expression = readonly [operator: string, ...values: unknown[]];
 
-/** The paint of a style layer. What isn't set is left to the map. */
+/** The paint of a style layer. Values that aren't set are the map library's own. */
 export class MapPaint {
   backgroundColor?: string;
   fillColor?: string;
@@ -19,7 +19,7 @@ export class MapPaint {
   fillExtrusionBase?: number;
   fillExtrusionOpacity?: number;
 
-  /** In the style's own names: `fillColor` is "fill-color". */
+  /** Uses the names of the style format: `fillColor` becomes "fill-color". */
   toJSON(): Record<string, unknown> {
     const set = Object.entries(this).filter(([, value]) => value !== undefined);
     return Object.fromEntries(set.map(([field, value]) => [toPaintKey(field), value]));

@@ -30,12 +30,15 @@ export class MapStyle {
 function getSource(name: string, maxzoom: number) {
   const tiles = `${MapserverManager.getMapdataUrl()}/${name}${MapserverManager.getFilenameSchema()}`;
   if (name === 'raster') return { type: 'raster', tiles: [`${tiles}.webp`], maxzoom, tileSize: 256 };
-  // The code that each area has for itself: games colour countries by it.
+  // The id of each area is its own code, by which games colour countries.
   const promoteId = name === 'countries' ? { promoteId: 'GU_A3' } : {};
   return { type: 'vector', tiles: [`${tiles}.pbf`], maxzoom, ...promoteId };
 }
 
-/** Some looks have no colour for outlines, and an empty one would spoil the whole style. */
+/**
+ * Whether the layer has a colour: some looks have none for outlines, and an empty one would make the whole style
+ * invalid.
+ */
 function hasItsColors({ paint }: MapLayer): boolean {
   return !Object.values(paint ?? {}).includes('');
 }

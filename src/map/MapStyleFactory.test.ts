@@ -52,7 +52,7 @@ async function read(url: string | null): Promise<{ layers: Layer[] }> {
   return style;
 }
 
-/** The layers in a few words, such as "countries fill x2, highlight x63". */
+/** Describes layers in a few words, such as "countries fill x2, highlight x63". */
 function outline(layers: readonly Layer[]): string {
   const words = layers.map((layer) => {
     if (layer.id.startsWith('highlight')) return 'highlight';
@@ -77,7 +77,7 @@ describe('a game map', () => {
   test.each([
     [WORLD_ID, PLAIN, 'countries fill x2, countries_borders line x2, lakes fill, rivers line'],
     [WORLD_ID, COLOR, 'countries fill x29, countries_borders line x2, lakes fill, rivers line'],
-    // The look has no colour for outlines.
+    // This look has no colour for outlines.
     [WORLD_ID, RELIEF, 'countries fill'],
     [
       'mountains',

@@ -32,10 +32,10 @@ const WORLD_BOUNDS = MapTypeTable[MapType.WORLD].zoomBounds;
 const MAX_SPREAD = 60;
 const FILE = 'file://';
 
-/** In the name of the last style file. No two files share a time, however fast they follow each other. */
+/** The time in the name of the last style file. It always rises, so that no two files share a name. */
 let lastTime = 0;
 
-/** Writes the styles of one map screen as files, and knows where its map should look. */
+/** Writes the style files of one map screen, and knows which region its map shows. */
 export class MapStyleFactory extends StyleLayers {
   styleCacheIdentifier: string | null = null;
   styleCacheUrl: string | null = null;
@@ -77,7 +77,7 @@ export class MapStyleFactory extends StyleLayers {
     if (cached) return cached;
     const identifier = this.getStyleCacheIdentifier('game');
     const url = await this.write('game', getGameLayers(this));
-    // Meanwhile another request may have changed the factory.
+    // Another request may have changed the factory while the file was written.
     if (identifier === this.getStyleCacheIdentifier('game')) this.setCacheUrl(url, 'game');
     return url;
   }
@@ -108,7 +108,7 @@ export class MapStyleFactory extends StyleLayers {
     return this.write('results', getResultsLayers(this));
   }
 
-  /** The player's own theme, with what an online round wants to be different. */
+  /** Uses the player's own look, changed by what an online round asks for. */
   initMapTheme(override?: MapThemeOverride | null): void {
     this.mapTheme = overlayMapTheme(MapSettings.getMapTheme(), override);
   }
@@ -133,7 +133,7 @@ export class MapStyleFactory extends StyleLayers {
     return FILE + path;
   }
 
-  /** The file that the new one replaces has served its time: a map reads its style once. */
+  /** Deletes the file that the new one replaces, since a map reads its style only once. */
   private async write(kind: StyleKind, layers: readonly MapLayer[]): Promise<string> {
     const url = await MapStyleFactory.createMapStyle(kind, layers);
     const old = this.urls.get(kind);
@@ -146,7 +146,7 @@ export class MapStyleFactory extends StyleLayers {
     return url;
   }
 
-  /** Names all that a game style depends on. */
+  /** A text made of everything on which a game's style depends. */
   getStyleCacheIdentifier(kind: StyleKind): string {
     return [
       kind,

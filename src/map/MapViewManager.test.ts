@@ -8,7 +8,7 @@ import { toBounds } from './mapBox';
 const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
 const WORLD: Box = [-180, -70, 180, 80];
 
-/** Features under the finger, so near that it touches them, and around it. */
+/** The features that a map reports right under the finger, so near that it touches them, and around it. */
 interface Found {
   exact?: MapFeature[];
   touched?: MapFeature[];

@@ -21,7 +21,7 @@ import {
   widenBox,
 } from './zoomRules';
 
-/** What a tap means. Not exact: the area only lies near the tapped point. */
+/** The area that a tap means. If it isn't exact, the area only lies near the tapped point. */
 export interface FeatureSelection {
   selectedFeature: MapFeature | null;
   isExact: boolean;
@@ -29,9 +29,12 @@ export interface FeatureSelection {
 
 type QueriedCategory = Pick<QVStaticCategory, 'sourceLayers'>;
 
-/** How far from a finger an area in open water may lie that it means, in points. */
+/** A tap on open water also means an area that lies this near to the finger, in points. */
 const NEAR = { x: 15, y: 10 };
-/** The same on the land of another area. On a small map half of that land would be near, hence the degrees. */
+/**
+ * The same for a small area beside the land of another one. The limit in degrees keeps it from covering half of that
+ * land on a small map.
+ */
 const TOUCHED = { points: 5, degrees: 0.25 };
 /** Milliseconds of a camera move. */
 const ANIMATED = 300;
@@ -49,7 +52,7 @@ export class MapViewManager {
   /** Size of the map in points; null before the first layout. */
   width: number | null = null;
   height: number | null = null;
-  /** Timers of this map, a screen's own among them. */
+  /** Timers of this map and of the screen that shows it. */
   timeouts: ReturnType<typeof setTimeout>[] = [];
   lastZoomInfo: { mapCamera: MapCamera } | null = null;
   private showsRegion = false;
@@ -70,9 +73,9 @@ export class MapViewManager {
     const hasTurned = this.width && this.height && this.width > this.height !== width > height;
     this.width = width;
     this.height = height;
-    // The screen may hear that the device was turned before the map has its new size.
+    // A screen may report a turn of the device before the map has its new size.
     if (!hasTurned) return;
-    // What fits a region into one form of the map leaves it at the edge of the other.
+    // A region that filled the map before the turn needs another camera now.
     if (this.showsRegion) this.defaultZoom(null, 'turned');
     else this.zoomToLastZoomInfo();
   };
@@ -83,7 +86,7 @@ export class MapViewManager {
     return animated ? ANIMATED : AT_ONCE;
   }
 
-  /** Refuses a camera that isn't one. The callback comes when the move is over. */
+  /** Moves the camera; an invalid one is refused. The callback runs when the move is over. */
   setCamera(camera: MapCamera, animated: boolean, callback?: (() => void) | null, callingMethod = ''): void {
     const mapCamera = validateCamera(camera);
     Logger.log('[ZOOM] MapViewManager:setCamera', callingMethod, mapCamera ?? 'refused', camera);
@@ -127,7 +130,7 @@ export class MapViewManager {
     this.zoomToLastZoomInfo();
   }
 
-  /** `raw`: the whole map; otherwise what the player sees between the cards. */
+  /** What the player sees between the cards, or with `raw` the whole map. */
   async getVisibleBounds(raw = false): Promise<CoordinateBounds | null> {
     const box = this.getVisibleBox(raw);
     if (!box) return null;
@@ -140,7 +143,10 @@ export class MapViewManager {
     return insetBox(box, this.zoomPadding, this.width, this.height);
   }
 
-  /** Shows bounds unless they are visible already. `reset` moves in any case and keeps clear of all cards. */
+  /**
+   * Shows bounds unless they are visible already. With `reset` the camera always moves, and keeps them clear of all
+   * cards.
+   */
   async setVisibleCoordinatesBounds(
     bounds: CoordinateBounds,
     animated: boolean,
@@ -156,14 +162,14 @@ export class MapViewManager {
     this.fitBounds(toBounds(box), animated, 'setVisibleCoordinatesBounds', padding);
   }
 
-  /** Keeps surroundings within the region of the map, unless what they surround lies outside of it. */
+  /** Keeps a view within the region of the map, unless its content lies outside of it. */
   private limit(box: Box, content?: Box): Box {
     const region = toBox(this.mapStyleFactory.getZoomInfo().coordinateBounds);
     const limited = limitLatitudes(box);
     return !content || containsBox(region, content) ? limitToRegion(limited, region) : limited;
   }
 
-  /** Zooms until markers show, near enough to stand apart and far enough to see what is around them. */
+  /** Shows markers, near enough to stand apart and far enough away to see what is around them. */
   async zoomMapToZoomBounds(
     animated: boolean,
     zoomBounds: ZoomBounds | null | undefined,
@@ -185,7 +191,7 @@ export class MapViewManager {
     this.frame(this.limit(widenBox(box, target), box), animated, reset);
   }
 
-  /** Shows bounds with some surroundings, clear of all cards. */
+  /** Shows bounds and some of their surroundings, clear of all cards. */
   async zoomToPaddedBounds(bounds: CoordinateBounds, animated: boolean): Promise<void> {
     const region = toBox(this.mapStyleFactory.getZoomInfo().coordinateBounds);
     this.frame(surroundPlace(toBox(bounds), region), animated, true);
@@ -210,8 +216,9 @@ export class MapViewManager {
   // Taps
 
   /**
-   * The area that a tap means: the one under the finger, unless a small one is touched, which is hard to hit. In open
-   * water it is one near the finger, again a small one first. A signal that is raised meanwhile leaves nothing selected.
+   * Finds the area that a tap means. A small area wins if the finger touches it, as it is hard to hit; otherwise it is
+   * the one right under the finger. On open water an area near the finger counts, again a small one first. If the
+   * signal is aborted meanwhile, nothing is selected.
    */
   async getFeatureForMapPoint(
     category: QueriedCategory | null,
@@ -219,7 +226,7 @@ export class MapViewManager {
     signal?: AbortSignal | null,
     { tinyPriority = true }: { tinyPriority?: boolean } = {},
   ): Promise<FeatureSelection> {
-    // Without a reach it is the area right under the finger.
+    // Without a reach the search looks right under the finger.
     const searches = [
       { tinyOnly: true, reach: null },
       { tinyOnly: true, reach: this.getTouchReach() },
@@ -227,7 +234,7 @@ export class MapViewManager {
       { tinyOnly: true, reach: NEAR },
       { tinyOnly: false, reach: NEAR },
     ];
-    // Asking the map takes longest, so each place is asked once.
+    // Queries of the map take longest, so each area is queried once.
     const found = new Map<Reach, readonly MapFeature[]>();
     for (const { tinyOnly, reach } of searches) {
       if (tinyOnly && !tinyPriority) continue;
@@ -235,7 +242,7 @@ export class MapViewManager {
       found.set(reach, features);
       const selectedFeature = this.pick(features, tinyOnly);
       if (!selectedFeature) continue;
-      // A newer tap raises the signal at once.
+      // Gives a newer tap the chance to abort this one.
       await null;
       return signal?.aborted ? NOTHING : { selectedFeature, isExact: reach === null };
     }
@@ -289,7 +296,7 @@ export class MapViewManager {
     return this.mapView?.project([longitude, latitude]) ?? null;
   }
 
-  /** What the map shows there, topmost first. */
+  /** The features that the map shows at a point, topmost first. */
   private query(category: QueriedCategory | null, [x, y]: Point, reach: Reach): readonly MapFeature[] {
     if (!this.mapView || !category) return [];
     try {

@@ -7,7 +7,7 @@ vi.mock('@/platform/map-view', () => ({ readMapFilesWith: vi.fn(), tellNewMapFil
 const D = '/documents';
 const SOURCES = 'bathymetry countries states urban water raster mountains marine custom'.split(' ');
 
-/** What the package holds; null stands for a file that can't be read. */
+/** Contents of the packaged files; null stands for a file that can't be read. */
 let packaged: Record<string, string | Uint8Array<ArrayBuffer> | null>;
 let requests: string[];
 
@@ -37,7 +37,7 @@ function release(version: string): void {
   for (const source of SOURCES) packaged[`mapdata/${source}.zip`] = archive;
 }
 
-/** A start of the app: what was in memory is gone. */
+/** Starts the app anew, with an empty memory. */
 async function start() {
   vi.resetModules();
   const { MapserverManager } = await import('./MapserverManager');
@@ -67,7 +67,7 @@ test('the first start waits for the countries and tells their progress, the next
   const first = await start();
   expect(await first.done).toBe(true);
   expect(requests).toEqual(['/version', '/mapdata/countries.zip']);
-  // Only what a question is about keeps its map waiting.
+  // The map waits only for the source that its question is about.
   expect(await first.readTile('1/states/1/0/0.pbf')).toBeNull();
   first.manager.need('states');
   expect(await first.readTile('1/states/1/0/0.pbf')).toBe('tile of 1');
@@ -95,7 +95,7 @@ test('the game begins while the countries still arrive, and gets the rest after 
     if (breakOff.name === 'over' || !address.endsWith('countries.zip')) return whole;
     const body = new ReadableStream({
       start(controller) {
-        // The first of two tiles, and a part of the second.
+        // Sends the first of two tiles and a part of the second.
         controller.enqueue(archive.slice(0, 80));
         breakOff = () => controller.error(new TypeError('network error'));
       },
@@ -125,7 +125,7 @@ test('a new version comes while the old one serves, and takes its place once it 
   await begun.done;
   expect(requests).toEqual(['/version', '/mapdata/countries.zip']);
   expect(await begun.readTile('2/countries/1/0/0.pbf')).toBe('tile of 2');
-  // What no question is about yet.
+  // No question is about this source yet.
   expect(await begun.readTile('2/states/1/0/0.pbf')).toBe('tile of 1');
   await begun.whole;
   expect(await begun.readTile('2/states/1/0/0.pbf')).toBe('tile of 2');
@@ -181,7 +181,7 @@ test('a broken archive leaves no trace, the others serve, and the next start tri
 test('without a network the installed map stays; without both the start fails', async () => {
   await (await start()).whole;
 
-  // Nothing answers, then only the version does.
+  // First no packaged file can be read, then only the version.
   packaged = {};
   const offline = await start();
   expect(await offline.done).toBe(true);

@@ -9,7 +9,7 @@ import { ACTION, type AppAction } from '@/store/appReducer';
 
 type Dispatch = (action: AppAction) => unknown;
 
-/** One archive each, in the order in which players need them. */
+/** One archive for each source, in the order in which players need them. */
 const SOURCES = [
   'countries',
   'water',
@@ -23,20 +23,26 @@ const SOURCES = [
 ] as const;
 type MapSource = (typeof SOURCES)[number];
 
-/** Without it there is no map at all, so the first start waits for its beginning: the world as a round first shows it. */
+/**
+ * Every map needs the countries, so the first start waits for the beginning of this archive, which holds the view of
+ * the whole world.
+ */
 const FIRST: MapSource = 'countries';
-/** How much of the first source that is. Maps wait for each tile that they show, so it needn't be exact. */
+/**
+ * The share of the archive that counts as its beginning. Maps wait for each tile that they show, so it needn't be
+ * exact.
+ */
 const BEGINNING = 0.25;
 
 const NOT_INSTALLED = '0';
-/** How long a player who has a map waits to hear of a newer one, in ms. */
+/** How long the start waits for the version of the packaged map when an older map is installed, in ms. */
 const VERSION_PATIENCE = 2000;
-/** After a lost connection the first source is tried again, in ms. Each further pause is twice as long. */
+/** The wait before the first source is tried again after a lost connection, in ms. It doubles each time. */
 const RETRY = 2000;
 /** Style files older than this are left over from an earlier run, in seconds. */
 const STYLE_LIFETIME = 86400;
 
-/** An archive on its way: from `begun` on its tiles can be read as they come. */
+/** An archive that is being installed. After `begun` its tiles can be read as they arrive. */
 interface Installation {
   begun: Promise<void>;
   /** False if it failed. */
@@ -45,28 +51,28 @@ interface Installation {
 }
 
 /**
- * Unpacks the packaged map tiles into the documents folder, where the map's styles find them. The first start of a version
- * waits for the large view of the countries alone; everything else follows in the background, and at once when a map asks
- * for it. The tiles of the version before serve until all new ones are there.
+ * Unpacks the packaged map tiles into the documents folder, where the map's styles find them. The first start of a
+ * version waits only for the beginning of the countries; all else follows in the background, or at once when a map
+ * needs it. Until all new tiles are there, those of the version before are used.
  */
 class MapDataKeeper {
   private status = '';
   private version = NOT_INSTALLED;
-  /** The whole version that this one is to replace. */
+  /** The installed version that this one is about to replace. */
   private former: string | null = null;
   private dispatch: Dispatch = () => {};
-  /** The highest percentage told so far. */
+  /** The highest percentage that was reported so far. */
   private progress = 0;
-  /** What isn't installed yet. */
+  /** Sources that aren't installed yet. */
   private readonly missing = new Set<MapSource>();
-  /** Of these some map has drawn nothing so far, or former tiles. */
+  /** Missing sources of which a map has drawn nothing, or tiles of the former version. */
   private readonly missed = new Set<MapSource>();
-  /** Installations of this run, each with its one attempt. */
+  /** The installations of this run; each source is tried once. */
   private readonly installing = new Map<MapSource, Installation>();
   private rest: Promise<unknown> = Promise.resolve();
-  /** What a map has to wait for, since its questions are about it. All else it draws when it comes. */
+  /** Sources for whose tiles maps wait, since questions are about them. Maps draw all others when they arrive. */
   private readonly needed = new Set<string>([FIRST]);
-  /** What maps wait for now, once for each tile. */
+  /** The sources that maps are waiting for now, one entry for each tile. */
   private readonly awaited: MapSource[] = [];
   private awaitedProgress: number | null = null;
 
@@ -79,7 +85,7 @@ class MapDataKeeper {
     readMapFilesWith((path) => this.readMapFile(path));
     this.dispatch = dispatch;
     await new Promise<void>((resolve, reject) => {
-      // Of several windows one installs, and the others find its work done.
+      // Of several windows only one installs; the others wait for it.
       const install = exclusively('mapdata', () => this.install(resolve));
       install.then(resolve, reject);
       this.rest = install.then(
@@ -91,17 +97,17 @@ class MapDataKeeper {
     return true;
   }
 
-  /** Lets maps wait for a source that isn't here yet, and installs it before all others. */
+  /** Makes maps wait for a source that isn't installed yet, and installs it first. */
   need(source: string): void {
     this.needed.add(source);
   }
 
-  /** Resolves when there is nothing left to install, or to try. */
+  /** Resolves when everything is installed, or has been tried. */
   whenWhole(): Promise<unknown> {
     return this.rest;
   }
 
-  /** Where the installed tiles lie; known once `initialize` is done. */
+  /** Address of the installed tiles, once `initialize` is done. */
   getMapdataUrl(): string {
     return `file://${this.getMapdataFolder()}/${this.version}`;
   }
@@ -195,13 +201,13 @@ class MapDataKeeper {
     return true;
   }
 
-  /** Ends the reports of progress. */
+  /** Stops reporting progress to the store. */
   stop(): true {
     this.dispatch = () => {};
     return true;
   }
 
-  /** A tile that isn't there is an empty one, unless its source is yet to come or was lost under the running app. */
+  /** A missing tile counts as empty, unless its source isn't installed yet or was deleted while the app runs. */
   private async readMapFile(path: string): Promise<ArrayBuffer | null> {
     const source = SOURCES.find((name) => path.startsWith(`${this.folderOf(name)}/`));
     if (!source) return files.read(path);
@@ -210,7 +216,7 @@ class MapDataKeeper {
       if (content || (await files.exists(this.folderOf(source)))) return content;
       this.missing.add(source);
     } else if (this.installing.get(source)?.hasFailed) {
-      // What has come of it can be read all the same.
+      // The part that has arrived can be read all the same.
       return (await files.read(path)) ?? this.readFormerFile(path);
     } else if (!this.needed.has(source)) {
       this.missed.add(source);
@@ -237,7 +243,7 @@ class MapDataKeeper {
     return `${this.folderOfVersion()}/${source}`;
   }
 
-  /** Installs a source if it isn't there, once. */
+  /** Installs a source if it isn't there. Repeated calls get the same installation. */
   private obtain(source: MapSource, onProgress = (_fraction: number) => {}): Installation {
     const known = this.installing.get(source);
     if (known) return known;
@@ -258,7 +264,7 @@ class MapDataKeeper {
       installation.hasFailed = !isThere;
       if (isThere) this.missing.delete(source);
       else this.missed.add(source);
-      // Maps that had to do without it draw it now, or what there is in its place.
+      // Maps that were drawn without this source are drawn again, with it or with what is there in its place.
       if (this.missed.has(source)) tellNewMapFiles(this.folderOf(source));
       if (isThere) this.missed.delete(source);
       return isThere;
@@ -269,10 +275,10 @@ class MapDataKeeper {
     return installation;
   }
 
-  /** One after the other, so that they leave the line to what a map asks for. */
+  /** Installs the remaining sources one after the other, which leaves bandwidth for those that a map asks for. */
   private async installRest(): Promise<void> {
     await this.deleteOtherVersions();
-    // The connection may have broken since the start. Whoever has a former map can wait for the next one.
+    // The connection may have broken since the start. Players with a former map can wait until the next start.
     const isStranded = () => this.former === null && this.missing.has(FIRST);
     for (let pause = RETRY; isStranded() && !(await this.obtain(FIRST).whole); pause *= 2) {
       await new Promise((resolve) => setTimeout(resolve, pause));
@@ -280,13 +286,13 @@ class MapDataKeeper {
     }
     for (const source of SOURCES) if (this.missing.has(source)) await this.obtain(source).whole;
     if (this.former !== null && this.missing.size === 0) await this.replaceFormer();
-    // What gets lost from now on is installed again.
+    // Sources that are deleted from now on will be installed again.
     this.installing.clear();
     this.missing.clear();
     this.status = await this.generateMapserverStatus();
   }
 
-  /** Until the new version is written down, a start goes on with the former one. */
+  /** Until the new version is written down, the next start uses the former one. */
   private async replaceFormer(): Promise<void> {
     try {
       await files.write(this.getVersionFilePath(), this.version);
@@ -297,7 +303,7 @@ class MapDataKeeper {
     }
   }
 
-  /** Updates that never came to their end leave some, too. */
+  /** Also deletes what unfinished updates have left. */
   private async deleteOtherVersions(): Promise<void> {
     const versions = await files.list(this.getMapdataFolder()).catch(() => []);
     for (const { name, path } of versions)
@@ -305,12 +311,15 @@ class MapDataKeeper {
         await files.delete(path).catch((error) => Logger.log('[MAP] deleteOtherVersions', error));
   }
 
-  /** What is installed stays until all of a newer version is there. */
+  /**
+   * Installs the first source, or decides to stay with the installed version. Nothing is deleted before a newer version
+   * is complete.
+   */
   private async install(tellUsable: () => void): Promise<void> {
     this.progress = 0;
     this.installing.clear();
     const bundled = this.getBundledVersion();
-    // A failure counts when the answer is needed.
+    // The error is handled where the version is awaited below; this only keeps it from being reported as unhandled.
     bundled.catch(() => {});
     const installed = await this.getInstalledVersion();
     const hasMap = (await countEntries(this.folderOfVersion(installed))) > 0;
@@ -333,18 +342,18 @@ class MapDataKeeper {
     await files
       .makeFolder(this.getMapdataFolder(), { backup: false })
       .catch((error) => Logger.log('[MAP] initializeMapdata:error', error));
-    // Each later start goes on where the last one ended.
+    // With the version stored, a later start continues this installation.
     await files.write(this.getVersionFilePath(), this.version);
   }
 
-  /** Notes down which sources are yet to come. */
+  /** Finds out which sources aren't installed yet. */
   private async findMissing(): Promise<void> {
     const present = await files.list(this.folderOfVersion()).catch(() => []);
     this.missing.clear();
     for (const source of SOURCES) if (!present.some(({ name }) => name === source)) this.missing.add(source);
   }
 
-  /** False if not even its beginning can be had. */
+  /** False if not even the beginning of the first source could be installed. */
   private async installFirst(tellUsable: () => void): Promise<boolean> {
     let isUsable = false;
     const follow = (fraction: number) => {
@@ -363,7 +372,7 @@ class MapDataKeeper {
     this.dispatch({ type: ACTION.INITIALIZE, payload: { awaitedMapProgress } });
   }
 
-  /** The share of what the start waits for, in whole per cent, each once. */
+  /** Reports how much of what the start waits for is there, in whole per cent, each value once. */
   private tellProgress(share: number): void {
     const progress = Math.floor(share * 100);
     if (progress <= this.progress) return;
@@ -374,12 +383,12 @@ class MapDataKeeper {
 
 export const MapserverManager = new MapDataKeeper();
 
-/** The player reads this on the start screen. */
+/** Fails with a text that the player reads on the start screen. */
 function failInstallation(cause?: unknown): never {
   throw new Error(localizedString('map_not_installed'), { cause });
 }
 
-/** What lies in a folder; none if it can't be listed. */
+/** The number of entries in a folder; 0 if it can't be read. */
 async function countEntries(folder: string): Promise<number> {
   return (await files.list(folder).catch(() => [])).length;
 }

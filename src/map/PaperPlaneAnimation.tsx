@@ -1,6 +1,6 @@
 import styles from './PaperPlaneAnimation.module.css';
 
-/** A paper plane on its way, for as long as there is nothing to read. It stays within the lowest card. */
+/** A flying paper plane, shown while a card has no content. It fits into the lowest card. */
 export function PaperPlaneAnimation() {
   return (
     <svg className={styles.sky} viewBox="0 0 80 80" aria-hidden="true">

@@ -9,7 +9,7 @@ export interface ResultsLocation {
   location: QVStaticLocation;
   /** The category in which the location was asked for. */
   category?: QVStaticCategory | null;
-  /** None: the answer was revealed. */
+  /** Missing when the answer was revealed. */
   resultStatus?: ResultStatus | null;
   /** Metres. */
   distance?: number | null;

@@ -22,12 +22,12 @@ const { LAYER_NAMES } = MapConstants;
 
 /** Metres. */
 const DEPTHS = [200, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10000];
-/** Countries in two continents: on the maps of both they count as a part. */
+/** Countries in two continents, which belong to the maps of both. */
 const SHARED_COUNTRIES = ['RUS', 'TUR', 'CYP'];
-/** Land that other maps tell from its country, and the country's own one doesn't: Åland. */
+/** Parts that other maps show apart from their country, but the country's own map doesn't: Åland. */
 const OWN_PARTS: Readonly<Record<string, readonly string[] | undefined>> = { FIN: ['ALD'] };
 const COLOR_GROUPS = 14;
-/** Properties that several states share: those of a region. */
+/** Properties that all states of a region share. */
 const REGION_FIELDS = ['region', 'region_cod'];
 
 /** The layers that a map's style is put together from, as its category, region and theme ask for them. */
@@ -64,7 +64,10 @@ export class StyleLayers {
   static getCountryFilter = (adm0_a3: string): Expression => ['==', 'adm0_a3', adm0_a3];
   getCountryFilter = () => StyleLayers.getCountryFilter(this.getADM0_A3());
 
-  /** The countries to play with, any of these filters; or all others, which match all of them. */
+  /**
+   * Filters that match the countries of the map, of which one has to hold; or with `exclude` those that match all other
+   * countries, which all have to hold.
+   */
   getCountryLayerFilters(exclude: boolean): Expression[] | null {
     if (this.qvStaticCategory?.categoryType === CategoryTypes.COUNTRIES) {
       const units = this.qvStaticCategory.locations.filter(({ gu_a3 }) => gu_a3);
@@ -95,7 +98,7 @@ export class StyleLayers {
     return [...new Set(codes)];
   }
 
-  /** Whether a tapped feature is something to answer with. */
+  /** Whether a tapped feature can be an answer. */
   isFeatureValid(feature: MapFeatureProperties): boolean {
     return !this.qvStaticCategory || this.qvStaticCategory.getLocationByFeature(feature) !== null;
   }
@@ -109,7 +112,7 @@ export class StyleLayers {
     return layer;
   }
 
-  /** The deeper, the darker. */
+  /** Sea depths; deeper water is darker. */
   getBathymetry(): MapLayer[] {
     if (!this.mapTheme.settings.showBathymetry) return [];
     const { BATHYMETRY } = LAYER_NAMES;
@@ -155,7 +158,7 @@ export class StyleLayers {
     return [exclude ? '!=' : '==', field, country];
   }
 
-  /** The coloured look and maps that show progress need their outlines; on others the player decides. */
+  /** The coloured look and maps of the player's progress always have outlines; on others the player decides. */
   getCountryOutlines(
     color: string,
     width = 1.2,
@@ -177,12 +180,12 @@ export class StyleLayers {
     return this.showsStateOutlines ? MapLayer.getStateOutlines(color, opacity, filter) : null;
   }
 
-  /** Whether the map tells regions apart, each of several states. */
+  /** Whether the map shows regions that consist of several states. */
   private get hasRegions(): boolean {
     return REGION_FIELDS.includes(this.getStateFieldType());
   }
 
-  /** Between the states of the map's country, or only between its regions. */
+  /** The borders between the states of the map's country, or only between its regions. */
   getOwnStateOutlines(color: string, opacity: number): MapLayer | null {
     const filter = this.getCountryFilter();
     return this.getStateOutlines(
@@ -192,7 +195,7 @@ export class StyleLayers {
     );
   }
 
-  /** The states of the map's country, to be tapped. */
+  /** The states of the map's country, as areas that can be tapped. */
   getOwnStateFill(color: string): MapLayer {
     const layer = MapLayer.getStateFill(color, this.getCountryFilter());
     if (this.hasRegions && layer.paint) layer.paint.fillOutlineColor = color;
@@ -220,7 +223,7 @@ export class StyleLayers {
     return settings.showUrbanAreas ? MapLayer.getUrbanAreasLayer(colors.LAND) : null;
   }
 
-  /** All of them, or with a country's code those that it has a part of. */
+  /** All lakes, or with a country's code those that lie in it at least in part. */
   getLakes(adm0_a3?: string): MapLayer | null {
     const { settings, colors } = this.mapTheme;
     return settings.showRivers ? MapLayer.getLakesLayer(colors.WATER, adm0_a3) : null;
@@ -257,7 +260,7 @@ export class StyleLayers {
   getColoredMarine = () => MapLayer.getColoredMarineFill(this.qvStaticCategory, this.mapTheme);
   getColoredCustom = () => MapLayer.getColoredCustomFill(this.getCustomLayer(), this.mapTheme);
 
-  /** Empty until a screen has something to highlight. */
+  /** Layers that stay empty until a screen highlights something. */
   getHighlightingLayers(source: AreaSource, sourceLayer?: string | null): MapLayer[] {
     const { RIGHT, WRONG, LOCATION, SELECTED } = this.mapTheme.colors;
     return [
@@ -300,7 +303,7 @@ export class StyleLayers {
   getResultsMarine = () => this.fillResults(MapLayer.getResultsMarineFill);
   getResultsCustom = () => this.fillResults(MapLayer.getResultsCustomFill);
 
-  /** Each state lies on the map of the category in which it was asked for. */
+  /** The states of a result may belong to different countries, which the categories tell. */
   getResultsStates(): MapLayer[] {
     return this.fillResults((result) => {
       if (!result.category) return [];

@@ -6,9 +6,10 @@ import type { Edges } from '@/platform/windowEdges';
 
 const { COLORS, CORNER_RADIUS, GAME, HEIGHT, PADDING } = StyleConstants;
 
-// How much of a map the card at its bottom covers, in points. Cameras keep clear of it, other overlays stand above it.
+// How much of a map the card at its bottom covers, in points. Cameras keep that part free, and other overlays stand
+// above it.
 
-/** Between a floating card and the lower edge of the screen. */
+/** The distance between a floating card and the lower edge of the screen. */
 export function getFloatingCardMargin(
   { bottom }: Edges,
   orientation: Orientation = Orientation.PORTRAIT,
@@ -16,7 +17,7 @@ export function getFloatingCardMargin(
   return orientation === Orientation.LANDSCAPE ? PADDING.MEDIUM : bottom + PADDING.SMALL;
 }
 
-/** Holds a floating card. Beside the card it lets touches through to the map. */
+/** The container of a floating card. Touches beside the card reach the map. */
 export function getFloatingCardContainer(insets: Edges, orientation: Orientation): CSSProperties {
   return {
     position: 'absolute',
@@ -64,7 +65,7 @@ export function getGameZoomPadding(insets: Edges, orientation: Orientation, game
   };
 }
 
-/** Names the player whose turn it is, in the middle of the screen. */
+/** The label in the middle of the screen that names the player whose turn it is. */
 export function gameScreenStyles(_insets?: Edges) {
   return {
     playerOverlayContainer: {

@@ -1,7 +1,7 @@
 import type { Feature, LineString } from 'geojson';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 
-/** From a place to an answer that missed it, by the shorter way across the 180th meridian. */
+/** A line from a place to an answer that missed it, by the shorter way across the 180th meridian. */
 export function getDistanceLine(place: Coordinate, answer: Coordinate): Feature<LineString> {
   const difference = answer.longitude - place.longitude;
   return {

@@ -3,7 +3,7 @@ import { styleUtils } from '@/core/look/styleUtils';
 import type { MapLayer } from './MapLayer';
 import { type Layers, StyleLayers, stack } from './StyleLayers';
 
-/** Told from the land at a glance, whatever its look. */
+/** A colour that stands out from the land in every look. */
 const MOUNTAINS = '#b98a5c';
 
 /** How the land of a game map is drawn. */
@@ -46,7 +46,7 @@ export function getGameLayers(map: StyleLayers): MapLayer[] {
   );
 }
 
-/** Mountains stand out from land that keeps in the background. */
+/** On maps of mountains the land is pale, so that they stand out. */
 function getLook({ mapTheme, categoryType, isPlaceCategory }: StyleLayers): Look {
   const { LINE, LAND } = mapTheme.colors;
   const isPlain = mapTheme.settings.mapVersion === MapVersion.PLAIN;
@@ -112,7 +112,7 @@ function getContinentLayers(map: StyleLayers, look: Look): Layers {
       ],
       others && map.getCountryFill(LAND_DIM, 1, others, true, true),
     ],
-    // On top, or the land around would cover half of the outer ones.
+    // These outlines lie on top: the land around would cover half of the outer ones.
     map.getCountryOutlines(look.line, look.lineWidth, included),
   ];
 }

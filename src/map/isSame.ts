@@ -1,8 +1,8 @@
 import { isValidElement } from 'react';
 
 /**
- * Whether two values say the same, field by field. Screens make the records of their markers anew at each drawing; by
- * this only the changed ones are drawn again. Views are the same when they are of one kind and have the same props.
+ * Compares two values field by field. Screens make new records for their markers at each render, and only the changed
+ * ones are drawn again. React elements are equal if they have the same type and the same props.
  */
 export function isSame(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;

@@ -7,7 +7,7 @@ export function toBox({ ne, sw, crossDateline }: CoordinateBounds): Box {
   return [west, sw.latitude, east < west ? east + 360 : east, ne.latitude];
 }
 
-/** Past the 180th meridian the bounds take the crossing form. */
+/** Bounds that cross the 180th meridian get the form for that. */
 export function toBounds([west, south, east, north]: Readonly<Box>): CoordinateBounds {
   if (west >= -180 && east <= 180) {
     return {
@@ -24,12 +24,12 @@ export function toBounds([west, south, east, north]: Readonly<Box>): CoordinateB
   };
 }
 
-/** The same longitude, told on the turn round the world that brings it nearest to another one. */
+/** Adds or takes away full turns until a longitude lies nearest to another one. */
 export function besideLongitude(longitude: number, other: number): number {
   return longitude + Math.round((other - longitude) / 360) * 360;
 }
 
-/** The same area, told on the turn round the world on which another box lies. */
+/** Adds or takes away full turns until a box lies nearest to another one. */
 export function besideBox([west, south, east, north]: Readonly<Box>, other: Readonly<Box>): Box {
   const middle = (west + east) / 2;
   const shift = besideLongitude(middle, (other[0] + other[2]) / 2) - middle;
@@ -43,7 +43,7 @@ export function containsBox(outer: Readonly<Box>, inner: Readonly<Box>): boolean
   return outer[2] - outer[0] >= 360 || (west >= outer[0] && east <= outer[2]);
 }
 
-/** Around both. */
+/** The smallest box around both. */
 export function joinBoxes(a: Readonly<Box>, b: Readonly<Box>): Box {
   const [west, south, east, north] = besideBox(b, a);
   return [Math.min(a[0], west), Math.min(a[1], south), Math.max(a[2], east), Math.max(a[3], north)];
@@ -55,7 +55,7 @@ export function touchesBox(a: Readonly<Box>, b: Readonly<Box>): boolean {
   return west <= a[2] && east >= a[0] && south <= a[3] && north >= a[1];
 }
 
-/** What of a box lies within another one that it touches. */
+/** The part of a box that lies within another one, which it has to touch. */
 export function cropBox(box: Readonly<Box>, frame: Readonly<Box>): Box {
   const [west, south, east, north] = besideBox(box, frame);
   return [

@@ -2,7 +2,7 @@ import { MapVersion } from '@/core/enumerations';
 import type { MapColors } from '@/core/geo/MapConstants';
 import type { MapDisplaySettings, MapTheme } from '@/core/settings/MapSettings';
 
-/** What an online round asks its players' maps to look like. */
+/** Changes of the map's look that an online round asks for. */
 export interface MapThemeOverride {
   settings?: Partial<MapDisplaySettings> | null;
   colors?: Partial<MapColors> | null;
@@ -20,7 +20,7 @@ function isMapColor(field: string, value: unknown): boolean {
   return isColor(value) || (field === 'LINE' && value === '');
 }
 
-/** Lays a theme over another field by field. It may come from another device: what makes no sense is left out. */
+/** Replaces single fields of a look. The new values may come from another device, so invalid ones are left out. */
 export function overlayMapTheme(base: MapTheme, override: MapThemeOverride | null | undefined): MapTheme {
   return {
     settings: overlay(base.settings, override?.settings, isSetting),

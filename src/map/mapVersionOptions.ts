@@ -5,7 +5,7 @@ import { MapVersion } from '@/core/enumerations';
 import type { SegmentOption } from '@/kit/SegmentedControl';
 import { localizedString } from '@/localisation/localizedString';
 
-/** The two looks of the map, for whoever lets the player choose. */
+/** The two looks of the map, as options for the player. */
 export const getMapVersionOptions = (): SegmentOption<MapVersion>[] => [
   {
     value: MapVersion.COLOR,

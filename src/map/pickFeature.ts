@@ -2,8 +2,8 @@ import { MapUtils } from '@/core/geo/MapUtils';
 import type { MapFeature } from '@/platform/map-view';
 
 /**
- * The area that a tap means among those it touches: the simplest shape, so that an enclave or an island wins over the
- * country around it. Of equals the first, which is drawn on top.
+ * Chooses the area that a tap means among those that it touches: the one with the simplest shape, so that an enclave or
+ * an island wins over the country around it. Of equals the topmost wins.
  */
 export function pickFeature(
   features: readonly MapFeature[],
@@ -15,7 +15,7 @@ export function pickFeature(
   for (const feature of features) {
     if (!MapUtils.checkIsPolygonFeature(feature) || (tinyOnly && !MapUtils.isTinyCountry(feature))) continue;
     const count = MapUtils.getFeaturePointCount(feature);
-    // Last, because it looks the area up among the locations.
+    // Checked last, because `isValid` searches the locations.
     if (count >= fewest || !isValid(feature)) continue;
     winner = feature;
     fewest = count;

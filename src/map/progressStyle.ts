@@ -7,13 +7,13 @@ import { type Layers, StyleLayers, stack } from './StyleLayers';
 
 const UNPLAYED = staticData.getColorForBracket(0);
 
-/** The map of the dashboard: what the player has learnt or played stands out from even land. */
+/** The map of the dashboard, which colours only what the player has learnt or played. */
 export function getDashboardLayers(map: StyleLayers): MapLayer[] {
   const land = MapUtils.getAdjustedColor(UNPLAYED, map.mapTheme.settings.showHillshade);
   return getProgressLayers(map, land, getScores(map));
 }
 
-/** The map of a finished round: what was asked for stands out from even land. */
+/** The map of a finished round, which colours only the places that were asked for. */
 export function getResultsLayers(map: StyleLayers): MapLayer[] {
   return getProgressLayers(map, UNPLAYED, [
     map.getResultsCountries(),
@@ -48,7 +48,7 @@ function getRegionLayers(map: StyleLayers, land: string, line: string): Layers {
   ];
 }
 
-/** Mountains and seas are what counts on their maps, so countries step back. */
+/** On maps of mountains or seas the countries are paler. */
 function getStrength({ categoryType, mapType, mode }: StyleLayers): [opacity: number, lineWidth: number] {
   if (categoryType === CategoryTypes.MOUNTAINS) return [0.5, 0.5];
   if (categoryType !== CategoryTypes.MARINE || mapType !== MapType.WORLD) return [1, 1];
@@ -89,7 +89,7 @@ const PLAY_SCORES: typeof LEARN_SCORES = {
   [CategoryTypes.CUSTOM]: (map) => map.getPlayCustom(),
 };
 
-/** Online games have no scores of their own. */
+/** Online games show no scores here. */
 function getScores(map: StyleLayers): Layers {
   const isPlay = map.gameMode === GameMode.PLAY || map.gameMode === GameMode.LOCAL_MULTIPLAYER;
   const scores = map.gameMode === GameMode.LEARN ? LEARN_SCORES : isPlay ? PLAY_SCORES : {};

@@ -7,7 +7,7 @@ import type { MapViewManager } from './MapViewManager';
 import { besideLongitude, containsBox, joinBoxes, toBounds, toBox } from './mapBox';
 import { getSpreads, includePoints, insetBox, limitLatitudes } from './zoomRules';
 
-/** What the players answered, for the camera. */
+/** What the camera has to know about the answers. */
 export interface ResultsScene {
   /** The place that was asked for, then every answer that missed it. */
   points: readonly Coordinate[];
@@ -16,23 +16,23 @@ export interface ResultsScene {
   /** Around all markers of the result. */
   zoomBounds: ZoomBounds | null;
   map: 'world' | 'continent' | 'country';
-  /** On a large map the view only grows until it shows all points: for questions with a choice of answers. */
+  /** On a large map, zooms out until all points are visible, but never in: for questions with a choice of answers. */
   growOnly?: boolean;
-  /** Somebody tapped the map and missed. */
+  /** Whether a player tapped the map and missed. */
   hasMiss: boolean;
 }
 
-/** What a marker needs on each side of its place, in points: a pin or a flag, and more for each letter of a name. */
+/** Room around a place for its marker, in points: a pin or a flag, and more for each letter of a name. */
 const MARKER_ROOM = 22;
 const LETTER_ROOM = 3;
 
-/** How many times nearer a map comes to draw markers apart. Beyond that nobody would know where they are. */
+/** How many times the map may zoom in to separate markers. Nearer than that, nobody would recognise the region. */
 const CLOSEST = 4;
 
 /** Degrees around the answers on a map of the world. */
 const WORLD_MARGIN = 8;
 
-/** Shows how the answers lie to the place that was asked for. Moves only if they can't be seen well. */
+/** Shows where the answers lie in relation to the asked place. The camera moves only if they can't be seen well. */
 export async function zoomToResults(map: MapViewManager, scene: ResultsScene): Promise<void> {
   const { zoomBounds } = scene;
   if (!zoomBounds || (await zoomToTightCluster(map, scene.points))) return;
@@ -67,7 +67,7 @@ function isSmaller(inner: Box, outer: Box): boolean {
   return a.latitude <= b.latitude && a.longitude <= b.longitude;
 }
 
-/** Draws markers apart that stand on each other's toes. Tells whether it did. */
+/** Zooms in if markers overlap, and returns whether it did. */
 async function zoomToTightCluster(map: MapViewManager, points: readonly Coordinate[]): Promise<boolean> {
   const visible = await map.getVisibleBounds(true);
   const { width, height } = map;
@@ -81,7 +81,7 @@ async function zoomToTightCluster(map: MapViewManager, points: readonly Coordina
   return bounds !== null;
 }
 
-/** The bounds between the cards that bring two points to the least distance; null if they have it or are one. */
+/** The bounds between the cards in which two points are far enough apart; null if they are already, or are the same. */
 function getPairBounds(
   map: MapViewManager,
   [a, b]: Coordinate[],
@@ -95,7 +95,7 @@ function getPairBounds(
   const perPoint = degreesPerPoint / closer;
   const half = ((map.width - paddingLeft - paddingRight) / 2) * perPoint;
   const middle = { latitude: (a.latitude + b.latitude) / 2, longitude: (a.longitude + b.longitude) / 2 };
-  // Hardly any height, so that the width alone decides how near the map comes.
+  // The box is nearly flat, so that only its width decides the zoom.
   return toBounds([
     middle.longitude - half,
     middle.latitude - perPoint,
@@ -118,7 +118,7 @@ function getClusterBounds(
   return bounds && MapUtils.expandBoundsByFactor(bounds, 1 / RESULTS_CLUSTER_TARGET_FILL);
 }
 
-/** Points on both sides of the 180th meridian, told as neighbours. */
+/** Moves points on both sides of the 180th meridian next to each other. */
 function neighbours(points: readonly Coordinate[]): Coordinate[] {
   return points.map(({ latitude, longitude }) => ({
     latitude,
@@ -142,7 +142,7 @@ async function zoomOnLargeMap(
   }
   const room = MARKER_ROOM + LETTER_ROOM * (scene.longestName ?? 0);
   const box = toBox(around);
-  // Half of the padding counts as seen.
+  // Half of the area that cards cover counts as visible.
   const view = insetBox(toBox(visible), withSides(map.zoomPadding, 2 * room), width, height);
   if (containsBox(view, box)) return;
 
@@ -152,7 +152,7 @@ async function zoomOnLargeMap(
   if (scene.growOnly) show(includePoints(view, scene.points), 'resultsExpand');
   else if (scene.map === 'continent' && containsBox(home, box))
     show(joinBoxes(toBox(region.coordinateBounds), box), 'resultsDefault');
-  // Some places lie far off the region of their map, such as Hawaii.
+  // Some places, such as Hawaii, lie far outside the region of their map.
   else map.fitBounds(toBounds(limitLatitudes(widen(box, WORLD_MARGIN))), true, 'worldResultsZoom');
 }
 

@@ -1,7 +1,7 @@
 import { animate, type MotionValue, useMotionValue, useReducedMotion, useTransform } from 'motion/react';
 import { useEffectEvent, useLayoutEffect } from 'react';
 
-/** Points that the content comes up from below. */
+/** How far below its place the content starts, in points. */
 const WAY = 50;
 const quadraticOut = (time: number) => 1 - (1 - time) ** 2;
 const MOVEMENT = { duration: 0.35, ease: quadraticOut };
@@ -12,13 +12,15 @@ interface Options {
   animateLocationChange?: boolean;
 }
 
-/** Brings a card's content in when its location changes or the interface comes back, and takes it out with it. */
+/**
+ * Slides a card's content in when its location changes or the interface comes back, and out when the interface leaves.
+ */
 export function useContentSlide({ locationId, uiVisible, animateLocationChange = true }: Options): {
   y: MotionValue<number>;
   opacity: MotionValue<number>;
 } {
   const reduced = useReducedMotion();
-  /** 0 in place, 1 gone. */
+  /** 0 is in place, 1 is out of sight. */
   const away = useMotionValue(animateLocationChange || uiVisible === false ? 1 : 0);
   const y = useTransform(away, (share) => (reduced ? 0 : share * WAY));
   const opacity = useTransform(away, (share) => 1 - share);
@@ -32,7 +34,7 @@ export function useContentSlide({ locationId, uiVisible, animateLocationChange =
     animate(away, 0, MOVEMENT);
   });
 
-  // Before the browser paints, or new content would show in place for a moment.
+  // Runs before the browser paints, or new content would show in place for a moment.
   useLayoutEffect(() => {
     if (uiVisible) enter();
     else if (uiVisible === false) leave();

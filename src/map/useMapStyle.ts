@@ -7,13 +7,13 @@ import type { MapStyleFactory } from './MapStyleFactory';
 interface ShownStyle {
   /** Address of the style document. */
   url: string;
-  /** On the whole region. */
+  /** Shows the whole region. */
   camera: MapCamera;
 }
 
 /**
- * A map's style, written anew with each `key`; with null there is nothing to show yet. Until the first one is there
- * `hasFailed` tells whether it still may come.
+ * Writes a map's style, anew for each `key`; a null key writes none. Until the first style exists, `hasFailed` tells
+ * whether writing it has failed.
  */
 export function useMapStyle(
   factory: MapStyleFactory,
@@ -33,7 +33,7 @@ export function useMapStyle(
     });
     if (signal.aborted) return;
     setHasFailed(url === null);
-    // Without a style of its own a question must not stand on the map of another one.
+    // If the new style can't be written, the old one is removed: a question must not show the map of another one.
     setStyle(
       url === null
         ? null

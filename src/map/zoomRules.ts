@@ -6,9 +6,9 @@ import { numberUtils } from '@/core/utils/numberUtils';
 import type { Box } from '@/platform/map-view';
 import { besideBox, besideLongitude, containsBox } from './mapBox';
 
-/** The poles' surroundings are stretched beyond use. */
+/** Nearer to the poles the map's projection stretches everything too much. */
 const MAX_LATITUDE = 80;
-/** Decimals of a degree to which visible bounds are told. */
+/** Visible bounds are rounded to this many decimals of a degree. */
 const PRECISION = 3;
 
 interface Spreads {
@@ -21,22 +21,22 @@ const MAX_SPREADS: Readonly<Record<Orientation, Spreads>> = {
   [Orientation.PORTRAIT]: { latitude: 55, longitude: 60 },
   [Orientation.LANDSCAPE]: { latitude: 40, longitude: 110 },
 };
-/** Results are shown from nearer by. */
+/** Results are shown this much nearer. */
 const RESULTS_FACTOR = 0.25;
-/** Room that a marker needs on each axis, in points. */
+/** The room that a marker needs on each axis, in points. */
 const MARKER_ROOM = { height: 48, width: 75 };
 
 /** A box smaller than this grows to it, in degrees; a larger one gains up to `margin` on each side. */
 const PADDED = { size: 15, margin: 8 };
 
-/** A map of some size in points, and what cards cover of it. */
+/** The size of a map in points, and what cards cover of it. */
 export interface Window {
   width: number;
   height: number;
   padding: ZoomPadding;
 }
 
-/** How wide a degree of longitude is there, of what it is at the equator. */
+/** The width of a degree of longitude at a latitude, as a share of its width at the equator. */
 export const shrinkOf = (latitude: number) => Math.cos((latitude * Math.PI) / 180);
 
 const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
@@ -50,7 +50,7 @@ export const limitLatitudes = ([west, south, east, north]: Readonly<Box>): Box =
 
 export const crossesDateline = ([west, , east]: Readonly<Box>) => west < -180 || east > 180;
 
-/** A camera that the map can take, or null if there is none in it. */
+/** A copy of the camera with valid values, or null if it has none. */
 export function validateCamera(camera: MapCamera): MapCamera | null {
   if ('center' in camera) {
     const [longitude, latitude] = camera.center;
@@ -62,7 +62,7 @@ export function validateCamera(camera: MapCamera): MapCamera | null {
   return { ...camera, bounds: [west, Math.max(south, -90) || -0.01, east, Math.min(north, 90) || 0.01] };
 }
 
-/** What a map shows between its cards: half of the padding counts as seen. */
+/** The part of a map that counts as visible: half of what the cards cover is included. */
 export function insetBox(
   [west, south, east, north]: Readonly<Box>,
   { paddingTop, paddingRight, paddingBottom, paddingLeft }: ZoomPadding,
@@ -80,7 +80,10 @@ export function insetBox(
   ];
 }
 
-/** Keeps a box within the map's region; one that lies elsewhere stays. Across the 180th meridian only latitudes count. */
+/**
+ * Moves a box into the map's region, unless it lies entirely elsewhere. Across the 180th meridian only latitudes are
+ * limited.
+ */
 export function limitToRegion(box: Readonly<Box>, region: Readonly<Box>): Box {
   const [west, south, east, north] = crossesDateline(box) ? [...box] : besideBox(box, region);
   const limited: Box = [
@@ -92,7 +95,7 @@ export function limitToRegion(box: Readonly<Box>, region: Readonly<Box>): Box {
   return limited[0] > limited[2] || limited[1] > limited[3] ? [...box] : limited;
 }
 
-/** How much a map should show around markers: little enough for those that stand closest to stand apart. */
+/** How many degrees a map should show so that the two closest markers stand apart. */
 export function getTargetSpreads(
   markers: Pick<ZoomBounds, 'numberOfAnnotations' | 'minLatitudeSpread' | 'minLongitudeSpread'>,
   visible: Spreads | null,
@@ -116,14 +119,14 @@ export function getTargetSpreads(
   return { latitude: latitude * closer, longitude: longitude * closer };
 }
 
-/** Grows a box about its middle to the spreads that it doesn't have yet. */
+/** Grows a box around its middle where it is smaller than the spreads. */
 export function widenBox([west, south, east, north]: Readonly<Box>, { latitude, longitude }: Spreads): Box {
   const x = Math.max((longitude - (east - west)) / 2, 0);
   const y = Math.max((latitude - (north - south)) / 2, 0);
   return [west - x, south - y, east + x, north + y];
 }
 
-/** Surroundings for a place or an answer: at least 15 degrees in all, at most 8 more on each side. */
+/** A box with surroundings: at least 15 degrees in all, but at most 8 more on each side. */
 export function padBox([west, south, east, north]: Readonly<Box>): Box {
   const margin = (span: number) => Math.max(Math.min(span, PADDED.margin), (PADDED.size - span) / 2);
   const x = margin(east - west);
@@ -131,7 +134,7 @@ export function padBox([west, south, east, north]: Readonly<Box>): Box {
   return limitLatitudes([west - x, south - y, east + x, north + y]);
 }
 
-/** A box grown to take in points, each by the shorter way round the world. */
+/** Grows a box to include points, each by the shorter way round the world. */
 export function includePoints(box: Readonly<Box>, points: readonly Coordinate[]): Box {
   const middle = (box[0] + box[2]) / 2;
   let [west, south, east, north] = box;
@@ -145,7 +148,7 @@ export function includePoints(box: Readonly<Box>, points: readonly Coordinate[])
   return limitLatitudes([west, south, east, north]);
 }
 
-/** Degrees of longitude that a point shows when a box fills what is free of a map. */
+/** Degrees of longitude for each point on the screen, if a box fills the free part of a map. */
 export function getDegreesPerPoint(
   [west, south, east, north]: Readonly<Box>,
   { width, height, padding }: Window,
@@ -162,13 +165,13 @@ export function getPoints([west, south, east, north]: Readonly<Box>, degreesPerP
   return Math.max(east - west, stretchedHeight) / degreesPerPoint;
 }
 
-/** A place with what is around it, as far as that belongs to the region of the map. */
+/** A place with its surroundings, as far as they belong to the region of the map. */
 export function surroundPlace(place: Readonly<Box>, region: Readonly<Box>): Box {
   const surroundings = padBox(place);
   return containsBox(region, place) ? limitToRegion(surroundings, region) : surroundings;
 }
 
-/** The box around a task's markers and areas; null if nothing has a place. */
+/** The box around a question's markers and areas; null if there are none. */
 export function getZoomBounds(
   markers: readonly Coordinate[],
   areas: readonly (Coordinate | CoordinateBounds)[],
@@ -187,7 +190,9 @@ export function getZoomBounds(
   );
 }
 
-/** Between any two of some numbers, which may lie on a circle of `turn`; -1 with fewer than two. */
+/**
+ * The smallest distance between any two numbers, which may lie on a circle of length `turn`; -1 with fewer than two.
+ */
 function smallestGap(values: readonly number[], turn = Number.POSITIVE_INFINITY): number {
   if (values.length < 2) return -1;
   const sorted = values.toSorted((a, b) => a - b);

@@ -21,7 +21,7 @@ interface Picture {
   camera: MapCamera;
 }
 
-/** One map with everything to choose about it. */
+/** One map, with controls for everything that can be chosen about it. */
 export function Gallery() {
   const [choice, setChoice] = useState(() => readChoice(window.location.search));
   const [picture, setPicture] = useState<Picture | null>(null);

@@ -3,7 +3,7 @@ import type { MapCamera } from '@/core/geo/MapCamera';
 import { MapTypeTable } from '@/core/geo/mapTypeTable';
 import { SCENES } from './scenes';
 
-/** What the gallery shows. It stands in the page's address, so that a picture can be found again. */
+/** What the gallery can show. The choice is part of the page's address, so that a view can be opened again. */
 export const CHOICES = {
   map: Object.keys(MapType),
   look: ['PLAIN', 'COLOR', 'RELIEF'],

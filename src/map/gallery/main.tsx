@@ -16,7 +16,7 @@ async function start(): Promise<void> {
     if ('payload' in action && 'progress' in action.payload)
       root.render(<p className="gallery-progress">{action.payload.progress}%</p>);
   });
-  // Maps can be looked at without places.
+  // Without the places the maps can still be looked at.
   await DatabaseManager.initialize().catch((error: unknown) => Logger.error('[MAP] gallery', error));
   root.render(<Gallery />);
 }

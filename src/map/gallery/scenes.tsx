@@ -31,7 +31,7 @@ const PLACES = {
   Apia: at(-13.83, -171.76),
 };
 
-/** Stands for a flag: the gallery needs no data. */
+/** Stands in for a flag, as the gallery has no data. */
 const flag: ReactNode = (
   <div
     style={{

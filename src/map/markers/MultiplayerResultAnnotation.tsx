@@ -13,10 +13,10 @@ import { Box, getTitleWidth, Marker, TitleBox } from './parts';
 const { COLORS, PADDING } = StyleConstants;
 /** The title covers this much of the names above it. */
 const OVERLAP = 8;
-/** Room in a row besides its name, in points. */
+/** Width of a row without its name, in points. */
 const ROW_ROOM = 2 * (PADDING.TINY + MapConstants.ANNOTATION_DIMENSIONS.WIDTH_BORDER) + 1;
 const LINE = styleUtils.lighten(COLORS.DARK_BACKGROUND, 10);
-/** More names than this stand in pairs on a phone that lies on its side. */
+/** On a phone in landscape more names than this stand in two columns. */
 const COLUMN = 2;
 
 const NEEDLES: Partial<Record<ResultStatus, NeedleColor>> = {
@@ -24,7 +24,7 @@ const NEEDLES: Partial<Record<ResultStatus, NeedleColor>> = {
   [ResultStatus.DISTANCE]: 'yellow',
 };
 
-/** The players who answered with the same place, nearest first, over its name. */
+/** All players who answered with the same place, nearest first, above the place's name. */
 export const MultiplayerResultAnnotation = memo(function MultiplayerResultAnnotation({
   annotation,
 }: {
@@ -83,7 +83,7 @@ export const MultiplayerResultAnnotation = memo(function MultiplayerResultAnnota
   );
 }, isSame);
 
-/** Players without a distance keep their place. */
+/** Players without a distance stay where they are in the list. */
 function byDistance(a: AnnotationPlayer, b: AnnotationPlayer): number {
   return a.distance && b.distance ? a.distance - b.distance : 0;
 }

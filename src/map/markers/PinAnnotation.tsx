@@ -19,7 +19,7 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import { isSame } from '../isSame';
 import styles from './markers.module.css';
 
-/** They come with the code: a pin shows with the tap that sets it, also the first one, and in a tunnel. */
+/** Bundled with the code, so that the first pin shows at once, even without a network. */
 const PICTURES: Partial<Record<AnnotationTypes, readonly [phone: string, tablet: string]>> = {
   [AnnotationTypes.PIN_OPTION]: [optionPin, optionPinTablet],
   [AnnotationTypes.PIN_USER]: [userPin, userPinTablet],

@@ -13,7 +13,7 @@ const { HEIGHT_DISTANCE, HEIGHT_RESULT_TITLE, WIDTH_BORDER } = MapConstants.ANNO
 /** The name covers this much of the tab above it. */
 const OVERLAP = 8;
 
-/** An online player's tap: how far off it was, over the player's name. */
+/** Where an online player tapped: the distance from the place, above the player's name. */
 export const PlayerAnnotation = memo(function PlayerAnnotation({
   annotation,
 }: {

@@ -10,7 +10,7 @@ const { COLORS, PADDING } = StyleConstants;
 const { HEIGHT_SMALL_LOCATION_TITLE, WIDTH_BORDER } = MapConstants.ANNOTATION_DIMENSIONS;
 const FRAME = 2 * PADDING.TINY + 2 * WIDTH_BORDER;
 
-/** The name of a place nearby. Grows with a longer name. */
+/** The name of a nearby place. The marker grows with a longer name. */
 export const SmallLocationAnnotation = memo(function SmallLocationAnnotation({
   annotation,
 }: {

@@ -10,15 +10,15 @@ import { Needle, type NeedleColor } from './Needle';
 
 const { CORNER_RADIUS, PADDING } = StyleConstants;
 const { HEIGHT_RESULT_TITLE, WIDTH_BORDER } = MapConstants.ANNOTATION_DIMENSIONS;
-/** Room in a title besides its text and padding, in points. */
+/** Width of a title box without its text and padding, in points. */
 const TITLE_ROOM = 10;
 
 type Measure = (lines: TextLine[]) => void;
 
 interface MarkerProps {
-  /** Null until the texts are measured; the marker can't be seen before. */
+  /** Null until the texts are measured; until then the marker is invisible. */
   width: number | null;
-  /** What names in pairs need, where they stand so. */
+  /** The width for names in two columns, if the marker has them. */
   pairWidth?: number;
   needle: NeedleColor | undefined;
   children: ReactNode;
