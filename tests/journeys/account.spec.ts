@@ -1,22 +1,9 @@
 import { expect, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { test } from './journeyTest';
-import { enterName } from './steps';
+import { enterName, fill, openAccountSheet, signIn } from './steps';
 
 const { ID } = Test;
-
-const fill = (page: Page, field: string, text: string) => page.getByTestId(field).locator('input').fill(text);
-
-async function openAccountSheet(page: Page): Promise<void> {
-  await page.getByTestId(ID.HOME_AVATAR).tap();
-  await expect(page.getByTestId(ID.USER_SWITCHER_SHEET)).toBeVisible();
-}
-
-async function signIn(page: Page, email: string, password: string): Promise<void> {
-  await fill(page, ID.ONLINE_LOGIN_EMAIL, email);
-  await fill(page, ID.ONLINE_LOGIN_PASSWORD, password);
-  await page.getByTestId(ID.ONLINE_LOGIN_SUBMIT).tap();
-}
 
 async function arriveAs(page: Page, name: string): Promise<void> {
   await page.goto('/');

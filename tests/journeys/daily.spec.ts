@@ -1,8 +1,8 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Page, type Route } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { translationEn as texts } from '@/localisation/translationEn';
 import { test } from './journeyTest';
-import { enterName } from './steps';
+import { enterName, fill, openAccountSheet, press, pressAway, pressToOpen, signIn } from './steps';
 
 const { ID } = Test;
 
@@ -19,7 +19,8 @@ async function takeTime(page: Page): Promise<void> {
 const openChallenge = async (page: Page) => {
   const banner = page.getByTestId('daily_challenge_banner');
   await expect(banner.getByText(/New|Continue|Next/)).toBeVisible();
-  await page.getByRole('button', { name: texts.daily_card_accessibility }).tap();
+  // A new server may still be choosing the questions.
+  await pressAway(page.getByRole('button', { name: texts.daily_card_accessibility, exact: true }));
 };
 
 /** Skips the countdown, puts a pin into the middle of the map and confirms it. */
@@ -48,7 +49,7 @@ const goOn = async (page: Page) => {
   }).toPass();
 };
 
-test('five places, left in between, and one result that is kept', async ({ page }) => {
+test('five places, left in between, and one result that stays with its player', async ({ page, browser }) => {
   await takeTime(page);
   await page.goto('/');
   await enterName(page);
@@ -71,6 +72,56 @@ test('five places, left in between, and one result that is kept', async ({ page 
   await expect(page.getByTestId('daily_summary_share')).toBeVisible();
   await expect(page.getByText(texts.daily_summary_leaderboard_title)).toBeVisible();
   await page.getByTestId('daily_summary_back_home').tap();
-  // Today's points stand where there was "Play".
-  await expect(page.getByTestId('daily_week_row')).toContainText(/\dToday/);
+  // Today's points stand where there was "Play", at every start and on every line.
+  const week = page.getByTestId('daily_week_row');
+  await expect(week).toContainText(/\dToday/);
+  const points = (await week.textContent()) ?? '';
+  const lines = {
+    slow: (route: Route) => setTimeout(() => route.continue().catch(() => {}), 3000),
+    dead: (route: Route) => route.abort(),
+  };
+  for (const line of Object.values(lines)) {
+    await page.route('**/api/**', line);
+    await page.reload();
+    await expect(week).toHaveText(points);
+    await page.unroute('**/api/**', line);
+  }
+
+  // The guest claims the place on the board.
+  await page.reload();
+  await openChallenge(page);
+  const ownPlace = page.getByTestId('daily_summary').getByText(texts.daily_summary_choose_username);
+  await pressToOpen(ownPlace, page.getByTestId(ID.ONLINE_SIGNUP_SUBMIT));
+  await press(page, ID.ONLINE_SIGNUP_SUBMIT);
+  await expect(page.getByTestId('daily_summary').getByText('Ada')).toBeVisible();
+  await press(page, 'daily_summary_back_home');
+
+  // The day belongs to the profile.
+  await openAccountSheet(page);
+  await press(page, ID.USER_SWITCHER_CREATE);
+  await fill(page, ID.USER_EDIT_INPUT, 'Bo');
+  await press(page, ID.USER_EDIT_SAVE);
+  await expect(page.getByTestId(ID.USER_SWITCHER_SHEET)).toContainText('Bo');
+  await expect(week).toContainText('Play');
+  await pressAway(page.getByTestId(ID.USER_SWITCHER_SHEET).getByRole('button', { name: /^Ada/ }));
+  await expect(week).toHaveText(points);
+  await expect(page.getByTestId(ID.USER_SWITCHER_SHEET)).toBeHidden();
+
+  // And to the account, on whatever device it is.
+  const email = `daily-${Date.now()}@example.org`;
+  await openAccountSheet(page);
+  await press(page, ID.USER_ACCOUNT_UPGRADE);
+  await fill(page, ID.USER_UPGRADE_EMAIL, email);
+  await fill(page, ID.USER_UPGRADE_PASSWORD, 'a long secret');
+  await press(page, ID.USER_UPGRADE_SAVE);
+  await expect(page.getByTestId(ID.USER_ACCOUNT_EMAIL)).toContainText(email);
+  const otherDevice = await browser.newContext({ hasTouch: true, viewport: { width: 390, height: 844 } });
+  const other = await otherDevice.newPage();
+  await other.goto('/');
+  await press(other, ID.FIRST_LAUNCH_NAME_LOGIN_LINK);
+  await signIn(other, email, 'a long secret');
+  await expect(other.getByTestId('daily_week_row')).toHaveText(points);
+  await other.reload();
+  await expect(other.getByTestId('daily_week_row')).toHaveText(points);
+  await otherDevice.close();
 });

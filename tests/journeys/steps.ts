@@ -45,3 +45,23 @@ export async function choose(page: Page, optionId: string): Promise<void> {
     await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeVisible({ timeout: 1000 });
   }).toPass();
 }
+
+export const fill = (page: Page, field: string, text: string) =>
+  page.getByTestId(field).locator('input').fill(text);
+
+/** Presses until something opens: a press just when a screen appears was meant for the one before. */
+export async function pressToOpen(button: Locator, opens: Locator): Promise<void> {
+  await expect(async () => {
+    if (!(await opens.isVisible())) await button.tap({ timeout: 10_000 });
+    await expect(opens).toBeVisible({ timeout: 1000 });
+  }).toPass();
+}
+
+export const openAccountSheet = (page: Page) =>
+  pressToOpen(page.getByTestId(ID.HOME_AVATAR), page.getByTestId(ID.USER_SWITCHER_SHEET));
+
+export async function signIn(page: Page, email: string, password: string): Promise<void> {
+  await fill(page, ID.ONLINE_LOGIN_EMAIL, email);
+  await fill(page, ID.ONLINE_LOGIN_PASSWORD, password);
+  await page.getByTestId(ID.ONLINE_LOGIN_SUBMIT).tap();
+}
