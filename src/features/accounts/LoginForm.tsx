@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { FormInput } from '@/kit/FormInput';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { AuthButton } from './AuthButton';
 import classes from './AuthScreen.module.css';
+import { EmailInput, PasswordInput } from './credentialInputs';
+import { useRequest } from './useRequest';
 
 const { COLORS } = StyleConstants;
 const inputStyle = { backgroundColor: COLORS.LIGHT_GREY_BACKGROUND };
@@ -16,12 +17,7 @@ const inputStyle = { backgroundColor: COLORS.LIGHT_GREY_BACKGROUND };
 export function LoginForm({ onSwitchToSignup }: { onSwitchToSignup: () => void }) {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  const [isBusy, setIsBusy] = useState(false);
-  const run = async (work: () => Promise<unknown>) => {
-    if (isBusy) return;
-    setIsBusy(true);
-    await work().finally(() => setIsBusy(false));
-  };
+  const { isRunning, run } = useRequest();
   const submit = () => run(() => FirebaseManager.signInWithEmailAndPassword(email, password));
   const resetPassword = () => {
     if (email.trim()) void run(() => FirebaseManager.sendPasswordResetEmail(email));
@@ -29,20 +25,15 @@ export function LoginForm({ onSwitchToSignup }: { onSwitchToSignup: () => void }
   };
   return (
     <div className={classes.form}>
-      <FormInput
-        autoFocus
+      <EmailInput
         value={email}
         onChangeText={setEmail}
-        placeholder={localizedString('placeholder_email')}
-        autoComplete="email"
         inputStyle={inputStyle}
         testID={Test.ID.ONLINE_LOGIN_EMAIL}
       />
-      <FormInput
-        secureTextEntry
+      <PasswordInput
         value={password}
         onChangeText={setPassword}
-        placeholder={localizedString('placeholder_password')}
         autoComplete="current-password"
         onSubmitEditing={submit}
         inputStyle={inputStyle}
@@ -52,7 +43,7 @@ export function LoginForm({ onSwitchToSignup }: { onSwitchToSignup: () => void }
         title={localizedString('button_continue')}
         size="large"
         textSize="xl"
-        isLoading={isBusy}
+        isLoading={isRunning}
         onPress={submit}
         testID={Test.ID.ONLINE_LOGIN_SUBMIT}
       />

@@ -10,21 +10,20 @@ import { localizedString } from '@/localisation/localizedString';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { AuthButton } from './AuthButton';
 import classes from './AuthScreen.module.css';
+import { useRequest } from './useRequest';
 
 const { COLORS } = StyleConstants;
 
 /** One press: the account gets the name of the profile. */
 export function SignupForm({ onSwitchToLogin }: { onSwitchToLogin: () => void }) {
   const [name] = useState(() => User.getCurrentUser()?.username?.trim() || 'User');
-  const [isBusy, setIsBusy] = useState(false);
-  const submit = async () => {
-    if (isBusy) return;
-    setIsBusy(true);
+  const { isRunning, run } = useRequest();
+  const submit = () => {
     // There may be an account without a name, made for a result of the daily challenge.
     const create = FirebaseManager.getFirebaseUser()
       ? FirebaseManager.createUser
       : FirebaseManager.createSyntheticAccount;
-    await create(name).finally(() => setIsBusy(false));
+    void run(() => create(name));
   };
   return (
     <div className={classes.form}>
@@ -32,7 +31,7 @@ export function SignupForm({ onSwitchToLogin }: { onSwitchToLogin: () => void })
         title={localizedString('auth_continue_as', { name })}
         size="large"
         textSize="xl"
-        isLoading={isBusy}
+        isLoading={isRunning}
         onPress={submit}
         testID={Test.ID.ONLINE_SIGNUP_SUBMIT}
       />

@@ -7,9 +7,9 @@ import { FormInput } from '@/kit/FormInput';
 import { localizedString } from '@/localisation/localizedString';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { AuthButton } from '../AuthButton';
+import { isOffline } from '../useRequest';
 import { EditPage, inputStyle } from './EditPage';
 import type { PageProps } from './pages';
-import { isOffline } from './useSaving';
 
 /** The name of a linked profile is the one of its account. Says why it can't change now. */
 function findObstacle(profile: User): string | null {

@@ -6,10 +6,10 @@ import { FormInput } from '@/kit/FormInput';
 import { localizedString } from '@/localisation/localizedString';
 import { store } from '@/store/store';
 import { AuthButton } from '../AuthButton';
+import { isOffline, useRequest } from '../useRequest';
 import { EditPage, inputStyle } from './EditPage';
 import { FIELD_CONFIGS } from './fields';
 import type { PageProps } from './pages';
-import { isOffline, useSaving } from './useSaving';
 
 /** One field of the account. */
 export function FieldView({ navigation, route }: PageProps<'UserField'>) {
@@ -19,7 +19,7 @@ export function FieldView({ navigation, route }: PageProps<'UserField'>) {
     const user = store.getState().user.data;
     return (user && config.getValue(user)) || '';
   });
-  const { isSaving, save } = useSaving(navigation.goBack);
+  const { isRunning, run } = useRequest(navigation.goBack);
   const nameLimit = SettingsManager.getConfiguration().ONLINE_GAMES.MAX_USERNAME_LENGTH;
   const onSave = () => {
     const value = text.trim();
@@ -27,7 +27,7 @@ export function FieldView({ navigation, route }: PageProps<'UserField'>) {
     if (field === 'username' && value.length > nameLimit)
       return AlertManager.showError(localizedString('online_error_username_length'));
     if (isOffline()) return AlertManager.showError(localizedString('rename_requires_online'));
-    void save(() => config.save(value));
+    void run(() => config.save(value));
   };
   const title = localizedString(config.titleKey);
   return (
@@ -46,7 +46,7 @@ export function FieldView({ navigation, route }: PageProps<'UserField'>) {
       />
       <AuthButton
         title={localizedString('Save')}
-        isLoading={isSaving}
+        isLoading={isRunning}
         onPress={onSave}
         testID={Test.ID.USER_FIELD_SAVE}
       />

@@ -1,23 +1,23 @@
 import { useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { Test } from '@/core/build/testIdentifiers';
-import { FormInput } from '@/kit/FormInput';
 import { localizedString } from '@/localisation/localizedString';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { AuthButton } from '../AuthButton';
+import { PasswordInput } from '../credentialInputs';
+import { useRequest } from '../useRequest';
 import { EditPage, inputStyle } from './EditPage';
 import type { PageProps } from './pages';
-import { useSaving } from './useSaving';
 
 export function PasswordView({ navigation }: PageProps<'UserPassword'>) {
   const [password, setPassword] = useState('');
   const [repeated, setRepeated] = useState('');
-  const { isSaving, save } = useSaving(navigation.goBack);
+  const { isRunning, run } = useRequest(navigation.goBack);
   const onSave = () => {
     if (!password.trim()) return;
     if (password.trim() !== repeated.trim())
       return AlertManager.showError(localizedString('online_error_password_mismatch'));
-    void save(() => FirebaseManager.updatePassword(password, repeated));
+    void run(() => FirebaseManager.updatePassword(password, repeated));
   };
   return (
     <EditPage
@@ -25,18 +25,15 @@ export function PasswordView({ navigation }: PageProps<'UserPassword'>) {
       onBack={navigation.goBack}
       backTestID={Test.ID.USER_PASSWORD_BACK}
     >
-      <FormInput
+      <PasswordInput
         autoFocus
-        secureTextEntry
         value={password}
         onChangeText={setPassword}
-        placeholder={localizedString('placeholder_password')}
         autoComplete="new-password"
         inputStyle={inputStyle}
         testID={Test.ID.USER_PASSWORD_NEW}
       />
-      <FormInput
-        secureTextEntry
+      <PasswordInput
         value={repeated}
         onChangeText={setRepeated}
         placeholder={localizedString('placeholder_password_check')}
@@ -46,7 +43,7 @@ export function PasswordView({ navigation }: PageProps<'UserPassword'>) {
       />
       <AuthButton
         title={localizedString('Save')}
-        isLoading={isSaving}
+        isLoading={isRunning}
         onPress={onSave}
         testID={Test.ID.USER_PASSWORD_SAVE}
       />

@@ -1,0 +1,14 @@
+import type { ComponentProps } from 'react';
+import { FormInput } from '@/kit/FormInput';
+import { localizedString } from '@/localisation/localizedString';
+
+type Props = ComponentProps<typeof FormInput>;
+
+export const EmailInput = (props: Props) => (
+  <FormInput autoFocus placeholder={localizedString('placeholder_email')} autoComplete="email" {...props} />
+);
+
+/** Browsers offer the stored password for "current-password", and a new one for "new-password". */
+export const PasswordInput = (props: Props & { autoComplete: 'current-password' | 'new-password' }) => (
+  <FormInput secureTextEntry placeholder={localizedString('placeholder_password')} {...props} />
+);
