@@ -18,7 +18,7 @@ import { getStyles } from './OptionsView.styles';
 
 const { COLORS, FONTSIZE, GAME } = StyleConstants;
 
-/** "other": neither right nor chosen, where the answer is known. */
+/** "other" is an option that is neither right nor chosen, once the answer is known. */
 export type OptionState = 'open' | 'chosen' | 'right' | 'wrong' | 'other';
 
 const STATE_COLORS: Readonly<Record<OptionState, string>> = {
@@ -34,32 +34,32 @@ export interface OptionButton {
   id: string;
   title: string;
   subtitle?: string | null;
-  /** In the size that the caller wants. */
+  /** Drawn by the caller in the size that it wants. */
   flag?: ReactNode;
   /** The country of a capital. */
   countryTitle?: string | null;
   /** The country that a territory belongs to. */
   dependency?: string | null;
   state: OptionState;
-  /** Gets the press with its place on the page. */
+  /** Gets the click event, as effects start at its position. */
   onSelect?: (event: MouseEvent) => void;
 }
 
 export interface OptionsViewProps {
   buttons?: readonly OptionButton[];
   disabled?: boolean;
-  /** On a tab on the card's upper edge. */
+  /** Shown on a tab at the card's upper edge. */
   customQuestion?: string | null;
   /** Default true. A button without flag shows its title in any case. */
   showTitles?: boolean;
   showFlags?: boolean;
-  /** False takes the options out and lets a paper plane fly. */
+  /** False slides the options out; a paper plane flies in their place. */
   uiVisible?: boolean;
   /** Default true: new options slide in. */
   animateButtonsChange?: boolean;
   /** Default two when upright, else four. */
   buttonsPerRow?: number;
-  /** For the test identifiers. */
+  /** Only for the test identifiers. */
   correctLocationId?: string | null;
   containerStyle?: CSSProperties;
   cardStyle?: CSSProperties;
@@ -129,7 +129,7 @@ export function OptionsView(props: OptionsViewProps) {
   );
 }
 
-/** By position, or told apart as the right one and the wrong ones. */
+/** Numbers the options, or names them as the right one and the wrong ones if the right one is known. */
 function getTestIds(ids: readonly string[], correctId: string | null | undefined): string[] {
   const { OPTIONS_VIEW_BUTTON, OPTIONS_VIEW_BUTTON_CORRECT, OPTIONS_VIEW_BUTTON_WRONG } = Test.ID;
   if (!correctId) return ids.map((_, i) => `${OPTIONS_VIEW_BUTTON}_${i}`);

@@ -45,24 +45,24 @@ const styles = {
 } as const satisfies Record<string, CSSProperties>;
 
 interface Props {
-  /** Read as the card's name. */
+  /** Screen readers announce the card by it. */
   title: string;
-  /** The back key. */
+  /** Runs when the back key is pressed. */
   onBack: () => void;
   isLeaving?: boolean;
-  /** The mascot jumps for joy. */
+  /** Lets the mascot jump. */
   isHappy?: boolean;
-  /** Over the card, taking no touches. */
+  /** Drawn over the card; takes no touches. */
   effects?: ReactNode;
   testID?: string;
   children: ReactNode;
-  /** The ways on: below the rest, or beside it where a phone lies on its side. */
+  /** Stand below the content, or beside it on a phone in landscape. */
   buttons?: ReactNode;
 }
 
 const FADE_OUT = { opacity: 0, transition: { duration: 0.3 } } as const;
 
-/** A card over the whole game; the round waits for it. Within an `AnimatePresence` it fades out. */
+/** A card over the whole game, which waits for the player. Within an `AnimatePresence` it fades out. */
 export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects, testID, ...card }: Props) {
   const backdrop = useRef<HTMLDivElement>(null);
   const isInFront = useIsFocused();
@@ -82,7 +82,7 @@ export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects
       onKeyDown={pressFirstButton}
     >
       {isInFront && isPresent && <KeyboardHold layer={backdrop} onBack={onBack} />}
-      {/* While it fades, the backdrop still takes the touches that were meant for it. */}
+      {/* A fading card doesn't react, but its backdrop still keeps late touches from the game. */}
       <div style={styles.centre} inert={!isPresent}>
         <div className={classes.card} style={styles.card} data-keep-clear>
           <img
@@ -101,12 +101,12 @@ export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects
   );
 }
 
-/** Enter means the button that most players want, until another one has the focus. */
+/** Enter presses the first button, which most players want, unless another one has the focus. */
 function pressFirstButton({ key, target, currentTarget }: KeyboardEvent<HTMLElement>): void {
   if (key === 'Enter' && target === currentTarget) currentTarget.querySelector('button')?.click();
 }
 
-/** The card may stay under another screen, which then needs the keyboard. */
+/** Keeps the keyboard on the card. Mounted only while no other screen covers the card. */
 function KeyboardHold({ layer, onBack }: { layer: RefObject<HTMLElement | null>; onBack: () => void }) {
   useModalLayer(layer, onBack);
   return null;

@@ -16,7 +16,7 @@ const { COLORS } = StyleConstants;
 interface Props {
   round: Round;
   answer: RoundActions['answer'];
-  /** False takes the content out and lets a paper plane fly. */
+  /** False slides the content out; a paper plane flies in its place. */
   uiVisible?: boolean;
   /** Gets an element that is as high as a card that names a place to find. */
   ref?: Ref<HTMLDivElement>;
@@ -37,7 +37,7 @@ export function QuestionCard({ ref, ...props }: Props) {
 
 type CardProps = Props & { look: QuestionLook };
 
-/** On the map an answer that was off by some distance is grey; a grey card would say nothing. */
+/** An answer that missed by some distance is grey on the map, but orange on the card, where grey would say nothing. */
 const getTint = (status: ResultStatus) =>
   status === ResultStatus.DISTANCE ? COLORS.ORANGE_DARK : staticData.getColorForResultStatus(status);
 

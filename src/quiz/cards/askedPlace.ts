@@ -6,12 +6,12 @@ import type { QuestionLook } from './QuestionLook';
 
 const { HEIGHT } = StyleConstants;
 
-/** What stands under a name; not the country of a capital, which would give the answer away. */
+/** The line under a name. Left out if it is the country of a capital, which would give the answer away. */
 export function getSubtitle({ subtitle, countryLocation }: QVStaticLocation): string | null {
   return subtitle && subtitle !== countryLocation?.title ? subtitle : null;
 }
 
-/** What the card of a question on the map says of the place to find, as props for `LocationView`. */
+/** Describes the place to find on the map, as props for `LocationView`. */
 export function describeAskedPlace(asked: QVStaticLocation, look: QuestionLook): LocationViewProps {
   const { countryMode, showsResult, showsCountry } = look;
   const isByCapital = countryMode === CountryModes.CAPITAL && asked.locationType === LocationTypes.COUNTRY;
@@ -31,7 +31,7 @@ export function describeAskedPlace(asked: QVStaticLocation, look: QuestionLook):
   };
 }
 
-/** By its name, its flag or both; an answered one shows both. */
+/** A country is named by its name, its flag or both; once answered, by both. */
 function describeCountry(
   country: QVStaticLocation,
   { countryMode: mode, isAnswered }: QuestionLook,

@@ -5,7 +5,7 @@ import { StyledTextNew, type StyledTextNewProps } from '@/kit/StyledTextNew';
 
 const { COLORS, PADDING } = StyleConstants;
 
-/** What a card is about. */
+/** The card's headline. */
 export function CardTitle({ children }: { children: string }) {
   return (
     <StyledTextNew heading={2} size="xxl" bold center numberOfLines={3}>
@@ -22,7 +22,7 @@ export const CardText = (props: StyledTextNewProps) => <StyledTextNew size="m" b
 interface CardButtonProps {
   title?: string;
   onPress: () => void;
-  /** The one that most players want. */
+  /** Marks the button that most players want. */
   isMain?: boolean;
   isLarge?: boolean;
   testID?: string;

@@ -15,7 +15,7 @@ export function getOptionParts({ countryMode, isAnswered }: QuestionLook) {
   } satisfies OptionsViewProps;
 }
 
-/** What an option says of its place. Flags that stand alone are large. */
+/** The texts and the flag of an option. A flag without a name is large. */
 export function describeOption(
   option: QVStaticLocation,
   look: QuestionLook,

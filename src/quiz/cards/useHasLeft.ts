@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
-/** Milliseconds of the way out in fade.module.css. */
+/** Milliseconds of the fade-out in fade.module.css. */
 const LEAVE = 300;
 
-/** True once something that fades out has gone. */
+/** True once something that fades out is no longer visible. */
 export function useHasLeft(isLeaving: boolean): boolean {
   const [hasLeft, setHasLeft] = useState(false);
   useEffect(() => {

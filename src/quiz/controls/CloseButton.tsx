@@ -11,11 +11,11 @@ const { COLORS, HEIGHT } = StyleConstants;
 
 interface Props {
   onPress?: () => void;
-  /** A second press is needed; the button shows a check. */
+  /** Shows a check, as a second press is needed to leave. */
   confirmClose?: boolean;
   /** Default a translucent white. */
   color?: string;
-  /** Of the holder, to move the button. */
+  /** Moves the button's container. */
   style?: CSSProperties;
   testID?: string;
 }

@@ -8,11 +8,11 @@ import { useEnterKey } from './useEnterKey';
 
 interface Props {
   onPress?: () => void;
-  /** The answer confirms itself in a moment; a press does it at once. */
+  /** The answer is about to confirm itself; a press does it at once. */
   isConfirming?: boolean;
 }
 
-/** Commits the answer on the map. */
+/** Confirms the answer on the map. */
 export function ConfirmButton({ onPress, isConfirming = false }: Props) {
   return (
     <RoundButton

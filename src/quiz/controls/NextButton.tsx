@@ -13,11 +13,11 @@ const { COLORS, HEIGHT } = StyleConstants;
 
 interface Props {
   onPress?: () => void;
-  /** Dots take the arrow's place; the button can still be pressed. */
+  /** Shows dots instead of the arrow; the button can still be pressed. */
   isLoading?: boolean;
 }
 
-/** Goes on to the next question. The keyboard finds it at once. */
+/** Goes on to the next question. It takes the keyboard's focus when it appears. */
 export function NextButton({ onPress, isLoading = false }: Props) {
   const button = useEnterKey();
   useEffect(() => {

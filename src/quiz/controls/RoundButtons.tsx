@@ -2,7 +2,10 @@ import type { Round, RoundActions } from '../rounds/Round';
 import { ConfirmButton } from './ConfirmButton';
 import { NextButton } from './NextButton';
 
-/** Commits an answer on the map, then goes on. A choice among options is final by itself. */
+/**
+ * The button that confirms an answer on the map, then the one that goes on. A choice among options needs no
+ * confirmation.
+ */
 export function RoundButtons({ round, actions }: { round: Round; actions: RoundActions }) {
   const { phase, answer, isChoice, canGoOn, isSending } = round;
   if (phase === 'asking') {

@@ -16,7 +16,7 @@ const frame: CSSProperties = {
 /** The picture fills the round button almost to its edge. */
 const face: CSSProperties = { padding: 0 };
 
-/** Opens the encyclopedia's article on a place. */
+/** Opens the encyclopedia's article about a place. */
 export function WikipediaButton({ onPress }: { onPress?: () => void }) {
   return (
     <div style={frame} data-testid={Test.ID.BUTTON_WIKIPEDIA}>

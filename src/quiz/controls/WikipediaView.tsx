@@ -29,7 +29,7 @@ interface Props {
   /** Address of the article. */
   url: string;
   title: string;
-  /** Comes once, when the sheet has gone. */
+  /** Runs once, after the sheet has closed. */
   onClose: () => void;
 }
 
@@ -41,7 +41,7 @@ export function WikipediaView({ url, title, onClose }: Props) {
   const [attempt, setAttempt] = useState(0);
   const [state, setState] = useState<'loading' | 'loaded' | WebViewFailure>('loading');
 
-  /** The close button, the back key and a flick may all ask for it. */
+  /** The close button, the back key and a swipe may all call this; only the first call counts. */
   const close = () => {
     if (isClosed.current) return;
     isClosed.current = true;

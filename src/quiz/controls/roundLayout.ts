@@ -7,8 +7,8 @@ import type { Edges } from '@/platform/windowEdges';
 const { HEIGHT, PADDING } = StyleConstants;
 
 /**
- * Where score, close button and round buttons stand on the map of a round. `cardHeight`: of the location card, which is
- * higher than usual where there is much to say.
+ * Where score, close button and round buttons stand on the map of a round. `cardHeight` is that of the question's card,
+ * which grows with its text.
  */
 export function getRoundLayout(
   insets: Edges,
@@ -29,7 +29,7 @@ export function getRoundLayout(
   return {
     interface: { position: 'absolute', top, right, bottom: PADDING.MEDIUM, left },
     close: { position: 'absolute', top, left, width: HEIGHT.LARGE_BUTTON, height: HEIGHT.LARGE_BUTTON },
-    /** Stands on the card at the bottom. */
+    /** These stand right above the card at the bottom. */
     buttons: {
       position: 'absolute',
       right: 0,

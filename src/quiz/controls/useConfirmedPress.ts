@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { now } from '@/platform/clock';
 
-/** Pressed twice so quickly, in ms, the back key was only pressed hard. */
+/** A second press within this time, in ms, is taken for a bounce of the first one. */
 const QUICK = 300;
 
-/** For what can't be undone: the first press only asks. */
+/** Asks before something that can't be undone: only the second press confirms it. */
 export function useConfirmedPress(onConfirm: () => void): { isAsking: boolean; press: () => void } {
   const [isAsking, setIsAsking] = useState(false);
   const askedAt = useRef(0);

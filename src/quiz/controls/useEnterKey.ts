@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/core';
 import { type RefObject, useEffect, useRef } from 'react';
 import { isLayerOpen } from '@/platform/sheets/useModalLayer';
 
-/** For the button that takes a round on: Enter presses it, wherever on its screen the keyboard is. */
+/** Makes Enter press a button, wherever on its screen the keyboard's focus is. */
 export function useEnterKey(): RefObject<HTMLButtonElement | null> {
   const button = useRef<HTMLButtonElement>(null);
   const isInFront = useIsFocused();
@@ -10,10 +10,10 @@ export function useEnterKey(): RefObject<HTMLButtonElement | null> {
     if (!isInFront) return;
     const press = (event: KeyboardEvent) => {
       const { key, repeat, target, defaultPrevented } = event;
-      // A control that has the focus is pressed by the key itself.
+      // The browser itself presses a control that has the focus.
       const isControl = target instanceof Element && target.closest('button, a, input') !== null;
       if (key !== 'Enter' || repeat || defaultPrevented || isControl || isLayerOpen()) return;
-      // Else the key would also press the button that takes the focus now.
+      // Without this the key would also press the button that gets the focus now.
       event.preventDefault();
       if (!button.current?.closest('[inert]')) button.current?.click();
     };

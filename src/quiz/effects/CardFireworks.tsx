@@ -1,6 +1,6 @@
 import { FireworksOverlay } from './FireworksOverlay';
 
-/** Where the sparks fly, all over the card and beyond its edges, one burst after the other. */
+/** Where each burst appears on the card, also beyond its edges, one after the other. */
 const BURSTS = [
   { delay: 0, style: { top: '8%', left: '50%', scale: '2' } },
   { delay: 180, style: { top: '30%', left: '12%', scale: '1.6' } },
@@ -12,6 +12,6 @@ const BURSTS = [
   { delay: 1400, style: { top: '36%', left: '50%', scale: '2.6' } },
 ] as const;
 
-/** Over a card that has something to celebrate. */
+/** Fireworks over a card that celebrates something. */
 export const CardFireworks = ({ visible }: { visible: boolean }) =>
   BURSTS.map((burst) => <FireworksOverlay key={burst.delay} visible={visible} {...burst} />);

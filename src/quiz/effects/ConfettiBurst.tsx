@@ -8,7 +8,7 @@ import { EASE, play, usePlayed } from './usePlayed';
 const { PRIMARY, GOLD, RED, ORANGE, SUCCESS } = StyleConstants.COLORS;
 const COLORS = [PRIMARY, GOLD, RED, ORANGE, SUCCESS];
 const PIECES = 28;
-/** The swaying fall is drawn in so many straight steps. */
+/** The number of straight steps in which a swaying fall is drawn. */
 const STEPS = 16;
 
 const between = (from: number, to: number) => from + random() * (to - from);
@@ -24,7 +24,7 @@ const cutPiece = () => ({
   sway: between(10, 30),
 });
 
-/** For a new best: colours rain down once. */
+/** Celebrates a new best score with a single rain of confetti. */
 export function ConfettiBurst() {
   const [size, measure] = useComponentSize();
   return (

@@ -30,13 +30,13 @@ const centred: CSSProperties = { position: 'absolute', borderRadius: '50%', opac
 
 interface Props {
   visible: boolean;
-  /** Milliseconds after the others. */
+  /** Milliseconds to wait before it bursts. */
   delay?: number;
-  /** Where it bursts, and how large it is. */
+  /** Position and size. */
   style?: CSSProperties;
 }
 
-/** A burst of particles around a point. The browser moves them by itself. */
+/** A burst of particles around a point, animated by CSS alone. */
 export function FireworksOverlay({ visible, delay = 0, style }: Props) {
   const [particles] = useState(() => Array.from({ length: PARTICLES }, makeParticle));
   const burst = useRef<HTMLDivElement>(null);

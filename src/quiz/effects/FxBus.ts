@@ -1,24 +1,24 @@
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { Logger } from '@/platform/logger';
 
-/** In the window. */
+/** A point in the window, in pixels. */
 export interface ScreenPoint {
   readonly x: number;
   readonly y: number;
 }
 
-/** Where something happened: on the map, or at the finger. */
+/** Where an event happened: a place on the map or the point that was pressed. */
 interface Place {
   readonly coordinate?: Coordinate;
   readonly screenPoint?: ScreenPoint | null;
 }
 
-/** What happened in a run, for whoever shows it. */
+/** What happens in a run, for the views that show it. */
 export type FxEvent =
   | (Place & {
       readonly type: 'correct';
       readonly points: number;
-      /** After the answer. */
+      /** Counts this answer. */
       readonly streak: number;
       /** This answer completed the round. */
       readonly roundComplete?: boolean;
@@ -26,20 +26,20 @@ export type FxEvent =
   | (Place & { readonly type: 'wrong' | 'roundCleared' })
   | { readonly type: 'lifeLost'; readonly remaining: number }
   | { readonly type: 'lifeGained'; readonly remaining: number }
-  /** Points have flown into the score. Each "correct" is followed by one of these. */
+  /** The points have arrived at the score. Each "correct" is followed by one of these. */
   | { readonly type: 'chipLanded'; readonly points: number };
 
 type Listener = (event: FxEvent) => void;
 type PointOrPair = readonly [x: number, y: number] | ScreenPoint;
 type Projector = (coordinate: Coordinate) => PointOrPair | Promise<PointOrPair>;
 
-/** Carries what happens in a run from the manager, which knows no view, to the views that show it. */
+/** Carries events of a run from its manager, which knows no views, to the views that show them. */
 class EffectsBus {
   private listeners: readonly Listener[] = [];
   private projector: Projector | null = null;
   private scoreTarget: ScreenPoint | null = null;
 
-  /** Gives the way to unsubscribe. */
+  /** Returns the function that unsubscribes. */
   subscribe(listener: Listener): () => void {
     this.listeners = [...this.listeners, listener];
     return () => {
@@ -47,7 +47,7 @@ class EffectsBus {
     };
   }
 
-  /** All who listen by now hear it, whatever they do about it. */
+  /** Every listener gets the event, also when another one fails. */
   emit(event: FxEvent): void {
     for (const listener of this.listeners) {
       try {
@@ -58,7 +58,7 @@ class EffectsBus {
     }
   }
 
-  /** The map on screen says where its coordinates lie. */
+  /** The map on screen sets the function that finds a coordinate's place in the window. */
   setProjector(projector: Projector | null): void {
     this.projector = projector;
   }

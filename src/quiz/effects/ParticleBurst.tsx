@@ -6,7 +6,7 @@ import { EASE, play, usePlayed } from './usePlayed';
 const { GOLD } = StyleConstants.COLORS;
 const PARTICLE_MS = 600;
 
-/** Eight dots around a circle, every other one turned a little further. */
+/** Eight dots around a circle. Every other one is turned a little further, so that the circle looks less even. */
 const DOTS = Array.from({ length: 8 }, (_, i) => {
   const angle = (i * Math.PI) / 4 + (i % 2 ? 0.28 : 0);
   const distance = 44 + 12 * (i % 3);

@@ -12,10 +12,10 @@ const POP_MS = 200;
 const SETTLE_MS = 80;
 const HOLD_MS = 250;
 const FLY_MS = 450;
-/** How far it rises where there is no score to fly to, and how high it swings on its way. */
+/** How far the chip rises if there is no score to fly to, and how high its way curves. */
 const RISE = 60;
 const SWING = 110;
-/** The flight is a curve, drawn in so many straight steps. */
+/** The number of straight steps in which the curve is drawn. */
 const STEPS = 18;
 
 interface Props {
@@ -26,7 +26,9 @@ interface Props {
   onDone?: () => void;
 }
 
-/** Points that fly from an answer into the score. They arrive exactly once, also when the chip is taken away. */
+/**
+ * Points that fly from an answer to the score. `chipLanded` is sent exactly once, also when the chip is removed early.
+ */
 export function ScoreChip({ x, y, points, gold, onDone }: Props) {
   const hasLanded = useRef(false);
   const land = useEffectEvent(() => {
@@ -69,7 +71,7 @@ export function ScoreChip({ x, y, points, gold, onDone }: Props) {
   );
 }
 
-/** Up, over and down into the target, smaller and smaller. */
+/** A way that rises, curves over and ends at the target, where the chip is smallest. */
 function getFlight(from: ScreenPoint, to: ScreenPoint): Keyframe[] {
   const over = { x: (from.x + to.x) / 2, y: Math.min(from.y, to.y) - SWING };
   return Array.from({ length: STEPS + 1 }, (_, step) => {

@@ -7,7 +7,7 @@ interface Props {
   x: number;
   y: number;
   color: string;
-  /** Diameter at its end. */
+  /** Diameter at the end, in pixels. */
   size?: number;
   /** ms */
   delay?: number;
@@ -15,7 +15,7 @@ interface Props {
   onDone?: () => void;
 }
 
-/** A ring that runs outwards. */
+/** A ring that grows from a point. */
 export function Shockwave({ x, y, color, size = 120, delay = 0, duration = SHOCKWAVE_MS, onDone }: Props) {
   const ref = usePlayed<HTMLElement>(
     (ring) => [

@@ -1,7 +1,7 @@
 import userPin from '@/assets/pins/user_pin.svg';
 import styles from './TapAnimation.module.css';
 
-/** Index finger, three folded fingers, thumb: where each runs and how thick it is. */
+/** Path and width of the index finger, the three folded fingers and the thumb. */
 const FINGERS = [
   ['M38 36V58', 10.5],
   ['M47.500 52V60', 10],
@@ -11,7 +11,7 @@ const FINGERS = [
 ] as const;
 const PALM = 'M38 60H65V68Q63 77 51 77T37 68z';
 
-/** A finger that taps, and the pin that appears where it did, again and again. */
+/** A finger that taps, and a pin that appears there, repeated without end. */
 export function TapAnimation() {
   return (
     <svg className={styles.scene} viewBox="2 8 80 80" aria-hidden="true">

@@ -5,7 +5,7 @@ import { EASE, play, usePlayed } from './usePlayed';
 const VIGNETTE_MS = 350;
 const FLASH = [{ opacity: 0 }, { opacity: 0.35, offset: 0.25 }, { opacity: 0 }];
 
-/** The edge of the screen lights up red. */
+/** Lights up the edge of the screen in red. */
 export function Vignette({ onDone }: { onDone?: () => void }) {
   const ref = usePlayed<HTMLElement>(
     (frame) => [play(frame, FLASH, VIGNETTE_MS, { easing: EASE.outQuad })],

@@ -1,6 +1,6 @@
 import { startTransition, useCallback, useRef, useState } from 'react';
 
-/** One effect that runs: what it shows, and where. */
+/** A running effect. */
 export interface FxItem<Kind extends string> {
   readonly key: number;
   readonly kind: Kind;
@@ -8,17 +8,20 @@ export interface FxItem<Kind extends string> {
   readonly y: number;
   readonly points: number;
   readonly gold: boolean;
-  /** Its movements that aren't over yet. */
+  /** How many of its animations still run. */
   readonly parts: number;
 }
 
 type Start<Kind extends string> = Pick<FxItem<Kind>, 'kind' | 'parts'> & Partial<FxItem<Kind>>;
 
-/** The effects on a screen, the oldest first. They come after the colours of the answer; each goes when its last part is done. */
+/**
+ * The effects on a screen, the oldest first. They start after the answer's colours are drawn, and each is removed when
+ * its last animation ends.
+ */
 export function useFxItems<Kind extends string>() {
   const [items, setItems] = useState<readonly FxItem<Kind>[]>([]);
   const lastKey = useRef(0);
-  /** Of one kind only so many stay; the oldest gives way. */
+  /** Starts an effect. If `most` effects of its kind are running, the oldest one is removed. */
   const start = useCallback((item: Start<Kind>, most = Number.POSITIVE_INFINITY) => {
     const key = ++lastKey.current;
     startTransition(() =>

@@ -1,15 +1,15 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 
-/** As shares of a movement's time, not of each of its steps. */
+/** Easing for a whole animation rather than for each of its keyframes. */
 export const EASE = {
   outQuad: 'cubic-bezier(0.25, 0.46, 0.45, 0.94)',
   inQuad: 'cubic-bezier(0.55, 0.085, 0.68, 0.53)',
   outCubic: 'cubic-bezier(0.215, 0.61, 0.355, 1)',
-  /** Shoots a third over its aim. */
+  /** Overshoots its end by a third. */
   outBack: 'cubic-bezier(0.34, 1.75, 0.64, 1)',
 };
 
-/** Moves an element; null where nothing can move, as in some tests. */
+/** Animates an element; null if the environment has no animations, as in some tests. */
 export function play(
   element: Element | null,
   frames: Keyframe[],
@@ -19,7 +19,7 @@ export function play(
   return element?.animate?.(frames, { duration, fill: 'both', ...options }) ?? null;
 }
 
-/** Plays movements once, as soon as the element is there, and tells when the last one is over. */
+/** Plays animations once, when the element is mounted, and calls `onDone` after the last one. */
 export function usePlayed<E extends Element>(
   start: (element: E) => (Animation | null)[],
   onDone?: () => void,
@@ -34,7 +34,7 @@ export function usePlayed<E extends Element>(
       () => {
         if (isThere) finish();
       },
-      // It was taken away before its end.
+      // The element was removed before the end.
       () => {},
     );
     return () => {

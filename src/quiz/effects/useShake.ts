@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { shake } from './shake';
 
-/** Shakes an element whenever the count of misses has risen. */
+/** Shakes an element each time that the count of misses rises. */
 export function useShake<E extends Element>(misses: number): RefObject<E | null> {
   const ref = useRef<E>(null);
   const seen = useRef(misses);

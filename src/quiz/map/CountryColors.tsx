@@ -11,26 +11,26 @@ export interface CountryColor {
   line: string;
   /** Default 1. */
   lineWidth?: number;
-  /** Its border lies over those of its neighbours. */
+  /** Draws its border over those of its neighbours. */
   isRaised?: boolean;
 }
 
 const { WRONG } = MapConstants.COLORS;
-/** Its white border tells it from a right one without the colours. */
+/** The white border makes it different from a right one without the colours. */
 export const WRONG_COUNTRY: CountryColor = { fill: WRONG, line: '#FFFFFF', lineWidth: 3, isRaised: true };
 
 type Group = readonly [areas: readonly string[], color: CountryColor];
 
-/** Of two colours for one area the later counts. */
+/** If an area is in two groups, the later one counts. */
 export const colorCountries = (groups: readonly Group[]): ReadonlyMap<string, CountryColor> =>
   new Map(groups.flatMap(([areas, color]) => areas.map((area) => [area, color] as const)));
 
 interface Props {
-  /** Begins the ids of the layers. */
+  /** The ids of the layers begin with it. */
   name: string;
-  /** By the code that each area of the map has for itself. */
+  /** By the code of each area of the map. */
   colors: ReadonlyMap<string, CountryColor>;
-  /** Of all other countries; default none. */
+  /** Colour of all other countries; default none. */
   others?: string;
 }
 
@@ -63,7 +63,7 @@ export function CountryColors({ name, colors, others = CLEAR }: Props) {
   );
 }
 
-/** They stay the same from tap to tap. */
+/** Rendered once: these layers stay the same from tap to tap. */
 const Layers = memo(function Layers({ name, others }: { name: string; others: string }) {
   const fill = { 'fill-color': stateOf('fill', others), 'fill-opacity': OPACITY };
   return (

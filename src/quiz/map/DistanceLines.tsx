@@ -10,7 +10,7 @@ interface Props {
   to: readonly Coordinate[];
 }
 
-/** Shows how far answers missed their place, from its nearest edge. */
+/** Lines that show how far answers missed a place, measured from its nearest edge. */
 export function DistanceLines({ from, to }: Props) {
   const lines = from ? to.map((answer) => getDistanceLine(from.getClosestCoordinate(answer), answer)) : [];
   return <Lines features={lines} />;

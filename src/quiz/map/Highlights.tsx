@@ -10,7 +10,7 @@ const PARTS: readonly (readonly [HighlightPart, 'fill' | 'line'])[] = [
   ['SHADOW', 'line'],
 ];
 
-/** The areas to light up, by the colour that they get. Those that aren't known are left out. */
+/** The areas to highlight, by their colour. Unknown ones are left out. */
 export type Highlighted = Partial<Record<HighlightKind, readonly (QVStaticLocation | null | undefined)[]>>;
 
 interface Props extends Highlighted {
@@ -18,8 +18,8 @@ interface Props extends Highlighted {
 }
 
 /**
- * Lights up areas of a category on a map in the game style. That has layers for it that match nothing; a layer that is
- * declared here gives the one of the same id its areas, and takes them away when it goes.
+ * Highlights areas of a category on a map in the game style. The style contains empty layers for this. A layer with the
+ * same id, declared here, fills one of them until it is unmounted.
  */
 export function Highlights({ category, ...areas }: Props) {
   const source = MapConstants.getSourceForCategoryType(category.categoryType);

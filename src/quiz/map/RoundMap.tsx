@@ -24,19 +24,19 @@ import { useScreenMap } from './useScreenMap';
 interface Props {
   round: Round;
   onAnswer: RoundActions['answer'];
-  /** Default the player's own look. */
+  /** Default: the player's own look. */
   theme?: Parameters<MapStyleFactory['getStyleUrlForCategory']>[1];
-  /** Not while a card lies over the round. */
+  /** False while a card covers the round. */
   isOpen?: boolean;
   onTouchStart?: () => void;
   /** Runs at each tap, whether it answers or not. */
   onPress?: () => void;
   onMapLoaded?: () => void;
-  /** Store pictures choose what the map shows. */
+  /** The bounds that a store picture shows instead of the round's own view. */
   posedBounds?: CoordinateBounds;
 }
 
-/** The map of a round: asks, takes the answers that are given on it, shows and says how they were. */
+/** The map of a round. It shows the question, takes answers and shows their result, which it also reads out. */
 export function RoundMap({ round, onAnswer, theme, isOpen = true, posedBounds, ...events }: Props) {
   const { category, phase, turn, answers } = round;
   const isFree = phase !== null;
@@ -81,13 +81,13 @@ export function RoundMap({ round, onAnswer, theme, isOpen = true, posedBounds, .
   );
 }
 
-/** What cards and score cover of the map. */
+/** How much of the map the cards and the score cover. */
 function usePadding({ isChoice, scoreRows }: Round) {
   const insets = useSafeArea();
   const orientation = useOrientation();
   return useMemo(() => {
     const covered = getGameZoomPadding(insets, orientation, isChoice ? GameType.OPTIONS : GameType.MAP);
-    // Beside a wide map the score has a column of its own.
+    // On a wide map the score has a column beside the view.
     if (orientation === Orientation.LANDSCAPE) return covered;
     const column = insets.top + scoreRows * StyleConstants.HEIGHT.SMALL_BUTTON;
     return { ...covered, paddingTop: Math.max(covered.paddingTop, column) };

@@ -5,13 +5,16 @@ import { MapView, type MapViewProps, type MissingForMap, type Press } from '@/pl
 import type { ScreenMapState } from './useScreenMap';
 import { WaitingSea } from './WaitingSea';
 
-/** Whoever takes presses says what they answer, so that a touch never answers a question that nobody has read. */
+/**
+ * A screen that takes presses also names the question that they answer. A touch that began before the question could be
+ * read is ignored.
+ */
 type Presses =
   | { onPress?: undefined; question?: undefined }
   | {
-      /** A tap, or a finger held still. */
+      /** Runs for a tap and for a long press. */
       onPress: (press: Press) => void;
-      /** Null where nothing is asked. */
+      /** Null while nothing is asked. */
       question: string | null;
     };
 
@@ -27,14 +30,14 @@ interface Look
     | 'children'
   > {
   map: ScreenMapState;
-  /** Once it is drawn, the map waits for a screen that takes it over. */
+  /** For a map that nobody sees yet: once it is drawn, it waits for a screen that takes it over. */
   isSpare?: boolean;
   testID?: string;
 }
 
 /**
- * The map that fills a screen, from the sea it rises out of to the way back when it can't be drawn. What lies on it are
- * its children: highlights, lines, markers.
+ * A map that fills a screen, with the sea that shows until it is drawn and the button to try again if it can't be. Its
+ * children lie on the map: highlights, lines, markers.
  */
 export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ...props }: Look & Presses) {
   const { factory, manager, style, start } = map;
@@ -67,7 +70,7 @@ export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ..
             props.onLayout?.(width, height);
           }}
           onStyleLoaded={() => {
-            // At once, so that the map asks for no tiles of another place.
+            // Moved at once, so that the map doesn't load tiles of another place.
             if (!start) manager.defaultZoom(null, 'onStyleLoaded');
             props.onStyleLoaded?.();
           }}

@@ -5,12 +5,12 @@ import { Spoken } from '@/kit/Spoken';
 import { localizedString } from '@/localisation/localizedString';
 import type { Round, RoundAnswer } from '../rounds/Round';
 
-/** Tells those who can't see the colours how the answer was. */
+/** Reads out the result of an answer, for players who can't see the colours. */
 export function SpokenAnswer({ round }: { round: Round }) {
   return <Spoken text={round.phase === 'result' ? describe(round) : null} />;
 }
 
-/** The player's own answer, and everybody's where there is none. */
+/** Describes the player's own answer, or those of all players if there is none. */
 function describe({ target, answer, answers }: Round): string {
   const place = target?.title ?? '';
   if (answer) return describeAnswer(answer, place);

@@ -8,35 +8,36 @@ import { useAppSelector } from '@/store/hooks';
 
 const { PADDING } = StyleConstants;
 
-/** Most maps have come by then, in ms. */
+/** After this time, in ms, a map that isn't drawn counts as late. Most are drawn by then. */
 const LATE = 1200;
 
 const wholeMap: CSSProperties = { position: 'absolute', inset: 0, padding: `0 ${2 * PADDING.LARGE}px` };
 
 interface Props extends Pick<ComponentProps<typeof LoadingView>, 'error' | 'onRetry'> {
-  /** What the device lacks for any map. It is tried again without the player. */
+  /** What the device lacks to draw any map. The map tries again by itself. */
   missing?: MissingForMap | null;
   color: string;
   isWaiting: boolean;
 }
 
-/** Lies where a map will be, and tells of it when that takes long. */
+/** Fills the place of a map that isn't drawn yet, and says so when that takes long. */
 export function WaitingSea({ color, isWaiting, missing, ...style }: Props) {
   const loading = missing ? { error: { message: localizedString(`map_missing_${missing}`) } } : style;
   const [isLate, setIsLate] = useState(false);
-  // It goes before all else that a busy device still has to draw: until it is there, nothing lies below the question.
+  // Unlike `useElapsed` this isn't a transition, so a busy device draws the sea first. Until then nothing lies below
+  // the question.
   useEffect(() => {
     const timer = setTimeout(() => setIsLate(true), LATE);
     return () => clearTimeout(timer);
   }, []);
-  // Map data that the first start left for later.
+  // Progress of map data that are still being installed.
   const progress = useAppSelector((state) => state.app.awaitedMapProgress);
   const message =
     progress === null
       ? undefined
       : `${localizedString('Loading')} ${localizedString('world map')} (${progress}%)`;
   const isDue = isWaiting && (isLate || Boolean(loading.error));
-  // Once there it stays as the ground below the map, whose first picture may take its time to reach the screen.
+  // Once shown, the sea stays below the map, whose first picture may reach the screen a little later.
   const [hasCome, setHasCome] = useState(isDue);
   if (isDue && !hasCome) setHasCome(true);
   if (!hasCome) return null;

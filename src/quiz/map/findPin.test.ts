@@ -9,7 +9,10 @@ beforeAll(openWorld);
 
 const HEAD = 0.64 * PIN_SIZE.height;
 
-/** The place meant by a tap so many points beside the head of Vienna's pin, on a map of so many points a degree. */
+/**
+ * Taps a point beside the head of Vienna's pin and returns the place that is found. `scale` is in points for each
+ * degree.
+ */
 function tap(scale: number, [x, y]: Point, asked: string): string | null {
   const project = ([longitude, latitude]: readonly [number, number]): Point => [
     scale * longitude,

@@ -2,16 +2,16 @@ import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { PIN_SIZE } from '@/map/markers/PinAnnotation';
 import type { MapHandle, Point } from '@/platform/map-view';
 
-/** Where the middle of a pin's head lies above its place, and how far from it a finger still means the pin. */
+/** How high the middle of a pin's head lies above its place, and how far from it a tap still hits the pin. */
 const HEAD = 0.64 * PIN_SIZE.height;
 const REACH = 0.9 * PIN_SIZE.height;
 
-/** Heads that lie nearer to each other, in points, are one to the eye. */
+/** Pins whose heads lie nearer to each other than this, in points, look like one. */
 const APART = 8;
 
 /**
- * The place whose pin a finger means: that with the nearest head, since pins may cover each other. Where several look
- * like one the player can only have meant the place asked for.
+ * Finds the place whose pin a tap hits: the one with the nearest head, since pins may cover each other. If several pins
+ * look like one, the player can only have meant the asked place.
  */
 export function findPin(
   map: Pick<MapHandle, 'project'> | null,

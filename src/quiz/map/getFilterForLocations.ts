@@ -3,7 +3,7 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 
-/** In the filter syntax of map styles. */
+/** A filter as map styles write it. */
 export type MapFilter = readonly [operator: string, ...values: unknown[]];
 
 type FilterMaker = (category: QVStaticCategory, locations: readonly QVStaticLocation[]) => MapFilter[];
@@ -31,7 +31,7 @@ export function getFilterForLocations(
   return filters.length > 0 ? ['any', ...filters] : null;
 }
 
-/** A part of a country has a code of its own, which others of its kind share with the country. */
+/** A part of a country has a code of its own, but shares its country's code with the other parts. */
 function findCountry(country: QVStaticLocation): MapFilter[] {
   const { adm0_a3, gu_a3 } = country;
   if (gu_a3) return [['all', ['==', 'ADM0_A3', adm0_a3], ['==', 'GU_A3', gu_a3]]];

@@ -3,10 +3,10 @@ import { MapLayer } from '@/map/MapLayer';
 import { MapStyle } from '@/map/MapStyle';
 import { StyleLayers, stack } from '@/map/StyleLayers';
 
-/** Where games on the whole world begin. */
+/** The first view of games that use the whole world. */
 export const WORLD_CAMERA = { center: [0, 20] as [number, number], zoom: 1 };
 
-/** Plain countries whatever the player's look, so that only those in play have a colour. */
+/** A world without colours, whatever look the player has chosen, so that only the countries in play stand out. */
 export function plainWorld(): MapStyle {
   const map = new StyleLayers();
   const { WATER } = map.mapTheme.colors;

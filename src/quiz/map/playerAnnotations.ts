@@ -14,8 +14,8 @@ interface PlaceGroup {
 const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
 
 /**
- * The result of a question that several players answered: one marker for each place that was chosen, with everybody
- * who chose it, one for each bare tap, and the asked place if nobody found it.
+ * The markers for a question that several players answered: one for each chosen place with everybody who chose it, one
+ * for each tap that hit no place, and the asked place if nobody found it.
  */
 export function getPlayerAnnotations(
   answers: readonly RoundAnswer[],
@@ -47,7 +47,9 @@ export function getPlayerAnnotations(
   return [...taps, ...places, missed].filter((marker) => marker !== null);
 }
 
-/** A bare tap stands for its player. Where points are given, who got one stands out. */
+/**
+ * A tap that hit no place is marked with its player's name. In games with points, the player who got one stands out.
+ */
 function markTap({ userId, username, resultStatus, distance, coordinate, score }: RoundAnswer) {
   const marker = [`${userId}-answer`, resultStatus, username, distance, coordinate] as const;
   return score === undefined

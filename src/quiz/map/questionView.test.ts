@@ -44,7 +44,7 @@ describe('a question starts with', () => {
     const question = ask(category, title);
     const { box } = getQuestionView(question, PHONE);
     expect(getPoints(boundsOf(question), getDegreesPerPoint(box, PHONE))).toBeGreaterThan(least);
-    // The others get the same, so that it tells nothing.
+    // Questions for the other places get the same view, so that it doesn't give the answer away.
     for (const target of question.places) {
       expect(getQuestionView({ ...question, target }, PHONE).box).toEqual(box);
       expect(containsBox(box, [...middleOf(target), ...middleOf(target)])).toBe(true);

@@ -20,18 +20,21 @@ import type { Round } from '../rounds/Round';
 import { getShownPlace } from './shownPlace';
 import { getWorldPart } from './worldParts';
 
-/** The least that a map shows around pins, as a share of its region. */
+/** The smallest part of its region that a map shows around pins. */
 const CLOSEST = 0.3;
-/** Points across which an area needs for a finger to hit it, and for an eye to see its colour below a pin. */
+/** Areas smaller than this, in points, are hard to hit, and their colour is hidden by a pin. */
 const FINGER = 32;
-/** A view that makes areas less than so many times larger isn't worth another one than that of the region. */
+/** A nearer view must enlarge areas at least this many times, or the map stays with that of the region. */
 const WORTHWHILE = 1.15;
-/** Farther north hardly anybody lives. Islands up there would only make everything else small. */
+/**
+ * The northern limit of the view, in degrees. Hardly anybody lives beyond it, and the islands there would make
+ * everything else small.
+ */
 const INHABITED = 72;
 
 type Asked = Pick<Round, 'category' | 'target' | 'isChoice' | 'options' | 'places'>;
 
-/** The places that stand on the map to be chosen; null where there are none. */
+/** The places that are shown as pins to choose from; null if there are none. */
 export const getOptionPins = ({ isChoice, options }: Pick<Round, 'isChoice' | 'options'>) =>
   isChoice ? null : options;
 
@@ -50,8 +53,8 @@ const isTiny = (place: Readonly<Box>, view: Readonly<Box>, window: Window): bool
   getPoints(place, getDegreesPerPoint(view, window)) < FINGER;
 
 /**
- * What the map shows when a question begins, between the cards. Where the place is still to be found, this is the same
- * for all questions that could be asked instead, so that it tells nothing.
+ * What the map shows between the cards when a question begins. If the place has to be found, the view is the same for
+ * every place that could be asked, so that it doesn't give the answer away.
  */
 export function getQuestionView(question: Asked, window: Window): { box: Box; padding: ZoomPadding } {
   const { category, target, places, isChoice } = question;
@@ -67,13 +70,13 @@ export function getQuestionView(question: Asked, window: Window): { box: Box; pa
     return { box: surroundPlace(place, whole), padding };
   if (isWorld) return { box: getWorldPart(target.getCoordinates()), padding };
   const box = places && !isChoice ? getLevelBox([...places, target].map(boxOf), region, window) : region;
-  // Some places lie far off the region of their map, such as Hawaii.
+  // Some places, such as Hawaii, lie far outside the region of their map.
   return { box: touchesBox(box, place) ? box : joinBoxes(box, place), padding };
 }
 
 /**
- * Where a pin points at the place that has to be named. It stands beside a small area, and there is none on an area whose
- * colour tells enough.
+ * Where to put the pin for a place that has to be named. A small area gets it at its upper edge, and a larger one gets
+ * none, as its colour is enough.
  */
 export function getTargetPin(
   question: Asked & Pick<Round, 'countryMode'>,
@@ -90,7 +93,7 @@ export function getTargetPin(
     : null;
 }
 
-/** The region, or a nearer view that holds all places, if some of them are too small in the whole of it. */
+/** The whole region, or a nearer view of all places if some would be too small to hit. */
 function getLevelBox(places: readonly Box[], region: Box, window: Window): Box {
   if (!places.some((place) => place[3] > place[1] && isTiny(place, region, window))) return region;
   const level = places
@@ -100,7 +103,9 @@ function getLevelBox(places: readonly Box[], region: Box, window: Window): Box {
   return gain > WORTHWHILE ? level : region;
 }
 
-/** The nearer they stand, the closer the map comes, but never so near that nobody knows where they are. */
+/**
+ * The closer the pins stand together, the nearer the view, but always with enough surroundings to recognise the region.
+ */
 function getPinsBox(pins: readonly QVStaticLocation[], region: Readonly<Box>): Box {
   const around = MapUtils.generateVisibleBounds(pins.map((pin) => pin.getCoordinates()));
   const { latitude, longitude } = getSpreads(region);

@@ -9,7 +9,7 @@ import type { Round, RoundAnswer } from '../rounds/Round';
 import { getQuestionView } from './questionView';
 import { getShownPlace } from './shownPlace';
 
-/** Maps of more than one country, and the one country that is as large. */
+/** Maps that show a continent, and that of the USA, which is as large. */
 const CONTINENTS: readonly MapType[] = [
   MapType.EUROPE,
   MapType.AFRICA,
@@ -22,7 +22,7 @@ const CONTINENTS: readonly MapType[] = [
   MapType.USA,
 ];
 
-/** Keeps the camera on what a round has to show. Between questions it stays where it is. */
+/** Moves the camera to what the current phase of a round shows. Between questions it doesn't move. */
 export async function zoomToRound(map: MapViewManager, round: Round): Promise<void> {
   const { phase, target } = round;
   if (phase === 'result') await zoomToResults(map, getResultsScene(round));
@@ -32,11 +32,11 @@ export async function zoomToRound(map: MapViewManager, round: Round): Promise<vo
   const { box, padding } = getQuestionView(round, { width, height, padding: zoomPadding });
   map.fitBounds(toBounds(box), false, phase, padding);
   if (phase === 'asking' || !target) return;
-  // A place that the player gave up shows from nearer by.
+  // A place that the player has given up is shown from nearer by.
   await map.zoomMapToZoomBounds(true, getZoomBounds([target.getCoordinates()], [target.getMixedBounds()]));
 }
 
-/** How the answers lie to the place that was asked for. */
+/** What the camera has to know about the answers and the asked place. */
 function getResultsScene({ category, target, countryMode, isChoice, answers }: Round): ResultsScene {
   const mapType = category?.mapType ?? MapType.WORLD;
   const misses = answers.filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);
@@ -57,7 +57,7 @@ function getResultsScene({ category, target, countryMode, isChoice, answers }: R
 
 type AnswerPlace = Pick<RoundAnswer, 'coordinate' | 'locationId' | 'resultStatus'>;
 
-/** Around all answers, and around the asked place if nobody found it. */
+/** The bounds of all answers, and of the asked place if nobody found it. */
 export function getAnswerBounds(
   { target, countryMode }: Pick<Round, 'target' | 'countryMode'>,
   answers: readonly AnswerPlace[],

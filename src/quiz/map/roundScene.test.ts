@@ -24,7 +24,7 @@ const answerOf = (username: string, resultStatus: ResultStatus, locationId?: str
   confirmed: true,
 });
 
-/** Germany was asked for. */
+/** A round that has asked for Germany. */
 const makeRound = (answers: RoundAnswer[], values: Partial<Round>): Round => ({
   phase: 'result',
   turn: '1',
@@ -47,7 +47,7 @@ const makeRound = (answers: RoundAnswer[], values: Partial<Round>): Round => ({
   ...values,
 });
 
-/** Markers, then what lights up in which colour, then how many lines there are. */
+/** Lists the markers, then the highlighted areas with their colours, then the number of lines. */
 function describe(answers: RoundAnswer[], values: Partial<Round>): string[] {
   const round = makeRound(answers, values);
   const kinds = Object.entries(AnnotationTypes);

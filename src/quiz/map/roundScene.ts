@@ -11,7 +11,7 @@ import { getPlayerAnnotations } from './playerAnnotations';
 import { getOptionPins, getTargetPin } from './questionView';
 import { getShownPlace } from './shownPlace';
 
-// What lies on the map in each phase of a round.
+// What is drawn on the map in each phase of a round.
 
 const NEARBY = 10;
 const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
@@ -21,7 +21,7 @@ const ANSWER_PINS: Partial<Record<ResultStatus, AnnotationTypes>> = {
   [ResultStatus.WRONG]: AnnotationTypes.PIN_USER_WRONG,
 };
 
-/** The markers: the question while it is asked, then how it was answered. */
+/** The markers of the question, and then those of its result. */
 export function getMarkers(round: Round, window: Window): MapAnnotation[] {
   const { phase, target, countryMode } = round;
   if (phase === 'asking') return round.isChoice ? markQuestion(round, window) : markTaps(round);
@@ -43,7 +43,7 @@ function markTarget({ target, countryMode }: Round): MapAnnotation[] {
   return pin(AnnotationTypes.PIN_LOCATION_RESULTS, coordinate, target.uuid, 'target');
 }
 
-/** What was tapped, and what can be tapped. */
+/** The markers of the current tap and of the pins to choose from. */
 function markTaps(round: Round): MapAnnotation[] {
   const { answer } = round;
   const options = (answer?.confirmed ? null : getOptionPins(round)) ?? [];
@@ -57,7 +57,7 @@ function markTaps(round: Round): MapAnnotation[] {
   ];
 }
 
-/** A wrong place is named, so that the player learns it too; any other answer is a pin. */
+/** A wrong place is marked with its name, so that the player learns it too; any other answer with a pin. */
 function markAnswer({ answer, countryMode }: Round): MapAnnotation[] {
   if (!answer) return [];
   const { coordinate, distance, locationId, resultStatus } = answer;
@@ -82,7 +82,7 @@ function markNearby({ category, target, answers }: Round): MapAnnotation[] {
 const pin = (...marker: Parameters<typeof MapUtils.getPinAnnotation>): MapAnnotation[] =>
   [MapUtils.getPinAnnotation(...marker)].filter((annotation) => annotation !== null);
 
-/** The areas that light up. */
+/** The highlighted areas. */
 export function getAreas({ phase, target, isChoice, answer, answers, lightsAnswer }: Round): Highlighted {
   if (phase === 'result' || phase === 'revealed') {
     const misses = answers.filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);
@@ -90,13 +90,13 @@ export function getAreas({ phase, target, isChoice, answer, answers, lightsAnswe
     return { INCORRECT: [...ids].map(QVStaticLocation.getById), CORRECT: [target] };
   }
   if (isChoice) return { LOCATION: [target] };
-  // Between two questions the last answer has had its colours already.
+  // Between two questions nothing is highlighted, as the last answer has already been shown.
   return phase === 'asking' && lightsAnswer
     ? { SELECTED: [QVStaticLocation.getById(answer?.locationId)] }
     : {};
 }
 
-/** How far answers missed their place: from where to which points. */
+/** The lines from the asked place to the answers that missed it. */
 export function getMisses(round: Round): { from: QVStaticLocation | null; to: readonly Coordinate[] } {
   const { phase, target, answers, countryMode, hasLines } = round;
   const isByCapital = countryMode === CountryModes.CAPITAL && target?.locationType === LocationTypes.COUNTRY;

@@ -2,7 +2,10 @@ import { CountryModes, LocationTypes } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 
-/** What stands for a location on the map: where countries are asked for by their capitals, the capital. */
+/**
+ * The place that is marked on the map: the location itself, or its capital if countries are asked for by their
+ * capitals.
+ */
 export function getShownPlace(
   location: QVStaticLocation,
   countryMode: CountryModes,

@@ -10,7 +10,7 @@ const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
 
 export type LocationByCode = ReadonlyMap<string, QVStaticLocation>;
 
-/** The countries of a category by the codes of the map's tiles; of several with one code the first. */
+/** The countries of a category by the codes in the map's tiles. If several share a code, the first one counts. */
 export function useLocationByCode(category: QVStaticCategory | null): LocationByCode {
   return useMemo(() => {
     const byCode = new Map<string, QVStaticLocation>();
@@ -21,7 +21,7 @@ export function useLocationByCode(category: QVStaticCategory | null): LocationBy
   }, [category]);
 }
 
-/** Name and flag of a country on the map. */
+/** The marker with a country's name and flag. */
 export const markCountry = (
   uuid: string,
   status: ResultStatus,

@@ -5,7 +5,7 @@ import { findPin } from './findPin';
 import { getOptionPins } from './questionView';
 import { usePressedPlace } from './usePressedPlace';
 
-/** Gives the tapped place as the answer, while a question that is answered on the map is open. */
+/** Answers with the tapped place, while a question is open that is answered on the map. */
 export function useMapAnswer(
   manager: MapViewManager,
   round: Round,

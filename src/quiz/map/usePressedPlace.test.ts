@@ -13,7 +13,7 @@ const PRESS: Press = { coordinate: [2, 47], point: [100, 100] };
 const FRANCE = { selectedFeature: { properties: { ADM0_A3: 'FRA' } }, isExact: true };
 const NOTHING = { selectedFeature: null, isExact: false };
 
-/** A map that takes its time to say what lies under the finger. */
+/** A map that finds the tapped feature only after a while. */
 function setUp(isLoaded = true) {
   const replies: ((found: unknown) => void)[] = [];
   const manager = {
@@ -30,7 +30,7 @@ function setUp(isLoaded = true) {
 test.each([
   ['a country', true, FRANCE, 'France'],
   ['open water', true, NOTHING, 'no country'],
-  // Its land may still be on the way: an answer now would be a miss.
+  // The tile with the tapped area may still be loading, so this must not count as a miss.
   ['nothing on a map that isn’t whole yet', false, NOTHING, 'no answer'],
   ['a country that is there already', false, FRANCE, 'France'],
 ])('a press on %s', async (_, isLoaded, found, answer) => {

@@ -8,13 +8,13 @@ import type { Press } from '@/platform/map-view';
 import { usePrewarm } from '../runs/usePrewarm';
 import type { ScreenMapState } from './useScreenMap';
 
-/** Shares of the width and height at which taps are rehearsed, and the ms between them. */
+/** Where the map is queried in advance, as shares of its width and height, and the ms between two queries. */
 const REHEARSALS = [0.5, 0.3, 0.7, 0.4, 0.6];
 const BETWEEN = 60;
 
 /**
- * Finds places without a tap, since the first time takes several times as long: a category goes through all its places,
- * the map reads its tiles, the browser compiles. Better before a question than after an answer.
+ * Looks up some places before the first tap. The first lookup is several times slower than later ones, as it indexes
+ * the category, reads tiles and gets compiled.
  */
 export function usePreparedPlaces(
   category: QVStaticCategory | null,
@@ -37,15 +37,15 @@ export function usePreparedPlaces(
 }
 
 export interface PressedPlace {
-  /** Null where the category has no area. */
+  /** Null if the press hit no area of the category. */
   location: QVStaticLocation | null;
-  /** Where the answer counts: the pressed point, or the middle of an area that only lies near it. */
+  /** The pressed point, or the middle of the area if the press was only near it. */
   coordinate: Coordinate;
 }
 
 /**
- * Finds out which area of a category a press means. Only the last press gets an answer, the others null; so does one
- * that is still looked up when `question` changes, and one that finds nothing on a map that isn't whole yet.
+ * Returns a function that finds the area of a category that a press means. It resolves to null if a newer press
+ * follows, if `question` changes meanwhile, or if nothing is found on a map that is still loading.
  */
 export function usePressedPlace(
   manager: MapViewManager,
@@ -53,7 +53,7 @@ export function usePressedPlace(
 ): (
   category: QVStaticCategory,
   press: Press,
-  /** Default true: small areas are easier to hit than what is around them. */
+  /** Whether small areas win over larger ones around them, as they are harder to hit. Default true. */
   how?: { tinyPriority: boolean },
 ) => Promise<PressedPlace | null> {
   const lookup = useRef<AbortController>(null);
@@ -67,7 +67,7 @@ export function usePressedPlace(
     const { selectedFeature, isExact } = await manager.getFeatureForMapPoint(category, point, signal, how);
     if (signal.aborted) return null;
     const location = selectedFeature && category.getLocationByFeature(selectedFeature);
-    // Tiles that are late may hold the very area.
+    // The area may lie in a tile that is still loading.
     const source = MapConstants.getSourceForCategoryType(category.categoryType);
     if (!location && source && !manager.mapView?.hasLoaded(source)) return null;
     const coordinate = location && !isExact ? location.getCoordinates() : { latitude, longitude };

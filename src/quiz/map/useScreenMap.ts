@@ -5,21 +5,21 @@ import { MapViewManager } from '@/map/MapViewManager';
 import { useMapStyle } from '@/map/useMapStyle';
 
 interface Wishes {
-  /** What the screen's controls cover of the map. */
+  /** How much of the map the screen's controls cover. */
   padding: ZoomPadding;
-  /** Another text has the style written anew; with null there is nothing to show yet. */
+  /** The style is written again whenever this text changes; null writes none. */
   look: string | null;
-  /** Gives the address of a style file, or the style itself as JSON text. */
+  /** Returns the address of a style file, or the style itself as JSON text. */
   write: (factory: MapStyleFactory) => Promise<string | null> | string | null;
-  /** Where the map starts, if not on the whole region of its category. */
+  /** The first camera. Default: the whole region of the category. */
   start?: MapCamera;
 }
 
 export type ScreenMapState = ReturnType<typeof useScreenMap>;
 
 /**
- * The map of a screen, for its `ScreenMap`: who writes its styles (`factory`), who moves its camera and finds what a
- * press means (`manager`), and how far it is (`isDrawn`).
+ * The state of a screen's map, for its `ScreenMap`. `factory` writes its styles, `manager` moves its camera and finds
+ * what a press means, and `isDrawn` tells whether it is visible.
  */
 export function useScreenMap({ padding, look, write, start }: Wishes) {
   const [factory] = useState(() => new MapStyleFactory());

@@ -25,16 +25,16 @@ export interface AnswerResult {
   /** Metres; 0 when right. */
   distance: number;
   resultStatus: ResultStatus;
-  /** The asked place when right, the one answered with when wrong; none for a bare tap that missed. */
+  /** The place that was answered with; the asked one when right, and none if a tap missed every place. */
   locationId?: string;
-  /** Where the answer counts: a right bare tap moves to the asked place. */
+  /** The point that was answered with. If a tap counts as right, it is the asked place. */
   coordinate: Coordinate;
 }
 
-/** A quiz question offers the asked place among so many. */
+/** The number of options in a quiz question, the right one included. */
 const QUIZ_OPTIONS = 4;
 
-/** One question per location in their order, by uuid. Locations that the world doesn't have are left out. */
+/** One question for each location, in their order, by uuid. Unknown locations are left out. */
 function getGameTasksFromLocationIds(
   locationIds: readonly string[],
   categoryId: string,
@@ -54,7 +54,9 @@ function getGameTasksFromLocationIds(
   return tasks;
 }
 
-/** Grades an answer. Without closeness, as in online rounds, a bare tap has to hit exactly. */
+/**
+ * Grades an answer. Online rounds don't accept close answers: there a tap on no place has to hit the asked one exactly.
+ */
 function getResult(
   tap: Coordinate,
   tappedId: string | null | undefined,
@@ -120,7 +122,7 @@ function getResultForGameAnswer(
   );
 }
 
-/** The places to choose from, the asked one among them; null when the bare map is the question. */
+/** The options of a question, the asked place among them; null if it is answered on the bare map. */
 function generateLocationOptions(
   categoryId: string,
   locationId: string,
@@ -145,7 +147,7 @@ function generateLocationOptions(
   return null;
 }
 
-/** The places of a round, the latest answer first, each once. */
+/** The places of a round, each once, with the latest answer first. */
 function getResultsLocations(finishedTasks: readonly GameTask[]): ResultsLocation[] {
   const seen = new Set<string>();
   return finishedTasks

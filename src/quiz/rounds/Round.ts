@@ -9,62 +9,62 @@ export interface RoundAnswer {
   username: string;
   resultStatus: ResultStatus;
   coordinate: Coordinate;
-  /** Missing for a bare tap that names no place. */
+  /** Missing if a tap hit no place. */
   locationId?: string | null;
   /** Metres. */
   distance?: number | null;
-  /** Games with friends: 1 for whoever got the point. */
+  /** Only in games with friends: 1 for the player who got the point. */
   score?: number;
   confirmed: boolean;
-  /** It confirms itself in a moment. */
+  /** The answer will confirm itself in a moment. */
   isConfirming?: boolean;
 }
 
 /**
- * What a round is about at a moment. Map, cards and buttons follow from it, for all rounds that ask one question after the
- * other: each feature makes this record out of its state.
+ * The state of a round in a form that all kinds of rounds share. Map, cards and buttons are drawn from it alone; each
+ * feature builds it from its own state.
  */
 export interface Round {
   /** Null between questions, and when the round is over. */
   phase: 'asking' | 'result' | 'revealed' | null;
-  /** Another text is another question, or another player's turn with it. */
+  /** Changes with each question, and with each player who is asked it. */
   turn: string;
   category: QVStaticCategory | null;
   /** The place that is asked for. */
   target: QVStaticLocation | null;
-  /** The places among which the question is asked; null for all of the category. */
+  /** All places that could be asked at this level; null for the whole category. */
   places: readonly QVStaticLocation[] | null;
-  /** The place is shown and has to be named. */
+  /** The place is marked on the map and has to be named. */
   isChoice: boolean;
-  /** What can be chosen, on the card or as pins on the map; null where the bare map is asked. */
+  /** The places to choose from, on the card or as pins on the map; null if the answer is any place on the map. */
   options: readonly QVStaticLocation[] | null;
-  /** That of the player who looks at the screen; null also where several look at the result. */
+  /** The answer of the player at this screen. Null also when several players look at the result together. */
   answer: RoundAnswer | null;
-  /** Everybody's, as far as they may be seen. */
+  /** The answers of all players, as far as they may be shown. */
   answers: readonly RoundAnswer[];
   /** Results name the players. */
   hasPlayers: boolean;
-  /** Lines join the place to the answers that missed it. */
+  /** Lines connect the place with the answers that missed it. */
   hasLines: boolean;
-  /** The area of an answer lights up before it is confirmed. */
+  /** The area of an answer is highlighted before it is confirmed. */
   lightsAnswer: boolean;
   /** Results name places around the one that was asked for. */
   showsNearby: boolean;
-  /** By which of its traits a country is asked for. */
+  /** What is shown of a country: its name, flag or capital. */
   countryMode: CountryModes;
   /** The question names the country of a capital. */
   showsCountry: boolean;
   /** The player decides when the next question comes. */
   canGoOn: boolean;
-  /** The answer is still on its way. */
+  /** The answer is being sent to the server. */
   isSending: boolean;
-  /** Rows of the score column. */
+  /** The number of rows in the score column. */
   scoreRows: number;
 }
 
-/** What a player can do in a round. Each is refused when it isn't due. */
+/** The player's actions in a round. Each does nothing when it isn't possible. */
 export interface RoundActions {
-  /** Without a location it is a bare tap. */
+  /** Without a location it is a tap that hit no place. */
   answer(coordinate: Coordinate, location?: QVStaticLocation | null): void;
   confirm(): void;
   goOn(): void;

@@ -1,9 +1,9 @@
 import { startTimer, stopTimer } from '@/platform/timers';
 
 const TIMER = 'CONFIRM_ANSWER_TIMEOUT';
-/** Ms in which an answer that confirms itself may still be changed. */
+/** Ms until an answer confirms itself; the player can change it until then. */
 const DELAY = 250;
 
-/** In all kinds of rounds; a newer answer has the whole time again. */
+/** Confirms an answer after the delay. A newer answer starts the delay again. */
 export const confirmSoon = (confirm: () => void) => startTimer(TIMER, DELAY, confirm);
 export const cancelConfirmation = () => stopTimer(TIMER);

@@ -1,6 +1,9 @@
 import type { GamePlayer } from '@/store/gameRecords';
 
-/** Players by total distance, the shortest first; equal totals share a rank and leave no gap behind them. */
+/**
+ * Ranks players by total distance, the shortest first. Equal totals share a rank, and the next one follows without a
+ * gap.
+ */
 export function rankPlayers(players: readonly GamePlayer[]): (GamePlayer & { rank: number })[] {
   let rank = 0;
   let lastTotal = -1;

@@ -16,7 +16,7 @@ const ready = (key: string, values?: Record<string, number>): StartButton => ({
   startButtonColor: PRIMARY,
 });
 
-/** The round can't be started with these players. */
+/** For a round that can't start with these players. */
 const blocked = (key: string, values?: Record<string, number>): StartButton => ({
   startButtonTitle: localizedString(key, values),
   startButtonColor: styleUtils.lighten(DARK_BACKGROUND, 10),
@@ -29,7 +29,7 @@ function forPlayers(count: number | null | undefined): StartButton {
   return ready('game_multiplayer_start_with_players', { numPlayers: count });
 }
 
-/** What the dashboard's start button says, for the open sheets and the chosen mode. */
+/** The text of the dashboard's start button, depending on the open sheets and the chosen mode. */
 export function getStartButton(
   gameMode: GameMode,
   repetitionMode: boolean,

@@ -9,23 +9,23 @@ import classes from './BackCard.module.css';
 
 const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, FONTSIZE, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
-/** How much of it shows above the card in front. */
+/** How much of this card shows above the one in front. */
 export const BACK_CARD_PEEK = Math.round(getBottomCardMinHeight() / 2);
-/** It goes on behind the corners of the card in front. */
+/** The card continues this far behind the rounded corners of the one in front. */
 const HIDDEN = 2 * CORNER_RADIUS_BOTTOM_SHEET;
 
 interface Props {
-  /** What is asked. */
+  /** The question. */
   text: string;
   /** Null while the question is open. */
   isRight: boolean | null;
-  /** Says that the run is over. */
+  /** Shown when the run is over. */
   verdict?: string | null;
-  /** Where the card in front ends, from the lower edge of the screen. */
+  /** The upper edge of the card in front, measured from the bottom of the screen. */
   bottom: number;
 }
 
-/** Looks out above the card with the question, and says how it went once it is answered. */
+/** Shows the question above another card, and its result once it is answered. */
 export function BackCard({ text, isRight, verdict, bottom }: Props) {
   const { left, right } = useSafeArea();
   const color = isRight === null ? COLORS.PRIMARY : isRight ? COLORS.SUCCESS : COLORS.RED;

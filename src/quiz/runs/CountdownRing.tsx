@@ -5,13 +5,13 @@ import { useRunAnimation } from './useRunAnimation';
 interface Props {
   size: number;
   strokeWidth: number;
-  /** Time until it is empty. */
+  /** The time in which the ring empties. */
   durationMs: number;
-  /** False takes the ring away and leaves the control in it. */
+  /** False shows only the control, without the ring. */
   active: boolean;
   color?: string;
   trackColor?: string;
-  /** The control in the middle. */
+  /** The control inside of the ring. */
   children?: ReactNode;
 }
 
@@ -23,7 +23,7 @@ const drawing: CSSProperties = {
   pointerEvents: 'none',
 };
 
-/** Empties around a button that will press itself. It only shows the time; the caller's timer acts. */
+/** A ring that empties around a button which will press itself. It only shows the time; the caller runs the timer. */
 export function CountdownRing({ size, strokeWidth, durationMs, active, children, ...colors }: Props) {
   const { color = StyleConstants.COLORS.WHITE, trackColor = 'rgba(255, 255, 255, 0.3)' } = colors;
   const radius = (size - strokeWidth) / 2;

@@ -4,11 +4,11 @@ import { stringUtils } from '@/core/utils/stringUtils';
 
 interface Props {
   value: number;
-  /** How long it counts up, in ms. A fall shows at once. */
+  /** The time in which the number counts up, in ms. A lower value shows at once. */
   duration: number;
 }
 
-/** A whole number that counts up to its value, without React drawing anything meanwhile. */
+/** A whole number that counts up to its value without rendering React components. */
 export function CountingNumber({ value, duration }: Props) {
   const text = useRef<HTMLSpanElement>(null);
   const shown = useRef(value);

@@ -11,22 +11,22 @@ import { RunTimers } from './RunTimers';
 
 const { COLORS, FONTSIZE } = StyleConstants;
 
-/** How long a clue stays up. */
+/** How long each sample question is shown. */
 export const TEASE_CYCLE_MS = 4000;
 const FIRST_AFTER_MS = 450;
-/** It slides away before the next one comes. */
+/** How long a sample question takes to slide away before the next one. */
 const SLIDE_OUT_MS = 250;
 
 interface Props {
-  /** Asked again until there is something. */
+  /** Called again until it returns some. */
   getPool: () => readonly TeaseClue[];
-  /** Called with each clue that comes up. */
+  /** Runs for each sample question that is shown. */
   onClue: (clue: TeaseClue) => void;
   iconFor: (clue: TeaseClue) => IconDefinition;
   testID: string;
 }
 
-/** Before a run: one question after the other comes up, while the map lights up its countries. */
+/** Shows sample questions one after the other before a run, while the map highlights the countries that match. */
 export function IdleTeaseCard({ getPool, onClue, iconFor, testID }: Props) {
   const [clue, setClue] = useState<TeaseClue | null>(null);
   const [isUp, setIsUp] = useState(false);
@@ -63,7 +63,7 @@ export function IdleTeaseCard({ getPool, onClue, iconFor, testID }: Props) {
   );
 }
 
-/** The clue that was up last doesn't come first. */
+/** Shuffles the sample questions so that the last one shown doesn't come first. */
 function shuffleAnew(pool: readonly TeaseClue[], last: TeaseClue | null): readonly TeaseClue[] {
   const [first, ...rest] = arrayUtils.shuffle(pool);
   if (!first) return [];

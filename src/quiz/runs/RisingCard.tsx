@@ -3,7 +3,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import classes from './RisingCard.module.css';
 
 const { CORNER_RADIUS_TILE, FLOATING_SHADOW, PADDING } = StyleConstants;
-/** How far it reaches under the card below it. */
+/** How far this card continues under the one below it. */
 const OVERLAP = 2 * CORNER_RADIUS_TILE;
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Comes up from behind the card that follows it. */
+/** A card that slides up from behind the card below it. */
 export function RisingCard({ color, isUp = true, testID, children }: Props) {
   return (
     <div className={classes.window} style={{ marginBottom: -OVERLAP }}>

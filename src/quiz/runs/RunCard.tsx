@@ -10,12 +10,12 @@ import { describeStat, StatPill, type StatPillProps } from './StatPill';
 
 const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, FONTSIZE, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
-/** All parts of the card have come in by then, in ms. */
+/** Ms until all parts of the card are in place. */
 const ENTRANCE = 480;
 
-/** When a part comes in, as shares of the entrance. */
+/** Delay and duration with which a part comes in, given as shares of the entrance. */
 function during(from: number, to: number): CSSProperties {
-  // The whole slows down towards its end, so that early shares pass quickly.
+  // The entrance slows down towards its end, so equal shares take longer and longer.
   const timeOf = (share: number) => ENTRANCE * (1 - Math.cbrt(1 - share));
   return { '--after': `${timeOf(from)}ms`, '--for': `${timeOf(to) - timeOf(from)}ms` };
 }
@@ -37,7 +37,7 @@ const styles = {
 } as const satisfies Record<string, CSSProperties>;
 
 interface Props {
-  /** Before the first run there is more air around the texts. */
+  /** Before the first run the texts have more space around them. */
   isIntro: boolean;
   /** Address of a picture, twice as wide as high. */
   hero?: string;
@@ -45,7 +45,7 @@ interface Props {
   kicker?: string;
   icon?: IconDefinition;
   title: string;
-  /** How to play, or how it ended. */
+  /** Explains the game, or how the run ended. */
   text?: string;
   stats: readonly StatPillProps[];
   startTitle: string;
@@ -54,7 +54,7 @@ interface Props {
   testID?: string;
 }
 
-/** The card before and after a run: what the game is, how the player did, and the button to (re)start. */
+/** The card before and after a run: the game, the player's result and the button that starts a run. */
 export function RunCard(props: Props) {
   const { isIntro, hero, kicker, icon, text, stats } = props;
   return (

@@ -28,18 +28,18 @@ const styles = {
 interface PillProps {
   icon?: IconDefinition;
   iconColor?: string;
-  /** The icon beats each time that this rises. */
+  /** The icon beats each time that this number rises. */
   beats?: number;
   color?: string;
   testID?: string;
   className?: string;
   ref?: Ref<HTMLDivElement>;
-  /** Lies under the figure and lights up now and then. */
+  /** Lies under the figure and lights up for a moment. */
   flash?: ReactNode;
   children: ReactNode;
 }
 
-/** A figure of the running game. */
+/** A pill with one figure of the running game. */
 export function HudPill({ icon, beats = 0, color = COLORS.WHITE, children, ...props }: PillProps) {
   return (
     <div
@@ -61,7 +61,7 @@ export function HudPill({ icon, beats = 0, color = COLORS.WHITE, children, ...pr
   );
 }
 
-/** Lights its pill up once; another key does it again. */
+/** Lights its pill up once. Another key repeats it. */
 function Flash({ color }: { color: string }) {
   return <i className={classes.flash} style={{ backgroundColor: color }} />;
 }
@@ -70,17 +70,17 @@ interface Props {
   lives: number;
   score: number;
   streak: number;
-  /** The shortest streak that is shown. */
+  /** Shorter streaks aren't shown. */
   streakFrom: number;
   testID: string;
   streakTestID: string;
-  /** Of the heart that comes with a new life. */
+  /** Test id of the heart that appears with a new life. */
   gainTestID: string;
-  /** Pills before the usual ones. */
+  /** Further pills, before the usual ones. */
   children?: ReactNode;
 }
 
-/** Streak, lives and score of a run, at the right edge. Points show once they have flown there. */
+/** The streak, lives and score of a run, at the right edge. New points count once they have flown to the score. */
 export function RunHud({ lives, score, streak, streakFrom, testID, ...props }: Props) {
   return (
     <div className={classes.row} style={styles.row} data-testid={testID}>
@@ -112,7 +112,7 @@ function StreakPill({ streak, testID }: { streak: number; testID: string }) {
   );
 }
 
-/** A lost life falls out of the pill, a new one rises into it. */
+/** The number of lives. A lost one falls out of the pill, a new one rises into it. */
 function LivesPill({ lives, gainTestID }: { lives: number; gainTestID: string }) {
   const [last, setLast] = useState({ lives, losses: 0 });
   if (last.lives !== lives) setLast({ lives, losses: last.losses + (lives < last.lives ? 1 : 0) });
@@ -163,7 +163,7 @@ function ScorePill({ score }: { score: number }) {
       FxBus.setScoreTarget({ x: left + width / 2, y: top + height / 2 });
     };
     aim();
-    // It moves with the window, and grows with its figure.
+    // The pill moves when the window changes, and grows with its figure.
     const observer = new ResizeObserver(aim);
     for (const each of [view, document.body]) observer.observe(each);
     return () => {

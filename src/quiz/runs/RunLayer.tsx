@@ -6,7 +6,7 @@ import classes from './RunLayer.module.css';
 
 const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
-/** Where things stand over the map of a run. Beside them touches go to the map. */
+/** Places over the map of a run. Touches beside their content reach the map. */
 const PLACES = {
   /** Beside the close button. */
   hud: ({ top, right }: Edges): CSSProperties => ({
@@ -24,7 +24,7 @@ const PLACES = {
     right: right + PADDING.MEDIUM,
     bottom: bottom + PADDING.MEDIUM,
   }),
-  /** The same in a wide window, when there is something to see on the map. */
+  /** The cards in a wide window, where they leave the map free. */
   cardsBesideMap: ({ right, bottom }: Edges): CSSProperties => ({
     right: right + PADDING.MEDIUM,
     bottom: bottom + PADDING.MEDIUM,
@@ -34,7 +34,7 @@ const PLACES = {
 
 interface Props {
   place: keyof typeof PLACES;
-  /** What it stands above, from the lower edge of the screen. */
+  /** The height of what it has to stand above, measured from the bottom of the screen. */
   above?: number;
   children: ReactNode;
 }

@@ -4,13 +4,13 @@ import { CountdownRing } from './CountdownRing';
 
 interface Props {
   onPress: () => void;
-  /** After so many ms the run goes on by itself, as the ring around the button shows. */
+  /** Ms until the run goes on by itself, shown by the ring around the button. */
   delay: number;
-  /** False when the player has stopped that. */
+  /** False once the player has stopped that. */
   isAdvancing: boolean;
 }
 
-/** From an answer on to the next question of a run. */
+/** Goes on from an answer to the next question of a run. */
 export function RunNextButton({ onPress, delay, isAdvancing }: Props) {
   return (
     <CountdownRing

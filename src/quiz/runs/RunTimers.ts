@@ -3,15 +3,15 @@ import { isPaused, onPauseChange } from './pause';
 
 interface Timer {
   run: () => void;
-  /** Milliseconds until it is due, as of `since`. */
+  /** Milliseconds that were left at the time `since`. */
   left: number;
   since: number;
-  /** Set for timers that go on. */
+  /** The interval of a repeating timer. */
   every?: number;
   id?: ReturnType<typeof setTimeout>;
 }
 
-/** The timers of one game. They stand still while nobody can play. */
+/** The timers of one game. They are paused while nobody can play. */
 export class RunTimers<Name extends string> {
   private readonly timers = new Map<Name, Timer>();
   private stopFollowing: (() => void) | null = null;
@@ -58,7 +58,7 @@ export class RunTimers<Name extends string> {
     if (timer.every === undefined) {
       this.stop(name);
     } else {
-      // What it came late is taken off the next wait, so that it doesn't fall behind.
+      // A late call shortens the next wait, so that the timer doesn't fall behind.
       const late = now() - timer.since - timer.left;
       timer.left = Math.max(0, timer.every - Math.max(0, late));
       this.wind(name, timer);

@@ -25,18 +25,18 @@ const styles = {
 
 interface Props {
   total: number;
-  /** From 1; 0 is none. */
+  /** The number of the last lit segment; 0 lights none. */
   filled: number;
-  /** All up to `filled` are lit, or only that one. */
+  /** Whether all segments up to `filled` are lit, or only that one. */
   mode?: 'cumulative' | 'single';
-  /** Instead of the segments a bar that empties in this time. */
+  /** Shows a bar that empties in this time instead of the segments. */
   countdownMs?: number | null;
-  /** The newest segment fills in this time. */
+  /** The time in which the newest segment fills. */
   activeFillMs?: number | null;
   color?: string;
 }
 
-/** Counts pictures or pages. */
+/** Shows how many pictures or pages of a total have come. */
 export function SegmentedProgress({ total, filled, mode = 'cumulative', ...props }: Props) {
   const { countdownMs, activeFillMs, color = COLORS.PRIMARY } = props;
   const isCumulative = mode === 'cumulative';

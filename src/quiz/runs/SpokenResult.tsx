@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Spoken } from '@/kit/Spoken';
 
-/** Readers hear what changes, not what a new card brings along: the text waits so long for the card, in ms. */
+/**
+ * Screen readers announce changes, but not the first content of a new card. So the text follows the card after this
+ * time, in ms.
+ */
 const AFTER_CARD = 500;
 
-/** Reads out how a run ended, as the card shows it. */
+/** Reads out the result of a run, in the words of its card. */
 export function SpokenResult({ lines }: { lines: readonly (string | undefined)[] }) {
   const [isDue, setIsDue] = useState(false);
   useEffect(() => {

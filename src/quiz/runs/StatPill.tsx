@@ -17,7 +17,7 @@ const styles = {
     minWidth: 2 * HEIGHT.BUTTON + PADDING.SMALL,
     padding: `${PADDING.SMALL}px ${PADDING.LARGE}px`,
     borderRadius: HEIGHT.STACKED_BUTTON,
-    // Sets the dark ones off from a dark card.
+    // An outline, without which a dark pill couldn't be seen on a dark card.
     boxShadow: `inset 0 0 0 1px ${COLORS.FAINT_WHITE}`,
   },
   badge: {
@@ -35,14 +35,14 @@ const styles = {
 export interface StatPillProps {
   label: string;
   value: number;
-  /** The most that it could have been. */
+  /** The highest possible value. */
   of?: number;
-  /** The one that matters most. */
+  /** Marks the most important figure. */
   primary?: boolean;
   valueSize?: FontSizeName;
-  /** A short badge on its edge. */
+  /** A short badge at the pill's edge. */
   flag?: string | null;
-  /** Instead of the usual colours. */
+  /** Replaces the usual colour. */
   color?: string;
 }
 
@@ -50,11 +50,11 @@ export interface StatPillProps {
 const writeFigure = ({ value, of }: StatPillProps) =>
   (of === undefined ? [value] : [value, of]).map((number) => stringUtils.numberString(number)).join(' / ');
 
-/** As it is read out. */
+/** The text for screen readers. */
 export const describeStat = (stat: StatPillProps) =>
   [stat.flag, `${stat.label} ${writeFigure(stat)}`].filter(Boolean).join(' ');
 
-/** A figure with its name, on the cards before and after a run. */
+/** A figure with its name, for the cards before and after a run. */
 export function StatPill(props: StatPillProps) {
   const { label, primary = false, valueSize = 'xl', flag, color } = props;
   const backgroundColor = color ?? (primary ? COLORS.PRIMARY : COLORS.DARK_BUTTON);

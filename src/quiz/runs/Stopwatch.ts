@@ -1,7 +1,7 @@
 import { now } from '@/platform/clock';
 import { isPaused, onPauseChange } from './pause';
 
-/** Measures how long somebody has played. Like all clocks of a run it stands still while nobody can. */
+/** Measures how long the player has played. It is paused while nobody can play. */
 export class Stopwatch {
   /** Milliseconds up to the last pause. */
   private played = 0;
@@ -14,7 +14,7 @@ export class Stopwatch {
     this.stopFollowing ??= onPauseChange(() => this.follow());
   }
 
-  /** It keeps its time. */
+  /** Stops and keeps the measured time. */
   stop(): void {
     this.played = this.elapsed;
     this.since = null;

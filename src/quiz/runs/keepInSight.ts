@@ -4,10 +4,10 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { containsBox } from '@/map/mapBox';
 import type { Box } from '@/platform/map-view';
 
-/** What a small phone shows of the world above the card before a run. */
+/** The part of the world that a small phone shows above the card before a run. */
 const IN_SIGHT: Box = [-60, 5, 60, 75];
 
-/** The clues whose countries all can be seen before a run. */
+/** The sample questions whose countries are all visible before a run. */
 export function keepInSight(clues: readonly TeaseClue[]): TeaseClue[] {
   const world = QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID)?.locations ?? [];
   const hidden = new Set(

@@ -3,13 +3,13 @@ import type { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { now } from '@/platform/clock';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 
-/** Ms, two frames: by then the end of the run is on the screen. */
+/** Ms, about two frames, so that the end of the run is drawn first. */
 const DELAY = 32;
 
-/** A finished run counts for statistics, streaks and milestones. One that was left doesn't. */
+/** Counts a finished run for statistics, streaks and milestones. Not for runs that the player left. */
 export function reportRun(mode: ENGAGEMENT_MODE, startedAt: number | null): void {
   AppAnalyticsManager.trackGameRoundPlayed({
-    // The variants have the names of the modes.
+    // Variants are named like the modes.
     gameVariant: mode,
     gameMode: null,
     gameRoundType: null,

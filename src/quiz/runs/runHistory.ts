@@ -2,13 +2,13 @@ import type { RunRecord } from '@/core/settings/RunRecord';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { today } from '@/platform/clock';
 
-/** Runs that are remembered of each mode. */
+/** The number of runs that are stored for each mode. */
 export const MAX_RUNS = 3;
 
-/** The modes that remember their runs, by the names of their settings. */
+/** The modes that store their runs, as their settings are named. */
 export type RecordedMode = 'LANDMARK_IMAGE_CHALLENGE' | 'REVEAL' | 'THE_LINK';
 
-/** The newest first. */
+/** Adds a run in front of the older ones. */
 export function prependRun(runs: readonly RunRecord[], run: RunRecord): RunRecord[] {
   return [run, ...runs].slice(0, MAX_RUNS);
 }
@@ -17,14 +17,14 @@ export function computeBest(runs: readonly Pick<RunRecord, 'score'>[]): number {
   return runs.reduce((best, { score }) => Math.max(best, score || 0), 0);
 }
 
-/** Stores a finished run, given by its rounds; a score of its own counts instead of their sum. */
+/** Stores a finished run, given by its rounds. Its score is their sum unless another one is passed. */
 export function recordRun(
   mode: RecordedMode,
   rounds: readonly { points: number; correct: boolean }[],
   score = rounds.reduce((sum, { points }) => sum + points, 0),
 ): void {
   const runs = SettingsManager.getValue(`${mode}_RUNS`) ?? [];
-  // The stored best may have been lost while the runs still tell it.
+  // If the stored best score was lost, the stored runs may still contain it.
   const best = Math.max(SettingsManager.getValue(`${mode}_BEST`) || 0, computeBest(runs));
   const run: RunRecord = {
     score,

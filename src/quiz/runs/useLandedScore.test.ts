@@ -23,13 +23,13 @@ test('points show once they have arrived; others at once', () => {
   expect(show(200, answer)).toBe(0);
   act(land);
   expect(result.current.shown).toBe(200);
-  // A bonus waits for the points that are still on their way.
+  // The bonus isn't shown until the points before it have arrived.
   expect(show(450)).toBe(200);
   act(land);
   expect(result.current).toEqual({ shown: 450, rises: 2 });
   expect(onLanded).toHaveBeenCalledTimes(2);
   expect(show(700)).toBe(700);
-  // A new run begins at nought, whatever was on its way.
+  // A new run starts at 0, even if points of the last one are still flying.
   show(700, answer);
   expect(show(0)).toBe(0);
   expect(show(50)).toBe(50);

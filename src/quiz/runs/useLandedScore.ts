@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FxBus } from '../effects/FxBus';
 
 /**
- * The score as players have seen it come: points on their way to it don't show yet. `rises` counts how often it rose
- * since the run began.
+ * The score that is shown: it rises only when the points have flown there. `rises` counts how often that has happened
+ * in this run.
  */
 export function useLandedScore(score: number, onLanded: () => void): { shown: number; rises: number } {
   const [seen, setSeen] = useState({ shown: score, rises: 0 });

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** A screen has come in by then, ms. */
+/** Ms until a screen has finished coming in. */
 const TRANSITION = 300;
 
-/** Gets something ready once the screen has opened, unless it is left before. */
+/** Runs `prepare` once the screen has opened, unless the player has left it before. */
 export function usePrewarm(prepare: () => void): void {
   const run = useEffectEvent(prepare);
   useEffect(() => {

@@ -1,7 +1,10 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { isPaused, onPauseChange } from './pause';
 
-/** Plays an even movement while `isActive`, from the start at each new `key`. It stands still with the timers. */
+/**
+ * Plays an animation at constant speed while `isActive`, and again for each new `key`. It is paused together with the
+ * game's timers.
+ */
 export function useRunAnimation<E extends Element>(
   movement: Keyframe[],
   duration: number,
@@ -21,7 +24,7 @@ export function useRunAnimation<E extends Element>(
         pausedAt ??= animation.currentTime;
         animation.pause();
       } else if (pausedAt !== null) {
-        // A page in the background may never have come to pausing it.
+        // In the background the browser may not have paused the animation in time.
         animation.currentTime = pausedAt;
         pausedAt = null;
         animation.play();

@@ -2,9 +2,12 @@ import { useEffect } from 'react';
 import { NavigationManager } from '@/core/NavigationManager';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 
-/** Each visit of a game's screen begins anew. Gives the way out, which the back key takes too. */
+/**
+ * Resets a game whenever its screen is opened or closed. Returns the function that leaves it, which the back key calls
+ * too.
+ */
 export function useRunScreen(reset: () => void): () => void {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once a visit
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each visit
   useEffect(() => {
     reset();
     return reset;

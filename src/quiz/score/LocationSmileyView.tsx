@@ -14,16 +14,19 @@ const pill: CSSProperties = {
   borderRadius: HEIGHT.LARGE_BUTTON / 2,
 };
 
-/** Stands for no score: a first right answer gives more, any other less. */
+/** Stands in for a missing score: a first right answer gives more than this, any other answer less. */
 const UNKNOWN = 11;
 
 interface Props {
   location: QVStaticLocation;
-  /** Counted answers: the first one on a place makes its record, which can be followed only then. */
+  /**
+   * The number of counted answers. It renders the view again after the first answer, which creates the record to
+   * follow.
+   */
   numAnswers: number;
 }
 
-/** How well the player knows the place that is asked for. Pops when an answer changes that. */
+/** A face that shows how well the player knows the asked place. It pops when an answer changes that. */
 export function LocationSmileyView({ location }: Props) {
   useLive(location.getUserdata(false));
   const score = location.getCombinedScore();

@@ -33,13 +33,13 @@ interface Props {
   valueColor?: string;
   percentage: number;
   color?: string;
-  /** What was reached; the pill swells a little when it grows, but not from nothing. */
+  /** The pill swells a little when this number rises, but not from 0. */
   reached?: number;
-  /** The bar shows the bare share and doesn't move. */
+  /** The bar shows the exact share without moving. */
   isStill?: boolean;
 }
 
-/** A label, how far it is, and the same as a bar. */
+/** A label, the progress as text, and the same as a bar. */
 export function ProgressPill({ reached = 0, color = COLORS.PRIMARY, ...props }: Props) {
   const scale = useMotionValue(1);
   const reduced = useReducedMotion();

@@ -10,9 +10,9 @@ const { SCORE_VIEW_LABEL_TITLE_FONTSIZE, SCORE_VIEW_LABEL_VALUE_FONTSIZE } = Sty
 interface Props {
   title: string;
   value: string;
-  /** Instead of the value. */
+  /** Shows a star instead of the value. */
   hasStar?: boolean;
-  /** Default: what lies behind the box. */
+  /** Default: the colour behind the box. */
   color?: string;
   style?: CSSProperties;
 }
@@ -35,7 +35,7 @@ interface ValueProps extends Pick<StyledTextProps, 'size' | 'color'> {
   hasStar?: boolean;
 }
 
-/** A star stands for a distance of nothing. */
+/** A star replaces a distance of 0. */
 export function ScoreValue({ value, hasStar, ...look }: ValueProps) {
   if (hasStar) return <img src={starIcon} alt={value} style={scoreStyles.star} />;
   return (

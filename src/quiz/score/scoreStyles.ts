@@ -10,7 +10,7 @@ const row: CSSProperties = {
 };
 
 export const scoreStyles = {
-  /** Boxes one under the other, at the right of the screen. */
+  /** Boxes below each other at the right edge of the screen. */
   column: {
     display: 'flex',
     flexDirection: 'column',

@@ -39,13 +39,13 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
-/** From one row to the next better one, ms. Whoever is below the best comes at once. */
+/** Ms between two rows of the ranking. Only the best ones come one by one; all others show at once. */
 const SUSPENSE = 160;
 const BEST = 8;
 
 const OTHERS = styleUtils.lighten(COLORS.DARK_OVERLAY, 7);
 
-/** The ranking of the round, and the way out of it. */
+/** The final ranking of a round, and the buttons that leave it. */
 export function FinalResultsView() {
   const rows = useAppSelector(active.getActiveRoundHighscores) ?? [];
   const hasWon = hasWonRound(rows);
@@ -57,7 +57,7 @@ export function FinalResultsView() {
   const [isEnding, setIsEnding] = useState(false);
   const title = localizedString('multiplayer_results_title');
 
-  /** They come from the last one up to the first. */
+  /** The rows appear from the last place up to the first. */
   const getDelay = (place: number) => Math.max(0, Math.min(rows.length, BEST) - 1 - place) * SUSPENSE;
   const showWinner = () => {
     setIsWinnerShown(true);
@@ -104,7 +104,7 @@ export function FinalResultsView() {
   );
 }
 
-/** The host may want another round, in which nobody is who leaves now. */
+/** Leaving needs a second press, because the host may start another round. */
 function GuestExit({ isAsking, onPress }: { isAsking: boolean; onPress: () => void }) {
   const username = useAppSelector((state) => active.getServerGameUser(state)?.displayName ?? '');
   return (
@@ -126,7 +126,7 @@ function GuestExit({ isAsking, onPress }: { isAsking: boolean; onPress: () => vo
 interface RowProps {
   row: RoundHighscoreRow;
   isByDistance: boolean;
-  /** Until it comes, ms. */
+  /** Ms until the row appears. */
   delay: number;
   onShown?: () => void;
 }

@@ -54,7 +54,7 @@ const hasRound = (state: RootState) =>
 export function GameOnlineScreen() {
   const store = useStore<RootState>();
   const [roundStore] = useState(() => createHeldStore(store, hasRound));
-  // Whoever gets here without a round, or stays when it is over, goes back.
+  // Leaves the screen when there is no round or it is over.
   const isOver = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ENDED);
   useEffect(() => {
     if (isOver) NavigationManager.navigate('Dashboard');

@@ -65,7 +65,7 @@ const styles = {
 
 const WITH_SCORE: readonly GameStates[] = [GameStates.ACTIVE, GameStates.ROUND_RESULTS];
 
-/** How far the round is, how its players stand, and how much time is left. */
+/** The progress of the round, the points of its players and the time that is left. */
 export function OnlineScoreView() {
   const hasScore = useAppSelector((state) => WITH_SCORE.includes(active.getActiveGameState(state)));
   const index = useAppSelector((state) => active.getActiveGameTask(state)?.index);
@@ -136,11 +136,11 @@ function Player({ hasAnswered, hasScored, ...row }: PlayerProps) {
   );
 }
 
-/** The only part that follows the clock, so that a second's tick draws nothing else. */
+/** The only component that reads the clock, so that nothing else renders every second. */
 function OnlineRoundTimer() {
   const timer = useAppSelector(active.getActiveGameTimer);
   const isActive = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ACTIVE);
-  // After each result the host leads on.
+  // After a result the host decides when the round goes on.
   if (!isActive) return <HostSilence />;
   if (!timer) return null;
   return (
@@ -171,10 +171,10 @@ function Clock({ currentValue, percentage }: ClockProps) {
   );
 }
 
-/** The clock of a live game stands still as long as its host is away, ms. */
+/** After this time without a tick of the clock, in ms, the host counts as away. */
 const SILENCE = 5000;
 
-/** Tells for whom everybody waits. */
+/** Names the host if everybody waits for them. */
 function HostSilence() {
   const isSilent = useElapsed(SILENCE);
   const username = useAppSelector((state) =>
@@ -182,7 +182,7 @@ function HostSilence() {
       ? null
       : active.getServerGameUser(state)?.displayName,
   );
-  // Without a network of one's own nobody can tell who is away.
+  // A device without a network can't tell who is away.
   const isOffline = useAppSelector(onlineSelectors.getInternetError) !== null;
   if (!isSilent || !username || isOffline) return null;
   return (
