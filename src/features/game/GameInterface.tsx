@@ -24,18 +24,20 @@ import { ScoreView } from './score/ScoreView';
 import type { GuessHint } from './useGuessHint';
 
 interface Props {
-  /** Else it has slid out of the way of a card. */
+  /** False while it has slid away for a card. */
   uiVisible: boolean;
   round: Round;
   actions: RoundActions;
-  /** The question shows, or the room where it will. */
+  /** Whether the question is shown, or at least its space is kept. */
   hasCard: boolean;
   hint: GuessHint;
   isArticleOpen: boolean;
   setIsArticleOpen: (isOpen: boolean) => void;
 }
 
-/** What lies on the map during a round: the question, score, buttons, and the article on a place. */
+/**
+ * Everything that lies on the map during a round: the question, the score, the buttons and the article about a place.
+ */
 export function GameInterface({
   round,
   actions,

@@ -51,7 +51,7 @@ describe('a learn round', () => {
       sessionStartCompletedCount: 0,
     });
 
-    // The card of a finished level looks at the stored level whenever the count of right answers rises.
+    // The card of a finished level reads the stored level whenever the count of right answers rises.
     const levels: number[] = [];
     const stopWatching = store.subscribe(() => {
       levels[game().numCorrectGameTasks] ??= europe.getCurrentLevel(LEARN);
@@ -196,7 +196,7 @@ describe('answers that confirm themselves', () => {
     expect(game().gameState).toBe('active');
     expect(currentTask()?.uuid).not.toBe(first?.uuid);
     expect(recordOf(first?.locationId)?.combinedRepetitions).toBe(1);
-    // The card of a finished level may still be open: going on from there leaves the new question alone.
+    // The card of a finished level may still be open. Its button must not skip the new question.
     const second = currentTask();
     GameManager.closeGameTask();
     expect(currentTask()).toBe(second);

@@ -25,11 +25,11 @@ import {
 import { buildPlayers, buildSettings, checkSettings } from './round/roundSetup';
 import { initializeGameTasks, isReviewRound } from './round/roundTasks';
 
-/** The routes of a round. Once none of them is open it is over. */
+/** The screens of a round. When none of them is open any more, the round is over. */
 const ROUND_ROUTES = ['Game', 'Multiplayer', 'Results'];
 let isRouteOpen = false;
 
-/** The category to which the session's marks belong. */
+/** The category for which the progress at the session's start was stored. */
 let sessionCategoryId: string | null = null;
 
 function initialize(getState: GetState, dispatchToStore: Dispatch): void {
@@ -37,7 +37,7 @@ function initialize(getState: GetState, dispatchToStore: Dispatch): void {
   NavigationManager.navigationRef.addListener('state', followRoutes);
 }
 
-/** A link, a reminder or anything else may lead away from a round: that ends it, wherever the player is by then. */
+/** Ends the round when the player has left its screens, for example by a link or a reminder. */
 function followRoutes(): void {
   const wasOpen = isRouteOpen;
   const { routes = [] } = NavigationManager.navigationRef.getRootState() ?? {};
@@ -47,13 +47,13 @@ function followRoutes(): void {
   leaveRound();
 }
 
-/** The game screen starts the round as soon as it is in front. */
+/** Opens the game screen, which then starts the round. */
 function startGameWithCategory(category: QVStaticCategory, customSettings?: CustomSettings): void {
   pendingStart.set({ category, customSettings });
   NavigationManager.navigate('Game');
 }
 
-/** A round of all due reviews. */
+/** Opens a round of all due reviews. */
 function startGameWithRepetitionMode(source = 'banner'): void {
   const customSettings = { gameMode: GameMode.LEARN, gameRoundType: GameRoundType.REPETITION };
   pendingStart.set({ category: null, customSettings });
@@ -62,7 +62,7 @@ function startGameWithRepetitionMode(source = 'banner'): void {
   NavigationManager.navigate('Game');
 }
 
-/** From the card of a finished level: ends the round and learns the category that the button names. */
+/** Goes on from a finished level to learning the category that the card's button names. */
 function startNextCategory(next: QVStaticCategory): void {
   const finished = select(gameSelectors.getCategory);
   if (finished) moveJourneyOn(finished);
@@ -70,7 +70,7 @@ function startNextCategory(next: QVStaticCategory): void {
   startGameWithCategory(next, { gameMode: GameMode.LEARN });
 }
 
-/** Starts the round that waits, in place of a running one. */
+/** Starts the waiting round and ends a running one. */
 function startGame(): void {
   const start = pendingStart.take();
   if (start) {
@@ -87,7 +87,7 @@ function startGame(): void {
   else startGameTask();
 }
 
-/** Builds a round. False while another one runs, or when it can't be built; then the player is told why. */
+/** Builds a round. Returns false if another one is running or if it can't be built, which the player is told. */
 function initializeGame(category: QVStaticCategory | null, customSettings?: CustomSettings): boolean {
   if (currentRound.isStartingGame) return false;
   try {
@@ -111,7 +111,10 @@ function initializeGame(category: QVStaticCategory | null, customSettings?: Cust
   return true;
 }
 
-/** Gains are shown since the first of several rounds of the same category. */
+/**
+ * Remembers the progress at the first of several rounds of the same category, as results show what was gained since
+ * then.
+ */
 function markSessionStart(category: QVStaticCategory): void {
   if (game().sessionStartLevel !== null && sessionCategoryId === category.uuid) return;
   sessionCategoryId = category.uuid;
@@ -125,8 +128,8 @@ function markSessionStart(category: QVStaticCategory): void {
 }
 
 /**
- * The owner of the round on this device: builds it, moves it from question to question and ends it. Every operation
- * may come at any time; one that doesn't fit the state of the round does nothing.
+ * Builds the round on this device, leads it from question to question and ends it. Any function may be called at any
+ * time; it does nothing if it doesn't fit the state of the round.
  */
 export const GameManager = {
   initialize,

@@ -28,12 +28,12 @@ afterEach(() => {
   resetClock();
 });
 
-/** Lets time pass, for timers, clock and drawing. */
+/** Lets time pass for timers, the clock and animation frames. */
 async function pass(milliseconds: number): Promise<void> {
   await act(async () => {
     time += milliseconds;
     await vi.advanceTimersByTimeAsync(milliseconds);
-    // Animation frames are real.
+    // Animation frames aren't simulated.
     await new Promise((resolve) => requestAnimationFrame(resolve));
   });
 }
@@ -67,7 +67,7 @@ test('the controls wait for the intro, which goes by itself, and for the card of
       answer('right');
     });
   }
-  // The player sees first that the answer was right.
+  // At first the player sees that the answer was right.
   await pass(1000);
   expect([screen.queryByText('Continue playing'), takesTouches(Test.ID.BUTTON_NEXT)]).toEqual([null, true]);
   await pass(300);

@@ -22,13 +22,13 @@ import { useGuessHint } from './useGuessHint';
 import { useLevelCompletion } from './useLevelCompletion';
 import { useRoundStart } from './useRoundStart';
 
-/** Until then the card that opens the round covers the interface, and the map needs the time, in ms. */
+/** Ms until the interface is rendered. The opening card covers it until then, and the map starts faster without it. */
 const MAP_ARRIVES = 300;
 
-/** The map of the screen below stays in sight until it has become the round's. */
+/** Without a background, so that the last screen's map stays visible until the round takes it over. */
 const SEE_THROUGH: CSSProperties = { ...appStyles.standardView, backgroundColor: undefined };
 
-/** Every round on this device is played here. Rounds may follow each other without the screen being left. */
+/** The screen of every round on this device. One round may follow another without leaving it. */
 export function GameScreen() {
   const store = useStore<RootState>();
   const [roundStore] = useState(() => createHeldStore(store, ({ game }) => game.gameId !== null));
@@ -46,7 +46,7 @@ function Round() {
   const isReady = useAppSelector(({ game }) => game.gameId !== null);
   const isBetweenCategories = useAppSelector(({ game }) => game.pendingBetweenCategoryGroupId !== null);
 
-  // Test builds open the screen on a round of their own, as it stands.
+  // Test builds open the screen with a prepared round, which isn't started again.
   const [isPrepared] = useState(isReady && !GameManager.hasPendingInit());
   const [isStarted, setIsStarted] = useState(isPrepared);
   const [isIntroOver, setIsIntroOver] = useState(isPrepared);

@@ -12,7 +12,7 @@ const PHASES: Partial<Record<GameStates, Round['phase']>> = {
   [GameStates.REVEALED]: 'revealed',
 };
 
-/** Rows above the players' score: the count, and the tabs. */
+/** Rows above those of the players: the count and the tabs. */
 const SCORE_HEAD = 3;
 
 const getAnswers = createListSelector(
@@ -24,7 +24,7 @@ const getAnswers = createListSelector(
     })),
 );
 
-/** Who learns is asked level by level; other rounds ask for any place of the category. */
+/** When learning, only the places of the level can be asked; in other rounds all places of the category. */
 const getPlaces = createListSelector(
   [
     gameSelectors.getCurrentCategory,
@@ -34,7 +34,7 @@ const getPlaces = createListSelector(
   (category, target, isLearning) => (isLearning && target && category?.getLevelWith(target)) || null,
 );
 
-/** The round on this device, as its screen shows it. */
+/** The round on this device, in the form that map, cards and buttons share. */
 export const getGameRound = createListSelector(
   [
     ({ game }: RootState) => game,

@@ -7,7 +7,7 @@ import { createListSelector } from '@/store/createListSelector';
 import type { GameAnswer, GamePlayer, GameTask } from '@/store/gameRecords';
 import type { RootState } from '@/store/store';
 
-// Now
+// The current question
 
 const getCurrentGameTask = ({ game }: RootState): GameTask | null =>
   game.gameTasks[game.currentGameTaskId ?? ''] ?? null;
@@ -18,7 +18,7 @@ const getCurrentLocation = (state: RootState) =>
 /** The category of the round; review rounds have none. */
 const getCategory = ({ game }: RootState) => QVStaticCategory.getById(game.settings?.categoryId);
 
-/** The category of the current question, before the first one that of the round or of the card shown. */
+/** The category of the current question. Before the first one it is that of the round, or of the card that is shown. */
 const getCurrentCategory = (state: RootState) =>
   QVStaticCategory.getById(
     getCurrentGameTask(state)?.categoryId ??
@@ -32,7 +32,7 @@ const getCurrentGameType = (state: RootState) =>
 const getCurrentShowPins = (state: RootState): boolean =>
   getCurrentGameTask(state)?.showPins ?? state.game.settings?.showPins ?? false;
 
-/** The options stand as pins on the map. */
+/** Whether the options are pins on the map. */
 const getCurrentShowLocationOptions = (state: RootState): boolean =>
   getCurrentGameType(state) === GameType.MAP &&
   getCurrentShowPins(state) &&
@@ -48,7 +48,7 @@ const getLocationOptions = createListSelector(
   (ids) => ids?.flatMap((id) => QVStaticLocation.getById(id) ?? []) ?? null,
 );
 
-/** The options that stand on the map; null where there are none. */
+/** The places that are pins to choose from; null if there are none. */
 const getLocationPins = (state: RootState) =>
   getCurrentShowLocationOptions(state) ? getLocationOptions(state) : null;
 
@@ -93,7 +93,7 @@ const selectTasksIn = (...states: GameTaskState[]) =>
   createListSelector([getSortedGameTasks], (tasks) => tasks.filter((task) => states.includes(task.state)));
 
 const getIdleGameTasks = selectTasksIn(GameTaskState.IDLE);
-/** What was missed and comes again stands here with the last answer. */
+/** A missed question that comes again counts here with its last answer. */
 const getFinishedGameTasks = createListSelector([getSortedGameTasks], (tasks) =>
   tasks.flatMap((task) => (task.state === GameTaskState.FINISHED ? task : (task.missed ?? []))),
 );
@@ -109,7 +109,7 @@ const getResultsLocations = createListSelector([getFinishedGameTasks], GameUtils
 const countResults = (status: ResultStatus) => (state: RootState) =>
   getResultsLocations(state).filter(({ resultStatus }) => resultStatus === status).length;
 
-/** What the screens of the local round show, from its slice. */
+/** What the screens of a round on this device read from the store. */
 export const gameSelectors = {
   getCurrentGameTask,
   getCurrentLocation,

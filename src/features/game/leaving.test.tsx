@@ -53,7 +53,7 @@ test('a link that leads away ends the round: it is counted and its score stored'
 
 test('a reminder that is opened in the middle of a round starts its own at once', () => {
   act(() => GameManager.startGameWithRepetitionMode());
-  // Nothing is due, so the review round is over again.
+  // No review is due, so the review round ends at once.
   expect([route(), game().gameState, GameManager.hasPendingInit()]).toEqual(['Dashboard', 'idle', false]);
   expect(onStarted).toHaveBeenCalledTimes(2);
 });

@@ -2,15 +2,15 @@ import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import type { GameSlice } from '@/store/gameReducer';
 import type { RootState } from '@/store/store';
 
-/** What store pictures show in place of the player's progress and of the map's own choice. */
+/** Values that a store picture shows instead of the player's progress and the map's own view. */
 export interface ScreenshotOverrides {
   level?: { current: number; of: number; completed: number; total: number };
-  /** Without a level: how much of the category is learnt. */
+  /** How much of the category is learnt, if no level is set. */
   learnPercentage?: number;
   zoomBounds?: CoordinateBounds;
 }
 
-/** A round as store pictures set it up. */
+/** A round that a store picture has prepared. */
 export interface PosedRound extends GameSlice {
   screenshotOverrides?: ScreenshotOverrides;
 }

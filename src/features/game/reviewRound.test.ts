@@ -40,7 +40,7 @@ const openPlaces = () =>
     .map(({ locationId, categoryId }) => `${locationId} on ${categoryId === WORLD_ID ? 'world' : 'europe'}`)
     .sort();
 
-/** Answers question after question until a card or the end comes; gives the places in their order. */
+/** Answers questions until a card or the end of the round comes, and returns their places in order. */
 function answerGroup(): string[] {
   const asked: string[] = [];
   while (game().gameState === 'active') {
@@ -60,7 +60,7 @@ test('asks category by category, each after its card', () => {
   expect(currentTask()).toBe(first);
   expect(answerGroup().sort()).toEqual(['france', 'italy']);
 
-  // The card covers the last result: nothing leads past it.
+  // While the card covers the last result, closing the question again does nothing.
   expect([game().gameState, card()]).toEqual(['round_results', WORLD_ID]);
   GameManager.closeGameTask();
   expect([game().gameState, card()]).toEqual(['round_results', WORLD_ID]);

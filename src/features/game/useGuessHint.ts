@@ -7,7 +7,10 @@ import { isFirstGuessHintPending } from './overlays/GameplayHint';
 
 export type GuessHint = ReturnType<typeof useGuessHint>;
 
-/** Whether a new player is told how to answer. The first touch of the map, or the first answer, ends it. */
+/**
+ * Decides whether a new player is told how to answer. The hint ends with the first touch of the map or the first
+ * answer.
+ */
 export function useGuessHint(isRoundOpen: boolean) {
   const [isPending] = useState(isFirstGuessHintPending);
   const [isDismissed, setIsDismissed] = useState(false);
@@ -24,18 +27,18 @@ export function useGuessHint(isRoundOpen: boolean) {
     setIsDismissed(true);
     AppSettings.setFirstGuessHintShown();
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer is the reason
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `dismiss` is new at each render
   useEffect(() => {
     if (isActive && hasAnswered) dismiss();
   }, [hasAnswered, isActive]);
 
   return {
-    /** The hint is drawn, maybe on its way out. */
+    /** The hint is rendered, though it may be fading out. */
     isShown,
     isActive,
     isDismissed,
     dismiss,
-    /** For the next round. */
+    /** Call this before the next round. */
     reset: () => setIsDismissed(false),
   };
 }

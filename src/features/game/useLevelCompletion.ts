@@ -11,19 +11,19 @@ import { getNextCategory, moveJourneyOn } from './overlays/nextCategory';
 
 interface LevelCompletion {
   category: QVStaticCategory;
-  /** The one just completed. */
+  /** The completed level. */
   level: number;
   numLevels: number;
-  /** In that level. */
+  /** The number of places in that level. */
   numLocations: number;
 }
 
-/** Ms in which the player sees that the last answer was right, before the card covers it. */
+/** Ms for which the last answer stays visible before the card covers it. */
 const ANSWER_SHOWS = 1200;
 
 /**
- * Notices when an answer completes a level of the round's category, shows its card once the answer was seen, and goes on
- * as the player then chooses.
+ * Detects that an answer has completed a level of the round's category, shows the card for it, and does what the player
+ * chooses there.
  */
 export function useLevelCompletion() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
@@ -41,10 +41,10 @@ export function useLevelCompletion() {
     if (!category?.levelsEnabled || isReview) return;
     const before = lastLevel.current;
     lastLevel.current = category.getCurrentLevel(GameMode.LEARN);
-    // Without a right answer the round has only begun, maybe in another category.
+    // Before the first right answer a higher level only means that the round is in another category.
     if (right === 0 || lastLevel.current <= before || completion) return;
 
-    // Categories share places, so one answer may complete several levels: the card is that of the last one.
+    // Places belong to several categories, so one answer may complete several levels. The card is about the last one.
     const level = lastLevel.current - 1;
     const numLevels = category.getNumLevels() || 1;
     setCompletion({ category, level, numLevels, numLocations: category.getLocationsPerLevel(level) });
@@ -58,7 +58,7 @@ export function useLevelCompletion() {
   }, [category, isReview, right]);
 
   const showCard = () => setIsCardDue(true);
-  // In speed mode the next question has come already.
+  // In speed mode no result is shown, so the card comes at once.
   useEffect(() => {
     if (!completion || isOver) return;
     const timer = setTimeout(() => setIsCardDue(true), showsAnswer ? ANSWER_SHOWS : 0);

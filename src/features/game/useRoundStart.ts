@@ -4,8 +4,8 @@ import { GameManager } from './GameManager';
 import { pendingStart } from './round/pendingStart';
 
 /**
- * For the game screen: starts every round that waits for it as soon as it is in front, also one that comes while
- * another is played. `onStarted` runs after each start.
+ * Starts the waiting round as soon as the game screen is in front, also while another round runs. `onStarted` runs
+ * after each start.
  */
 export function useRoundStart(onStarted: () => void): void {
   const isInFront = useIsFocused();

@@ -21,7 +21,7 @@ import { useLevelCompletion } from './useLevelCompletion';
 const CATEGORIES = [EUROPE_ID, 'capitals-of-europe', 'countries-in-asia', WORLD_ID];
 const QUESTIONS_AN_EVENING = 10;
 const FIRST_EVENING = at('2031-03-10 19:00') / 1000;
-/** Days after which a place seen once is half forgotten. */
+/** Days until a place seen once is half forgotten. */
 const FRESH = 4;
 
 beforeEach(async () => {
@@ -35,7 +35,10 @@ afterEach(() => {
   resetClock();
 });
 
-/** What the player has in mind: each place is half forgotten after some days, more of them the harder it was to recall. */
+/**
+ * The simulated player's memory. Each place is half forgotten after `halfLife` days, which grow with each recall; the
+ * harder the recall, the more.
+ */
 const memory = new Map<string, { halfLife: number; since: number }>();
 
 function getRecall(locationId: string): number {
@@ -55,7 +58,7 @@ function answerFromMemory(): void {
 
 const isDue = () => LearnScheduleTask.getDueTasksCount() > 0;
 
-/** Opens a review round and does the same with each of its categories. */
+/** Opens a review round and makes the same choice on the card of each category. */
 function review(choose: () => void): void {
   act(() => {
     GameManager.startGameWithRepetitionMode();

@@ -14,25 +14,25 @@ import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
 
-// The controls of a local round. Each knows when it shows; none is ever drawn disabled.
+// The controls of a round on this device. Each decides itself whether it is shown; none is ever shown disabled.
 
 const { COLORS, HEIGHT } = StyleConstants;
 
 const useGameState = () => useAppSelector((state) => state.game.gameState);
 
-/** The player sees what was right. */
+/** Whether the result of the question is shown. */
 const useShowsAnswer = () => {
   const gameState = useGameState();
   return gameState === GameStates.ROUND_RESULTS || gameState === GameStates.REVEALED;
 };
 
-/** The results of a round have a close button of their own. */
+/** Hidden on the results, which have a close button of their own. */
 export function GameCloseButton({ onPress }: { onPress: () => void }) {
   const isHidden = useGameState() === GameStates.FINAL_RESULTS || AppConstants.isVariant('SCREENSHOT');
   return isHidden ? null : <CloseButton onPress={onPress} />;
 }
 
-/** Gives the answer away, as long as the player has none. */
+/** Shows the right answer, as long as the player hasn't answered. */
 export function RevealButton() {
   const isActive = useGameState() === GameStates.ACTIVE;
   const isLearning = useAppSelector((state) => state.game.settings?.gameMode === GameMode.LEARN);

@@ -28,14 +28,14 @@ const styles = {
 interface Props {
   visible: boolean;
   categoryId: string;
-  /** Reviews that are still open. */
+  /** How many reviews are left. */
   count: number;
   onContinue: () => void;
   onSkip: () => void;
   onMute: () => void;
 }
 
-/** Opens each category of a review round. */
+/** The card before each category of a review round. */
 export function BetweenCategoryCard({ visible, categoryId, count, onContinue, onSkip, onMute }: Props) {
   const category = visible ? QVStaticCategory.getById(categoryId) : null;
   if (!category) return null;

@@ -24,23 +24,23 @@ const styles = {
     gap: PADDING.MEDIUM,
     padding: PADDING.STANDARD,
   },
-  /** Land may be nearly white. */
+  /** The shadow keeps the text readable on land that is nearly white. */
   text: { textShadow: '0 0 3px #000000a0, 0 0 10px #00000080' },
 } as const satisfies Record<string, CSSProperties>;
 
-/** The player has never been told how to answer. */
+/** Whether the player has still to be told how to answer. */
 export const isFirstGuessHintPending = (): boolean => !AppSettings.getFirstGuessHintShown();
 
 interface Props {
   dismissed: boolean;
-  /** What the card at the bottom covers, in points. */
+  /** How much of the map the card at the bottom covers, in points. */
   bottom: number;
 }
 
-/** Tells new players how to answer, until they have begun to. */
+/** Tells new players how to answer, until they first touch the map. */
 export function GameplayHint({ dismissed, bottom }: Props) {
   if (useHasLeft(dismissed)) return null;
-  // Darkest at the text, and on behind the card.
+  // Darkest behind the text and the card below it.
   const background = `linear-gradient(#00000000, #00000060 calc(100% - ${bottom}px))`;
   return (
     <div className={fade.fade} style={styles.layer} data-leaving={dismissed || undefined}>

@@ -14,10 +14,10 @@ import { getIntroProgress } from './introProgress';
 
 const { HEIGHT } = StyleConstants;
 
-/** Milliseconds until the banner goes by itself. */
+/** Milliseconds until the banner closes by itself. */
 const STAY = 3000;
 
-/** Opens a round: what it is about, and a button for those who can't wait. */
+/** The banner that opens a round: what it is about, and a button to start at once. */
 export function IntroBanner({ onDismiss }: { onDismiss: () => void }) {
   const category = useAppSelector(gameSelectors.getCategory);
   const settings = useAppSelector((state) => state.game.settings);

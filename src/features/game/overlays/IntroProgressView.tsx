@@ -15,7 +15,7 @@ const segment: CSSProperties = { flex: 1, borderRadius: GAME.PROGRESS_BAR_HEIGHT
 
 const countLocations = (count: number) => localizedString('label_locations', { count });
 
-/** What a round that begins is about, in a line and a bar. */
+/** Describes the beginning round in a line and a bar. */
 export function IntroProgressView(progress: IntroProgress): ReactNode {
   if (progress.kind === 'locations') {
     return (

@@ -27,10 +27,10 @@ export type LevelChoice = 'continue' | 'nextCategory' | 'dashboard';
 
 interface Props {
   category: QVStaticCategory;
-  /** The one just completed. */
+  /** The completed level. */
   level: number;
   numLevels: number;
-  /** In the completed level. */
+  /** The number of places in that level. */
   numLocations: number;
   onSelect: (choice: LevelChoice) => void;
 }

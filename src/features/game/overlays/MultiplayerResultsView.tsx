@@ -28,7 +28,7 @@ const styles = {
   },
   rank: { flex: 'none', width: HEIGHT.LARGE_BUTTON },
   name: { flex: 1, minWidth: 0 },
-  /** In view however many players there are. */
+  /** These stay visible however many players there are. */
   buttons: {
     position: 'sticky',
     bottom: 0,
@@ -39,7 +39,7 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
-/** Ends a round on one device: who was nearest. */
+/** The results when players passed the phone around, the nearest first. */
 export function MultiplayerResultsView() {
   const category = useAppSelector(gameSelectors.getCategory);
   const isEnded = useAppSelector(

@@ -11,7 +11,7 @@ import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 
 const TIMER = 'PLAYER_OVERLAY_TIMER';
-/** Milliseconds. */
+/** Milliseconds for which the name is shown. */
 const STAY = 1000;
 
 const { playerOverlay, playerOverlayContainer } = gameScreenStyles();
@@ -25,7 +25,7 @@ const styles = {
   },
 } as const;
 
-/** Tells whose turn it is when the phone goes round. A touch takes it away. */
+/** Names the player who gets the phone next. A touch closes it. */
 export function PlayerOverlayView() {
   const player = useAppSelector(gameSelectors.getCurrentPlayer);
   const playerId = player?.uuid;

@@ -4,7 +4,7 @@ import { useAppSelector } from '@/store/hooks';
 import { GameManager } from '../GameManager';
 import { BetweenCategoryCard } from './BetweenCategoryCard';
 
-/** In a review round, the card of the category that comes next, until the player has chosen what to do with it. */
+/** The card before the next category of a review round, shown until the player has chosen what to do with it. */
 export function ReviewCard() {
   const categoryId = useAppSelector((state) => state.game.pendingBetweenCategoryGroupId);
   const count = useAppSelector(({ game }) => {

@@ -3,10 +3,10 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { getRoundLength } from '@/quiz/rounds/getRoundLength';
 import type { GameRoundSettings } from '@/store/gameRecords';
 
-/** An empty bar still shows a little. */
+/** The smallest part of the bar that is lit, in per cent, so that an empty bar can be seen. */
 const STUB = 3;
 
-/** What a round that begins is about. `filled` is the lit part of the bar, in per cent. */
+/** What the opening card says about a round. `filled` is the lit part of the bar, in per cent. */
 export type IntroProgress =
   | { kind: 'level'; level: number; numLevels: number; done: number; count: number; filled: number }
   | { kind: 'progress'; percentage: number }

@@ -2,19 +2,22 @@ import { Logger } from '@/platform/logger';
 import { startTimer, stopTimer } from '@/platform/timers';
 
 const TIMER = 'COUNT_ANSWER_TIMEOUT';
-/** Ms, two frames: by then the colours of the answer are on the screen. */
+/** Ms, about two frames, so that the answer's colours are drawn first. */
 const DELAY = 32;
 
 interface Booking {
   /** Stores the answer in the player's progress. */
   record(): void;
-  /** Tells the screens; they read what was stored. */
+  /** Notifies the screens, which read what was stored. */
   count(): void;
 }
 
 let open: Booking | null = null;
 
-/** Books confirmed answers at once, whatever happens to the page; the screens count them once the result shows. */
+/**
+ * Stores confirmed answers at once, as the page may be closed at any time. The screens are notified after the result is
+ * drawn.
+ */
 export const answerBook = {
   add(booking: Booking): void {
     answerBook.settle();
@@ -27,7 +30,7 @@ export const answerBook = {
     startTimer(TIMER, DELAY, answerBook.settle);
   },
 
-  /** Counts at once. Whatever leaves the question calls this first. */
+  /** Notifies the screens at once. Call this before leaving the question. */
   settle(): void {
     stopTimer(TIMER);
     const booking = open;

@@ -13,7 +13,7 @@ import { changeGameState, dispatch, game, select } from './currentRound';
 import { endGameTask } from './questions';
 import { recordAnswer, recordReveal } from './recordAnswer';
 
-/** Whose turn it is with which question; null while no answer is taken. */
+/** The open question and the player whose turn it is; null while no answer is accepted. */
 function getTurn(): { task: GameTask; playerId: string; answer: GameAnswer | null } | null {
   const { gameState, currentPlayerId: playerId } = game();
   const task = select(gameSelectors.getCurrentGameTask);
@@ -29,8 +29,8 @@ function storeAnswer(task: GameTask, answer: GameAnswer): GameTask {
 }
 
 /**
- * The current player's answer; another one replaces it until it is confirmed. Without a location it is a bare tap.
- * Where a tap is a clear choice, and in speed mode, it confirms itself in a moment.
+ * Sets the current player's answer, which can be changed until it is confirmed. Without a location it is a tap that hit
+ * no place. It confirms itself after a moment in speed mode, and where a tap is a clear choice.
  */
 export function setAnswer(coordinate: Coordinate, location?: QVStaticLocation | null): void {
   const turn = getTurn();
@@ -51,7 +51,7 @@ export function setAnswer(coordinate: Coordinate, location?: QVStaticLocation | 
   else AudioManager.playSound('PIN');
 }
 
-/** The map was touched again, to look closer or to answer anew: the answer waits for its button. */
+/** Stops an answer from confirming itself, as the player has touched the map again. */
 export function keepAnswerOpen(): void {
   const { task, answer } = getTurn() ?? {};
   if (!task || !answer?.isConfirming || task.gameType !== GameType.MAP) return;
@@ -59,7 +59,7 @@ export function keepAnswerOpen(): void {
   storeAnswer(task, { ...answer, isConfirming: false });
 }
 
-/** Grades the answer of the current player and moves the round on. */
+/** Grades the current player's answer and goes on. */
 export function confirmAnswer(): void {
   cancelConfirmation();
   const { settings } = game();
@@ -81,14 +81,14 @@ export function confirmAnswer(): void {
   else endGameTask();
 }
 
-/** Hands the phone over; when everybody has answered the result shows. */
+/** Gives the turn to the next player, or shows the result when all have answered. */
 function switchToNextPlayer({ answers }: GameTask): void {
   const next = select(gameSelectors.getSortedGamePlayers).find(({ uuid }) => !answers[uuid]?.confirmed);
   if (next) dispatch(gameActions.switchToNextPlayer(next));
   else endGameTask();
 }
 
-/** Gives the question up. */
+/** Shows the right answer, which ends the question. */
 export function revealAnswer(): void {
   cancelConfirmation();
   const { settings } = game();

@@ -16,16 +16,16 @@ export const dispatch = (action: GameAction) => void dispatchToStore(action);
 export const game = () => getState().game;
 export const select = <Result>(selector: (state: RootState) => Result): Result => selector(getState());
 
-/** A change that the present state doesn't allow is refused. */
+/** Enters a state. Returns false if that isn't allowed from the present one. */
 export function changeGameState(target: GameStates, force = false): boolean {
   if (!force && !canChangeState(game().gameState, target)) return false;
   dispatch(gameActions.changeState(target));
   return true;
 }
 
-/** What is known of the round beside the store. */
+/** Facts about the round that no screen shows. */
 export const currentRound = {
-  /** From the building of the round until its end. */
+  /** True from the building of the round until its end. */
   isStartingGame: false,
   /** Unix seconds. */
   gameStartTimestamp: 0,

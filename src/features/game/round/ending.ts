@@ -9,7 +9,7 @@ import { answerBook } from './answerBook';
 import { changeGameState, currentRound, dispatch, game, select } from './currentRound';
 import { recordRound, saveScore } from './recordRound';
 
-/** The close button of a round: on to the results, if there are any. */
+/** Runs for the close button of a round: shows the results if there are any, else the dashboard. */
 export function endGame(): void {
   if (game().gameState === GameStates.IDLE) {
     NavigationManager.navigate('Dashboard');
@@ -20,7 +20,7 @@ export function endGame(): void {
   else showFinalResults();
 }
 
-/** The close button of the results: back to the dashboard. */
+/** Runs for the close button of the results, which leads to the dashboard. */
 export function closeGame(): void {
   finishRunningRound();
   NavigationManager.navigate('Dashboard');
@@ -28,14 +28,14 @@ export function closeGame(): void {
   forgetRound();
 }
 
-/** The back key, on the game screen and on the results; it acts like the close button and always takes the press. */
+/** Runs for the back key on the game screen and the results. It does the same as the close button. */
 export function handleBack(): true {
   if (game().gameState === GameStates.FINAL_RESULTS) closeGame();
   else endGame();
   return true;
 }
 
-/** The player is elsewhere already. */
+/** Ends the round of a player who has already left its screens. */
 export function leaveRound(): void {
   finishRunningRound();
   if (game().gameState !== GameStates.IDLE) forgetRound();
@@ -45,7 +45,7 @@ export function finishRunningRound(): void {
   if (currentRound.isStartingGame) finishRound();
 }
 
-/** Ends the round with all that is counted and stored then; false when it has ended before. */
+/** Ends the round and stores its results. Returns false if it had already ended. */
 function finishRound(): boolean {
   cancelConfirmation();
   answerBook.settle();
@@ -55,7 +55,7 @@ function finishRound(): boolean {
   const { settings } = game();
   const { gameStartTimestamp: startTimestamp } = currentRound;
   const numFinished = select(gameSelectors.getFinishedGameTasks).length;
-  // Whatever fails here, the player gets on to the results.
+  // The player gets to the results even if storing fails.
   attempt(() => recordRound({ settings, numFinished, startTimestamp }));
   if (numFinished > 0) attempt(() => saveScore(settings, select(gameSelectors.getCurrentPlayer)));
   return true;
@@ -69,7 +69,7 @@ function attempt(run: () => void): void {
   }
 }
 
-/** Players who pass the phone around see their results on the game screen. */
+/** The results when players pass the phone around are part of the game screen. */
 function showFinalResults(): void {
   if (!changeGameState(GameStates.FINAL_RESULTS)) return;
   if (game().settings?.gameMode !== GameMode.LOCAL_MULTIPLAYER) NavigationManager.navigate('Results');

@@ -1,7 +1,7 @@
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { GameRoundSettings } from '@/store/gameRecords';
 
-/** What a round does differently from the stored game settings. */
+/** Settings in which a round differs from the stored ones. */
 export type CustomSettings = Partial<GameRoundSettings>;
 
 interface Start {
@@ -18,7 +18,7 @@ function set(next: Start | null): void {
   for (const run of [...listeners]) run();
 }
 
-/** The round that waits for the game screen. The last one that was asked for wins. */
+/** The round that the game screen will start. A newer one replaces it. */
 export const pendingStart = {
   set,
   isWaiting: () => start !== null,

@@ -24,10 +24,10 @@ import { findNextGroup } from './reviewGroups';
 import { isBetweenTasks } from './roundStates';
 import { isEndless, isReviewRound, reloadGameTasks } from './roundTasks';
 
-/** A choice among fewer is none. */
+/** With fewer options than this a question isn't a choice. */
 const FEWEST_OPTIONS = 4;
 
-/** Asks the next question. Learn rounds always have one more, others end. */
+/** Asks the next question. Learn rounds load more when none is left; others end. */
 export function startGameTask(): void {
   const { settings } = game();
   if (!settings) return;
@@ -49,7 +49,7 @@ export function startGameTask(): void {
   dispatch(gameActions.startGameTask(task, player));
 }
 
-/** In a review round any question of the category whose turn it is. */
+/** In a review round, a random question of the current category. */
 function chooseTask(): GameTask {
   const { settings, repetitionGroups } = game();
   const idle = select(gameSelectors.getIdleGameTasks);
@@ -58,7 +58,7 @@ function chooseTask(): GameTask {
   return tasks[numberUtils.getRandomInteger(0, tasks.length)];
 }
 
-/** A question without enough options is asked on the bare map. */
+/** Adds the options to a question. If there aren't enough, it is answered on the bare map. */
 function withOptions(task: GameTask, gameMode: GameMode): GameTask {
   const { categoryId, locationId, gameType, showPins, optionLocationIds } = task;
   if (optionLocationIds && optionLocationIds.length >= FEWEST_OPTIONS) return task;
@@ -78,7 +78,7 @@ export function endGameTask(): void {
   if (finished.length === 1) {
     AppAnalyticsManager.trackFirstLocationCompleted(select(gameSelectors.getCategory)?.title_en ?? null);
   }
-  // A place that was asked again keeps its latest result.
+  // Of a place that was asked twice only the latest result is kept.
   for (const { uuid, locationId } of finished) {
     if (locationId === task.locationId && uuid !== task.uuid) dispatch(gameActions.deleteGameTask(uuid));
   }
@@ -92,7 +92,7 @@ export function endGameTask(): void {
   changeGameState(GameStates.ROUND_RESULTS);
 }
 
-/** From the best result to the worst. Players who pass the phone around hear that of the best of them. */
+/** Ordered from the best result to the worst. If several players have answered, the best result sounds. */
 const RESULT_SOUNDS: readonly (readonly [ResultStatus, SoundKey])[] = [
   [ResultStatus.RIGHT, 'WIN'],
   [ResultStatus.CLOSE, 'DAILY_CHIME_3'],
@@ -121,7 +121,7 @@ function addTotals({ answers }: GameTask): void {
   dispatch(gameActions.updatePlayers(players));
 }
 
-/** On to the next question, or to the card before the next category of a review round. */
+/** Goes on to the next question, or to the card before the next category of a review round. */
 export function closeGameTask(): void {
   const { gameState, pendingBetweenCategoryGroupId, repetitionGroups, settings } = game();
   if (!isBetweenTasks(gameState) || pendingBetweenCategoryGroupId) return;
@@ -137,7 +137,7 @@ export function closeGameTask(): void {
   startGameTask();
 }
 
-/** A question that was missed goes to the end of the round. */
+/** Puts a missed question at the end of the round. */
 function askAgainUntilRight(): void {
   const task = select(gameSelectors.getCurrentGameTask);
   const status = select(gameSelectors.getCurrentPlayerAnswer)?.resultStatus;

@@ -8,7 +8,7 @@ import { gameSelectors } from '../gameSelectors';
 import { select } from './currentRound';
 import { isReviewRound } from './roundTasks';
 
-/** Books a confirmed answer in the player's progress, while its question is still open. */
+/** Stores a confirmed answer in the player's progress, while its question is still open. */
 export function recordAnswer({ gameMode }: GameRoundSettings, task: GameTask, answer: Result): void {
   const { LEARN, PLAY, LOCAL_MULTIPLAYER } = GameMode;
   if (gameMode === LEARN) {
@@ -26,7 +26,7 @@ export function recordAnswer({ gameMode }: GameRoundSettings, task: GameTask, an
   recordDay();
 }
 
-/** Whoever gives a review up doesn't know the place any more. In other rounds it is just shown. */
+/** Revealing the answer counts as a wrong one in a review, and as nothing in other rounds. */
 export function recordReveal(settings: GameRoundSettings, task: GameTask): void {
   if (isReviewRound(settings)) recordAnswer(settings, task, { resultStatus: ResultStatus.WRONG });
 }

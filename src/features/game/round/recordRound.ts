@@ -22,7 +22,7 @@ interface EndedRound {
   startTimestamp: number;
 }
 
-/** Counts a round that has ended, for streaks, milestones, reviews and statistics. */
+/** Counts a finished round for streaks, milestones, reviews and statistics. */
 export function recordRound({ settings, numFinished, startTimestamp }: EndedRound): void {
   if (settings?.gameMode === GameMode.LEARN && PrivacyManager.getUseCloudData()) void CloudManager.sync();
   AppSettings.increaseRoundsEnded();

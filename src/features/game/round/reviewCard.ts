@@ -9,9 +9,9 @@ import { endGame } from './ending';
 import { startGameTask } from './questions';
 import { findNextGroup } from './reviewGroups';
 
-// The choices on the card before each category of a review round. Without the card they do nothing.
+// The player's choices on the card before each category of a review round. They do nothing while no card is open.
 
-/** Seconds for which the reviews of a skipped category rest. */
+/** How long the reviews of a skipped category are put off, in seconds. */
 const SKIP_TIME = 86_400;
 
 export function continueAfterBetweenCategory(): void {
@@ -20,7 +20,7 @@ export function continueAfterBetweenCategory(): void {
   startGameTask();
 }
 
-/** The category's reviews come back in a day. */
+/** Puts the category's reviews off for a day. */
 export function skipCurrentRepetitionGroup(): void {
   const { pendingBetweenCategoryGroupId: categoryId, repetitionGroups, gameTasks } = game();
   if (!categoryId) return;
@@ -30,7 +30,7 @@ export function skipCurrentRepetitionGroup(): void {
   goOnWithout(categoryId);
 }
 
-/** The category leaves the reviews until the player takes it back in. */
+/** Takes the category out of the reviews until the player unmutes it. */
 export function muteCurrentRepetitionGroup(): void {
   const { pendingBetweenCategoryGroupId: categoryId } = game();
   if (!categoryId) return;
@@ -39,7 +39,7 @@ export function muteCurrentRepetitionGroup(): void {
   goOnWithout(categoryId);
 }
 
-/** Its questions leave the round with it, also where another category of the round holds the same places. */
+/** Removes the category's questions from the round and goes on with the next category. */
 function goOnWithout(removedId: string): void {
   const { repetitionGroups, gameTasks } = game();
   const groups = repetitionGroups.filter(({ categoryId }) => categoryId !== removedId);

@@ -1,6 +1,6 @@
 import type { GameTask, RepetitionGroup } from '@/store/gameRecords';
 
-/** The group whose turn it is, with its open questions; null when all are answered. */
+/** The next category with its open questions; null when all are answered. */
 export function findNextGroup(groups: readonly RepetitionGroup[], idleTasks: readonly GameTask[]) {
   for (const { categoryId } of groups) {
     const tasks = idleTasks.filter((task) => task.categoryId === categoryId);

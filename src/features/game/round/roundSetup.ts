@@ -9,7 +9,7 @@ import type { CustomSettings } from './pendingStart';
 
 const FEWEST_PLAYERS = 2;
 
-/** Throws the text that tells the player why the round can't start. */
+/** Throws an error whose message tells the player why the round can't start. */
 export function checkSettings(customSettings?: CustomSettings): void {
   const gameMode = customSettings?.gameMode ?? GameSettings.getGameMode();
   if (gameMode !== GameMode.LOCAL_MULTIPLAYER) return;
@@ -20,7 +20,7 @@ export function checkSettings(customSettings?: CustomSettings): void {
     throw new Error(localizedString('game_multiplayer_maximum_players', { numPlayers }));
 }
 
-/** The stored game settings with what this round does differently. */
+/** The stored game settings, changed by those of this round. */
 export function buildSettings(
   category: QVStaticCategory | null,
   customSettings?: CustomSettings,
@@ -39,7 +39,7 @@ export function buildSettings(
     : settings;
 }
 
-/** Everybody who takes part, by id. */
+/** All players of the round by id. */
 export function buildPlayers(gameMode: GameMode): Record<string, GamePlayer> {
   const people =
     gameMode === GameMode.LOCAL_MULTIPLAYER

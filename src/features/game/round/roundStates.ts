@@ -3,7 +3,7 @@ import { GameStates } from '@/core/enumerations';
 const { INITIALIZED, START_GAME, ACTIVE, END_GAME_TASK, REVEALED, ROUND_RESULTS } = GameStates;
 const { IDLE, NEXT_PLAYER, NEXT_LOCATION, ENDED, FINAL_RESULTS, CLOSED } = GameStates;
 
-/** From which states a state may be entered. */
+/** For each state, those from which it may be entered. */
 const ENTERED_FROM: Record<GameStates, readonly GameStates[]> = {
   [IDLE]: [],
   [INITIALIZED]: [],
@@ -31,6 +31,6 @@ const ENTERED_FROM: Record<GameStates, readonly GameStates[]> = {
 
 export const canChangeState = (from: GameStates, to: GameStates) => ENTERED_FROM[to].includes(from);
 
-/** The question is answered or revealed, and the next one may come. */
+/** Whether the question is answered or revealed, so that the next one may come. */
 export const isBetweenTasks = (state: GameStates) =>
   state === ROUND_RESULTS || state === REVEALED || state === END_GAME_TASK;

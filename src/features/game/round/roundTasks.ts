@@ -9,25 +9,25 @@ import { currentRound, dispatch, game } from './currentRound';
 
 type Tasks = Record<string, GameTask>;
 
-/** Batches that learn rounds have asked for since the app started. */
+/** How many batches of questions learn rounds have loaded since the app started. */
 let reloadGameTasksCounter = 0;
 
-/** Rounds over the due reviews of all categories. */
+/** Whether the round asks the due reviews of all categories. */
 export const isReviewRound = (settings: GameRoundSettings | null) =>
   settings?.gameRoundType === GameRoundType.REPETITION;
 
-/** Learn rounds go on until the player closes them. */
+/** Whether the round goes on until the player closes it, as learn rounds do. */
 export const isEndless = (settings: GameRoundSettings) =>
   settings.gameMode === GameMode.LEARN && !isReviewRound(settings);
 
-/** The questions with which a round begins. */
+/** Loads the first questions of a round. */
 export function initializeGameTasks(): void {
   const tasks = loadGameTasks(0);
   if (!tasks) throw new Error(noTasks('initializeGameTasks'));
   dispatch(gameActions.updateGameTasks(tasks, true));
 }
 
-/** The next batch of a learn round. */
+/** Loads the next questions of a learn round. */
 export function reloadGameTasks(): void {
   reloadGameTasksCounter += 1;
   const tasks = loadGameTasks(reloadGameTasksCounter);
@@ -38,7 +38,7 @@ export function reloadGameTasks(): void {
 const noTasks = (step: string) =>
   `${step}: No GameTasks found (${game().settings?.gameRoundType || 'No Settings'})`;
 
-/** Null when the round lacks its category or isn't one of this device alone. */
+/** Null if the round has no category, or isn't one of this device alone. */
 function loadGameTasks(reload: number): Tasks | null {
   const { settings } = game();
   if (!settings) throw new Error('loadGameTasks: No Settings found');

@@ -9,7 +9,7 @@ import type { LevelAtStart } from './useLevelAtStart';
 
 const { PRIMARY, WHITE } = StyleConstants.COLORS;
 
-/** How far the player is in the current level of the category. A completed one stays until the next question. */
+/** The player's progress in the current level. A completed level is shown until the next question. */
 export function DifficultyProgressBar({ level, numLocations }: LevelAtStart) {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   useCategoryUserdata(category);

@@ -7,7 +7,7 @@ import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
 import { gameSelectors } from '../gameSelectors';
 
-/** How far the answer was off, where that is what counts. */
+/** The distance between answer and place, in rounds that are scored by it. */
 export function DistanceScoreBox({ isPill = false }: { isPill?: boolean }) {
   const showsResult = useAppSelector((state) => state.game.gameState === GameStates.ROUND_RESULTS);
   const answer = useAppSelector(gameSelectors.getCurrentPlayerAnswer);

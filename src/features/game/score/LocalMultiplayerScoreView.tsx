@@ -31,7 +31,7 @@ const styles = {
 } as const satisfies Record<string, CSSProperties>;
 
 const TABS = ['round', 'location'] as const;
-/** More than these stand in two columns where the window is low. */
+/** A low window shows more players than this in two columns. */
 const FEW = 5;
 
 /** The players of a round on one device: their totals while they answer, then how each answered. */
@@ -39,7 +39,7 @@ export function LocalMultiplayerScoreView() {
   const gameState = useAppSelector((state) => state.game.gameState);
   const isMany = useAppSelector((state) => gameSelectors.getSortedGamePlayers(state).length > FEW);
   const [chosen, setChosen] = useState({ tab: '', in: gameState });
-  // A choice holds until the round goes on.
+  // The chosen tab stays only until the round goes on.
   const byState = gameState === GameStates.ACTIVE ? 'round' : 'location';
   const selected = chosen.in === gameState && chosen.tab ? chosen.tab : byState;
   return (
@@ -68,7 +68,7 @@ export function LocalMultiplayerScoreView() {
   );
 }
 
-/** Everybody's total distance, the leader first; the one whose turn it is stands out. */
+/** The total distance of each player, the leader first. The player whose turn it is stands out. */
 function MultiplayerRoundView() {
   const players = useAppSelector(gameSelectors.getSortedGamePlayers);
   const activeId = useAppSelector(({ game }) =>
@@ -85,7 +85,7 @@ function MultiplayerRoundView() {
   ));
 }
 
-/** How far everybody was off in the current question. */
+/** The distance of each player's answer to the current question. */
 function MultiplayerLocationView() {
   const players = useAppSelector(gameSelectors.getSortedGamePlayers);
   const answers = useAppSelector((state) =>

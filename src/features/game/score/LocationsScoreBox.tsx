@@ -9,7 +9,7 @@ import { gameSelectors } from '../gameSelectors';
 
 const { COLORS, GAME } = StyleConstants;
 
-/** How many questions are done: of all, or told apart as right, open and wrong. */
+/** The number of answered questions: out of all, or split into right, open and wrong ones. */
 export function LocationsScoreBox() {
   const started = useAppSelector((state) => gameSelectors.getFinishedAndActiveGameTasks(state).length);
   const all = useAppSelector((state) => gameSelectors.getSortedGameTasks(state).length);

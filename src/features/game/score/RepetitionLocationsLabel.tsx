@@ -15,7 +15,7 @@ const SKIPPED = styleUtils.lighten(COLORS.DARK_OVERLAY, 8);
 const segments: CSSProperties = { display: 'flex', gap: 3 };
 const segment: CSSProperties = { flex: 1, height: BAR_HEIGHT, borderRadius: BAR_HEIGHT / 2 };
 
-/** How far a review round is: its categories, and the places of the current one. */
+/** The progress of a review round: its categories, and the places of the current one. */
 export function RepetitionLocationsLabel() {
   const groups = useAppSelector((state) => state.game.repetitionGroups);
   const firstOrder = useAppSelector((state) => state.game.initialRepetitionGroupOrder);
@@ -36,7 +36,7 @@ export function RepetitionLocationsLabel() {
   };
 
   const { total, done } = count(currentId);
-  // The first order also names the categories that were skipped.
+  // The first order includes the categories that were skipped since.
   const order = firstOrder.length > 0 ? firstOrder : groups.map(({ categoryId }) => categoryId);
   return (
     <>

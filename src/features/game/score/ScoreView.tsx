@@ -27,7 +27,7 @@ const COLUMNS: Partial<Record<GameMode, ComponentType>> = {
   [GameMode.LOCAL_MULTIPLAYER]: LocalMultiplayerScoreView,
 };
 
-/** How the round stands. */
+/** The score of the round, in the form of its mode. */
 export function ScoreView() {
   const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
   const hasScore = useAppSelector((state) => !WITHOUT_SCORE.includes(state.game.gameState));
@@ -39,7 +39,10 @@ export function ScoreView() {
   ) : null;
 }
 
-/** The level, or the whole category once all levels are done; then also how well the player knows the place. */
+/**
+ * The progress in the level, or in the whole category once all levels are done. Then a face also shows how well the
+ * player knows the place.
+ */
 function LearnView() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const location = useAppSelector(gameSelectors.getCurrentLocation);

@@ -1,11 +1,11 @@
 import { GameTaskState, ResultStatus } from '@/core/enumerations';
 import type { GameTask } from '@/store/gameRecords';
 
-/** Places that a review round is done with. */
+/** The number of places that a review round won't ask again. */
 export function countReviewed(
   taskUuids: readonly string[],
   tasks: Readonly<Record<string, GameTask>>,
-  /** A miss comes back, so it doesn't count. */
+  /** Whether missed places are asked again; then they don't count yet. */
   mustBeRight: boolean,
 ): number {
   return taskUuids.filter((id) => {

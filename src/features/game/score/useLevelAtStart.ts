@@ -8,7 +8,10 @@ export interface LevelAtStart {
   numLocations: number;
 }
 
-/** The level in which the present question was asked. Its answer may complete it, which the player wants to see. */
+/**
+ * The level at the time when the current question was asked. If the answer completes it, the player still sees the full
+ * bar.
+ */
 export function useLevelAtStart(): LevelAtStart {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const question = useAppSelector((state) => state.game.currentGameTaskId);

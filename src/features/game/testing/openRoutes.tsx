@@ -14,7 +14,7 @@ const ROUTES = ['Dashboard', 'Game', 'Results'] as const;
 const Stack = createStackNavigator();
 const Empty = () => null;
 
-/** A new player in an app that has only the screens of a round; those that aren't given stay empty. */
+/** Opens the app for a new player with only the screens of a round. Screens that aren't passed are empty. */
 export async function openRoutes(
   screens: Partial<Record<(typeof ROUTES)[number], ComponentType>>,
 ): Promise<void> {

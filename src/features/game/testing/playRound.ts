@@ -12,15 +12,15 @@ import { GameManager } from '../GameManager';
 import { gameSelectors } from '../gameSelectors';
 import type { CustomSettings } from '../round/pendingStart';
 
-// Whole rounds without screens, in the small world.
+// Plays whole rounds without screens, in the small world for tests.
 
-/** The routes that were asked for, and the sounds that were played. */
+/** The screens that were opened and the sounds that were played. */
 export const routes: string[] = [];
 export const sounds: string[] = [];
 
-/** A new player with the first settings, at a set time and with the same chance each time. */
+/** Creates a new player with default settings, a fixed time and fixed random numbers. */
 export async function openGame(): Promise<void> {
-  // What is left of the last round belongs to the last player.
+  // Closes the last test's round while its player still exists.
   GameManager.closeGame();
   await openFixture();
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -45,7 +45,7 @@ export function start(categoryId: string, settings?: CustomSettings): void {
   GameManager.startGame();
 }
 
-/** Answers with the asked place or another one, and lets the answer confirm itself or confirms it. */
+/** Answers with the asked place or another one. The answer is confirmed, or confirms itself. */
 export function answer(kind: 'right' | 'wrong'): ResultStatus | undefined {
   const task = currentTask();
   const asked = QVStaticLocation.getById(task?.locationId);
@@ -59,7 +59,7 @@ export function answer(kind: 'right' | 'wrong'): ResultStatus | undefined {
   return game().gameTasks[task.uuid]?.answers.player?.resultStatus;
 }
 
-/** Taps the bare map so many degrees north of the asked place and confirms. */
+/** Taps the bare map this many degrees north of the asked place and confirms. */
 export function tapBeside(degrees: number): void {
   const asked = QVStaticLocation.getById(currentTask()?.locationId);
   if (!asked) throw new Error('No question is open.');
