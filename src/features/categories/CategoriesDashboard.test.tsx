@@ -48,14 +48,14 @@ beforeEach(async () => {
 });
 afterEach(cleanup);
 
-/** A finger on a control: what notices the touch comes before the press. */
+/** Taps a control. Handlers of the touch itself run before those of the press. */
 async function tap(element: HTMLElement): Promise<void> {
   await act(async () => void fireEvent.pointerDown(element));
   await act(async () => void fireEvent.pointerUp(element));
   await act(async () => void fireEvent.click(element));
   await settle();
 }
-/** Frames, not milliseconds: on a busy machine they come late, but one after the other. */
+/** Waits for frames rather than milliseconds: on a busy machine frames are late, but stay in order. */
 const settle = () =>
   act(async () => {
     for (let frame = 0; frame < 4; frame++) await new Promise((resolve) => requestAnimationFrame(resolve));

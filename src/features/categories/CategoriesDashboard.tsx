@@ -14,9 +14,9 @@ import { BottomSheetModalStartGame } from './startGame/BottomSheetModalStartGame
 import { useOpenParts } from './useOpenParts';
 
 interface Props {
-  /** Without it there is no way home from here. */
+  /** Without it there is no button to the home screen. */
   onPressHome?: () => void;
-  /** The games with friends: where one is chosen, and the one that is open. */
+  /** The views for games with friends: the choice of a game, and the open game. */
   OnlineTab: ComponentType;
   OnlineGame: ComponentType;
   screenshotConfig?: ScreenshotConfig;
@@ -26,7 +26,7 @@ interface Props {
 const FADE = 0.45;
 const wholeScreen: CSSProperties = { position: 'absolute', inset: 0 };
 
-/** Chooses what to play and how. A game with friends that is open takes all the room. */
+/** The screen where the player chooses what to play and how. An open game with friends replaces all of it. */
 export function CategoriesDashboard({ OnlineTab, OnlineGame, ...props }: Props) {
   const isOnline = useAppSelector((state) => state.settings.GAME_MODE === GameMode.MULTIPLAYER);
   const isGameOpen = useAppSelector((state) => state.onlineActive.activeGameId !== null) && isOnline;
@@ -47,7 +47,7 @@ export function CategoriesDashboard({ OnlineTab, OnlineGame, ...props }: Props) 
 }
 
 interface CategoriesProps extends Pick<Props, 'onPressHome' | 'screenshotConfig'> {
-  /** Takes the place of everything that belongs to a category. */
+  /** Shown instead of everything that belongs to a category. */
   OnlineTab: ComponentType | null;
 }
 

@@ -4,7 +4,7 @@ import type { Edges } from '@/platform/windowEdges';
 
 const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
-/** In a low window what is played stands on the left, and how on the right. */
+/** A low window has the category on the left, and the settings and the start button on the right. */
 export function getStyles(insets: Edges, isLow: boolean) {
   const top = insets.top || PADDING.MEDIUM;
   return {
@@ -14,7 +14,7 @@ export function getStyles(insets: Edges, isLow: boolean) {
     top: {
       position: 'absolute',
       inset: isLow ? '0 50% auto 0' : '0 0 auto',
-      // What opens in the bottom panel lies above.
+      // Sheets and panels that open from the bottom panel lie above it.
       zIndex: 0,
       display: 'flex',
       flexDirection: 'column',
@@ -24,7 +24,7 @@ export function getStyles(insets: Edges, isLow: boolean) {
       pointerEvents: 'none',
     },
     topRow: { display: 'flex', gap: PADDING.SMALL, width: '100%', maxWidth: MAIN_CONTENT_WIDTH },
-    /** Its drawer lies over what follows. */
+    /** Above the next elements, since its drawer covers them. */
     header: { position: 'relative', zIndex: 1, display: 'flex', justifyContent: 'center', width: '100%' },
     main: { display: 'flex', alignItems: 'flex-start', width: '100%', maxWidth: MAIN_CONTENT_WIDTH },
     bottom: {

@@ -10,34 +10,37 @@ import { useDrawerRoom } from './useDrawerRoom';
 import { useLowWindow } from './useLowWindow';
 import type { OpenParts } from './useOpenParts';
 
-/** How the dashboard poses for a store picture. */
+/** What a store picture shows on the dashboard. */
 export interface ScreenshotConfig {
-  /** Chosen on the map. */
+  /** The place whose card is open on the map. */
   selectedLocation: QVStaticLocation | null;
-  /** The drawer with the categories is open. */
+  /** Whether the drawer with the categories is open. */
   headerExpanded: boolean;
 }
 
 interface Props {
-  /** Whose results colour the map. */
+  /** The map is coloured by the results of this mode. */
   gameMode: GameMode;
   category: QVStaticCategory | null;
   parts: OpenParts;
   topRow: ReactNode;
-  /** The header with topics and categories; none where there is nothing to choose. */
+  /** The header with topics and categories. Without it there is nothing to choose. */
   header?: {
-    /** It only tells. */
+    /** The header shows the category but doesn't let the player choose. */
     disabled?: boolean;
     onChangeCategory?: (categoryId: string) => boolean;
   };
-  /** Lies under the header. */
+  /** Rendered below the header. */
   children?: ReactNode;
   bottom: ReactNode;
   screenshotConfig?: ScreenshotConfig;
   testID?: string;
 }
 
-/** Where something to play is chosen: a map behind everything, the category above, what to do with it below. */
+/**
+ * The layout of a dashboard: the map in the background, the category at the top, settings and start button at the
+ * bottom.
+ */
 export function DashboardFrame(props: Props) {
   const { gameMode, category, parts, topRow, header, children, bottom, screenshotConfig } = props;
   const insets = useSafeArea();
@@ -45,7 +48,7 @@ export function DashboardFrame(props: Props) {
   const styles = useMemo(() => getStyles(insets, isLow), [insets, isLow]);
   const { drawerRoom, measureScreen, measureTopRow, measureBottomPanel } = useDrawerRoom(insets.top, isLow);
   const { isDrawerOpen, closeAll } = parts;
-  /** The touch still reaches what lies under the finger. */
+  /** Closes the drawer, while the touch still reaches the control under the finger. */
   const noticeTouch = isDrawerOpen ? closeAll : undefined;
 
   return (

@@ -20,7 +20,7 @@ const style: CSSProperties = {
   pointerEvents: 'auto',
 };
 
-/** Leads from the categories back to the home view. */
+/** Leads from the categories to the home screen. */
 export function HomeButton({ onPress }: { onPress: () => void }) {
   return (
     <Touchable

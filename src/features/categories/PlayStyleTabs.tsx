@@ -52,7 +52,7 @@ export function PlayStyleTabs() {
     <div className={classes.tabs} style={styles.bar} data-testid={Test.ID.GAME_MODE}>
       <div className={classes.row}>
         {selected >= 0 && (
-          // Glides to the tab that is chosen.
+          // The background of the chosen tab, which glides to the next one.
           <motion.span
             layout
             layoutDependency={selected}

@@ -13,7 +13,7 @@ import { useCategoryRecord } from './useCategoryRecord';
 
 interface Props extends Omit<StartButtonState, 'roundType' | 'hasPlayed'> {
   onStartGame: () => void;
-  /** The press while players are missing. */
+  /** Runs instead of `onStartGame` while players are missing. */
   onOpenPlayers?: () => void;
 }
 
@@ -36,16 +36,16 @@ interface BigButtonProps {
   title: string;
   subtitle: string | null;
   color: string;
-  /** The title is a sentence. */
+  /** Set if the title is a whole sentence. */
   isLong?: boolean;
-  /** The sheet with the settings of the round. */
+  /** Whether the sheet with the settings of the round is open. */
   isSheetOpen?: boolean;
-  /** Dots replace the texts. */
+  /** Shows dots instead of the texts. */
   isLoading?: boolean;
   onPress: () => void;
 }
 
-/** What comes next, at the foot of a dashboard. It is never disabled: its host decides what a press does. */
+/** The main button at the bottom of a dashboard. It is never disabled; the caller decides what a press does. */
 export function BigButton({
   title,
   subtitle,

@@ -9,14 +9,14 @@ import { StartButton } from './StartButton';
 
 interface Props {
   category: QVStaticCategory | null;
-  /** Another value closes open panels. */
+  /** A new value closes open panels. */
   dismissTrigger: number;
   isPlayersSheetOpen: boolean;
   onOpenPlayers: () => void;
   onOpenSettings: () => void;
 }
 
-/** How the next round is played, and the buttons that start it. */
+/** The settings of the next round and the buttons that start it. */
 export function StartPanel(props: Props) {
   const { category, dismissTrigger, isPlayersSheetOpen, onOpenPlayers, onOpenSettings } = props;
   const gameMode = useAppSelector((state) => state.settings.GAME_MODE);

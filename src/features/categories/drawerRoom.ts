@@ -3,7 +3,7 @@ import { ROW_HEIGHT } from './header/drawerRules';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
-/** The topics above the drawer, with the space around them. */
+/** Height of the topics above the drawer, with the space around them. */
 const TOPIC_BAR = HEIGHT.BUTTON + HEIGHT.TEXT + 3 * PADDING.SMALL + 2 * PADDING.TINY;
 
 /** Heights in points. */
@@ -11,12 +11,12 @@ interface Layout {
   screen: number;
   topRow: number;
   bottomPanel: number;
-  /** The bottom panel takes no room below the drawer. */
+  /** The bottom panel stands beside the drawer instead of below it. */
   isBeside: boolean;
   insetTop: number;
 }
 
-/** How high the category drawer may open; nothing before the first layout. */
+/** How high the category drawer may open; undefined before the first layout. */
 export function getDrawerRoom({
   screen,
   topRow,

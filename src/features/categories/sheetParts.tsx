@@ -20,7 +20,7 @@ const closeStyle: CSSProperties = {
   backgroundColor: COLORS.WHITE,
 };
 
-/** Names a sheet and closes it. It stays in reach while the rest scrolls. */
+/** The title of a sheet and its close button, which stay visible while the content scrolls. */
 export function SheetHeader({ title, onClose }: { title: string; onClose: () => void }) {
   return (
     <div style={headerStyle}>
@@ -32,7 +32,7 @@ export function SheetHeader({ title, onClose }: { title: string; onClose: () => 
   );
 }
 
-/** What belongs together in a sheet lies on a white card. */
+/** A white card around settings that belong together. */
 export const sheetCard: CSSProperties = {
   margin: `0 ${PADDING.MEDIUM}px`,
   overflow: 'hidden',

@@ -13,7 +13,7 @@ export interface StartButtonState {
   category?: QVStaticCategory | null;
   /** The player has a record of the category. */
   hasPlayed?: boolean;
-  /** Of those who pass the phone around. */
+  /** The number of players who pass the phone around. */
   numActivePlayers?: number;
   /** The sheet of local players is open. */
   showMultiplayer?: boolean;
@@ -23,18 +23,18 @@ export interface StartButtonState {
 
 const getMostPlayers = () => SettingsManager.getConfiguration().GAME.MAX_PLAYERS;
 
-/** Too few or too many to pass the phone around. */
+/** Whether there are too few or too many players to pass the phone around. */
 export const arePlayersWrong = ({ gameMode, numActivePlayers = 0 }: StartButtonState) =>
   gameMode === GameMode.LOCAL_MULTIPLAYER && (numActivePlayers <= 1 || numActivePlayers > getMostPlayers());
 
-/** How many places a play round of the category may ask for, and how many of them it does. */
+/** How many places a play round could ask for, and how many it will. */
 function countLocations({ gameMode, roundType, category }: StartButtonState) {
   if (gameMode === GameMode.LEARN) return { available: 0, asked: null };
   const available = category?.getNumLocationsForCurrentLevel(gameMode) ?? 0;
   return { available, asked: getRoundLength(roundType, available) };
 }
 
-/** What the start button says. */
+/** Title and subtitle of the start button. */
 export function getStartButtonTexts(state: StartButtonState) {
   const { available, asked } = countLocations(state);
   return { ...getTitle(state, available, asked), subtitle: getSubtitle(state, asked || available) };

@@ -7,8 +7,8 @@ import { useLive } from '@/platform/database';
 import { useAppSelector } from '@/store/hooks';
 
 /**
- * The player's record of a category, null until there is one; looking at a category makes none. The view draws again
- * with each change of it, but not for every answer of a round that lies in front.
+ * The player's record of a category; null if there is none, as this never creates one. The component renders again with
+ * each change, except while another screen covers it.
  */
 export function useCategoryRecord(category: QVStaticCategory | null): UserdataCategory | null {
   useAppSelector((state) => state.settings.CURRENT_USER_ID);

@@ -1,7 +1,7 @@
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { getDrawerRoom } from './drawerRoom';
 
-/** Measures how high the category drawer may open. Each `measure` is the `ref` of the view that it names. */
+/** Measures how high the category drawer may open. Pass each `measure...` as `ref` to the element that it names. */
 export function useDrawerRoom(insetTop: number, isBeside: boolean) {
   const [screen, measureScreen] = useComponentSize();
   const [topRow, measureTopRow] = useComponentSize();

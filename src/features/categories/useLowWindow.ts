@@ -3,10 +3,10 @@ import { DeviceUtils } from '@/core/DeviceUtils';
 import { Orientation } from '@/core/enumerations';
 import { onWindowResize } from '@/platform/windowEdges';
 
-/** Below this height, in points, what to play and how don't fit under each other. */
+/** In a window lower than this, in points, category and settings stand side by side. */
 const LOW = 500;
 
 const isLow = () => DeviceUtils.getOrientation() === Orientation.LANDSCAPE && DeviceUtils.getHeight() < LOW;
 
-/** A phone that lies on its side. */
+/** Whether the window is low, as on a phone in landscape. */
 export const useLowWindow = (): boolean => useSyncExternalStore(onWindowResize, isLow);

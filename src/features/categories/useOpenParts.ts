@@ -3,8 +3,9 @@ import type { SheetHandle } from '@/kit/BottomSheet';
 import { now } from '@/platform/clock';
 
 /**
- * What may lie open over the dashboard: two sheets, the drawer of the header, the panels of the pills. All of it closes
- * when the player does something elsewhere; drawer and panels do so by themselves when they get another time.
+ * Keeps track of what is open over the dashboard: two sheets, the drawer of the header and the panels of the settings.
+ * All of it closes when the player touches something else. Drawer and panels close themselves when their trigger
+ * changes.
  */
 export function useOpenParts() {
   const startSheet = useRef<SheetHandle>(null);
@@ -45,9 +46,9 @@ export function useOpenParts() {
     setIsDrawerOpen,
     closeAll,
     closeAllButDrawer,
-    /** Another time closes the drawer. */
+    /** A new value closes the drawer. */
     drawerTrigger: lastInteraction,
-    /** Another time closes the panels. */
+    /** A new value closes the panels. */
     panelTrigger: Math.max(lastInteraction, headerInteraction),
   };
 }

@@ -10,7 +10,7 @@ import classes from './HeaderView.module.css';
 import { getDrawerStyles } from './HeaderView.styles';
 import type { Drawer } from './useDrawer';
 
-/** Rows out of sight are drawn when the drawer has opened, ms. */
+/** Ms until the drawer is open. Only then rows out of sight are rendered. */
 const OPENED = 300;
 
 interface ListProps {
@@ -39,7 +39,7 @@ export function CategoryDrawer({ drawer, ...list }: ListProps & { drawer: Drawer
   );
 }
 
-/** Stands still while the drawer moves. The current category shows in the middle. */
+/** The rows stand still while the drawer moves. The current category is scrolled to the middle. */
 function CategoryList(props: ListProps & { hidden: MotionValue<number> }) {
   const { openHeight, categories, currentCategory, gameMode, onPressCategory, hidden } = props;
   const current = categories.findIndex(({ uuid }) => uuid === currentCategory?.uuid);

@@ -3,7 +3,7 @@ import classes from './HeaderView.module.css';
 import { headerStyles as styles } from './HeaderView.styles';
 import type { Drawer } from './useDrawer';
 
-/** The grip under the rows, by which the drawer is pulled. */
+/** The grip under the rows. Dragging it opens and closes the drawer. */
 export function DrawerHandle({ drawer }: { drawer: Drawer }) {
   return (
     <motion.div

@@ -17,12 +17,12 @@ import { getRowProgress } from './rowProgress';
 interface Props {
   category: QVStaticCategory;
   isCurrent: boolean;
-  /** Progress shows only where it is learnt. */
+  /** Progress is shown only when learning. */
   gameMode: GameMode;
   onPress?: (category: QVStaticCategory) => void;
 }
 
-/** A category with the flag of its map and how far it is learnt. */
+/** A category with its flag and how much of it is learnt. */
 export const HeaderCategoryView = memo(function HeaderCategoryView(props: Props) {
   const { category, isCurrent, gameMode, onPress } = props;
   useAppSelector((state) => state.settings.DATA_LANGUAGE);

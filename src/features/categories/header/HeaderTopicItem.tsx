@@ -11,7 +11,7 @@ interface Props {
   onPress: (topic: QVStaticTopic) => void;
 }
 
-/** One topic of the bar; that of the current category stands out. */
+/** A topic in the bar. The one of the current category stands out. */
 export function HeaderTopicItem({ topic, currentTopic, onPress }: Props) {
   const isCurrent = topic.uuid === currentTopic?.uuid;
   return (
@@ -24,7 +24,7 @@ export function HeaderTopicItem({ topic, currentTopic, onPress }: Props) {
         <img
           src={`${import.meta.env.BASE_URL}${topic.icon}`}
           alt=""
-          // Drawings take their time, and most topics are out of sight.
+          // Drawing the pictures takes time, and most topics are out of sight.
           loading="lazy"
           style={styles.topicIcon}
         />

@@ -14,7 +14,7 @@ const {
   PADDING,
 } = StyleConstants;
 
-/** Where something fills its card, the ring of the keyboard stands inside. */
+/** The keyboard's focus ring lies inside of elements that fill their card. */
 const RING_INSIDE = -3;
 
 const LOWER_CORNERS = `0 0 ${CORNER_RADIUS_BOTTOM_SHEET}px ${CORNER_RADIUS_BOTTOM_SHEET}px`;
@@ -91,10 +91,10 @@ export const headerStyles = {
   grip: { ...GRIP, borderRadius: 2, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
 } as const satisfies Record<string, CSSProperties>;
 
-/** Below the drawer, for its shadow and for fingers that miss the grip. */
+/** Room below the drawer for its shadow, and for touches that miss the grip. */
 const SHADOW_ROOM = 40;
 
-/** The drawer keeps its full size: what slides is its lower edge, over rows that stand still. */
+/** The drawer always has its full size. To open and close, only its lower edge moves over the rows. */
 export const getDrawerStyles = (openHeight: number) =>
   ({
     place: { height: openHeight + SHADOW_ROOM },

@@ -16,23 +16,23 @@ import { useDrawer } from './useDrawer';
 interface Props {
   currentCategory: QVStaticCategory | null;
   gameMode: GameMode;
-  /** Another value closes the drawer: the player has touched something else. */
+  /** A new value closes the drawer, as the player has touched something else. */
   lastInteraction: number;
-  /** The header opens its drawer. */
+  /** Runs when the player uses the header, to close what else is open. */
   interactionBlock: () => void;
   onExpandedChange?: (expanded: boolean) => void;
-  /** False refuses the choice. */
+  /** Returning false refuses the choice. */
   onChangeTopic?: (topicId: string) => boolean;
-  /** False refuses the choice; also told the first category of a chosen topic. */
+  /** Also runs with the first category of a chosen topic. Returning false refuses the choice. */
   onChangeCategory?: (categoryId: string) => boolean;
   disabled?: boolean;
-  /** The room for the open drawer, in points. */
+  /** Height that is free for the open drawer, in points. */
   maxCategoryHeight?: number;
-  /** Open from the start, for a store picture. */
+  /** Opens the drawer from the start, for a store picture. */
   screenshotExpanded?: boolean;
 }
 
-/** Chooses what to play: the topics, the current category and, in a drawer, all categories of a topic. */
+/** The header, where the player chooses a topic and, in a drawer, one of its categories. */
 export function HeaderView(props: Props) {
   const { currentCategory, gameMode, lastInteraction, onChangeTopic, onChangeCategory } = props;
   const categories = useAppSelector(dashboardSelectors.getOrderedCategories);
@@ -66,7 +66,7 @@ export function HeaderView(props: Props) {
     const first = QVStaticCategory.getLast();
     if (first) onChangeCategory?.(first.uuid);
   };
-  // Kept, so that the rows aren't drawn again with the header.
+  // The same function each time, so that the rows don't render again with the header.
   const chooseCategory = useCallback(
     ({ uuid }: QVStaticCategory) => {
       if (onChangeCategory?.(uuid) === false) return;

@@ -12,7 +12,7 @@ interface Props {
   onPress: (topic: QVStaticTopic) => void;
 }
 
-/** All topics side by side. The last one in sight is always cut, so that everybody sees that there are more. */
+/** All topics in a row that scrolls. The last visible one is always cut off, which shows that there are more. */
 export function TopicBar({ currentTopic, onPress }: Props) {
   const [topics] = useState(() => QVStaticTopic.getList().items);
   const [bar, setBar] = useState<HTMLDivElement | null>(null);
@@ -41,7 +41,7 @@ export function TopicBar({ currentTopic, onPress }: Props) {
           <HeaderTopicItem key={topic.uuid} topic={topic} currentTopic={currentTopic} onPress={onPress} />
         ))}
       </div>
-      {/* For a mouse; fingers and the keyboard scroll by themselves. */}
+      {/* These buttons are for a mouse; fingers and the keyboard scroll directly. */}
       {!ends.isAtStart && <Arrow icon={faAngleLeft} onPress={() => turnPage(-1)} />}
       {!ends.isAtEnd && <Arrow icon={faAngleRight} onPress={() => turnPage(1)} />}
     </div>
@@ -63,7 +63,7 @@ function Arrow({ icon, onPress }: { icon: typeof faAngleLeft; onPress: () => voi
   );
 }
 
-/** Gives the topics the width at which the last one in sight is cut in half, and tells where more of them are. */
+/** Widens the topics so that the last visible one is cut in half, and tells at which ends there are more. */
 function useEnds(bar: HTMLDivElement | null) {
   const [ends, setEnds] = useState({ isAtStart: true, isAtEnd: true });
   const spare = useRef(0);
@@ -84,7 +84,7 @@ function useEnds(bar: HTMLDivElement | null) {
     };
     const sizes = new ResizeObserver(spread);
     sizes.observe(bar);
-    // The names get their widths with the font.
+    // The names change their width when the font has loaded.
     document.fonts?.addEventListener('loadingdone', spread);
     bar.addEventListener('scroll', look, { passive: true });
     return () => {

@@ -1,8 +1,8 @@
-/** How much of a cut item has to show and to be missing, so that it looks cut. */
+/** An item looks cut off if at least this share of it is visible, and as much is missing. */
 const SHARE = 0.3;
 const MOST = 60;
 
-/** The share of the item at the end of the room that is in sight; null when all items fit. */
+/** The visible share of the last item in the row; null when all items fit. */
 export function getCutShare(widths: readonly number[], room: number, spare: number): number | null {
   let left = room;
   for (const width of widths) {
@@ -12,7 +12,7 @@ export function getCutShare(widths: readonly number[], room: number, spare: numb
   return null;
 }
 
-/** The points to add to each item of a row, so that the edge of the room clearly cuts one of them. */
+/** The points to add to each item so that the last visible one looks cut off. */
 export function getSpareWidth(widths: readonly number[], room: number): number {
   for (let spare = 0; spare < MOST; spare++) {
     const share = getCutShare(widths, room, spare);

@@ -8,20 +8,23 @@ const CUBIC_OUT = [0.33, 1, 0.68, 1] as const;
 type State = 'closed' | 'open' | 'dragged' | 'closing';
 
 export interface Drawer {
-  /** How much of it shows, in points. */
+  /** How much of the drawer is visible, in points. */
   height: MotionValue<number>;
-  /** Until it has closed. */
+  /** True until it has closed completely. */
   isExpanded: boolean;
   expand(): void;
   collapse(): void;
   onDragStart(): void;
-  /** Points that the finger has moved down since the drag began. */
+  /** `distance` is how far the finger has moved down since the drag began, in points. */
   onDrag(distance: number): void;
-  /** Points per second, down. */
+  /** Points per second; downward is positive. */
   onDragEnd(velocity: number): void;
 }
 
-/** Slides a drawer open and shut. It has closed only when that movement ends: opened on the way it stays open. */
+/**
+ * Opens and closes a drawer with an animation. It counts as closed only after the animation; if it is opened again
+ * before, it stays open.
+ */
 export function useDrawer(openHeight: number, onExpandedChange?: (expanded: boolean) => void): Drawer {
   const height = useMotionValue(0);
   const dragStart = useMotionValue(0);
@@ -38,7 +41,7 @@ export function useDrawer(openHeight: number, onExpandedChange?: (expanded: bool
     onExpandedChange?.(false);
   });
 
-  // The rows are drawn by now, so that they don't hold up the movement.
+  // This runs after the rows were rendered, so that they can't interrupt the animation.
   useLayoutEffect(() => {
     if (state === 'closed') height.jump(0);
     if (state !== 'open' && state !== 'closing') return;

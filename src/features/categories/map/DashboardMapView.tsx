@@ -25,36 +25,37 @@ import { useProgressStamp } from './useProgressStamp';
 import { useRested } from './useRested';
 
 interface Props {
-  /** Whose results colour the map: those of learning or of playing; online none. */
+  /** The map is coloured by the results of this mode; online it shows none. */
   gameMode: GameMode;
-  /** None only online: the whole world. */
+  /** Null only for games with friends, which show the whole world. */
   category: QVStaticCategory | null;
-  /** Nobody sees it: it waits for a screen that takes its map over. */
+  /** Nobody sees this map: it waits for a screen that takes it over. */
   isSpare?: boolean;
   /** Runs at each touch of the map. */
   interactionBlock?: () => void;
-  /** Chosen until another one is. A map of the whole world starts around it. */
+  /** The place whose card is open at first. A map of the whole world starts around it. */
   selectedLocation?: QVStaticLocation | null;
 }
 
 interface Selection {
   location: QVStaticLocation;
   coordinate: Coordinate;
-  /** A new style drops it. */
+  /** The selection ends when the map gets a new style. */
   styleUrl: string;
 }
 
-// A map that has to be made holds up whatever moves: the screen as it fades in, the drawer as it closes. Ms.
+// Ms to wait for a screen that fades in, or a drawer that closes, as creating a map would interrupt the animation.
 const SCREEN_ARRIVES = 300;
 const DRAWER_CLOSES = 280;
 
-/** What the map shows around a place that it starts with, from its west to its east edge. Degrees. */
+/** The width that the map shows around its first place, in degrees. */
 const SURROUNDINGS = 85;
 
-/** The map behind the dashboard: a category in the colours of the player's progress. A tap tells more of a place. */
+/** The map behind the dashboard, coloured by the player's progress. A tap shows more about a place. */
 export const DashboardMapView = memo(function DashboardMapView(props: Props) {
   const rested = useRested(props.category, DRAWER_CLOSES);
-  // To and from the games with friends, which have none, no drawer closes.
+  // The wait is for a closing drawer. There is none when switching to or from games with friends, which have no
+  // category.
   const category = props.category && (rested ?? props.category);
   if (!category && props.gameMode !== GameMode.MULTIPLAYER) {
     return <LoadingView light fullscreen error={{ message: localizedString('generic_error') }} />;
@@ -124,7 +125,7 @@ function CategoryMap({ gameMode, category, isSpare, interactionBlock, selectedLo
   );
 }
 
-/** As wide as the map; the height follows. */
+/** Sets the width only; the height follows from the form of the map. */
 function getCameraAround({ latitude, longitude }: Coordinate): MapCamera {
   const [west, east] = [longitude - SURROUNDINGS / 2, longitude + SURROUNDINGS / 2];
   return {

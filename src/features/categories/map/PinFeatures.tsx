@@ -5,7 +5,7 @@ import type { CircleFeature, QVStaticCategory } from '@/data/static/QVStaticCate
 import { Layer, Source } from '@/platform/map-view';
 import { useCategoryRecord } from '../useCategoryRecord';
 
-/** Small on a map of the world; on nearer maps large enough to tell the colours apart. */
+/** Small on a map of the world, but large enough on nearer maps to see the colours. */
 const growing = (far: number, near: number) => ['interpolate', ['linear'], ['zoom'], 1, far, 3, near];
 const PAINT = {
   'circle-radius': growing(2, 4),
@@ -29,7 +29,7 @@ function toGeoJson(circles: readonly CircleFeature[]): FeatureCollection {
 interface Props {
   category: QVStaticCategory | null;
   gameMode: GameMode;
-  /** Another value colours the places anew. */
+  /** A new value updates the colours. */
   progress: string;
 }
 

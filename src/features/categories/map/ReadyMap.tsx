@@ -6,14 +6,14 @@ import { useElapsed } from '@/kit/hooks/useElapsed';
 import { useAppSelector } from '@/store/hooks';
 import { DashboardMapView } from './DashboardMapView';
 
-/** Until then home fades in and gets its pictures, in ms. */
+/** Ms until the home screen has faded in and loaded its pictures. */
 const HOME_ARRIVES = 800;
 
 const unseen: CSSProperties = { position: 'absolute', inset: 0, visibility: 'hidden' };
 
 /**
- * Makes the dashboard's map while the player is at home, with the size, the place and the tiles that it will need. The next
- * screen with a map takes it over instead of making one.
+ * Creates the dashboard's map while the player is on the home screen. The next screen with a map takes it over instead
+ * of creating one.
  */
 export function ReadyMap() {
   const isInFront = useIsFocused();

@@ -28,7 +28,7 @@ const styles = {
     boxShadow: '0 0 3px rgba(0, 0, 0, 0.3)',
   },
   figures: { display: 'flex', justifyContent: 'space-evenly', gap: PADDING.TINY },
-  /** As wide as its label in any language. */
+  /** Grows with its label, which is longer in some languages. */
   figure: {
     flex: 'none',
     display: 'flex',
@@ -42,7 +42,7 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
-/** What the player has reached at a place; nothing online, where only the game counts. */
+/** The player's results at a place; null for games with friends, which don't count them. */
 function getFigures(location: QVStaticLocation, gameMode: GameMode) {
   if (gameMode === GameMode.MULTIPLAYER) return null;
   if (gameMode === GameMode.LEARN) {
@@ -62,18 +62,18 @@ function getFigures(location: QVStaticLocation, gameMode: GameMode) {
   };
 }
 
-/** Kept free between the card and the edge of the window. */
+/** The smallest distance between the card and the edge of the window. */
 const MARGIN = PADDING.SMALL;
 
-/** Moves the card of a place near the edge into the window, as far as its needle still meets it. */
+/** Moves a card that would leave the window back into it, but not so far that its needle no longer touches it. */
 function useWholeCard(location: QVStaticLocation) {
   const card = useRef<HTMLSpanElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each place has its own edge
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each place lies elsewhere on the screen
   useLayoutEffect(() => {
     const { current } = card;
     if (!current) return;
     current.style.translate = '';
-    // The map puts the marker into its place first.
+    // The map positions the marker before the next frame.
     const frame = requestAnimationFrame(() => {
       const { left, right, width } = current.getBoundingClientRect();
       const missing = Math.max(0, MARGIN - left) + Math.min(0, window.innerWidth - MARGIN - right);
@@ -92,7 +92,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Names the tapped place and tells how well the player knows it. */
+/** The card of a tapped place, with how well the player knows it. */
 export function SelectedLocationMarker({ location, coordinate, gameMode, onPress }: Props) {
   const figures = getFigures(location, gameMode);
   const card = useWholeCard(location);

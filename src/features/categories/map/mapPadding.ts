@@ -5,22 +5,22 @@ import type { Edges } from '@/platform/windowEdges';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
-/** Up to this width a region is narrower than the window is high, and needs no room of its own. */
+/** In windows up to this width, in points, the region doesn't reach the controls at the top. */
 const NARROW = 450;
 
 export interface MapSurroundings {
   insets: Edges;
   orientation: Orientation;
-  /** Of the window, in points. */
+  /** Width of the window in points. */
   width: number;
   gameMode: GameMode;
-  /** The left half belongs to the choice of what to play. */
+  /** The window is low, so its left half is taken by the choice of a category. */
   isLow: boolean;
-  /** Play results stand below the map. */
+  /** A chart of play results is shown at the bottom. */
   hasScoreChart: boolean;
 }
 
-/** What the controls of a dashboard cover of its map. */
+/** How much of the map the controls of a dashboard cover. */
 export function getMapPadding({ insets, orientation, width, ...mode }: MapSurroundings): ZoomPadding {
   const isUpright = orientation === Orientation.PORTRAIT;
   const side = PADDING.STANDARD + (isUpright ? 0 : HEIGHT.LARGE_BUTTON);

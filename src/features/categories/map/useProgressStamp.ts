@@ -5,8 +5,8 @@ import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { useAppSelector } from '@/store/hooks';
 
 /**
- * Another value whenever the player knows more or less. While another screen lies in front it stays the same: a round
- * changes what the player knows with each answer.
+ * A text that changes with the player's progress. It stays the same while another screen covers the map, as a round
+ * changes the progress with each answer.
  */
 export function useProgressStamp(isInFront: boolean): string {
   useAppSelector((state) => state.settings.CURRENT_USER_ID);
@@ -23,7 +23,7 @@ export function useProgressStamp(isInFront: boolean): string {
     };
     return databases.userdataRealm?.listen(UserdataLocation.getAllForUser(userId), count);
   }, [userId]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what happened meanwhile shows when the map is back in front
+  // biome-ignore lint/correctness/useExhaustiveDependencies: updates the map when it is visible again
   useEffect(show, [isInFront]);
   return `${userId} ${shown}`;
 }

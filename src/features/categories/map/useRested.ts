@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Follows a value once it has stayed the same for so many milliseconds. */
+/** Returns a value with a delay: only once it has stayed the same for `pause` milliseconds. */
 export function useRested<Value>(value: Value, pause: number): Value {
   const [rested, setRested] = useState(value);
   useEffect(() => {

@@ -5,11 +5,11 @@ import { Touchable } from '@/kit/Touchable';
 import { settingPillStyles as styles } from './settingPillStyles';
 
 interface Props<Value> {
-  /** Shown when no option is the selected one. */
+  /** The text if no option is selected. */
   label: string;
   options: readonly SegmentOption<Value>[];
   selectedValue: Value;
-  /** A small triangle joins the pill to the open panel above it. */
+  /** Shows a small triangle that connects the pill with the open panel above it. */
   isExpanded: boolean;
   /** The option's picture fills the pill. */
   imageOnly?: boolean;

@@ -30,20 +30,20 @@ const GAME_TYPES = [
 interface Props {
   /** Opens the sheet with all settings. */
   onOpenMore: () => void;
-  /** Somebody else chooses: only the sheet can be opened. */
+  /** Another player chooses the settings, so only the sheet can be opened. */
   disabled?: boolean;
   onOpenPlayers?: () => void;
-  /** Another value closes the open panel. */
+  /** A new value closes the open panel. */
   dismissTrigger: number;
   category: QVStaticCategory | null;
 }
 
-/** The settings that change most often between rounds, a tap away. */
+/** The settings that players change most often between rounds. */
 export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrigger, category }: Props) {
   const gameMode = useAppSelector((state) => state.settings.GAME_MODE);
   const gameType = useAppSelector((state) => state.settings.GAME_TYPE);
   const mapVersion = useAppSelector((state) => state.settings.MAP_VERSION);
-  // A panel belongs to the time at which it was opened: a later interaction closes it.
+  // A panel is open only for the `dismissTrigger` with which it was opened, so that a new one closes it.
   const [opened, setOpened] = useState<{ name: 'gameType' | 'mapVersion'; trigger: number } | null>(null);
   const panel = opened?.trigger === dismissTrigger ? opened.name : null;
   const toggle = (name: 'gameType' | 'mapVersion') =>
@@ -55,7 +55,7 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrig
   const hasPins = Boolean(category?.isPlaceCategory);
 
   const chooseGameType = withClick((value: GameType) => {
-    // Then the pins can be chosen too.
+    // The panel stays open for map questions, which can also have pins.
     if (!hasPins || value !== GameType.MAP) setOpened(null);
     GameSettings.setGameType(value);
   });
@@ -129,7 +129,7 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrig
   );
 }
 
-/** Whether the places to choose from stand on the map. */
+/** Shows the places to choose from as pins on the map, or not. */
 function PinsSwitch() {
   const showPins = useAppSelector((state) => state.settings.SHOW_PINS);
   return (

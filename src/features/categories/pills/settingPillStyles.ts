@@ -11,10 +11,10 @@ const {
   PADDING,
 } = StyleConstants;
 
-/** Half of the triangle's width. */
+/** Half of the triangle's width, in points. */
 const POINTER = 6;
 
-/** The small capsules over a start button, and the panel that opens above them. */
+/** The small pills above a start button, and the panel that opens over them. */
 export const settingPillStyles = {
   row: {
     position: 'relative',
@@ -40,7 +40,7 @@ export const settingPillStyles = {
   picturePill: { padding: 0, boxShadow: `0 0 0 2px ${COLORS.DARK_OVERLAY}` },
   picture: { width: 52, height: HEIGHT.BUTTON, borderRadius: HEIGHT.BUTTON / 2, objectFit: 'cover' },
   image: { width: 32, height: 20, borderRadius: CORNER_RADIUS },
-  /** Hangs from the panel over the pill that opened it. */
+  /** The triangle between the panel and its pill. */
   pointer: {
     position: 'absolute',
     bottom: `calc(100% + ${PADDING.MEDIUM - POINTER}px)`,
@@ -61,7 +61,7 @@ export const settingPillStyles = {
     backgroundColor: COLORS.DARK_OVERLAY,
     pointerEvents: 'auto',
   },
-  /** Two pictures side by side, no larger than they need to be told apart. */
+  /** Two pictures side by side, just large enough to see the difference. */
   choice: { maxWidth: 240, margin: '0 auto' },
   pins: {
     display: 'flex',

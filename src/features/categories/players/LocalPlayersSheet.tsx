@@ -6,11 +6,11 @@ import { MultiplayerView } from './MultiplayerView';
 
 interface Props {
   modalRef: RefObject<SheetHandle | null>;
-  /** The sheet has closed, whatever closed it. */
+  /** Runs after the sheet has closed, for whatever reason. */
   onDismiss: () => void;
 }
 
-/** Who plays when the phone is passed around. The top of the dashboard stays in view. */
+/** The sheet with the players who pass the phone around. The top of the dashboard stays visible. */
 export function LocalPlayersSheet({ modalRef, onDismiss }: Props) {
   return (
     <BottomSheet

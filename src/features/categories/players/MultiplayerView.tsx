@@ -49,7 +49,7 @@ export function MultiplayerView({ onClose }: { onClose: () => void }) {
   );
 }
 
-/** Adds a player under exactly the name that is typed; a name that is taken stays in the field. */
+/** Adds a player with exactly the typed name. If the name is taken, it stays in the field. */
 function NameField() {
   const [name, setName] = useState('');
   const add = () => {

@@ -8,7 +8,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { useCategoryRecord } from '../useCategoryRecord';
 import { progressStyles as styles } from './progressStyles';
 
-/** How far the current category is learnt: its level, and once all levels are done the whole. */
+/** The player's progress in the current level, and in the whole category once all levels are done. */
 export function DashboardProgressBars() {
   const category = useCurrentCategory();
   useCategoryRecord(category);
@@ -17,7 +17,7 @@ export function DashboardProgressBars() {
   const level = category.getCurrentLevel(GameMode.LEARN);
   const numLevels = category.getNumLevels();
   const percentage = category.getLearnPercentage();
-  // Store pictures tell how much is known in all.
+  // Store pictures show the progress in the whole category.
   const hasLevelBar = category.levelsEnabled && !AppConstants.isVariant('SCREENSHOT');
   if (hasLevelBar && level <= numLevels) {
     const completed = category.getCompletedCountForCurrentLevel(GameMode.LEARN);

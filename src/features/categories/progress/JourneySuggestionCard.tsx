@@ -18,7 +18,7 @@ interface Props {
   onSwitch: (categoryId: string) => void;
 }
 
-/** On the last level of a category: the next one of the guided journey, offered until it is taken. */
+/** Suggests the next category of the journey while the player is in the last level of the current one. */
 export function JourneySuggestionCard({ category, onSwitch }: Props) {
   const taken = useAppSelector((state) => state.settings.JOURNEY_SUGGESTION_DISMISSED_UUID);
   useAppSelector((state) => state.settings.JOURNEY_CATEGORY_INDEX);

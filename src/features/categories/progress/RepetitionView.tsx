@@ -14,7 +14,7 @@ import { progressStyles as styles } from './progressStyles';
 
 const { COLORS, FONTSIZE } = StyleConstants;
 
-/** Reviews that are due, with a button that starts them, or when the next ones are. Only while learning. */
+/** The due reviews with a button that starts them, or the day of the next ones. Shown only when learning. */
 export function RepetitionView({ onPress }: { onPress: () => void }) {
   const isLearning = useAppSelector((state) => state.settings.GAME_MODE === GameMode.LEARN);
   return isLearning ? <Banner onPress={onPress} /> : null;
@@ -65,7 +65,9 @@ function Stat({ icon, text }: { icon: IconDefinition; text: string }) {
   );
 }
 
-/** No text holds it, so it finds the place of the value in every language. */
+/**
+ * A character that no text contains. It marks where the value stands in the sentence, which differs between languages.
+ */
 const MARKER = '\u0001';
 
 function IdleTitle({ nextDays }: { nextDays: number }) {

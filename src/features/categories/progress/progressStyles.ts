@@ -10,7 +10,7 @@ export const progressStyles = {
     display: 'flex',
     flexDirection: 'column',
     gap: 8,
-    // Larger texts need more.
+    // Grows with larger texts.
     width: 'fit-content',
     minWidth: GAME.SCORE_VIEW_WIDTH,
     marginLeft: 'auto',
@@ -56,7 +56,7 @@ export const progressStyles = {
     backgroundColor: COLORS.DARK_OVERLAY,
     pointerEvents: 'auto',
   },
-  // The narrowest phones need the room for the words.
+  // Hidden on the narrowest phones, which need the space for the text.
   bannerPicture: {
     display: 'block',
     flex: 'none',

@@ -6,9 +6,9 @@ import { StartGame } from './StartGame';
 
 interface Props {
   modalRef: RefObject<SheetHandle | null>;
-  /** Whose options are shown. */
+  /** The sheet shows the settings for this category. */
   category: QVStaticCategory | null;
-  /** The sheet has closed, whatever closed it. */
+  /** Runs after the sheet has closed, for whatever reason. */
   onDismiss?: () => void;
   /** Only in the lobby of an online game: adds a button that leaves it. */
   onLeaveGame?: () => void;
@@ -16,7 +16,7 @@ interface Props {
   disabled?: boolean;
 }
 
-/** The options of the next round. Each change holds at once, so there is nothing to confirm. */
+/** The sheet with the settings of the next round. Each change is stored at once, so there is nothing to confirm. */
 export function BottomSheetModalStartGame({ modalRef, onDismiss, ...content }: Props) {
   return (
     <BottomSheet ref={modalRef} onDismiss={onDismiss} label={localizedString('Settings')}>

@@ -12,7 +12,7 @@ interface Props {
   gameMode: GameMode;
 }
 
-/** Up to which level play rounds ask. Without a choice it stands at the last one, and all places count. */
+/** Chooses the last level that play rounds ask. At first it stands at the end, which includes all places. */
 export function DifficultyLevelSlider({ category, gameMode }: Props) {
   const numLevels = category.getNumLevels();
   const level = Math.min(category.getCurrentLevel(gameMode), numLevels);

@@ -15,7 +15,7 @@ interface Props {
   gameMode: GameMode;
 }
 
-/** The rarer options, for the rounds and categories that have them. */
+/** Less common settings, shown for the rounds and categories that have them. */
 export function ExpandedSettings({ category, gameMode }: Props) {
   const isOnline = gameMode === GameMode.MULTIPLAYER;
   const hasFilters = category && category.getNumDependentLocations() + category.getNumDisputedLocations() > 0;

@@ -6,7 +6,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { getShorterRounds } from './roundTypes';
 
-/** How many of the places to draw from a round asks for. */
+/** Chooses how many of the available places a round asks for. */
 export function GameRoundTypeItem({ count }: { count: number }) {
   const roundType = useAppSelector((state) => state.settings.GAME_ROUND_TYPE);
   return (

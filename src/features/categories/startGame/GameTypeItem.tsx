@@ -17,7 +17,7 @@ const MODES = [
   { value: CountryModes.CAPITAL, image: capitals },
 ];
 
-/** What a question about a country shows of it. */
+/** Chooses whether questions show a country's name, flag or capital. */
 export function GameTypeItem() {
   const countryMode = useAppSelector((state) => state.settings.COUNTRY_MODE);
   return (

@@ -7,7 +7,7 @@ import { startGameStyles as styles } from './startGameStyles';
 
 const { COLORS } = StyleConstants;
 
-/** Forgets what was learnt of a category, at the second press. */
+/** Deletes what the player has learnt in a category, after a second press. */
 export function LearnResetRow({ category }: { category: QVStaticCategory }) {
   const { isAsking, press } = useConfirmedPress(() => category.resetLearnMode());
   return (

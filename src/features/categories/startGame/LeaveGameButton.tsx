@@ -7,7 +7,7 @@ import { startGameStyles as styles } from './startGameStyles';
 
 const { BACKGROUND, DARK_BACKGROUND, ERROR } = StyleConstants.COLORS;
 
-/** Leaves an online game, at the second press. */
+/** Leaves an online game after a second press. */
 export function LeaveGameButton({ onLeave }: { onLeave: () => void }) {
   const [isSure, setIsSure] = useState(false);
   const leave = localizedString('online_leave_button');

@@ -8,7 +8,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { onNextFrame } from '@/platform/nextFrame';
 import { startGameStyles as styles } from './startGameStyles';
 
-/** Whether dependent and disputed places of a category take part. */
+/** Includes or excludes dependent and disputed places of a category. */
 export function LocationFilterView({ category }: { category: QVStaticCategory }) {
   return (
     <div style={styles.row}>
@@ -44,7 +44,8 @@ interface FilterProps {
 }
 
 function Filter({ label, count, value, setValue }: FilterProps) {
-  // The progress of all categories is worked out anew, so the switch moves first.
+  // The switch moves before the change is applied, which takes a while: the progress of all categories is calculated
+  // again.
   const [chosen, setChosen] = useState<boolean | null>(null);
   if (count === 0) return null;
   const change = withClick((on: boolean) => {

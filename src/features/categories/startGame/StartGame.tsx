@@ -24,11 +24,11 @@ interface Props {
   onClose: () => void;
 }
 
-/** The content of the sheet: what can be set depends on the category and on how it is played. */
+/** The content of the sheet, which depends on the category and the mode. */
 export function StartGame({ category, onLeaveGame, disabled, onClose }: Props) {
   const insets = useSafeArea();
   const gameMode = useAppSelector((state) => state.settings.GAME_MODE);
-  // Levels and counts follow the filters and the level that it holds.
+  // Updates the levels and counts when the filters or the level in this record change.
   useCategoryRecord(category);
   const isLearning = gameMode === GameMode.LEARN;
   const numLocations = category?.getNumLocationsForCurrentLevel(gameMode) ?? 0;

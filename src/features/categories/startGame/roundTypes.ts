@@ -8,7 +8,7 @@ const LENGTHS = [
   GameRoundType.HUNDRED,
 ] as const;
 
-/** The lengths that are shorter than a round of all places. */
+/** The round lengths that are shorter than a round of all places. */
 export function getShorterRounds(count: number): { value: GameRoundType; length: number }[] {
   return LENGTHS.map((value) => ({
     value,
