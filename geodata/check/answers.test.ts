@@ -11,7 +11,7 @@ function find(title: string) {
   return category;
 }
 
-/** What a tap on an area answers. */
+/** The answer that a tap at a point gives. */
 function tap(title: string, lat: number, lng: number) {
   const category = find(title);
   const source = MapConstants.getSourceForCategoryType(category.categoryType) ?? '';
@@ -20,7 +20,7 @@ function tap(title: string, lat: number, lng: number) {
 }
 
 test.each([
-  // A part counts for the whole.
+  // A tap on a part answers with the whole.
   ['Seas of Europe', 43, 15, 'Mediterranean Sea'],
   ['Seas of Europe', 38.5, 25, 'Mediterranean Sea'],
   ['Seas of Europe', 62, 19.5, 'Baltic Sea'],
@@ -28,7 +28,7 @@ test.each([
   ['Seas and oceans of the world', -25, -15, 'Atlantic Ocean'],
   ['Seas and oceans of the world', -25, -130, 'Pacific Ocean'],
   ['Seas and oceans of the world', 74, 40, 'Arctic Ocean'],
-  // Land belongs to a country by law, whoever holds it.
+  // Land belongs to a country by law, whoever controls it.
   ['Countries of the World', 35.3, 33.5, 'Cyprus'],
   ['Countries in Europe', 35.3, 33.5, 'Cyprus'],
   ['Countries of the World', 9.6, 44.6, 'Somalia'],

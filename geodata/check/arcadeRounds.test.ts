@@ -11,11 +11,11 @@ import { resetClock, setRandom } from '@/platform/clock';
 import { store } from '@/store/store';
 import './world';
 
-// Whole runs of both games on the facts that the app ships: nothing may come back within fifteen rounds.
+// Plays whole runs of both games with the packaged facts. No question may come again within fifteen rounds.
 
 const RUNS = 500;
 const ROUNDS = 15;
-/** Thousands of rounds take their time on a busy machine. */
+/** A busy machine needs long for thousands of rounds. */
 vi.setConfig({ testTimeout: 60_000 });
 
 beforeEach(() => {
@@ -29,7 +29,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** The texts of the last rounds, of which none may be among the next one's. */
+/** Checks that the texts of a new round weren't in one of the last rounds. */
 class Memory {
   private readonly rounds: (readonly string[])[] = [];
 
@@ -59,7 +59,7 @@ test('Match Point always has a question that can be answered', () => {
       const { clauses, matchIds, targetCount, roundIndex } = run();
       expect(roundIndex).toBe(index);
       memory.add(clauses.map(({ label }) => label));
-      // The clock of a speed round runs by then.
+      // Lets the clock of a speed round start.
       vi.advanceTimersByTime(2000);
       for (const code of matchIds.slice(0, targetCount)) {
         const country = countries.get(code);

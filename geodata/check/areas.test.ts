@@ -8,7 +8,10 @@ import { categories, locations, shapesAt } from './world';
 const ZOOM = 4;
 const seas = categories.filter(({ categoryType }) => categoryType === CategoryTypes.MARINE);
 
-/** Points all over the open sea, [latitude, longitude], off the round numbers on which borders lie. */
+/**
+ * Points in the open sea all over the world, [latitude, longitude]. They aren't round numbers, since borders lie on
+ * those.
+ */
 const water = Array.from({ length: 54 }, (_, row) => -77.7 + 3 * row)
   .flatMap((lat) => Array.from({ length: 120 }, (_, column) => [lat, -178.3 + 3 * column] as const))
   .filter(([lat, lng]) => shapesAt('countries', lat, lng, ZOOM).length === 0);
@@ -24,7 +27,7 @@ describe('a tap on water means one sea', () => {
 });
 
 test('no two seas beside each other look alike on the coloured map', () => {
-  /** By its place in the palette, as the app works it out from the digits of its number. */
+  /** The colour that the app gives a sea: its place in the palette follows from the digits of its number. */
   const colourOf = (sea: QVStaticLocation) =>
     MapConstants.getColorForIndex(
       numberUtils.sumOfDigits(Number(sea.sourceId)),

@@ -4,13 +4,13 @@ import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { DATA_LANGUAGE_CODES } from '@/data/static/schemas';
 import { locations } from './world';
 
-/** Cities that are a state by themselves, with much land around them: one article tells of both. */
+/** Cities that are also a state with much land around them; both share one article. */
 const CITY_STATES = new Set(
   'Bangkok,Beijing,Can Tho,Chongqing,Da Nang,Delhi,Haiphong,Hanoi,Ho Chi Minh City,Hue,Mexico City,Moscow,Shanghai,Tianjin,Tokyo'.split(
     ',',
   ),
 );
-/** Regions that only statistics know: one article lists them. */
+/** Statistical regions without articles of their own; one article lists them. */
 const LISTS = new Set(['NUTS statistical regions of the United Kingdom']);
 const LARGE = 70_000; // metres from the middle of a state to the corner of its box
 

@@ -38,7 +38,8 @@ test('there is enough of everything that rounds are made of', () => {
   const base = buildBaseCriteria('en').filter(({ matchSet }) => matchSet.size >= 5);
   expect(base.filter(({ visible }) => visible).length).toBeGreaterThanOrEqual(15);
   expect(base.filter(({ visible }) => !visible).length).toBeGreaterThanOrEqual(50);
-  // A set inside another one can never be the only thing that links its countries.
+  // If another set contains all countries of a set, that one links them too, so the smaller set is never the only
+  // answer.
   const { stored } = buildLinkCriteria('en');
   const alone = stored.filter(
     ({ id, matchSet }) =>
@@ -47,7 +48,7 @@ test('there is enough of everything that rounds are made of', () => {
   expect(alone.length).toBeGreaterThanOrEqual(60);
 });
 
-/** How far the land of each country reaches in degrees, by code. Overseas parts have codes of their own. */
+/** The outermost latitudes and longitudes of each country, by code. Overseas parts have codes of their own. */
 const reach = new Map<string, { north: number; south: number; east: number; west: number }>();
 const ZOOM = 5;
 for (const address of tilesOf('countries', ZOOM)) {

@@ -24,7 +24,7 @@ import {
 const countryShapes = readProperties('countries', 'countries', 5);
 
 describe('areas and the shapes on the map find each other', () => {
-  /** Land that is never asked for: uninhabited, or claimed by several. */
+  /** Land that no question asks for, because it is uninhabited or claimed by several countries. */
   const NOBODYS = ['ATA', 'ATC', 'ATF', 'CLP', 'CSI', 'HMD', 'IOA', 'IOT', 'PGA', 'SGS', 'UMI'];
   const areas = categories.filter((category) => category.isBoundaryCategory);
   const shapesOf = (category: (typeof categories)[number]) => {
@@ -68,7 +68,7 @@ test.each([0, 1, 2, 3, 4, 5])('every country can be seen and tapped at zoom leve
   expect(lost.map(({ title_en }) => title_en)).toEqual([]);
 });
 
-/** Units of a tile that a point on the screen has. */
+/** Tile units for each point on the screen. */
 const POINT = 8;
 
 test('each area has a code of its own, by which games colour it', () => {
@@ -80,7 +80,7 @@ test('each area has a code of its own, by which games colour it', () => {
 });
 
 test('islets stay on the map', () => {
-  // Far from the main islands of Fiji, Kiribati and the Maldives.
+  // Islets far away from the main islands of Fiji, Kiribati and the Maldives.
   const islets = [
     { at: [-18.2, -178.8], code: 'FJI' },
     { at: [1.87, -157.4], code: 'KIR' },
@@ -118,10 +118,10 @@ test('no two neighbours look alike on the coloured map', () => {
   expect(alike).toEqual([]);
 });
 
-/** Smaller distances between two colours are hard to see. */
+/** Two colours with a smaller distance are hard to tell apart. */
 const ALIKE = 20;
 
-/** Lightness and hue of a colour, in which equal distances look equal. */
+/** Converts a colour to a space in which equal distances look equal. */
 function toLab(colour: string): number[] {
   const [red, green, blue] = [1, 3, 5].map((at) => {
     const value = Number.parseInt(colour.slice(at, at + 2), 16) / 255;
@@ -170,8 +170,9 @@ interface Edge {
 }
 
 /**
- * For how many units two countries run side by side without sharing their border. An edge that they share stands in
- * both, once in each direction; what is left over are coasts, and no coast follows another this closely.
+ * The length, in tile units, over which two countries run side by side without sharing their border. An edge that they
+ * share occurs in both, in opposite directions. The remaining edges are coasts, which never run this close to each
+ * other.
  */
 function doubleBorder(shapes: Shape[]): number {
   const edges = new Map<string, Edge>();
@@ -184,7 +185,7 @@ function doubleBorder(shapes: Shape[]): number {
       }
     }
   });
-  // Points along the coasts, in cells, so that only near ones are compared.
+  // The countries with a coast in each cell, so that only near points are compared.
   const cells = new Map<string, Set<number>>();
   const cell = (value: number) => Math.floor(value / NEAR);
   const points = [...edges.values()].flatMap(({ owner, from, to }) => {
@@ -203,7 +204,7 @@ function doubleBorder(shapes: Shape[]): number {
   return [...cells.values()].filter((owners) => owners.size > 1).length * NEAR;
 }
 
-/** Units: a fifth of a screen's point at the zoom level of the tile. */
+/** The width of a cell in tile units, half a point on the screen. */
 const NEAR = 4;
 
 test('places lie in their country', () => {
@@ -219,7 +220,7 @@ test('places lie in their country', () => {
   );
 });
 
-/** Piers, bridges and islets may lie some units off the simplified coast. */
+/** How far places may lie off the simplified coast, in tile units, such as piers, bridges and islets. */
 const REACH = [0, 6, 12, 18, 24];
 
 function isOnLand({ lat, lng }: QVStaticLocation, country: QVStaticLocation) {

@@ -5,7 +5,7 @@ import { locations } from './world';
 
 // The neighbours of the world's countries, for facts about them and for journeys across borders.
 
-/** With how many others atlases let each country share a border; those left out have none. */
+/** The number of land borders of each country, as in atlases. Countries that aren't listed have none. */
 const BORDERS = {
   14: 'CHN RUS',
   9: 'BRA COD DEU',

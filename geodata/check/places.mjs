@@ -25,13 +25,18 @@ const FOREIGN = {
 const LATIN_ONLY = /^[\p{Script=Latin}\p{Script=Common}\p{Script=Inherited}]*$/u;
 /** Names that every language writes in Latin letters or digits, such as "AT&T Stadium" or "Expo 2010". */
 const LATIN_EVERYWHERE = /^[\p{Lu}\d][\p{Lu}\d&+.\- ]*$/u;
-/** Lists of brands, which Russian leaves in Latin letters: where it has no name of its own the English one serves. */
+/** Lists of brands, whose names Russian writes in Latin letters. Without a Russian name the English one is used. */
 const BRANDS = new Set(['airline-hubs.json', 'company-headquarters.json']);
-/** Kinds of places that aren't called like where they are. */
+/** Kinds of places whose names don't tell where they are. */
 const IN_TOWNS = new Set(['placeofbirth', 'musician', 'athlete', 'corporation', 'movie_set']);
-/** Kilometres that a point may lie off its country's coarse outline: piers, islets, bridges, summits on borders. */
+/**
+ * Kilometres that a point may lie outside its country's simplified outline, such as piers, islets, bridges and summits
+ * on borders.
+ */
 const TOLERANCE = 3;
-/** Islets that the outlines leave out and summits on borders, with the kilometres that they may lie outside. */
+/**
+ * Places that may lie farther outside, with the kilometres: islets that the outlines leave out, and summits on borders.
+ */
 const EXCEPTIONS = readJson(authored, 'outline-exceptions.json');
 
 const faults = [];

@@ -122,7 +122,7 @@ test('everything has a title in every language', () => {
 test('towns and areas are written in the script of each language', () => {
   const scripts = { ja: /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}]/u, ko: /\p{Script=Hangul}/u };
   const all = { ...scripts, ru: /\p{Script=Cyrillic}/u, zh: /\p{Script=Han}/u };
-  // Firms, sights and the like may keep their own spelling.
+  // Companies, sights and the like may keep the spelling that they use themselves.
   const named = categories
     .flatMap(({ locations }) => locations)
     .filter(({ locationType }) => !/^(place|sight)/.test(locationType));

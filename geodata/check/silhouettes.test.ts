@@ -24,7 +24,8 @@ test('silhouettes are whole countries with their capitals, among others of their
     );
   });
   expect(namesOf(cut)).toEqual([]);
-  // What isn't a country by law belongs to the outline of one; of scattered islets only dots would show.
+  // Disputed areas that belong to a country by law are part of its outline. Countries of scattered islets are left out,
+  // as they would only be dots.
   expect(deck.flatMap(({ parts }) => parts).sort()).toEqual(['CYN', 'SOL']);
   const codes = deck.map(({ countryId }) => countryId);
   expect(['CYN', 'SOL', 'PYF'].filter((code) => codes.includes(code))).toEqual([]);

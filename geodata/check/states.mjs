@@ -45,7 +45,7 @@ for (const { code, alpha2 } of countries.filter((country) => wanted.includes(cou
       state: own.find((state) => isIn([Number(town.lng), Number(town.lat)], state)),
     }))
     .filter(({ state }) => state);
-  // The list of places has codes of its own: a state is called as most of its towns say.
+  // The list of places uses other codes for states, so the towns decide which of them stands for a state on the map.
   const votes = groupBy(found, ({ state }) => state.adm1_code);
   const usual = new Map(
     [...votes].map(([state, members]) => {

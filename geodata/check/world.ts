@@ -10,7 +10,7 @@ import { QVStaticTopic } from '@/data/static/QVStaticTopic';
 import { STATIC_SCHEMA_VERSION } from '@/data/static/schemas';
 import { openDatabase } from '@/platform/database';
 
-// What the app ships, as the app reads it.
+// Reads the packaged files as the app does.
 
 const packaged = new URL('../../packaged/', import.meta.url);
 export const readPackaged = (name: string) => readFileSync(new URL(name, packaged));
@@ -68,7 +68,7 @@ export function readProperties(source: string, layerName: string, zoom: number) 
   return [...found.values()];
 }
 
-/** Where a point lies at a zoom level: the tile's address and the place in it. */
+/** Finds a point at a zoom level: the tile's address and the position in the tile. */
 export function toTile(lat: number, lng: number, zoom: number) {
   const size = 2 ** zoom;
   const sine = Math.sin((lat * Math.PI) / 180);
@@ -89,7 +89,7 @@ export function isInside({ x, y }: Ring[number], rings: Ring[]) {
   return odd;
 }
 
-/** What a tap at a point touches. */
+/** The shapes under a point. */
 export function shapesAt(source: string, lat: number, lng: number, zoom: number) {
   const { address, point } = toTile(lat, lng, zoom);
   return readShapes(source, address).filter(({ rings }) => isInside(point, rings));

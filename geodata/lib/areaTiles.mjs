@@ -6,8 +6,8 @@ import { cutTiles, writeArchive } from './tiler.mjs';
 const asked = new Set(areaCategories.flatMap(({ areas }) => areas));
 
 /**
- * Cuts seas or mountain ranges into the archive of that name. `draw` writes the shapes of a zoom level, known by their
- * key, into a work file of the given name. Areas that no category asks for are left out.
+ * Cuts seas or mountain ranges into the archive of that name. `draw` writes the shapes of a zoom level, with their key
+ * as id, into a work file of the given name. Areas that no category asks for are left out.
  */
 export function cutAreaTiles(source, areas, maxZoom, draw) {
   const ids = new Map(areas.filter(({ key }) => asked.has(key)).map((area) => [area.key, mapIdsOf(area)]));

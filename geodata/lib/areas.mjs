@@ -35,11 +35,14 @@ function boxOf(ring) {
   return box;
 }
 
-/** How far off its edges the middle of an area lies, as a share of what is possible. */
+/** How far the middle of an area must lie from its edges, as a share of the largest possible distance. */
 const INLAND = 0.3;
 const GRID = 40;
 
-/** The point nearest to the centre of gravity that lies well inside: the widest place of a long country may be at its end. */
+/**
+ * The point nearest to the centre of gravity that lies well inside. The widest place wouldn't do: in a long country it
+ * may be at one end.
+ */
 function middleOf({ rings, box }) {
   const squeeze = Math.cos((((box[0] + box[2]) / 2) * Math.PI) / 180) || 1;
   const flat = rings.map((ring) => ring.map(([lng, lat]) => [lng * squeeze, lat]));
@@ -85,7 +88,9 @@ function distanceToEdge([x, y], rings) {
   return nearest;
 }
 
-/** Bounds of the main land: remote islands are left out, so that a camera that fits the bounds shows the country. */
+/**
+ * Bounds of the main land without remote islands, so that a camera on these bounds shows the country and not the sea.
+ */
 function boundsOf(parts) {
   const [main, ...rest] = parts;
   let box = main.box;
@@ -111,8 +116,8 @@ const join = (a, b) => [
 const gap = (a, b) => Math.max(a[2] - b[0], b[2] - a[0], a[3] - b[1], b[3] - a[1], 0);
 
 /**
- * Points along all outlines, as latitude, longitude, latitude and so on. Small areas have them closer together: the
- * distance from a border to the nearest of them is half a step at most.
+ * Points along all outlines, as latitude, longitude, latitude and so on. Small areas have them closer together. No
+ * point of a border is farther than half a step from one of them.
  */
 function outlineOf(parts, total, most) {
   const rings = parts.flatMap((part) => part.rings).map((ring) => ({ ring, length: ringLength(ring) }));

@@ -1,14 +1,14 @@
 import { authored, readJson } from './files.mjs';
 import { LANGUAGES } from './languages.mjs';
 
-// Names of encyclopedia pages. Where a language has none of its own the field stays empty, and the app opens the
-// English page: better another language than another place.
+// Names of encyclopedia pages. If a language has no page for a place, its field stays empty and the app opens the
+// English one, which is better than a page about another place.
 
 const byMap = readJson(authored, 'names/state-articles.json');
-/** Names whose marks the map leaves out and encyclopedias write, by country and English name. */
+/** Names with accents that encyclopedias write and the map leaves out, by country and English name. */
 const spellings = readJson(authored, 'names/spellings.json');
 
-/** Names that say what kind of place they mean: バーリ県, 바리현, 巴里省, Псковская область. */
+/** Names that include the kind of place: バーリ県, 바리현, 巴里省, Псковская область. */
 const TELLS_KIND = {
   ja: /[県州省府都道]$|[^都]市$|地方$|共和国$|島$/,
   ko: /[도주현성]$|지역$|지방$|공화국$/,
@@ -28,8 +28,8 @@ export function articleFields(pages) {
 }
 
 /**
- * Pages of a state. Most provinces share their name with their capital, so the page is called "Province of Bari". `named`
- * are the names on the map, `source` those of the source, which sometimes say the kind already.
+ * Pages of a state. Most provinces share their name with their capital, so their page has a title like "Province of
+ * Bari". `named` are the names on the map, `source` those of the source, which sometimes say the kind already.
  */
 export function articlesOfState(mapType, named, source) {
   const { pages, oblasts, own = {} } = byMap[mapType] ?? {};
@@ -53,7 +53,7 @@ export function articlesOfState(mapType, named, source) {
 }
 
 const clean = (names) => Object.fromEntries(Object.entries(names).filter(([, name]) => name));
-/** "Kyiv Oblast" is called so on the map already. */
+/** Without "Oblast", which some names on the map include: "Kyiv Oblast". */
 const bare = (name) => name.replace(/^[OÓ]blast'?(?: of| de| di)? | Oblast$/, '');
 
 /** French leaves out a vowel: province d'Ancône. */
@@ -63,8 +63,8 @@ function fill(text, name, language) {
 }
 
 /**
- * Pages of a city or capital, as far as they aren't called like the place. Where the English one says which place is
- * meant ("Toledo, Spain"), the plain name would open another one or a list in other languages too.
+ * Pages of a city or capital whose titles differ from its name. If the English title says which place is meant
+ * ("Toledo, Spain"), the plain name is ambiguous in other languages too.
  */
 export function articlesOfTown(names, pages = {}) {
   const isAmbiguous = pages.en !== names.en && pages.en?.startsWith(names.en);
@@ -77,13 +77,14 @@ export function spelledArticles(country, { en }) {
   return spelling ? { en: spelling, ...inLatin(spelling) } : {};
 }
 
-/** Languages with Latin letters call a place without a name of its own as English does. */
+/** Languages with Latin letters use a place's English name unless they have one of their own. */
 export const inLatin = (name) =>
   Object.fromEntries(['de', 'es', 'fr', 'it', 'nl', 'pt'].map((code) => [code, name]));
 
 /**
- * Pages of a sight or themed place. Those of other languages are only called like it where the English one is: the gas
- * crater isn't what "Porte de l'enfer" tells of. "Soho, London" tells two of a kind apart in the app's own way.
+ * Pages of a sight or themed place. Pages in other languages are assumed to have the place's name only if the English
+ * one has: "Porte de l'enfer", for example, isn't about the gas crater. "Soho, London" is the app's own way to tell two
+ * places apart.
  */
 export function articlesOfPlace(names, pages) {
   const plain = (name) => name.replaceAll('’', "'");

@@ -22,8 +22,9 @@ const DIGITS = 9;
 const COLOURS = 13;
 
 /**
- * The number by which the map and the app know an area. It follows from the key, so it never changes. The coloured map
- * takes an area's colour from the sum of these digits, so they are moved up or down until they give the wanted one.
+ * The number that identifies an area on the map and in the app. It is derived from the key, so it never changes. The
+ * coloured map chooses an area's colour by the sum of these digits, so they are adjusted until the sum gives the wanted
+ * colour.
  */
 function numberOf({ key, colour }) {
   if (!(colour >= 1 && colour <= COLOURS)) throw new Error(`${key} needs a colour from 1 to ${COLOURS}`);
@@ -41,15 +42,15 @@ function numberOf({ key, colour }) {
   return Number(digits.join(''));
 }
 
-/** How a location names its area on the map: by number where it is tapped, by text where it is lit up. */
+/** The ids by which a location finds its area on the map: a number for taps, a text for highlights. */
 export function mapIdsOf(area) {
   const number = numberOf(area);
   return { ne_id: number, wikidataid: String(number) };
 }
 
 /**
- * The areas on which a tap counts for a whole as well. The rest of a sea, drawn on maps that tell its parts apart, stands for
- * all of it.
+ * The areas on which a tap also counts for this one. On maps that show the parts of a sea, the rest of it stands for
+ * the whole sea.
  */
 export function partsOf({ key, name, parts = [] }, areas) {
   const whole = name && areas.find((area) => area.key === name);

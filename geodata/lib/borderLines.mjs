@@ -45,7 +45,7 @@ export function bordersOf(shapes, control, describe) {
         points.push(ring[i + 1]);
         const next = (i + 1) % kinds.length;
         if (step < kinds.length - 1 && isSame(kinds[i], kinds[next])) continue;
-        // Of two neighbours the first draws their border.
+        // The first of two neighbours draws their common border.
         const { other, isControl } = kinds[i];
         if (other < 0 || owner < other) add(describe(shape, shapes[other], isControl), points);
         points = [];
@@ -61,7 +61,7 @@ export function bordersOf(shapes, control, describe) {
   return [...lines.values()];
 }
 
-/** The stretches of a line whose edges are wanted. */
+/** The parts of a line whose edges are wanted. */
 function runsOf(points, wanted) {
   const runs = [];
   wanted.forEach((isWanted, i) => {

@@ -19,16 +19,16 @@ function correctionsFor({ country, name, cityId }) {
   return corrections.get(`${country} ${fold(name)}`) ?? corrections.get(`${country} ${fold(english)}`) ?? {};
 }
 
-/** Single names that the sources have wrong or from another age, by country and English name. */
+/** Corrections of single names that are wrong or outdated in the sources, by country and English name. */
 const single = new Map();
 for (const { name, country, language, title } of readTable('names/city-corrections.csv')) {
   const key = `${country} ${fold(name)}`;
   if (!single.has(key)) single.set(key, {});
-  // Without a title the English one is the usual name.
+  // An empty title means that the English name is the usual one.
   single.get(key)[language] = title || name;
 }
 
-/** Where the names of a language are looked up, the first wins. */
+/** The locales in which a language's names are looked up; the first one that has a name wins. */
 const LOCALES = { pt: ['pt_BR', 'pt'], zh: ['zh_CN', 'zh_SG', 'zh', 'zh_TW', 'zh_HK'] };
 
 /** Names by GeoNames id, a table for each language. */
@@ -46,22 +46,22 @@ const tables = new Map(
 const zones = new Map(LANGUAGES.map((language) => [language, readZoneCities(language)]));
 const englishZones = new Map([...zones.get('en')].map(([zone, city]) => [city, zone]));
 
-/** The English name of a place, where the list of places has only the local one. */
+/** The English name of a place. The list of places has only the local one for some. */
 export function englishName(place) {
   const english = tables.get('en').get(String(place.cityId));
   const other = english && fold(english) !== fold(place.name);
   return correctionsFor(place).en ?? (other ? english : place.name);
 }
 
-/** In how many scripts nobody has written a city's name down: a sign that few know it. */
+/** The number of scripts in which the sources lack the city's name, a sign that few people know it. */
 export const missingNames = (place) =>
   ['ja', 'ko', 'ru', 'zh'].filter(
     (language) => !tables.get(language).has(String(place.cityId)) && !correctionsFor(place)[language],
   ).length;
 
-/** Some sources add "city" to a name. These names end like that by themselves. */
+/** Some sources add "city" to a name. These names really end with it. */
 const WHOLE = new Set(['四日市', '廿日市', '津市', '沙市', '逸市']);
-/** In Korea "city" is written without a space; elsewhere the same syllable ends many names (바라나시). */
+/** Korean writes "city" without a space. Elsewhere the same syllable is a part of many names (바라나시). */
 const KOREA = new Set(['KR', 'KP']);
 const PLAIN = {
   ja: (name) =>
@@ -70,15 +70,15 @@ const PLAIN = {
   zh: (name) => (WHOLE.has(name) ? name : simplify(name).replace(/(?<=..)(广域|特别)?市$/, '')),
 };
 
-/** "Newport (Wales)" and "Derry / Londonderry" say more than the name. */
+/** Removes additions: "Newport (Wales)", "Derry / Londonderry". */
 function bare(name) {
   const [first] = name.split(/ \(| \/ /);
   return first[0].toUpperCase() + first.slice(1);
 }
 
-/** A city's names in all languages. Where nothing is known, the English name serves. */
+/** A city's names in all languages. Unknown ones are the English name. */
 export function namesOfCity(place, english) {
-  // Time zones are named after one city of a name: the largest.
+  // Of several cities with one name, the time zone belongs to the largest.
   const zone =
     !place || place.featureCode === 'PPLC' || place.population > 800000 ? englishZones.get(english) : null;
   const names = {};
@@ -90,7 +90,7 @@ export function namesOfCity(place, english) {
   return { ...names, ...corrected, en: english };
 }
 
-/** In which languages the article of a country's towns is called "city of": 津市 and 진주시, as 진주 is a pearl. */
+/** Languages in which the titles of a country's towns include "city": 津市, and 진주시, as 진주 alone means a pearl. */
 const AS_CITY = {
   CN: ['ja', 'ko', 'zh'],
   JP: ['ja', 'ko', 'zh'],
@@ -99,7 +99,7 @@ const AS_CITY = {
   VN: ['zh'],
 };
 
-/** Pages of a town by its names, as far as they say what it is. */
+/** Pages of a town that follow from its names, for languages whose titles include "city". */
 export function articlesOfCity({ cityId, country }, names) {
   const pages = (AS_CITY[country] ?? []).map((language) => {
     const source = tables.get(language).get(String(cityId)) ?? '';
@@ -110,7 +110,7 @@ export function articlesOfCity({ cityId, country }, names) {
   return Object.fromEntries(pages);
 }
 
-/** Reads a gettext file: pairs of original and translation, each by length and place. */
+/** Reads a gettext file, which lists originals and translations by length and offset. */
 function readMessages(bytes) {
   const number = (at) => bytes.readUInt32LE(at);
   const text = (table, i) => {

@@ -8,7 +8,7 @@ import { authored, readJson, sources, work } from './files.mjs';
 import { mapshaper } from './mapshaper.mjs';
 import { fold, placesOf } from './places.mjs';
 
-/** Map importance of cities by GeoNames id: 0 for Tokyo to 10 for small towns. */
+/** The rank of cities on maps, by GeoNames id: from 0 for Tokyo to 10 for small towns. */
 function readRanks() {
   const file = 'cityranks.json';
   if (!fs.existsSync(path.join(work, file))) {
@@ -41,7 +41,10 @@ export function titleOfCity(city) {
 
 const places = new Map(famousCities.map(({ cityId }, i) => [cityId, i]));
 
-/** 100 to 50 for famous cities, less for others by their people and their rank on maps: which ones are asked for. */
+/**
+ * How well known a city is, which decides whether it is asked for: 100 to 50 for famous cities, less for others, by
+ * their population and their rank on maps.
+ */
 export function fameOfCity(place) {
   const { cityId, population } = place;
   if (places.has(cityId)) return 100 - (50 * places.get(cityId)) / places.size;
@@ -49,7 +52,9 @@ export function fameOfCity(place) {
   return Math.min(49, Math.max(1, size - 2 * missingNames(place)));
 }
 
-/** Towns that are known for more than their size, by country and name: they follow the famous cities. */
+/**
+ * Towns that are better known than their size suggests, by country and name. They rank right after the famous cities.
+ */
 const known = new Map(
   readJson(authored, 'nations.json').flatMap(({ code, known: names = [] }) => {
     const { alpha2 } = countries.find((country) => country.code === code);
@@ -57,11 +62,16 @@ const known = new Map(
   }),
 );
 
-/** So many of the famous cities are better known than most capitals, and so many at least as well. */
+/**
+ * The famous cities up to the first rank are better known than most capitals, those up to the second are as well known.
+ */
 const WORLD_CITIES = 110;
 const GREAT_CITIES = 220;
 
-/** In which order they are learnt: the cities of the world, then capitals as well known as their countries, then towns. */
+/**
+ * The score by which levels are ordered: first the cities of the world, then capitals by how well known their countries
+ * are, then towns.
+ */
 export function scoreOfCity(place) {
   const rank = places.get(place.cityId) ?? Number.POSITIVE_INFINITY;
   if (rank < WORLD_CITIES) return 100 - (24 * rank) / WORLD_CITIES;

@@ -1,5 +1,5 @@
 const COLOURS = 13;
-/** Colours of the app's palette, from 1 to 13, that hardly differ side by side. */
+/** Pairs of colours in the app's palette (1 to 13) that look nearly the same side by side. */
 const ALIKE = [
   [1, 2],
   [2, 3],
@@ -22,7 +22,7 @@ export function colourAreas(touching, usual = (i) => (i % COLOURS) + 1) {
   const taken = (i) => touching[i].map((j) => colours[j]).filter(Boolean);
   const open = new Set(touching.keys());
   while (open.size > 0) {
-    // The area with the least choice comes first.
+    // The area with the fewest possible colours is next.
     const next = [...open].reduce((a, b) => {
       const [left, right] = [new Set(taken(a)).size, new Set(taken(b)).size];
       return right > left || (right === left && touching[b].length > touching[a].length) ? b : a;

@@ -6,7 +6,10 @@ import { authored } from './files.mjs';
 const folder = 'names/corrections';
 const keyOf = (kind, country, name) => [kind, country, name.replaceAll('’', "'")].join(' ');
 
-/** Names by kind, country and English name: a table for each group of languages, empty where the source is right. */
+/**
+ * Corrected names by kind, country and English name, in a table for each group of languages. An empty field keeps the
+ * source's name.
+ */
 const corrections = new Map();
 for (const file of fs.readdirSync(path.join(authored, folder)).sort()) {
   for (const { kind, country, name, ...names } of readTable(`${folder}/${file}`)) {
@@ -17,12 +20,12 @@ for (const file of fs.readdirSync(path.join(authored, folder)).sort()) {
 }
 const unused = new Set(corrections.keys());
 
-/** The names of a country, capital, state or city as the tables of corrections want them. */
+/** Replaces the names of a country, capital, state or city by the corrected ones. */
 export function correct(kind, country, names) {
   const key = keyOf(kind, country, names.en);
   unused.delete(key);
   return { ...names, ...corrections.get(key) };
 }
 
-/** Corrections of places that aren't asked for, or whose English name has changed. */
+/** Corrections that no name has used: the place isn't asked for, or its English name has changed. */
 export const unusedCorrections = () => [...unused];

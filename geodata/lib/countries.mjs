@@ -3,7 +3,7 @@ import { readTable } from './csv.mjs';
 /** French overseas departments: part of France by country code, found on the map by their sub-unit code. */
 export const SUBUNITS = new Set(['GUF', 'MTQ', 'GLP', 'REU', 'MYT']);
 
-/** The code by which the table of countries knows a shape. */
+/** The code of a shape in the table of countries. */
 export const codeOf = ({ adm0_a3, gu_a3 }) => (SUBUNITS.has(gu_a3) ? gu_a3 : adm0_a3);
 
 /** Uninhabited or disputed pieces of land that stay on the map but are never asked for. */

@@ -5,8 +5,8 @@ import { readJson, sources, work } from './files.mjs';
 import { areaOf, isInside, kilometres, polygonsOf, ringLength } from './geometry.mjs';
 import { mapshaper } from './mapshaper.mjs';
 
-// A tap near a place counts as right. Where the place is larger than that, so does a tap anywhere on it: its location
-// holds points all over it, as an area's location holds points along its outline.
+// A tap near a place counts as right. If the place is larger than that distance, a tap anywhere on it must count too,
+// so its location stores points all over it, as an area's location stores points along its outline.
 
 const STEP = 50; // km between the points
 const RIVER_STEP = 30;
@@ -57,7 +57,10 @@ function spreadOver(shape) {
   return points;
 }
 
-/** Some names have lost letters, and some rivers share theirs with others, so `within` may name a box. */
+/**
+ * Finds a river by its names in the source. Some names have lost letters and some rivers share theirs, so `within` may
+ * limit the search to a box.
+ */
 function alongRiver({ key, lines = [], path: drawn, within = [-180, -90, 180, 90] }) {
   const bare = (name) => name.replace(/[^a-z]/gi, '');
   const names = new Set(lines.map(bare));
@@ -78,7 +81,7 @@ function alongRiver({ key, lines = [], path: drawn, within = [-180, -90, 180, 90
   return points;
 }
 
-/** Reads what mapshaper makes of a source, once. */
+/** Runs mapshaper on a source and reads the result, once for all callers. */
 function prepared(name, read, ...commands) {
   let made;
   return () => {

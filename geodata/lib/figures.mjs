@@ -1,6 +1,6 @@
 import { authored, readJson } from './files.mjs';
 
-/** "ARG=3 BRA=5", or codes alone. */
+/** Reads "ARG=3 BRA=5", or only codes. */
 export const readPairs = (list) => list.split(' ').map((pair) => pair.split('='));
 
 const figures = readJson(authored, 'facts/figures.json');

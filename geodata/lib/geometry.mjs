@@ -35,8 +35,8 @@ export const polygonArea = ([outer, ...holes]) =>
 export const areaOf = (geometry) => polygonsOf(geometry).reduce((sum, part) => sum + polygonArea(part), 0);
 
 /**
- * Size of a whole shape in points, as picking counts it: below 30 a shape is tiny. Long straight borders count as
- * if they had a point every 15 km, so that a rectangular state isn't taken for an islet.
+ * The number of points in a shape, by which the app chooses between tapped areas: below 30 a shape counts as tiny. Long
+ * straight borders count one point every 15 km, so that a rectangular state doesn't count as tiny.
  */
 export function pointCount(geometry) {
   const rings = polygonsOf(geometry).flat();

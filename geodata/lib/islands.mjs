@@ -3,16 +3,16 @@ import { range, wind } from './tiler.mjs';
 
 const CORNERS = 8;
 
-/** Sizes of islets, in units. */
+/** Sizes of islets, in tile units. */
 const FAR = {
   dot: 12, // how large those of scattered countries are drawn
   least: 8, // smaller ones of other countries are left out
   clear: 20, // and so are these near a coast, which they would only blacken
 };
-/** On the last tiles, which the map enlarges. */
+/** The same for the last tiles, which the map enlarges. */
 const NEAR = { dot: 6, least: 3, clear: 0 };
 
-/** Gives countries back the islands that got lost when their borders were simplified. */
+/** Adds the islands that countries lost when their borders were simplified. */
 export function addIslands(countries, islands, keyOf) {
   const islandsOf = new Map(countries.map((country) => [keyOf(country), []]));
   for (const island of islands) islandsOf.get(keyOf(island)).push(...partsOf(island));
@@ -30,16 +30,16 @@ const partsOf = ({ geometry }) => (geometry ? polygonsOf(geometry) : []);
 const boxOf = (ring) => ({ x: range(ring, 0), y: range(ring, 1) });
 const middle = ([low, high]) => (low + high) / 2;
 const holds = ([low, high], value) => value >= low && value <= high;
-/** How large a shape looks: the side of a square as large as its box. */
+/** The visible size of a shape: the side of a square as large as its box. */
 const sizeOf = ({ x, y }) => Math.sqrt((x[1] - x[0]) * (y[1] - y[0]));
 
-/** Whether two outlines, drawn with unequal care, are those of one island. */
+/** Whether two outlines with different detail show the same island. */
 const isSameIsland = (box, other) =>
   holds(other.x, middle(box.x)) && holds(other.y, middle(box.y)) && sizeOf(other) < 3 * sizeOf(box);
 
 /**
- * Draws small areas as dots where they could hardly be seen or tapped. `dotOf` gives the wanted size of an area's dot;
- * where others crowd around it, it shrinks to `tightest` at the most. The smallest areas come last, so they lie on top.
+ * Draws areas as dots that would be too small to see or tap. `dotOf` gives the wanted size of an area's dot, which
+ * shrinks down to `tightest` if others are close. The smallest areas come last, so that they lie on top.
  */
 export function enlargeSmall(shapes, unit, dotOf, tightest) {
   const areas = shapes.map((shape) => {
@@ -60,7 +60,7 @@ export function enlargeSmall(shapes, unit, dotOf, tightest) {
   });
 }
 
-/** Leaves out islets that would only clutter the map, and draws those of scattered countries as dots. */
+/** Removes islets that would only clutter the map, and draws those of scattered countries as dots. */
 export function thinIslets(shapes, unit, isScattered, isLast) {
   const { dot, least, clear } = isLast ? NEAR : FAR;
   return shapes.map((shape) => {

@@ -2,8 +2,8 @@
 export const LANGUAGES = ['de', 'en', 'es', 'fr', 'it', 'ja', 'ko', 'nl', 'pt', 'ru', 'zh'];
 
 /**
- * Fields such as title_de and title_en. A language without a name of its own uses the English one. Apostrophes are the
- * straight ones of the app's other texts and of the keyboard.
+ * Fields such as title_de and title_en. Languages without a name of their own get the English one. Apostrophes are
+ * straight, as in the app's other texts.
  */
 export function inEachLanguage(field, names) {
   if (!names.en) throw new Error(`No English name: ${JSON.stringify(names)}`);

@@ -1,7 +1,7 @@
 /**
- * First views, as north, east, south, west, for maps whose usual one shows little of the country: a strip of sea, or
- * remote islands with the mainland as a dot. Finland's has no room for Åland, Japan's cuts Hokkaido in half, Australia's
- * the east coast.
+ * First views, as north, east, south, west, for maps whose computed view would show little of the country, but much sea
+ * or remote islands. That of Finland would leave out Åland, that of Japan half of Hokkaido, that of Australia the east
+ * coast.
  */
 export const MAP_BOXES = {
   australia: [-10, 154, -45, 113],

@@ -1,7 +1,9 @@
 import { landNeighbours } from './borders.mjs';
 import { countries } from './countries.mjs';
 
-/** The countries on the other side of each one's land borders, by code. Somaliland counts as the Somalia that claims it. */
+/**
+ * The neighbours of each country by land, by code. A border of Somaliland counts as one of Somalia, which claims it.
+ */
 export function neighbourCountries() {
   const sovereign = new Set(countries.filter(({ of, disputed }) => !of && !disputed).map(({ code }) => code));
   const touching = landNeighbours();

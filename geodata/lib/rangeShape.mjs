@@ -5,7 +5,7 @@ import { heightAt } from './heights.mjs';
 const CELLS = 400; // across the longer side of a range
 const FINEST = 1 / 60; // degrees
 const COARSEST = 1 / 12; // degrees, as fine as the heights are known
-/** Share of a range that a separate part must have to be drawn. */
+/** Separate parts of a range are only drawn if they have at least this share of its area. */
 const SMALLEST_PART = 0.03;
 
 /**
@@ -36,7 +36,7 @@ function gridAround(outline) {
   const squeeze = Math.cos((((south + north) / 2) * Math.PI) / 180);
   const longest = Math.max(north - south, (east - west) * squeeze);
   const cell = Math.min(COARSEST, Math.max(FINEST, longest / CELLS));
-  // Kilometres that are evened out: more in long ranges.
+  // Kilometres over which the ground is smoothed: more for long ranges.
   const reach = Math.max(1, Math.round(Math.min(0.16, 0.03 + longest / 60) / cell));
   const margin = 2 * reach + 1;
   return {
@@ -52,7 +52,7 @@ function spread(points, axis) {
   return [Math.min(...values), Math.max(...values)];
 }
 
-/** Mean over a square of cells around each. */
+/** Replaces each cell by the mean of the cells around it. */
 function blur(values, { width, height, reach }) {
   const along = (source, count, length, step, stride) => {
     const result = new Float32Array(source.length);

@@ -1,6 +1,6 @@
 /**
- * Makes the scores of a list distinct and keeps their order: among equals the later ones get a little less.
- * Levels and the order of answers follow them.
+ * Makes the scores of a list unique without changing its order: of equal ones, later entries get a little less. Levels
+ * and the order of answers depend on the scores.
  */
 export function spreadScores(entries, scoreOf) {
   const order = entries.map((entry) => ({ entry, score: scoreOf(entry) })).sort((a, b) => b.score - a.score);

@@ -1,6 +1,9 @@
-// Regions that the sources don't draw themselves: each is made of states or districts that it joins.
+// Regions that no source draws. Each is joined from states or districts.
 
-/** Source layer of each kind, and how a state tells its region. Gives nothing for states outside the layer. */
+/**
+ * The source layer of each kind of region, with a function that finds a state's region; undefined for states without
+ * one.
+ */
 export const REGION_LAYERS = {
   fra_regions: (p) => p.gu_a3 === 'FXX' && p.region,
   ita_regions: (p) => p.adm0_a3 === 'ITA' && p.region,
@@ -11,7 +14,7 @@ export const REGION_LAYERS = {
     p.adm0_a3 === 'NOR' && p.iso_3166_2 !== 'NO-21' && p.gu_a3 === 'NOW' && norwegianCounty(p),
 };
 
-/** Regions that the tiles draw as groups of states; only their outlines are needed. */
+/** Regions for which the tiles use the states themselves, so only their outlines are drawn. */
 export const STATE_GROUPS = {
   italy: (p) => p.adm0_a3 === 'ITA' && p.region_cod,
   uk: (p) => p.adm0_a3 === 'GBR' && p.region,
@@ -33,7 +36,7 @@ const DISTRICTS = {
 const COUNTIES = { 'Kingston upon Hull': 'East Riding of Yorkshire' };
 const englishCounty = (p) => DISTRICTS[p.name] ?? COUNTIES[p.region_sub] ?? p.region_sub;
 
-// The counties of 2024, from the 19 that the source still draws.
+// The counties of Norway since 2024, made from the 19 that the source still has.
 const NORWAY = {
   'Aust-Agder': 'Agder',
   'Vest-Agder': 'Agder',

@@ -3,8 +3,8 @@ import { LANGUAGES } from './languages.mjs';
 
 const simplify = Converter({ from: 'tw', to: 'cn' });
 
-// The source names many states the way an encyclopedia does ("Kanton Genf", "province de Séville"). On a map that
-// shows nothing but cantons or provinces the bare name is what people say.
+// The source has full titles for many states ("Kanton Genf", "province de Séville"). On a map of cantons or provinces
+// the short name is enough.
 const PREFIXES = {
   de: /^(Kanton|Provinz|Freie Hansestadt|Autonome|Präfektur|Département|Gemeinschaft|Metropolitanstadt) /,
   en: /^(Province of|Canton of|State of) /,
@@ -24,7 +24,7 @@ export function namesOfState(properties, corrections = {}) {
   for (const language of LANGUAGES) {
     let name = properties[`name_${language}`]?.trim();
     if (!name) continue;
-    // "Gävleborgs län": without its ending the genitive would stay, so the English name is the better one.
+    // "Gävleborgs län" without its ending would be left in the genitive, so the English name is used.
     if (SUFFIXES[language]?.test(name)) name = properties.name_en;
     if (PREFIXES[language]) name = name.replace(PREFIXES[language], '');
     if (ENDINGS[language]) name = name.replace(ENDINGS[language], '');
@@ -33,7 +33,7 @@ export function namesOfState(properties, corrections = {}) {
     names[language] = name[0].toUpperCase() + name.slice(1).replaceAll('’', "'");
   }
   names.en ??= properties.name;
-  // Oblasts have the names of their capitals, which are places of their own.
+  // Russian oblasts are named after their capital, which is a place of its own, so they keep the word "Oblast".
   if (/область$/.test(names.ru) && properties.adm0_a3 === 'RUS')
     names.en = `${names.en.replace(/ Oblast$/, '')} Oblast`;
   return { ...names, ...corrections };

@@ -8,10 +8,9 @@ const EXTENT = 4096; // units across a tile
 const BUFFER = 64; // units that shapes reach over the tile's edge, so that their outlines there stay hidden
 
 /**
- * Cuts features into vector tiles of one zoom level.
- * Layers: { name, features (GeoJSON), refine: changes the projected shapes of a layer, given a unit's size }. Gives a
- * map from "z/x/y" to bytes.
- * Neighbours share their corner points, so rounding to tile units opens no gaps between them.
+ * Cuts features into vector tiles of one zoom level and returns a map from "z/x/y" to bytes. Layers: { name, features
+ * (GeoJSON), refine: changes the layer's projected shapes, given the size of a tile unit }. Neighbours share their
+ * corner points, so rounding to tile units leaves no gaps between them.
  */
 export function cutTiles(layers, zoom) {
   const tiles = new Map();
@@ -31,7 +30,7 @@ export function cutTiles(layers, zoom) {
   );
 }
 
-/** Writes packaged/mapdata/<source>.zip. Equal tiles give an equal file. */
+/** Writes packaged/mapdata/<source>.zip. The same tiles always give the same file. */
 export function writeArchive(source, tiles, extension = 'pbf') {
   const files = {};
   for (const key of [...tiles.keys()].sort()) files[`${key}.${extension}`] = new Uint8Array(tiles.get(key));
@@ -50,7 +49,7 @@ function worldY(latitude) {
   return Math.min(1.5, Math.max(-0.5, y));
 }
 
-/** Projected areas as GeoJSON. Beyond the antimeridian and the edge of the map there is nothing. */
+/** Converts projected areas back to GeoJSON, cut at the antimeridian and at the edges of the map. */
 export function toGeoJson(shapes) {
   const toDegrees = ([x, y]) => [
     Math.min(180, Math.max(-180, (x - 0.5) * 360)),
@@ -91,7 +90,7 @@ export function range(ring, axis) {
   return [low, high];
 }
 
-/** Shapes end at the antimeridian. Moving that edge out of the tile keeps it from being drawn as a border. */
+/** Shapes are cut at the antimeridian. Moving that edge out of the tile keeps it from being drawn as a border. */
 function hideSeam(ring, distance) {
   const side = ([x]) => (Math.abs(x - 1) < 1e-9 ? 1 : Math.abs(x) < 1e-9 ? -1 : 0);
   if (!ring.some((point) => side(point))) return ring;
@@ -122,7 +121,7 @@ function area(ring) {
   return sum;
 }
 
-/** Halves the shapes again and again until each holds only what one tile of the wanted zoom shows. */
+/** Splits the shapes in halves until each part belongs to a single tile of the wanted zoom level. */
 function split(shapes, z, x, y, zoom, done) {
   if (!shapes.length) return;
   if (z === zoom) return done(x, y, shapes);
@@ -168,7 +167,7 @@ function clipRing(ring, axis, low, high) {
   return clipSide(lower, axis, high, -1);
 }
 
-/** Keeps what lies on one side of a straight line; `way` 1 keeps larger values. */
+/** Keeps the part of a ring on one side of a straight line; with `way` 1 the side of larger values. */
 function clipSide(ring, axis, at, way) {
   const result = [];
   for (let i = 1; i < ring.length; i++) {

@@ -10,7 +10,7 @@ const KINDS = [
   { areas: seas, locationType: 'marine', fine: 'marine-5.json', coarse: 'marine-1.json' },
   { areas: ranges, locationType: 'mountain', fine: 'mountains-6.json', coarse: 'mountains-4.json' },
 ];
-/** Larger areas are described by their coarse shape: on the fine one each fjord would take points from the rest. */
+/** Larger areas use their coarse shape: on the fine one, fjords would take too many of the points. */
 const VAST = 1e6; // square kilometres
 
 const articles = readJson(authored, 'names/area-articles.json');
@@ -24,7 +24,8 @@ export function areaLocations() {
     return areas
       .filter(({ key, retired }) => asked.has(key) || retired)
       .map((area) => {
-        // Where a whole is asked beside its parts, only the rest of it can be tapped, but all of it is meant.
+        // If a whole is asked together with its parts, only its rest can be tapped, but the location describes all of
+        // it.
         const whole = areas.find(({ key }) => key === area.name) ?? area;
         const parts = partsOf(area, areas).map(
           (key) => mapIdsOf(areas.find((part) => part.key === key)).ne_id,

@@ -16,14 +16,20 @@ import { countryId, namesOfCountry } from './countries.mjs';
 const IN_WORLD = 200;
 const IN_CONTINENT = 90;
 const SUBURB = 14; // km: a place nearer than this to a larger one is part of it
-/** But a city of its own with so many people, if it has this share of the larger one's. */
+/**
+ * A place this near to a larger one still counts as a city if it has this many people and this share of the larger
+ * one's.
+ */
 const OWN_CITY = { people: 80_000, share: 0.15 };
 const LARGEST = 10;
-/** A place this near the middle of a city with so much smaller a share of its people is the city: New Delhi in Delhi. */
+/**
+ * A place this near to the middle of a city, with at most this share of its people, is treated as the same city: New
+ * Delhi and Delhi.
+ */
 const QUARTER = { distance: 3, share: 0.05 };
-/** How the list of places marks a part of a city. */
+/** The code with which the list of places marks a part of a city. */
 const SECTION = 'PPLX';
-/** National capitals that aren't the seat of a state as well. */
+/** Countries whose capital isn't also the capital of a state. */
 const NOT_OF_A_STATE = new Set(['USA', 'CAN', 'NLD']);
 
 const byCode = new Map(countries.map((country) => [country.code, country]));
@@ -87,7 +93,7 @@ function worldCategories() {
       const known = famousCities.filter(({ country }) => members.has(country));
       // A continent has all of its capitals.
       const capitals = all ? [] : [...members].flatMap(placesOf).filter(isCapital);
-      // Some lie in a country that the continent shares with another one.
+      // Some capitals lie in a country that two continents share.
       const around = countries
         .filter(({ code, alpha2 }) => shared.includes(code) || members.has(alpha2))
         .flatMap(({ alpha2 }) => placesOf(alpha2));
@@ -144,7 +150,7 @@ function nationCategories(nation) {
   return result;
 }
 
-/** The capitals of a country's states. `seats` tells where the list of places is wrong about them. */
+/** The capitals of a country's states. `seats` corrects errors in the list of places. */
 function seatsOf(places, code, { also = [], not = [] } = {}) {
   const isSeat = (place) =>
     (place.featureCode === 'PPLA' || (place.featureCode === 'PPLC' && !NOT_OF_A_STATE.has(code))) &&
@@ -162,19 +168,21 @@ function findCity(places, name) {
 const SEATS_OF_STATES = new Set(['PPLC', 'PPLA']);
 const SEATS = new Set([...SEATS_OF_STATES, 'PPLA2']);
 
-/** Places that hardly any language has a name for are no fun to learn; one that all have a name for is known. */
+/**
+ * Places without a name in most languages are too little known; a place with a name in all of them is always a city.
+ */
 const isCity = (place) =>
   famousCities.includes(place) ||
   (ranks.has(place.cityId) || SEATS.has(place.featureCode)
     ? missingNames(place) <= 1
     : missingNames(place) === 0 && place.featureCode !== SECTION);
 
-/** Of a state that is no territory of another. */
+/** Whether the place is the capital of an independent, undisputed country. */
 const isCapital = (place) => countryOfCapital(place)?.of === '' && !countryOfCapital(place).disputed;
 
 /**
- * The best known, without suburbs and without two of one name. Cities of their own beside a larger one and those of
- * `also` come on top of the count.
+ * The best known places, without suburbs and with each name only once. Cities beside a larger one and those of `also`
+ * are added to the count.
  */
 function choose(places, count, also = []) {
   const fame = new Map(places.map((place) => [place, fameOfCity(place)]));
@@ -221,7 +229,7 @@ function isCityBeside(place, other) {
   );
 }
 
-/** Countries without a map of their own are shown on their continent's, closer up. */
+/** Countries without a map of their own use a closer view of their continent's map. */
 const boxOf = (mapType, code) =>
   readJson(authored, 'country-groups.json').some((group) => group.mapType === mapType)
     ? { country: code }

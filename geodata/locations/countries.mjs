@@ -8,13 +8,15 @@ import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
 
-// This one is left out of rounds that ask for flags: it has none of its own.
+// An id that the app knows: Northern Cyprus has no flag of its own, so flag questions leave it out.
 const FIXED_IDS = { CYN: '2cc4607b-5b7c-44d9-880c-c0e29be1bdca' };
-/** Disputed areas that belong to a country by law: whoever taps one has found the country as well. */
+/** Disputed areas that belong to a country by law. A tap on one also counts for the country. */
 const BY_LAW = { CYP: 'CYN', SOM: 'SOL' };
-/** Below this many square kilometres a country is a dot on most maps. */
+/** Countries smaller than this, in square kilometres, are dots on most maps. */
 const TINY = 1200;
-/** Where the largest island is a smaller share of the way across them all, nothing but dots would show. */
+/**
+ * If the largest island takes a smaller share of a country's width, the whole country would only be visible as dots.
+ */
 const SPECK = 1 / 30;
 
 const regionNames = new Map(LANGUAGES.map((code) => [code, new Intl.DisplayNames(code, { type: 'region' })]));
@@ -34,7 +36,7 @@ export function countryLocations() {
   const shapes = new Map(
     readJson(work, 'countries-6.json').features.map((f) => [codeOf(f.properties), f.geometry]),
   );
-  /** With the disputed part that is drawn by itself. */
+  /** The country together with the disputed part that has a location of its own. */
   const wholeOf = (code) => ({
     type: 'MultiPolygon',
     coordinates: [code, BY_LAW[code]].filter(Boolean).flatMap((part) => polygonsOf(shapes.get(part))),

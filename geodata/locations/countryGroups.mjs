@@ -3,7 +3,7 @@ import { authored, readJson } from '../lib/files.mjs';
 import { idOf } from '../lib/ids.mjs';
 import { countryId } from './countries.mjs';
 
-/** Categories of countries and of their capitals: the continents and other groups that people speak of. */
+/** Categories of countries and of their capitals, by continent and by other common groups. */
 export function groupCategories() {
   return readJson(authored, 'country-groups.json').flatMap((group) => {
     const members = countries.filter((country) => isMember(group, country));
@@ -12,7 +12,7 @@ export function groupCategories() {
       priority: group.priority,
       box: group.box,
       shorttitles: group.short,
-      // However short: only a finished level leads on in the journey around the continents.
+      // Continents have levels even when they are short, as the journey only goes on after a completed level.
       levelsEnabled: Boolean(group.continent),
     };
     const { uuid = idOf('category', `countries/${group.key}`), ...titles } = group.countries;

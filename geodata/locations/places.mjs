@@ -9,11 +9,11 @@ import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
 import { spreadScores } from '../lib/ranking.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';
 
-/** The file names of drawn sights. */
+/** File names of the pictures of sights. */
 const pictures = new Set(fs.readdirSync(path.join(packaged, 'sights')));
 const byCode = new Map(countries.map((country) => [country.code, country]));
 
-/** Sights and themed places, written by hand: one file a category in authored/places. */
+/** Sights and themed places from the hand-written files in authored/places, one for each category. */
 export function authoredPlaces() {
   const folder = path.join(authored, 'places');
   const lists = fs.readdirSync(folder).map((file) => readJson(folder, file));
@@ -35,7 +35,7 @@ export function authoredPlaces() {
       priority: category.priority,
       titles: category.titles,
       shorttitles: category.shorttitles,
-      // A place may stand in several lists; all but one only refer to it.
+      // A place in several lists is defined in one; the others refer to it.
       locations: places.map(({ key, ref }) => idOf('place', ref ?? key)),
     };
   });
@@ -50,7 +50,7 @@ function toLocation(place, category, score) {
   const below = subtitles ?? (lands.length ? joinNames(lands.map(namesOfCountry)) : null);
   return {
     uuid: idOf('place', key),
-    // Whatever has a picture can be guessed from it, as sights are.
+    // Places with a picture can be guessed from it, as sights are.
     locationType: category.locationType ?? (sight || pictured ? 'sight' : 'place'),
     customLocationType: sight ? null : category.customType,
     adm0_a3: country,
@@ -67,7 +67,7 @@ function toLocation(place, category, score) {
   };
 }
 
-/** What lies on a border belongs to both: "Canada, United States". */
+/** Joins the names of both countries of a place on a border: "Canada, United States". */
 function joinNames(names) {
   const joined = (language) =>
     names

@@ -14,11 +14,11 @@ import { spreadScores } from '../lib/ranking.mjs';
 import { namesOfState } from '../lib/stateNames.mjs';
 import { namesOfCountry } from './countries.mjs';
 
-/** Areas that are found under another state's name: a remote island, a naval base on its coast. */
+/** Areas that count as part of another state, such as a remote island or a naval base. */
 const PARTS = { 'AUS-2654': ['AUS-2659', 'AUS-1932'] };
-/** Parts that used to be asked for: their locations stay, as players may have progress there. */
+/** Areas that were asked for in earlier versions. Their locations stay, as players may have progress there. */
 const RETIRED = new Set(['AUS-1932']);
-/** Territories that a map of states shows only on request. */
+/** Territories that maps of states show only if the player includes them. */
 const DEPENDENT = new Set(['USA-3556', 'NLD-5147', 'NLD-5148', 'NLD-5149', 'NZL-5470', 'NZL-5472']);
 /** Uninhabited islands without a location. */
 const SKIPPED = new Set(['NZL-5471', 'NZL-5476', 'NZL-5477', 'NZL-5478', 'NZL-5479', 'NZL-5480']);
@@ -138,7 +138,7 @@ function regionName(...keys) {
   return names;
 }
 
-/** The best known come first, as listed by hand; the others follow by the people who live there. */
+/** The best known states are listed by hand and come first; the others follow by population. */
 function rank(entries, { country, first, mapType }) {
   const { alpha2 } = countries.find(({ code }) => code === country);
   const names = new Set(entries.map(({ names: { en } }) => en));

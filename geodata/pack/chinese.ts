@@ -4,7 +4,7 @@ import { databases } from '@/data/databases';
 import { QVStaticCountryCriterion } from '@/data/static/QVStaticCountryCriterion';
 import { categories, locations, topics } from '../check/world';
 
-// Writes all Chinese texts of the world, for the step that finds out how they look in traditional characters.
+// Writes all Chinese texts of the world's data, for the step that converts them to traditional characters.
 
 const criteria = databases.staticRealm?.all(QVStaticCountryCriterion).items ?? [];
 const texts = new Set([

@@ -5,12 +5,15 @@ import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { DailyPlace } from '../../server/daily/places';
 import { locations } from '../check/world';
 
-// Writes the places that the daily challenge may ask for: points that a player can know, and that neither their names
-// nor the bare map give away.
+// Writes the places that the daily challenge may ask for: points on the map that players can know, and that neither
+// their names nor the map without names give away.
 
 const LANGUAGES = ['de', 'en', 'es', 'fr', 'it'] as const;
 
-/** What a kind of place belongs to, and how well known it has to be. Kinds that aren't here are never asked. */
+/**
+ * For each kind of place the family it belongs to and how well known a place has to be. Other kinds are never asked
+ * for.
+ */
 const KINDS: Record<string, [family: DailyPlace['family'], fame: number]> = {
   capital: ['capital', 30],
   city: ['city', 52],
@@ -41,13 +44,13 @@ const KINDS: Record<string, [family: DailyPlace['family'], fame: number]> = {
   event: ['modern', 80],
 };
 
-/** The best known of each country, so that no country is asked for all the time. */
+/** At most this many of a country's best known places, so that no country comes up too often. */
 const MOST_OF_A_COUNTRY = 40;
-/** Regions with fewer places than that are asked for lesser known ones too. */
+/** A region with fewer places than this also gets less known ones. */
 const LEAST_OF_A_REGION = 30;
 const LOWERED_BY = 12;
 
-/** Kinds whose name is no place: the question is where they were, are or began. */
+/** Kinds whose names aren't places: the question asks where they were, are or began. */
 const QUESTIONS: Record<string, DailyPlace['question']> = {
   placeofbirth: 'placeofbirth',
   musician: 'placeofbirth',
@@ -70,14 +73,17 @@ const TOWNS = ['city', 'capital', 'statecapital'];
 const towns = locations.filter(({ locationType }) => TOWNS.includes(locationType));
 const countries = locations.filter(({ locationType }) => locationType === 'country');
 
-/** Names of towns and countries, which would tell where a sight is. */
+/** Names of towns and countries. A sight with one in its name would give the answer away. */
 const givenAway = new Set(
   [...countries, ...towns.filter(({ influence_score }) => influence_score > 50)]
     .flatMap((place) => LANGUAGES.map((language) => place[`title_${language}`] ?? ''))
     .filter((name) => name.length > 3),
 );
 
-/** "Royal Palace of Madrid", "Chain Bridge, Budapest". Towns and people are called what they are called. */
+/**
+ * Whether the name tells where the place is: "Royal Palace of Madrid", "Chain Bridge, Budapest". Towns and people are
+ * exempt.
+ */
 function tellsWhere(place: QVStaticLocation): boolean {
   const words = (place.title_en ?? '').split(/[\s,-]+/);
   return words.some((_, from) =>
@@ -85,11 +91,11 @@ function tellsWhere(place: QVStaticLocation): boolean {
   );
 }
 
-/** Nobody wants to race against the clock for these. */
+/** Places of violence and death, which don't suit a race against the clock. */
 const GRIM =
   /attack|assassin|bombing|massacre|disaster|accident|genocide|holocaust|auschwitz|famine|crash|sinking|battle|landings|storming|omaha/i;
 
-/** There are several of that name, or it is a custom and no place. */
+/** Names that several places share, or that stand for a custom rather than a place. */
 const UNCLEAR = new Set([
   'Asaro Mudmen',
   'Disneyland',
@@ -104,7 +110,7 @@ const UNCLEAR = new Set([
   'Tree of Life',
 ]);
 
-/** Letters alone: "Basse-Terre" is called like "Basseterre". */
+/** Letters only, so that "Basse-Terre" and "Basseterre" are the same. */
 const simplify = (name: string | null) =>
   name
     ?.normalize('NFD')
@@ -113,7 +119,10 @@ const simplify = (name: string | null) =>
 const simpleNames = new Map(
   towns.map((town) => [town, LANGUAGES.map((language) => simplify(town[`title_${language}`]))]),
 );
-/** Beside a town that is so much better known nobody thinks of its namesake, as of London in Ontario. */
+/**
+ * If a town is this much better known than one of the same name, its name is clear: everybody thinks of London in
+ * England, not in Ontario.
+ */
 const OUTSHINES = 60;
 
 /** Whether a town elsewhere has the same name in one of the languages, like Córdoba. */
@@ -127,18 +136,20 @@ function hasNamesake(place: QVStaticLocation): boolean {
   );
 }
 
-/** Where people were born, companies are led and films play: a name, or one for each language. */
+/**
+ * The towns where people were born, companies have their seat and films are set, as one name or one for each language.
+ */
 const answers: Record<string, string | Record<string, string>> = JSON.parse(
   readFileSync(new URL('../records/towns.json', import.meta.url), 'utf8'),
 );
 
-/** The middle of a town lies as near as that, in metres. */
+/** Metres within which a place belongs to a town. */
 const IN_TOWN = 40_000;
-/** How well known a town is at least: whoever doesn't know it may know its country. */
+/** The lowest value for how well known a town is, as players who don't know it may still know its country. */
 const SMALL_TOWN = 40;
 const GREAT = 80;
 
-/** "Where was Mozart born?", in all languages, and how well known that town is. */
+/** The answer to "Where was Mozart born?" in all languages, and how well known that town is. */
 function getAnswer(place: QVStaticLocation): { answer: Record<string, string>; fame: number } {
   const name = answers[place.uuid];
   if (!name) throw new Error(`In which town? ${place.title_en}`);
@@ -164,13 +175,13 @@ const continents = new Map(
     .items.map(({ iso3, subregion, continent }) => [iso3, subregion ?? continent]),
 );
 
-/** "Victoria, Seychelles". */
+/** The name with its country: "Victoria, Seychelles". */
 const withCountry = (place: QVStaticLocation) =>
   eachLanguage((language) =>
     [place, place.countryLocation].map((each) => each?.[`title_${language}`] ?? each?.title_en).join(', '),
   );
 
-/** A place with how much better known it is than it has to be. */
+/** A place, with the margin by which it is better known than it has to be. */
 interface Candidate {
   place: DailyPlace;
   margin: number;
@@ -184,15 +195,15 @@ const candidates = locations.flatMap((place): Candidate[] => {
   const margin = place.influence_score - leastFame;
   if (!family || !region || margin < -LOWERED_BY) return [];
   if (place.lat === null || place.lng === null || place.disputed || place.dependent) return [];
-  // A river or an archipelago has no middle to tap on.
+  // Rivers and archipelagos have no single point to tap.
   if (kind === 'nature' && place.boundary.length > 0) return [];
   if (GRIM.test(place.title_en ?? '') || UNCLEAR.has(place.title_en ?? '')) return [];
   const names = namesOf(place);
   const question = QUESTIONS[kind];
   const { answer, fame } = question ? getAnswer(place) : { answer: null, fame: fameOf(place) };
-  // Only the greatest have made their small towns known.
+  // Small towns are only known for the greatest names.
   if (question && fame <= SMALL_TOWN && place.influence_score < GREAT) return [];
-  // The film "Chicago".
+  // The answer would be in the name, as for the film "Chicago".
   if (answer && LANGUAGES.some((language) => names[language]?.includes(answer[language]))) return [];
   const isTown = TOWNS.includes(kind);
   if (!isTown && family !== 'people' && tellsWhere(place)) return [];

@@ -20,7 +20,7 @@ const empty = tables.find(({ rows }) => rows.length === 0);
 if (empty) throw new Error(`No records of ${empty.Class.schema.name}: first run the step that writes them`);
 
 database.write(() => {
-  // Links may point at rows that come later, so they are set once all rows exist.
+  // Records may refer to later ones, so references are set after all records exist.
   const records = new Map<unknown, object>();
   for (const { Class, rows } of tables) {
     for (const row of rows) {

@@ -10,12 +10,12 @@ const MAX_ZOOM = 4;
 const DETAIL = [15000, 10000, 8000, 6000, 3000]; // metres, by zoom level
 const SMALLEST = [30000, 15000, 5000, 2000, 800]; // square kilometres, by zoom level
 
-// The sea goes on beyond the antimeridian for some cells, so that its lines meet there. The tool that simplifies them
-// only takes longitudes up to 180 degrees, so meanwhile they are squeezed.
+// The sea continues for some cells beyond the antimeridian, so that its lines meet there. The tool that simplifies them
+// only accepts longitudes up to 180 degrees, so they are compressed for that step.
 const OVERLAP = 108; // cells
 const SQUEEZE = 0.95;
 
-/** The archive "bathymetry": the area below each depth. */
+/** Builds the archive "bathymetry", with the area below each depth. */
 export default function bathymetryTiles() {
   const heights = smooth(readHeights(), 1);
   const width = WIDTH + 2 * OVERLAP;

@@ -13,7 +13,7 @@ import { cutTiles, toGeoJson, writeArchive } from '../lib/tiler.mjs';
 const MAX_ZOOM = 5;
 const CROWDED = 12; // units: the smallest dot of a country among others
 
-/** The archive "countries", and the land as it is drawn at each zoom level: work/land-<zoom>.json. */
+/** Builds the archive "countries", and the land as it is drawn at each zoom level: work/land-<zoom>.json. */
 export default function countryTiles() {
   const { properties, islands, scattered } = describeCountries();
   const tiles = new Map();
@@ -43,9 +43,9 @@ export default function countryTiles() {
 }
 
 /**
- * How large a country is drawn at least, in units of which a point on the screen has 8. Between its neighbours on land
- * a dot soon hides too much, and the last tiles are enlarged by the map. An empty rock is never asked for, so it stays
- * as small as it is.
+ * The smallest size at which a country is drawn, in tile units, of which a point on the screen has 8. On land a large
+ * dot would hide the neighbours, and the last tiles are enlarged by the map. Uninhabited rocks are never asked for, so
+ * they keep their size.
  */
 function dotOf(country, island, zoom) {
   if (zoom === MAX_ZOOM) return 12;
@@ -64,7 +64,7 @@ const readControl = (level) =>
     }),
   );
 
-/** A border belongs to both of its countries, so it carries the codes of both. Dashed is what the law doesn't know. */
+/** A border carries the codes of both of its countries. Borders that the law doesn't recognise are dashed. */
 function describeBorder({ tags: country }, { tags: other } = {}, isControl) {
   return {
     ADM0_A3: country.ADM0_A3,
@@ -77,7 +77,7 @@ function describeBorder({ tags: country }, { tags: other } = {}, isControl) {
 
 const keyOf = ({ properties: p }) => `${p.adm0_a3} ${p.gu_a3}`;
 
-/** What the tiles say of each country; which are islands, and which of these are small and scattered. */
+/** The properties of each country in the tiles: which ones are islands, and which of these are small and scattered. */
 function describeCountries() {
   const { features } = readJson(work, `countries-${detailLevel(MAX_ZOOM, MAX_ZOOM)}.json`);
   const topology = readJson(work, 'borders.json');
@@ -111,20 +111,20 @@ function describeCountries() {
   return { properties, islands, scattered };
 }
 
-/** 1: hard to hit at any usual zoom; 2: an island that is hard to hit on a map of the world; 0: neither. */
+/** How hard a shape is to hit: 1 at any usual zoom, 2 only on a map of the world (islands), 0 not at all. */
 function tininess(geometry, island) {
   const area = areaOf(geometry);
   if (area < 1200) return 1;
   return island && area < 12000 ? 2 : 0;
 }
 
-/** One of 13 colours for each country: the usual one where no neighbour's looks like it. */
+/** One of 13 colours for each country: its usual one unless a neighbour's looks similar. */
 function colourMap(shapes, touching, wanted) {
   const colours = colourAreas(touching, (i) => wanted.get(shapes[i].properties.adm0_a3));
   return new Map(shapes.map((shape, i) => [keyOf(shape), colours[i]]));
 }
 
-/** The colour that the source gives most states of a country. */
+/** The colour that most states of a country have in the source. */
 function usualColours(states) {
   const counts = new Map();
   for (const { properties: p } of states) {

@@ -6,7 +6,7 @@ import { packaged, sources, writeJson } from '../lib/files.mjs';
 const notice = (...parts) => fs.readFileSync(path.join(...parts), 'utf8').trim();
 const module = createRequire(import.meta.url);
 
-/** packaged/credits.json: where the world data comes from, with the notices that its licences ask for. */
+/** Writes packaged/credits.json: the sources of the world data, with the notices that their licences require. */
 export default function writeCredits() {
   const unicode = notice(sources, 'cldr-core/LICENSE');
   const coder = path.join(path.dirname(module.resolve('@rapideditor/country-coder')), '..');
@@ -42,7 +42,7 @@ export default function writeCredits() {
         title: 'Unicode CLDR',
         use: 'Names, languages, currencies and populations of countries',
         licence: 'Unicode-3.0',
-        // Between the two parts stands a notice about the text of the standard, which isn't used.
+        // Leaves out the notice between the two parts, which is about the text of the standard and not its data.
         text: `${unicode.slice(0, unicode.indexOf('Unicode Technical'))}${unicode.slice(unicode.indexOf('NOTICE TO USER'))}`,
       },
       {

@@ -45,8 +45,8 @@ export default function writeCriteria() {
 }
 
 /**
- * The Link leaves criteria about areas to its own round numbers. Whole continents go by that name too: they would explain
- * most clues, so that nothing within one could ever be asked for.
+ * Keeps a criterion out of The Link, which ignores stored criteria about areas, as it makes its own. This is used for
+ * whole continents, which would explain most of its clues.
  */
 const outsideTheLink = (test) => ({ kind: 'compound', metric: 'area', all: [test] });
 

@@ -11,7 +11,7 @@ import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 const MAX_ZOOM = 6;
 const DOT = 20; // units: cities that are regions by themselves are drawn this large where there is room
 
-/** The archive "custom": regions that are neither countries nor states, a layer for each kind. */
+/** Builds the archive "custom": regions that are neither countries nor states, in one layer for each kind. */
 export default function customTiles() {
   const names = ['aut_bezirke', ...Object.keys(REGION_LAYERS)];
   const points = new Map();

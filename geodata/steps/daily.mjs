@@ -1,4 +1,4 @@
 import { runWithApp } from '../lib/runWithApp.mjs';
 
-/** Chooses what the daily challenge may ask for. */
+/** Chooses the places that the daily challenge may ask for. */
 export default () => runWithApp('geodata/pack/daily.ts');

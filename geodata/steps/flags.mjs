@@ -8,12 +8,15 @@ const NOMINAL_HEIGHT = 270; // the app's table of widths belongs to this height
 /** Names that differ from the country's code. */
 const KEYS = { in: 'ind', do: 'dom' };
 
-/** Flag pictures in packaged/flags, the table of their widths, which the app needs before it has a picture, and twins. */
+/**
+ * Writes the pictures in packaged/flags, the table of their widths, which the app needs before a picture has loaded,
+ * and the list of flags that look alike.
+ */
 export default async function drawFlags() {
   const set = path.join(sources, 'svg-country-flags/svg');
   const own = path.join(authored, 'flags');
   const files = new Map();
-  // Flags that the set lacks or shows as they used to be are drawn by this project.
+  // Flags that the set lacks, or shows in a former design, are drawn in this project.
   for (const folder of [set, own]) {
     for (const file of fs.readdirSync(folder))
       files.set(path.basename(file, '.svg'), path.join(folder, file));

@@ -4,13 +4,16 @@ import { readTable } from '../lib/csv.mjs';
 import { writeCodeTable } from '../lib/files.mjs';
 import { countryId } from '../locations/countries.mjs';
 
-/** Territories that are large enough to hop over on the way from one country to the next. */
+/** Territories that are large enough to be a step on the way between two countries. */
 const TERRITORIES = new Set(['CYN', 'FLK', 'GRL', 'GUF', 'NCL', 'PRI', 'SAH', 'SOL']);
 
-/** Borders that lie behind a territory: whoever counts Somaliland as Somalia goes straight on. */
+/**
+ * Borders that only exist if a disputed area counts as part of its country: without Somaliland, Djibouti borders on
+ * Somalia.
+ */
 const BY_LAW = [['DJI', 'SOM']];
 
-/** src/data/worldGraphData.json: which countries touch, and which are joined by a short way over the sea. */
+/** Writes src/data/worldGraphData.json: which countries touch, and which are connected by a short way over the sea. */
 export default function writeGraph() {
   const nodes = countries.filter(({ code, of, disputed }) => (!of && !disputed) || TERRITORIES.has(code));
   const codes = new Set(nodes.map(({ code }) => code));
@@ -18,7 +21,7 @@ export default function writeGraph() {
   for (const [a, b] of BY_LAW) touching.get(a).add(b);
   const landBorders = {};
   for (const { code } of nodes) {
-    // Each border stands once, under the country that comes first.
+    // Each border is listed once, under the country whose code comes first.
     const later = [...touching.get(code)].filter((other) => codes.has(other) && other > code).sort();
     if (later.length) landBorders[countryId(code)] = later.map(countryId);
   }

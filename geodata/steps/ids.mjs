@@ -1,7 +1,7 @@
 import fs from 'node:fs';
 import { readJson, records } from '../lib/files.mjs';
 
-/** Enters new ids into check/ids.txt, by which a check notices when a later build loses one. */
+/** Adds new ids to check/ids.txt. A check compares it with later builds, which must not lose any. */
 export default function keepIds() {
   const file = new URL('../check/ids.txt', import.meta.url);
   const known = fs.existsSync(file) ? fs.readFileSync(file, 'utf8').trim().split('\n') : [];

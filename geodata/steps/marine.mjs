@@ -7,14 +7,16 @@ import { mapshaper } from '../lib/mapshaper.mjs';
 const MAX_ZOOM = 5;
 const SMALLEST_PART = [20000, 5000, 1000, 300, 60, 15]; // square kilometres, by zoom level
 
-/** The archive "marine": rough outlines without the land in them, so that coasts match the countries exactly. */
+/**
+ * Builds the archive "marine". The land is cut out of the rough outlines, so that coasts match the countries exactly.
+ */
 export default function marineTiles() {
   const drawn = seas.filter(({ outline }) => outline).map(toFeature);
   writeJson(path.join(work, 'rough.json'), { type: 'FeatureCollection', features: drawn });
   mapshaper('-i rough.json', '-clean overlap-rule=max-id', '-o seas.json format=geojson force');
   const pieces = readJson(work, 'seas.json').features;
   const joined = seas
-    // Wholes may not overlap here, and those that are no longer asked for do.
+    // Joined seas must not overlap each other here, and retired ones would.
     .filter(({ joins, retired }) => joins && !retired)
     .flatMap(({ key, joins }) =>
       pieces

@@ -12,7 +12,7 @@ const LANDLOCKED = new Set(
     ' ',
   ),
 );
-/** Countries on islands that they share with others, or that have a land border all the same. */
+/** Countries that share their island with another one, or have a land border for another reason. */
 const SHARED_ISLANDS = new Set('BRN DOM GBR HTI IDN IRL PNG TLS CYP'.split(' '));
 const SUBREGIONS = {
   '005': ['Americas', 'South America'],
@@ -39,15 +39,17 @@ const SUBREGIONS = {
   155: ['Europe', 'Western Europe'],
 };
 
-/** Countries of two continents: most of the land of the first lies in Asia; the others are part of Europe as well. */
+/**
+ * Countries on two continents. Russia counts for Asia, where most of its land lies; the others also count for Europe.
+ */
 const MOSTLY_ASIAN = new Set(['RUS']);
 const ALSO_EUROPEAN = new Set(['AZE', 'CYP', 'GEO', 'KAZ', 'TUR']);
-/** Where players put a country elsewhere than the statistics of the United Nations do. */
+/** Countries that players expect in another region than the one in the statistics of the United Nations. */
 const SUBREGION = { MEX: 'Northern America' };
 
-/** Where several currencies are in use, the country's own. */
+/** The national currency of countries that use several. */
 const CURRENCIES = { HTI: 'HTG', PSX: 'ILS' };
-/** Forms of a language that count as the one that people name. */
+/** Forms of a language, with the language that people usually call them. */
 const LANGUAGE = { gsw: 'de', hak: 'zh', nan: 'zh', nb: 'no', nn: 'no' };
 
 const supplement = (name) => readJson(sources, `cldr-core/supplemental/${name}.json`).supplemental;
@@ -90,7 +92,7 @@ export default function writeMetrics() {
         currency: CURRENCIES[code] ?? currentCurrency(currencies[alpha2]),
         drivesOnLeft: driveSide(alpha2) === 'left',
         memberships: groupsOf(memberships, code),
-        // Territories only have a continent to tell.
+        // Territories only have a continent, so the games don't ask for them.
         eligible: !disputed && !of,
         area: areas.get(code) ?? 0,
         influenceScore: fame,
@@ -106,5 +108,5 @@ function currentCurrency(list) {
   return valid.sort(([, a], [, b]) => (a._from < b._from ? 1 : -1)).at(0)?.[0] ?? null;
 }
 
-/** Great Britain is no entry of its own; England stands for it. */
+/** The source has no entry for Great Britain, so that of England is used. */
 const driveSide = (alpha2) => feature(alpha2 === 'GB' ? 'GB-ENG' : alpha2).properties.driveSide;

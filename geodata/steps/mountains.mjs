@@ -9,7 +9,7 @@ import { shapeOfRange } from '../lib/rangeShape.mjs';
 const MAX_ZOOM = 6;
 const DETAIL = [20000, 10000, 6000, 3000, 2000, 1000, 600]; // metres, by zoom level
 
-/** The archive "mountains": the natural shapes of the ranges, without the water that they reach. */
+/** Builds the archive "mountains": the natural shapes of the ranges, without water. */
 export default function mountainTiles() {
   const heights = smooth(readHeights(), 1);
   const features = ranges.map((range) => ({

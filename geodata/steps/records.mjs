@@ -12,7 +12,7 @@ import { groupCategories } from '../locations/countryGroups.mjs';
 import { authoredPlaces } from '../locations/places.mjs';
 import { stateLocations } from '../locations/states.mjs';
 
-/** Longer lists are learnt level by level. Places that are only asked for on request don't count. */
+/** Categories with more places than this have levels. Places that the player has to include don't count. */
 const LEVELS_FROM = 15;
 const isLong = (places) =>
   places.filter(({ dependent, disputed }) => !dependent && !disputed).length > LEVELS_FROM;
@@ -27,7 +27,7 @@ export default function buildRecords() {
   const towns = [...capitals, ...cities.locations];
   const scores = spreadScores(towns, (town) => town.influence_score);
   for (const town of towns) town.influence_score = scores.get(town);
-  // Of several with one name the app finds the first: the country Georgia, the capital Paris.
+  // Of several locations with the same name the app finds the first one: the country Georgia, the capital Paris.
   const locations = [
     ...countryLocations(),
     ...capitals,
@@ -83,7 +83,7 @@ export default function buildRecords() {
     })),
   );
   write('QVStaticLocation', locations);
-  // The daily challenge tells them.
+  // The towns that answer questions of the daily challenge, such as where somebody was born.
   writeJson(path.join(records, 'towns.json'), places.towns);
   console.log(`  ${categories.length} categories, ${locations.length} locations`);
   for (const place of unusedCorrections()) console.log(`  Corrected names, but no such place: ${place}`);
@@ -99,8 +99,8 @@ function write(name, rows) {
 }
 
 /**
- * Where places that have articles of their own in English share the name of one in another language, only the best known
- * keeps it: the others open the English one instead of a namesake.
+ * If places with separate English articles would share a title in another language, only the best known keeps it. The
+ * others open their English article instead of one about a namesake.
  */
 function dropNamesakes(locations) {
   const known = locations.toSorted(

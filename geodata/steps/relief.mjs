@@ -9,7 +9,7 @@ const STEEP = 12; // how much heights are exaggerated
 const STEPS = 5;
 const SOUTH = (-60 * Math.PI) / 180; // the heights of the ice beyond are too rough to be shaded
 
-/** The archive "raster": hills and valleys as light and shade on see-through pictures. */
+/** Builds the archive "raster": hills and valleys as light and shade on transparent pictures. */
 export default async function reliefTiles() {
   const land = smooth(
     readHeights().map((height) => Math.max(0, height)),
@@ -51,7 +51,7 @@ function shade(land, zoom, tileX, tileY) {
       const strength = Math.min(1, Math.abs(light) / Math.hypot(1, light));
       const i = (row * TILE + column) * 4;
       image.fill(light < 0 ? 0 : 255, i, i + 3);
-      // Few steps of opacity pack well; the map draws them faint.
+      // Few different opacities compress well. The map draws the relief faintly, so they suffice.
       image[i + 3] = Math.round(strength * STEPS) * (255 / STEPS);
       if (image[i + 3]) visible = true;
     }
@@ -59,7 +59,7 @@ function shade(land, zoom, tileX, tileY) {
   return visible ? image : null;
 }
 
-/** Height between the cells. */
+/** The height at a point between the centres of cells. */
 function at(land, x, y) {
   const left = Math.floor(x);
   const top = Math.min(HEIGHT - 2, Math.max(0, Math.floor(y)));

@@ -11,8 +11,9 @@ const LAYERS = [
 ];
 
 /**
- * Border lines for each level of detail: work/<layer>-<level>.json. Neighbours keep sharing every point. Most islets
- * get lost on the way, so work/islands-<level>.json holds each piece of a country for itself, none left out.
+ * Writes the border lines for each level of detail to work/<layer>-<level>.json. Neighbours still share every point.
+ * Most islets disappear when lines are simplified, so work/islands-<level>.json keeps every separate piece of a
+ * country.
  */
 export default function simplifyBorders() {
   mapshaper(

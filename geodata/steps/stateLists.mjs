@@ -3,8 +3,8 @@ import { colourAreas } from '../lib/colours.mjs';
 import { readJson, work, writeCodeTable } from '../lib/files.mjs';
 import { polygonsOf } from '../lib/geometry.mjs';
 
-// Maps whose states are known by "adm1_code". The junk ids stand for slivers of land that the map data once had:
-// they keep the colours of the states behind them in place.
+// Maps whose states are identified by "adm1_code". The extra ids belong to slivers of land in earlier map data; they
+// keep the colours of the states after them from moving.
 const MAPS = {
   germany: { country: 'DEU' },
   france: { country: 'FRA' },
@@ -33,7 +33,7 @@ const MAPS = {
 const STRAIT = 0.2; // degrees
 const CARIBBEAN = new Set(['NLD-5147', 'NLD-5148', 'NLD-5149']);
 
-/** Maps whose states the app lists itself, by country and the property that names them. */
+/** Maps whose states the app lists itself, by country and the property that identifies a state. */
 const LISTED = {
   austria: ['AUT', 'postal'],
   italy: ['ITA', 'region_cod'],
@@ -43,7 +43,7 @@ const LISTED = {
   usa: ['USA', 'postal'],
 };
 
-/** src/core/geo/stateLists.json: the states of each map in their order, with their places in the palette. */
+/** Writes src/core/geo/stateLists.json: the states of each map in their order, with their colours in the palette. */
 export default function writeStateLists() {
   const shapes = readJson(work, 'borders.json').objects.states.geometries;
   const touching = neighbors(shapes);
@@ -71,7 +71,7 @@ export default function writeStateLists() {
   writeCodeTable('core/geo/stateLists.json', Object.fromEntries([...lists, ...listed]));
 }
 
-/** Pairs of states on different islands whose coasts are close: in one colour they would look like one state. */
+/** Pairs of states on different islands with coasts so close that they would look like one state in the same colour. */
 function acrossStraits(outlines, field, codes, around) {
   const islands = new Array(codes.length);
   const spread = (i, island) => {

@@ -6,25 +6,28 @@ import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
 const MAX_ZOOM = 6;
 const DOT = 20; // units: islands and cities that are states by themselves are drawn this large where there is room
-/** Besides "adm1_code", the property by which the maps of these countries know their states. */
+/** The property that identifies states on the maps of these countries; on others it is "adm1_code". */
 const OTHER_CODES = { AUT: 'postal', MEX: 'postal', USA: 'postal' };
-/** Countries that also have maps of regions, each of several states: their layer, and what names a region. */
+/**
+ * Countries that also have maps of regions, each made of several states: the layer and the property that names a
+ * region.
+ */
 const REGIONS = {
   GBR: { layer: 'uk', field: 'region' },
   ITA: { layer: 'italy', field: 'region_cod' },
   JPN: { layer: 'japan', field: 'region_cod' },
 };
-/** Countries so large that their states are seen on a map of half the world. */
+/** Countries so large that their states are visible on a map of half the world. */
 const LARGE = new Set(['AUS', 'BRA', 'CAN', 'CHN', 'IND', 'KAZ', 'MEX', 'RUS', 'USA']);
 const mapped = new Set(readJson(authored, 'state-categories.json').map(({ country }) => country));
 
-/** Whether a country's states are worth their lines at a zoom level: from far away they would only blur. */
+/** Whether a country's states are drawn at a zoom level. From far away their borders would only blur the map. */
 function isDrawn(country, zoom) {
   if (zoom < 2) return LARGE.has(country);
   return zoom > 2 || LARGE.has(country) || mapped.has(country);
 }
 
-/** The archive "states". */
+/** Builds the archive "states". */
 export default function stateTiles() {
   const points = new Map(
     readJson(work, `states-${MAX_ZOOM}.json`).features.map((f) => [
@@ -60,7 +63,7 @@ export default function stateTiles() {
   writeArchive('states', tiles);
 }
 
-/** Regions as areas of their own, without the borders of their states in them. */
+/** Reads regions as single areas, without the borders between their states. */
 function readRegions(zoom) {
   return Object.entries(REGIONS)
     .filter(([country]) => isDrawn(country, zoom))
@@ -73,8 +76,8 @@ function readRegions(zoom) {
 }
 
 /**
- * Borders within a country; its own outline is that of the country. Maps that ask for regions only show the borders
- * between those.
+ * The properties of a border between two states. A country's outline is drawn with the countries. Maps of regions show
+ * only the borders between regions.
  */
 function describeBorder({ tags: state, isDot }, { tags: other } = {}, regionOf) {
   const { adm0_a3, adm1_code } = state;

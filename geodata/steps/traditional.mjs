@@ -7,8 +7,8 @@ import { runWithApp } from '../lib/runWithApp.mjs';
 const REGIONS = { taiwan: 'tw', hongkong: 'hk' };
 
 /**
- * src/data/static/traditionalChinese.json: how Taiwan and Hong Kong write the Chinese texts of the world, which are
- * stored in simplified characters. Names that differ by more than their characters stand in names/traditional.csv.
+ * Writes src/data/static/traditionalChinese.json: how Taiwan and Hong Kong write the Chinese texts of the world, which
+ * are stored in simplified characters. Names that differ by more than their characters stand in names/traditional.csv.
  */
 export default function writeTraditional() {
   runWithApp('geodata/pack/chinese.ts');
@@ -30,8 +30,8 @@ export default function writeTraditional() {
 }
 
 /**
- * Each character with the form that it mostly takes. Foreign names use characters for their sound alone, where a
- * converter of ordinary texts sees words.
+ * The usual traditional form of each character. Foreign names use characters only for their sound, where a converter
+ * for ordinary texts would see words.
  */
 function commonForms(texts, convert) {
   const counts = new Map();

@@ -9,7 +9,10 @@ const MAX_ZOOM = 5;
 const LEAST_PEOPLE = [2e6, 1e6, 5e5, 2e5, 1e5, 3e4]; // of a place that is drawn, by zoom level
 const CORNERS = 16;
 
-/** The archive "urban": no free source draws built-up land, so each town is a disc as large as its people need. */
+/**
+ * Builds the archive "urban". No free source draws built-up land, so each town is a disc whose size follows from its
+ * population.
+ */
 export default function urbanTiles() {
   const tiles = new Map();
   for (let zoom = 0; zoom <= MAX_ZOOM; zoom++) {

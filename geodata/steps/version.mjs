@@ -3,7 +3,7 @@ import fs from 'node:fs';
 import path from 'node:path';
 import { packaged } from '../lib/files.mjs';
 
-/** The text file "version": changes whenever a map archive does, so that the app unpacks them again. */
+/** Writes the text file "version", which changes with every map archive, so that the app unpacks them again. */
 export default function writeVersion() {
   const folder = path.join(packaged, 'mapdata');
   const hash = createHash('sha256');

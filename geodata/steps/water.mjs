@@ -9,7 +9,7 @@ const DETAIL = [25000, 12000, 6000, 3000, 1500, 500]; // metres, by zoom level
 const SMALLEST_LAKE = [8000, 2500, 800, 200, 60, 15]; // square kilometres, by zoom level
 const LEAST_RIVER = [4, 5, 6, 7, 8, 10]; // highest scale rank drawn, by zoom level
 
-/** The archive "water": rivers, and lakes that know the countries on their shores. */
+/** Builds the archive "water": rivers, and lakes with the codes of the countries on their shores. */
 export default function waterTiles() {
   const folder = path.join(sources, 'debian/usr/share/magics/10m');
   findShores(path.join(folder, 'ne_10m_ocean.shp'));
@@ -46,9 +46,9 @@ export default function waterTiles() {
   writeArchive('water', tiles);
 }
 
-/** Lakes with the codes of the countries around them: work/all-lakes.json. */
+/** Finds the countries around each lake: work/all-lakes.json. */
 function findShores(ocean) {
-  // Lakes of the Alps that the source leaves out.
+  // Alpine lakes that the source lacks.
   const missing = Object.values(readJson(authored, 'lakes.json')).map((ring) => ({
     type: 'Feature',
     properties: {},
