@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { createServer, type Plugin } from 'vite';
 
-/** An empty page to run modules in. */
+/** Serves an empty page in which modules can run. */
 const emptyPage: Plugin = {
   name: 'empty-page',
   configureServer: ({ middlewares }) => {
@@ -13,13 +13,13 @@ const emptyPage: Plugin = {
   },
 };
 
-/** Serves the sources one by one, so that a single module runs in a real browser without the app around it. */
+/** Serves the sources directly, so that a single module runs in a real browser without the rest of the app. */
 export async function serveModules(): Promise<{ address: string; close(): Promise<void> }> {
   const root = new URL('..', import.meta.url).pathname;
   const server = await createServer({
     root,
     configFile: false,
-    // Each worker prepares the libraries for itself; in one folder they would get in each other's way.
+    // Each worker has a folder of its own, as they would overwrite each other's prepared libraries.
     cacheDir: `node_modules/.vite/modules-${process.env.TEST_PARALLEL_INDEX ?? 0}`,
     publicDir: 'packaged',
     appType: 'custom',
@@ -33,7 +33,9 @@ export async function serveModules(): Promise<{ address: string; close(): Promis
   return { address: `${server.resolvedUrls?.local[0]}empty`, close: () => server.close() };
 }
 
-/** Gives what calls the exported functions of a module in a page. What travels must be plain data. */
+/**
+ * Returns a function that calls the exported functions of a module in a page. Arguments and results must be plain data.
+ */
 export function callerOf<Module extends Record<keyof Module, (...values: never[]) => unknown>>(path: string) {
   return <Name extends keyof Module & string>(
     page: Page,

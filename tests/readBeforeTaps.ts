@@ -1,9 +1,9 @@
 import type { Browser, Locator } from '@playwright/test';
 
-/** The app takes no touches on what has been there for less time, ms: nobody has read it yet. */
+/** For this time, in ms, the app ignores touches on new elements, as nobody can have read them yet. */
 const READING = 350;
 
-/** From now on all taps on elements wait until they can be meant, as those of players do. */
+/** Makes all taps of a browser's tests wait until the app accepts them. */
 export async function readBeforeTaps(browser: Browser): Promise<void> {
   const page = await browser.newPage();
   const locators: Locator = Object.getPrototypeOf(page.locator('html'));

@@ -28,7 +28,9 @@ let account: Account;
 let errors: string[];
 let questions: { onConfirm: () => void; onCancel?: () => void }[];
 
-/** The app on a device of its own, with one new profile. What a device remembers makes it the same one again. */
+/**
+ * Starts the app on a new device with one profile. With the `memory` of an earlier device it starts on that one again.
+ */
 async function startApp(memory: Partial<Parameters<typeof makeDevice>[1]> = {}): Promise<void> {
   account?.stop();
   device = makeDevice(backend.address, memory);
@@ -63,7 +65,7 @@ test('an account made for a player gets a document, and the profile is linked to
   expect(state().auth).toMatchObject({ isFullAccount: true, data: { email: 'grace@example.org' } });
   expect(await account.updatePassword('much longer', 'much longer ')).toBe(true);
 
-  // A restart without its session signs in with what the profile has stored.
+  // A device that has lost its session signs in with the credentials stored for the profile.
   await startApp();
   expect(account.getFirebaseUser()?.email).toBe('grace@example.org');
   expect(errors).toEqual([]);
@@ -171,7 +173,7 @@ test('whoever changes profiles faster than the line answers is never taken for s
   let delay = 200;
   vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
     const reply = await send(...request);
-    // The first answers come last.
+    // The first requests get the slowest replies.
     delay -= 20;
     await new Promise((resolve) => setTimeout(resolve, delay));
     return reply;
@@ -252,7 +254,7 @@ test('an old sign-in keeps nobody from changing or deleting their account', asyn
   const ageSignIns = () => backend.database.query(`update sessions set proven = now() - interval '1 hour'`);
   await account.createSyntheticAccount('Ola');
   const uid = account.getUserId();
-  // Mails appear in the log.
+  // Without a mail server, mails are written to the log.
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   for (const change of [
     () => account.upgradeToFullAccount('ola@example.org', 'long enough'),
@@ -288,7 +290,7 @@ test('a deleted account leaves the profile alone and nothing behind', async () =
 });
 
 test('a device is reached through the account that is signed in on it', async () => {
-  // The token may come first.
+  // The device may have its push token before an account.
   expect(await account.setPushToken({ token: 'phone.1', os: 'Android' })).toBe(false);
   await account.createSyntheticAccount('Quinn');
   const path = userPath(account.getUserId() ?? '');

@@ -1,4 +1,4 @@
-// The built app, and the same map on a page with nothing else.
+// Measures the built app beside a page that shows only the same map.
 import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 import type { Browser, Page } from '@playwright/test';
@@ -20,10 +20,10 @@ export async function measureApp(browser: Browser, rounds: number): Promise<Figu
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
 
   const context = await browser.newContext(PHONE);
-  // A service worker would send the app instead of the bare page.
+  // A service worker would answer with the app instead of the bare page.
   const bareContext = await browser.newContext({ ...PHONE, serviceWorkers: 'block' });
   for (const each of [context, bareContext]) {
-    // The scripts that are sent to the page were compiled with calls of it.
+    // The compiler adds calls of this function to the scripts that are sent to the page.
     await each.addInitScript('globalThis.__name = (value) => value');
     await each.addInitScript(watchPage, { home: HOME });
     await playFirst(await each.newPage(), address);
@@ -55,7 +55,7 @@ async function playFirst(page: Page, address: string): Promise<void> {
   await page.close();
 }
 
-/** ms from the press to a map that takes taps. */
+/** Returns the ms from the press on start to a map that takes taps. */
 async function startRound(page: Page): Promise<number> {
   await page.getByTestId(`${ID.HOME_TILE}_learn`).tap();
   const map = page.locator('[data-screen="Dashboard"] [aria-busy="false"]');
@@ -69,14 +69,14 @@ async function startRound(page: Page): Promise<number> {
   return page.evaluate(() => window.watched.mapComplete - performance.getEntriesByName('press')[0].startTime);
 }
 
-/** When the home view could be used, ms since the page was asked for. */
+/** Returns the ms from the request of the page to a usable home view. */
 async function startAgain(page: Page, address: string): Promise<number> {
   await page.goto(address);
   await page.waitForFunction(() => window.watched.seen.home < Number.POSITIVE_INFINITY);
   return page.evaluate(() => window.watched.seen.home);
 }
 
-/** KB of scripts and styles that travel before the home view, without the map library. */
+/** Returns the KB of scripts and styles that load before the home view, without the map library. */
 async function measureSize(page: Page, address: string): Promise<number> {
   const start = await startAgain(page, address);
   const size = await page.evaluate((time) => {
@@ -94,7 +94,7 @@ async function measureOwn(page: Page, address: string) {
   const start = await startAgain(page, address);
   const round = await startRound(page);
 
-  // An answer brings markers, a line and highlights.
+  // Gives an answer, which adds markers, a line and highlights to the map.
   await page.getByTestId(ID.INTRO_BANNER_BUTTON_START).tap();
   await page.getByTestId(ID.INTRO_BANNER_VIEW).waitFor({ state: 'detached' });
   await page.waitForTimeout(1000);
@@ -120,7 +120,7 @@ async function measureBare(page: Page, address: string) {
   return { start, style, frames };
 }
 
-/** Frames a second while a finger pans the map to and fro. */
+/** Returns the frames in a second while a finger moves the map to and fro. */
 async function countFrames(page: Page): Promise<number> {
   const input = await page.context().newCDPSession(page);
   await page.evaluate(() => {

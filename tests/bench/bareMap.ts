@@ -1,4 +1,4 @@
-// The least that a map can cost, for the benchmarks: a page with nothing but maplibre and the installed map data.
+// The reference for map benchmarks: a page with nothing but maplibre and the installed map data.
 import { addProtocol, Map as LibraryMap, type StyleSpecification, setWorkerUrl } from 'maplibre-gl';
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { files } from '@/platform/files';
@@ -8,9 +8,9 @@ import { whenComplete } from '@/platform/map-view/picture';
 declare global {
   interface Window {
     bare: {
-      /** When the page showed its first map, in ms since it was asked for. */
+      /** Ms from the request of the page to its first complete map. */
       shown: Promise<number>;
-      /** Exchanges the style; ms until all of it is drawn. */
+      /** Replaces the style and returns the ms until all of it is drawn. */
       change(kind: string): Promise<number>;
     };
   }

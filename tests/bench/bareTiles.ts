@@ -1,4 +1,4 @@
-// The least that storing map tiles can cost: an entry a tile, nothing else.
+// The reference for storing map tiles: one database entry for each tile and nothing else.
 
 const BATCH = 1000;
 

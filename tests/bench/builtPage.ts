@@ -4,7 +4,10 @@ import { build } from 'vite';
 const ROOT = new URL('../../', import.meta.url).pathname;
 const HEAD = '<!doctype html><meta name="viewport" content="width=device-width, viewport-fit=cover">';
 
-/** Builds a script of this folder as the app is built. Answers from memory: the page at `/${name}`, and its files. */
+/**
+ * Builds a script of this folder as the app is built. Returns a request handler for the page at `/${name}` and its
+ * files, which are kept in memory.
+ */
 export async function buildPage(name: string): Promise<(request: Request) => Response | undefined> {
   const built = await build({
     root: ROOT,

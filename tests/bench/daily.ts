@@ -15,7 +15,10 @@ import { time } from './timed';
 const PLAYERS = 100_000;
 const SUBMISSIONS = 200;
 
-/** A day on which a hundred thousand have played: what the next result costs, beside a bare row in the same database. */
+/**
+ * Measures what one more result costs on a day with a hundred thousand players, beside the insertion of a bare row in
+ * the same database.
+ */
 export async function measureDaily(): Promise<Figure[]> {
   const folder = await mkdtemp(`${tmpdir()}/orbisle-`);
   const database = await openDatabase({ url: process.env.DATABASE_URL, folder });

@@ -1,4 +1,4 @@
-// Runs in the browser, for the benchmarks: what opening, an answer and storing cost in a large world.
+// Runs in the browser and measures what opening, an answer and storing cost in a large world.
 import {
   bool,
   type Database,
@@ -134,7 +134,9 @@ function makeProgress(db: Database, places: readonly Place[]) {
   });
 }
 
-/** One answer as the game records it: the place, then percentage and level of every category that holds it. */
+/**
+ * Stores one answer as the game does: first the place, then percentage and level of every category that contains it.
+ */
 function answer(db: Database, place: Place, now: number) {
   const record = db.write(() =>
     db.create(PlaceRecord, { uuid: `${USER}-${place.uuid}`, userId: USER, placeId: place.uuid }, 'update'),

@@ -1,4 +1,4 @@
-// Runs in the browser, for the benchmarks: what installing map data and reading tiles costs.
+// Runs in the browser and measures what it costs to install map data and to read tiles.
 import { unzipSync } from 'fflate';
 import { files } from '@/platform/files';
 import { openBare, readBare, writeBare } from './bareTiles';

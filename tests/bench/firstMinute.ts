@@ -1,4 +1,5 @@
-// A new player's way to the first question over a slow line, and the bare download of the same bytes.
+// Measures how long a new player waits for the first question on a slow connection, beside the plain download of the
+// same bytes.
 import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 import type { Browser, BrowserContext, Page } from '@playwright/test';
@@ -13,8 +14,8 @@ const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile:
 const LINE = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 1_250_000 };
 
 /**
- * Each round is a new player's. The first one also starts the browser's own graphics, which no phone has to do for a page
- * and which takes seconds in software: it stands apart.
+ * Each round starts with a new player. The first round isn't counted: it also starts the browser's software graphics,
+ * which takes seconds and which no phone needs.
  */
 export async function measureFirstMinute(browser: Browser, rounds: number): Promise<Figure[][]> {
   const server = serve({ port: 0, fetch: createApp(process.env.APP_FOLDER ?? `${ROOT}dist`).fetch });
@@ -42,9 +43,9 @@ export async function measureFirstMinute(browser: Browser, rounds: number): Prom
   return figures;
 }
 
-/** A player who is as fast as the app. */
+/** Plays up to the first question and presses each button as soon as it appears. */
 async function playFirstMinute(browser: Browser, address: string) {
-  // The throttled line is the page's own: a service worker would go around it.
+  // Only the page's own connection is throttled, and a service worker would load files without it.
   const context = await browser.newContext({ ...PHONE, serviceWorkers: 'block' });
   const page = await openSlowPage(context);
   const begin = performance.now();
@@ -73,7 +74,7 @@ async function playFirstMinute(browser: Browser, address: string) {
 async function openSlowPage(context: BrowserContext): Promise<Page> {
   const page = await context.newPage();
   const network = await context.newCDPSession(page);
-  // Without these limits it would copy all that arrives, for nobody.
+  // Without these limits the debugger would keep a copy of everything that is loaded.
   await network.send('Network.enable', { maxTotalBufferSize: 0, maxResourceBufferSize: 0 });
   await network.send('Network.emulateNetworkConditions', LINE);
   return page;

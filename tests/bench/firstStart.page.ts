@@ -1,4 +1,4 @@
-// Runs in the browser, for the benchmarks: what the first start spends on the map data.
+// Runs in the browser and measures how long the first start works on the map data.
 import { unzipSync } from 'fflate';
 import { MapserverManager } from '@/map/MapserverManager';
 import { files } from '@/platform/files';
@@ -21,7 +21,7 @@ async function installBare(database: IDBDatabase): Promise<void> {
 
 export async function run(): Promise<Figure[]> {
   const bare = await openBare();
-  // Both find the map library and the archives in the browser's cache.
+  // Loaded before, so that both measurements find the map library and the archives in the browser's cache.
   await import('maplibre-gl');
   for (const source of SOURCES) await files.readPackaged(`mapdata/${source}.zip`).catch(() => null);
 

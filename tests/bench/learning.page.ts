@@ -1,4 +1,4 @@
-// Runs in the browser, for the benchmarks: what a player's answer and a filter switch cost in a large world.
+// Runs in the browser and measures what a player's answer and a filter switch cost in a large world.
 import { GameMode, ResultStatus } from '@/core/enumerations';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { buildIndexes, staticClasses, userdataClasses } from '@/data/DatabaseManager';
@@ -87,14 +87,14 @@ export async function openProgress(): Promise<Database> {
 const answerRight = ({ uuid, categories }: QVStaticLocation) =>
   answer(uuid, ResultStatus.RIGHT, { categoryId: categories[0].uuid });
 
-/** Waits for no promise: what counts is how long the screen stands still. */
+/** Measures only the synchronous part, during which the screen can't be drawn. */
 function time(work: () => unknown): number {
   const start = performance.now();
   work();
   return performance.now() - start;
 }
 
-/** The median and the worst of some runs, each in a turn of its own. */
+/** Returns the median and the longest time of some runs, each in a task of its own. */
 export async function measure(
   count: number,
   work: (n: number) => unknown,
@@ -113,7 +113,7 @@ export async function run(): Promise<Figure[]> {
   const locations = QVStaticLocation.getAll().items;
   const categories = QVStaticCategory.getAll().items;
   const prepare = time(buildIndexes);
-  // Screens have looked up texts and plurals before the first answer.
+  // Screens have already looked up texts and plurals before a player's first answer.
   localizedString('repetition_notification_body', { count: 2 });
   const first = time(() => answerRight(locations[4999]));
 
@@ -124,7 +124,7 @@ export async function run(): Promise<Figure[]> {
   const [counted] = await measure(50, (n) => categories[n].getCompletedCountForCurrentLevel(GameMode.LEARN));
   const [batch] = await measure(50, (n) => categories[n].getLearnLocationIds(0, 0));
 
-  // The least that the same could cost: one map of scores, and a sum over each category.
+  // The reference: one map of scores, and a sum for each category.
   const scores = new Map(locations.map(({ uuid }) => [uuid, 13]));
   const ids = new Map(categories.map((category) => [category, category.locations.map(({ uuid }) => uuid)]));
   const sum = (category: QVStaticCategory) => {

@@ -1,17 +1,17 @@
-// The built app on a page of its own, with an eye on its quick games.
+// Opens the built app and measures its reactions to touches in the quick games.
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { MapContent } from '@/platform/map-view/MapContent';
 import * as arcade from '../journeys/arcade.page';
 import * as runs from '../journeys/runs.page';
 
-/** As many countries change their colour with a hop. */
+/** Ten countries, about as many as change their colour after a hop. */
 const RECOLOURED = ['DEU', 'FRA', 'POL', 'CZE', 'AUT', 'CHE', 'BEL', 'NLD', 'LUX', 'DNK'];
 
-/** Ms since a touch. */
+/** Times in ms since the touch. */
 interface Touch {
-  /** When map and buttons had their colours. */
+  /** When map and buttons had their new colours. */
   colors: number;
-  /** When the next frame could begin. */
+  /** When the browser was free for the next frame. */
   end: number;
 }
 
@@ -38,7 +38,7 @@ for (const type of ['pointerup', 'click']) {
     const end = () => {
       current.end ||= performance.now() - start;
     };
-    // Whichever comes first: the next task, or the next frame.
+    // Ends with the next task or the next frame, whichever comes first.
     const { port1, port2 } = new MessageChannel();
     port1.onmessage = end;
     port2.postMessage(null);
@@ -47,7 +47,7 @@ for (const type of ['pointerup', 'click']) {
   addEventListener(type, measure, { capture: true });
 }
 
-/** The least that a hop can cost: to find the country under the finger and to recolour ten, in ms. */
+/** The reference for a hop: finds the country under the finger and changes the colour of ten. Returns the ms. */
 function touchBareMap(x: number, y: number): number {
   const begun = performance.now();
   map?.queryRenderedFeatures([x, y], { layers: ['border_hop_fill'] });

@@ -1,7 +1,10 @@
-/** A measured value beside its reference: the least that the same job can cost, or a limit. */
+/** A measured value beside its reference: the minimum for the same job, or a limit. */
 export type Figure = [what: string, value: number, reference: string, referenceValue: number, unit?: string];
 
-/** Prints of several rounds the one that other programs disturbed least: the shortest time, the most frames. */
+/**
+ * Prints one of several rounds, the one that other programs disturbed least: that with the shortest time or the most
+ * frames.
+ */
 export function report(title: string, rounds: readonly Figure[][]): void {
   console.log(`\n${title}`);
   rounds[0].forEach(([what, , reference, , unit = 'ms'], row) => {

@@ -1,4 +1,4 @@
-// Runs in the browser, for the benchmarks: what the steps of a learn round cost in a large world.
+// Runs in the browser and measures what the steps of a learn round cost in a large world.
 import { GameMode } from '@/core/enumerations';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
@@ -11,7 +11,7 @@ import { type Figure, median } from './report';
 const ROUNDS = 100;
 const FRAME = 16.7;
 
-/** Steps follow each other as a player takes them: the answer is booked between confirming and going on. */
+/** Pauses between two steps as a player does. Meanwhile the screens are notified of the answer. */
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 export async function run(): Promise<Figure[]> {

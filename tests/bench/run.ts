@@ -1,4 +1,4 @@
-// The speed figures, in Chromium with a phone-sized window: npm run bench [name]
+// Prints the speed figures, measured in Chromium with a phone-sized window: npm run bench [name]
 import { readdirSync } from 'node:fs';
 import { type Browser, chromium } from '@playwright/test';
 import { launchOptions } from '../chromium';
@@ -20,7 +20,7 @@ if ('app'.startsWith(wanted)) report('app', await measureApp(browser, ROUNDS));
 if ('first'.startsWith(wanted)) report('first', await measureFirstMinute(browser, 3));
 if ('taps'.startsWith(wanted)) report('taps', [await measureTaps(browser)]);
 if ('daily'.startsWith(wanted)) report('daily', [await measureDaily()]);
-// It takes minutes and asks much of the machine, so it runs only by its name.
+// This benchmark takes minutes and loads the whole machine, so it runs only when it is named.
 if (wanted === 'kill') report('kill', [await measureKills()]);
 await measureModules(browser);
 await browser.close();

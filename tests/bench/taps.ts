@@ -1,4 +1,4 @@
-// Taps in the quick games of the built app: how long until the map and the buttons have their new colours.
+// Measures how long the map and the buttons of the quick games take to change their colours after a tap.
 import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 import type { Browser, Page } from '@playwright/test';
@@ -72,7 +72,7 @@ export async function measureTaps(browser: Browser): Promise<Figure[]> {
   ];
 }
 
-/** Presses a button until it has done its work: at first it may take a press for the second half of a double tap. */
+/** Presses a button until it reacts. At first the app may take the press for the second half of a double tap. */
 async function press(page: Page, testId: string): Promise<void> {
   const button = page.getByTestId(testId);
   await button.waitFor();
@@ -87,14 +87,14 @@ const readTouch = async (page: Page) => {
   return page.evaluate(() => window.games.getLastTouch());
 };
 
-/** The shortest way from leg to leg. */
+/** Plays Border Hop on the shortest way, journey after journey. */
 async function hop(page: Page) {
   const hops: Touch[] = [];
   const arrivals: Touch[] = [];
   const bare: number[] = [];
   while (hops.length + arrivals.length < HOPS) {
     const [x, y] = await page.evaluate(() => window.games.find(window.games.chooseHop(true)));
-    // Until the map rests.
+    // Waits until the map has stopped moving.
     await page.waitForTimeout(700);
     const before = await page.evaluate(() => window.games.getJourney().claimedIds.length);
     await page.touchscreen.tap(x, y);
@@ -108,7 +108,7 @@ async function hop(page: Page) {
   return { hops, arrivals, bare };
 }
 
-/** Right ones, wherever they are. */
+/** Taps countries that match, also those outside the first view. */
 async function tapCountries(page: Page): Promise<Touch[]> {
   const times: Touch[] = [];
   while (times.length < ANSWERS) {
@@ -118,7 +118,7 @@ async function tapCountries(page: Page): Promise<Touch[]> {
     ]);
     if (country) {
       const [x, y] = await page.evaluate((one) => window.games.find(one), country);
-      // Until the map rests.
+      // Waits until the map has stopped moving.
       await page.waitForTimeout(700);
       await page.touchscreen.tap(x, y);
       const time = await readTouch(page);
@@ -158,7 +158,7 @@ async function nameShapes(page: Page): Promise<Touch[]> {
   return times;
 }
 
-/** A wrong country, and the right one. */
+/** Taps a wrong country and then the right one. */
 async function findLandmarks(page: Page) {
   const choices: Touch[] = [];
   const verdicts: Touch[] = [];

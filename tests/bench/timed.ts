@@ -1,4 +1,4 @@
-/** What some work gives, and how many ms it took. */
+/** Runs a function and returns its result with the ms that it took. */
 export async function timed<T>(work: () => T | Promise<T>): Promise<[result: T, ms: number]> {
   const start = performance.now();
   const result = await work();

@@ -1,16 +1,19 @@
 declare global {
   interface Window {
     watched: {
-      /** When a view first could be seen, ms since the page was asked for. */
+      /** When each view was first visible, ms since the request of the page. */
       seen: Record<string, number>;
-      /** When a map last became complete. */
+      /** When the last map became complete. */
       mapComplete: number;
       contexts: { alive(): number; most: number };
     };
   }
 }
 
-/** Runs in a page before the app, and notes what the figures need. `views` are the selectors to look out for. */
+/**
+ * Runs in a page before the app and records the times that the benchmarks need. `views` are the selectors of the views
+ * to wait for.
+ */
 export function watchPage(views: Record<string, string>): void {
   const contexts: WebGLRenderingContext[] = [];
   const alive = () => contexts.filter((context) => !context.isContextLost()).length;
@@ -33,7 +36,7 @@ export function watchPage(views: Record<string, string>): void {
     for (const [name, selector] of Object.entries(views)) {
       if (name in seen || !document.querySelector(selector)) continue;
       seen[name] = Number.POSITIVE_INFINITY;
-      // Drawn, and free for the next touch.
+      // By then the view is drawn and the page can react to a touch.
       requestAnimationFrame(() => setTimeout(() => Object.assign(seen, { [name]: performance.now() })));
     }
   }).observe(document, { childList: true, subtree: true, attributes: true, attributeFilter: ['aria-busy'] });

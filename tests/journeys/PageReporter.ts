@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Reporter, TestCase, TestResult } from '@playwright/test/reporter';
 
-/** Says what the page of a failed journey showed: often nothing but the log is left of a run. */
+/** Prints what the page of a failed journey showed, as often only the log of a run is left. */
 export default class PageReporter implements Reporter {
   onTestEnd({ title }: TestCase, { attachments }: TestResult): void {
     const path = attachments.find(({ name }) => name === 'error-context')?.path;

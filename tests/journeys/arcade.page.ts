@@ -1,4 +1,4 @@
-// Runs in the browser, for arcade.spec.ts: the whole app, with an eye on its runs and its map.
+// Runs in the browser, for arcade.spec.ts: the whole app, with access to its runs and its map.
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { bfsDistances, getWorldGraph, unclaimedNeighbors } from '@/data/worldGraph';
 import type { MapHandle, Point } from '@/platform/map-view';
@@ -15,7 +15,7 @@ MapEngine.prototype.start = function () {
   return start.call(this);
 };
 
-/** Brings a country to the middle of the map, as a player would by dragging, and says where it is drawn. */
+/** Moves a country to the middle of the map, as a player would by dragging, and returns where it is drawn. */
 export async function find(countryId: string): Promise<Point> {
   const { longitude = 0, latitude = 0 } = QVStaticLocation.getById(countryId)?.getCoordinates() ?? {};
   map?.move({ center: [longitude, latitude], zoom: 3 });
@@ -25,7 +25,7 @@ export async function find(countryId: string): Promise<Point> {
 
 export const getJourney = () => store.getState().borderHop;
 
-/** The neighbour from which the way to the destination is shortest, or longest. */
+/** Finds the neighbour with the shortest way to the destination, or the one with the longest. */
 export function chooseHop(isShort: boolean): string {
   const { claimedIds, destinationId } = getJourney();
   const graph = getWorldGraph();
@@ -37,7 +37,7 @@ export function chooseHop(isShort: boolean): string {
   return options.at(isShort ? 0 : -1) ?? '';
 }
 
-/** The name of the silhouette, and one that is wrong. */
+/** Returns the name of the current silhouette and a wrong one. */
 export function getSilhouette(): { right: string; wrong: string } {
   const { deck, roundIndex, options } = store.getState().reveal;
   const { countryId, name } = deck[roundIndex];
@@ -47,14 +47,14 @@ export function getSilhouette(): { right: string; wrong: string } {
 
 const LARGE = ['RUS', 'CHN', 'USA', 'BRA', 'AUS', 'DZA', 'KAZ', 'ARG', 'IND', 'MEX'];
 
-/** The country that the pictures show, and a large one that is wrong and wasn't tried yet. */
+/** Returns the country that the pictures show, and a large wrong one that wasn't tried yet. */
 export function getLandmarkCountry(): { right: string; wrong: string } {
   const { deck, roundIndex, eliminated } = store.getState().landmarkImageChallenge;
   const { countryId: answer, landmarks } = deck[roundIndex];
   const idOf = (code: string) =>
     QVStaticLocation.getAll().where({ locationType: 'country', adm0_a3: code, gu_a3: null }).first?.uuid ??
     '';
-  // A sight on a border stands for both countries.
+  // A sight on a border counts for both countries.
   const shared = landmarks.flatMap(({ alsoIn = [] }) => alsoIn);
   const tried = [answer, ...shared, ...eliminated.map(({ countryId }) => countryId)];
   return { right: idOf(answer), wrong: idOf(LARGE.find((code) => !tried.includes(code)) ?? '') };

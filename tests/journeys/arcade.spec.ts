@@ -9,7 +9,7 @@ const { ID } = Test;
 
 const run = callerOf<typeof Arcade>('tests/journeys/arcade.page.ts');
 
-/** A busy machine is slower than players are: no time runs out here, and three wrong guesses lose a country. */
+/** A busy machine is slower than players are, so no time runs out here. Three wrong guesses lose a country. */
 const CONFIGURATION = {
   LANDMARK_IMAGE_CHALLENGE: { imageIntervalMs: 600_000, potFloor: 600 },
   REVEAL: { fullDrainMs: 600_000 },
@@ -27,7 +27,7 @@ test('border hop: a leg without a detour, a lost journey, and the next one', asy
   await open(page, 'borderhop');
   await press(page, 'BH_START_BUTTON');
 
-  // Turned and turned back, the screen is as before.
+  // Turning the screen and turning it back must not change anything.
   const getWidth = async () => (await page.getByTestId(ID.LOCATION_VIEW).boundingBox())?.width;
   const { width, height } = page.viewportSize() ?? { width: 390, height: 844 };
   await expect.poll(getWidth).toBe(width);

@@ -1,14 +1,14 @@
 import { PbfWriter } from 'pbf';
 import type { Box } from '@/platform/map-view';
 
-/** Units from edge to edge of a tile. */
+/** The width of a tile in its own units. */
 const EXTENT = 4096;
 const POLYGON = 3;
 const MOVE_TO = 1;
 const LINE_TO = 2;
 const CLOSE = 7;
 
-/** A vector tile of the whole world with one layer, "areas": boxes that carry their name. */
+/** Builds a vector tile of the whole world with one layer, "areas", that contains named boxes. */
 export function boxTile(boxes: Record<string, Box>): ArrayBuffer {
   const tile = new PbfWriter();
   tile.writeMessage(3, writeLayer, boxes);

@@ -8,7 +8,10 @@ const { ID } = Test;
 
 const MINUTE = 60_000;
 
-/** A busy machine answers in time, and the day doesn't end before its challenge: yesterday's answers count for a while. */
+/**
+ * Gives a busy machine enough time to answer. Shortly before the day ends, the page's clock is set back, as answers for
+ * yesterday are accepted for a while.
+ */
 async function takeTime(page: Page): Promise<void> {
   const configuration = { DAILY_CHALLENGE: { timeoutMs: 10 * MINUTE } };
   await page.route('**/remoteConfiguration', (route) => route.fulfill({ json: configuration }));

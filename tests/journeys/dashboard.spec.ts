@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { test } from './journeyTest';
 
-/** A new player who wants to learn. */
+/** Opens the dashboard as a new player who wants to learn. */
 async function openDashboard(page: Page): Promise<void> {
   await page.goto('/');
   await page.getByTestId('FIRST_LAUNCH_NAME_RANDOM').tap();
@@ -16,7 +16,7 @@ test('a category is chosen in the drawer, and its map tells of a tapped country'
   await expect(page.getByText('Countries in Asia')).toBeHidden();
   await expect(page.getByText('Level 1/7')).toBeVisible();
 
-  // The Sahara, whatever country of it lies there.
+  // A point in the Sahara. Every country there is an answer.
   const { width, height } = page.viewportSize() ?? { width: 0, height: 0 };
   await expect(async () => {
     await page.touchscreen.tap(width * 0.4, height * 0.35);

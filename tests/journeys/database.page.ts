@@ -18,7 +18,7 @@ class Answer extends dataClass({
 let db: Database | null = null;
 const heard: string[] = [];
 
-/** "open", or why not. */
+/** Returns "open", or the reason why the database can't be opened. */
 export async function open(takeOver = false): Promise<string> {
   try {
     const storage = await indexedDb('Answers', { takeOver, onLost: () => heard.push('lost') });
@@ -34,7 +34,7 @@ export const count = () => db?.all(Answer).length;
 export const flush = () => db?.flush();
 export const whatWasHeard = () => heard;
 
-/** Each in a write of its own; they don't wait to be stored. */
+/** Stores each answer in a write of its own, without waiting for the disk. */
 export function answer(from: number, to: number, noteSize = 0): void {
   for (let number = from; number < to; number++) {
     const note = Array.from({ length: noteSize }, () => Math.random().toString(36)[2]).join('');
@@ -47,7 +47,7 @@ export function answerAndLeave(from: number, to: number): void {
   location.href = 'about:blank';
 }
 
-/** As a tab in the background that doesn't get to run. */
+/** Blocks the page, as browsers do with a tab in the background. */
 export function freeze(milliseconds: number): void {
   setTimeout(() => {
     const end = performance.now() + milliseconds;

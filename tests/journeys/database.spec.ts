@@ -53,7 +53,7 @@ test('only one window writes, and another one can take over', async ({ context }
   await run(first, 'answer', 20, 40);
   await run(second, 'answer', 40, 50);
 
-  // A window that doesn't react is robbed.
+  // A window that doesn't react loses the database even though it hasn't agreed.
   await run(second, 'freeze', 4000);
   expect(await run(third, 'open', true)).toBe('open');
   expect(await run(third, 'count')).toBe(30);

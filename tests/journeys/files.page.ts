@@ -5,7 +5,7 @@ import { files } from '@/platform/files';
 const ARCHIVE = 'mapdata/states.zip';
 const FOLDER = `${files.documentsFolder}/mapdata/states`;
 
-/** "done", or the name of the error. */
+/** Returns "done" or the name of the error. */
 export function install(): Promise<string> {
   return files.unzipPackaged(ARCHIVE, FOLDER).then(
     () => 'done',
@@ -15,7 +15,7 @@ export function install(): Promise<string> {
 
 export const isInstalled = () => files.exists(FOLDER);
 
-/** How many tiles of the archive don't read as they were packed. */
+/** Counts the tiles that differ from those in the archive. */
 export async function countWrongTiles(): Promise<number> {
   const tiles = unzipSync(new Uint8Array(await files.readPackaged(ARCHIVE)));
   const isRight = await Promise.all(

@@ -1,4 +1,4 @@
-// Runs in the browser, for game.spec.ts: the whole app, with an eye on its round and its map.
+// Runs in the browser, for game.spec.ts: the whole app, with access to its round and its map.
 import { GameMode, ResultStatus } from '@/core/enumerations';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
@@ -39,7 +39,7 @@ export function startRound(title: string, settings?: Partial<GameRoundSettings>)
   GameManager.startGameWithCategory(getCategory(title), settings);
 }
 
-/** Learns a place of each category, so long ago that all are due now, and starts to review them. */
+/** Learns a place of each category at a time so long ago that all reviews are due, and starts the review round. */
 export function startReview(titles: string[]): void {
   setClock(Date.now() - 3 * DAY);
   for (const title of titles) {
@@ -51,14 +51,16 @@ export function startReview(titles: string[]): void {
   GameManager.startGameWithRepetitionMode();
 }
 
-/** As the dashboard does before a game on one device. */
+/** Adds players as the dashboard does before a game on one device. */
 export function addPlayers(names: string[]): void {
   GameSettings.setGameMode(GameMode.LOCAL_MULTIPLAYER);
   for (const name of names) Player.createPlayer(name);
   for (const player of Player.getAll()) if (!player.active) player.toggle();
 }
 
-/** Where the middle of a place is drawn once the map stands still; without a title that of the place asked for. */
+/**
+ * Returns where the middle of a place is drawn, once the map has stopped moving. Without a title it is the asked place.
+ */
 export async function pointOf(title?: string): Promise<Point> {
   const state = store.getState();
   const place = title ? QVStaticLocation.getByTitle(title) : gameSelectors.getCurrentLocation(state);

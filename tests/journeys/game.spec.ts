@@ -29,7 +29,10 @@ async function startRound(page: Page, title: string, settings?: Partial<GameRoun
   await expect(page.getByTestId(ID.INTRO_BANNER_VIEW)).toBeHidden();
 }
 
-/** Answers on the map: with the place asked for or another one, or so many points beside it, towards the middle. */
+/**
+ * Answers on the map with a place, by default the asked one. `beside` moves the tap by so many points towards the
+ * middle.
+ */
 async function answer(page: Page, title?: string, beside = 0): Promise<string | null> {
   const middle = (page.viewportSize()?.width ?? 0) / 2;
   await expect(async () => {
@@ -100,7 +103,7 @@ test('option pins answer by themselves', async ({ page }) => {
   await startRound(page, 'Capitals of South America', { gameMode: GameMode.LEARN, showPins: true });
   await expect(async () => {
     const [x, y] = await run(page, 'pointOf');
-    // The middle of the pin's head, whatever other pins reach over it.
+    // Taps the middle of the pin's head, even if other pins cover it.
     await page.touchscreen.tap(x, y - 32);
     await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeVisible({ timeout: 1000 });
   }).toPass();
@@ -140,8 +143,8 @@ test('reviewing: one category is skipped, one muted, one answered', async ({ pag
 });
 
 /**
- * The name stays for a second only: look for it before it can come. Expectations look once a second, this waits for every
- * frame.
+ * The name is shown only for a second, so start waiting before it appears. This checks every frame, while an
+ * expectation checks once a second.
  */
 const seeTurnOf = (page: Page, player = '') =>
   page.getByTestId(ID.PLAYER_OVERLAY).filter({ hasText: player }).waitFor();

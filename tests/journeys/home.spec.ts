@@ -20,7 +20,7 @@ test('a new player gives a name, looks at the categories and comes back to the t
   await page.goBack();
   await expect(firstCard).toHaveAccessibleName('Play');
 
-  // The smallest phone, held sideways.
+  // The size of the smallest phone in landscape.
   await page.setViewportSize({ width: 568, height: 320 });
   await expect(page.getByTestId('daily_challenge_banner')).toBeVisible();
 });

@@ -2,14 +2,15 @@ import { test as base } from '@playwright/test';
 import { missingFeatures } from '../../scripts/oldestBrowsers';
 import { readBeforeTaps } from '../readBeforeTaps';
 
-/** Takes away what stands at the given names, such as "Element.checkVisibility" or "Array.fromAsync_static". */
+/** Deletes the features with these names, such as "Element.checkVisibility" or "Array.fromAsync_static". */
 function removeFeatures(names: readonly string[]): void {
   for (const name of names) {
     const path = name.split('.');
     const last = path.pop() ?? '';
     const owner = path.reduce<unknown>((from, key) => Object(from)[key], globalThis);
     const key = last.replace(/^(\w+)_event$/, 'on$1').replace(/_static$/, '');
-    // Every browser has `response.json()`, but not all have `Response.json()`.
+    // A static feature is removed only from its class: all browsers have the method `response.json()`, but not all have
+    // the static `Response.json()`.
     const holders = name.endsWith('_static') ? [owner] : [owner, Object(owner).prototype];
     for (const holder of holders)
       if (holder && Object.hasOwn(holder, key) && key !== 'prototype') Reflect.deleteProperty(holder, key);
@@ -17,8 +18,8 @@ function removeFeatures(names: readonly string[]): void {
 }
 
 /**
- * The test of all journeys. Its pages lack what the oldest browsers that play Orbisle lack, so that a newer feature fails
- * here and not on a player's phone. Its taps wait until they can be meant.
+ * The test function of all journeys. Its pages lack the features that the oldest supported browsers lack, so that a
+ * newer one fails here and not on a player's phone. Its taps wait until the app accepts them.
  */
 export const test = base.extend<object, { olderBrowser: undefined }>({
   olderBrowser: [

@@ -20,12 +20,12 @@ interface Screen {
   style: string;
   camera?: Camera;
   active: boolean;
-  /** The style of a second map, on a screen in front of this one. */
+  /** The style of a second map, on a screen that covers this one. */
   front: string | null;
   holdPress: boolean;
-  /** Answers a press by moving to it. */
+  /** The map moves to each pressed point. */
   follows: boolean;
-  /** The name of a country. */
+  /** The name of the highlighted country. */
   highlighted: string;
   markers: { name: string; at: Position; touchable?: boolean }[];
 }
@@ -55,8 +55,8 @@ readMapFilesWith(async (path) => {
 });
 
 /**
- * The path says what it is like: "/red", "/blue", "/bad" with wrong layers, "/broken" with wrong tiles, "/late" with other
- * layers, whose tiles never come.
+ * The path chooses the style: "/red", "/blue", "/bad" with invalid layers, "/broken" with invalid tiles, "/late" with
+ * other layers and tiles that never arrive.
  */
 function writeStyle(path: string): string {
   const areas = { source: 'areas', 'source-layer': 'areas', type: 'fill' };
@@ -142,7 +142,7 @@ const hearPress =
     if (screen.follows) map?.move({ center: coordinate }, { duration: 200 });
   };
 
-/** What happened since the last question. */
+/** Returns the events since the last call. */
 export function listen(): string[] {
   const news = heard;
   heard = [];

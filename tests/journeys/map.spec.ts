@@ -6,7 +6,7 @@ import { test } from './moduleTest';
 
 const WEST: Position = [-60, 5];
 const MIDDLE: Position = [0, 10];
-/** Screens look for this name while there is nothing to light up. */
+/** The name that screens use in a filter when nothing is highlighted. */
 const NOTHING = 'impossiblevalue';
 
 const run = callerOf<typeof Screen>('tests/journeys/map.page.tsx');
@@ -15,23 +15,23 @@ async function open(page: Page, style = 'file:///red'): Promise<void> {
   await page.goto('/empty');
   await run(page, 'show', { style });
   await hear(page, 'picture');
-  // A map doesn't wait for ever for its land, but on a busy machine that still comes.
+  // The map may appear before its land, which takes longer on a busy machine.
   await expect.poll(async () => run(page, 'layersAt', await find(page, WEST))).toContain('land');
 }
 
-/** Waits for the event and gives everything up to it. */
+/** Waits for an event and returns all events since the last call. */
 async function hear(page: Page, what: string): Promise<string[]> {
   await expect.poll(() => run(page, 'hasHeard', what)).toBe(true);
   return run(page, 'listen');
 }
 
-/** Once a new map has faded in. */
+/** Takes a picture after the map has faded in. */
 async function photograph(page: Page): Promise<Buffer> {
   await page.evaluate(() => Promise.all(document.getAnimations().map(({ finished }) => finished)));
   return page.screenshot();
 }
 
-/** Another screen covers the map until it is taken down. */
+/** Covers the map with another screen until that is closed. */
 async function cover(page: Page): Promise<void> {
   await run(page, 'show', { active: false });
   await expect.poll(() => run(page, 'countContexts')).toBe(0);
@@ -42,7 +42,7 @@ async function find(page: Page, place: Position): Promise<Point> {
   return [point?.[0] ?? -1, point?.[1] ?? -1];
 }
 
-/** A finger that goes from point to point, without a pause. It taps if there is only one. */
+/** Moves a finger from point to point without a pause. With a single point it is a tap. */
 async function touch(page: Page, points: Point[], { hold = 0, times = 1 } = {}): Promise<void> {
   const session = await page.context().newCDPSession(page);
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touches: Point[]) =>
@@ -173,7 +173,7 @@ test('a screen in front that takes over an unfinished map shows its own', async 
   await open(page, 'file:///blue');
   const alone = await photograph(page);
   await open(page);
-  // Elsewhere, with tiles that never come: the last picture lies on the map meanwhile.
+  // The new place has tiles that never arrive, so the last picture stays on the map.
   await run(page, 'show', { style: 'file:///late', camera: { center: MIDDLE, zoom: 3 } });
   await expect.poll(() => run(page, 'countStills')).toBe(1);
   await run(page, 'show', { front: 'file:///blue' });

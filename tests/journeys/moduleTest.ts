@@ -1,9 +1,12 @@
 import { serveModules } from '../modules';
 import { test as journey } from './journeyTest';
 
-/** For journeys on single modules: pages open the sources one by one, beginning with an empty page at "/empty". */
+/**
+ * The test function for journeys on single modules. Pages load the sources directly; the first page is the empty one at
+ * "/empty".
+ */
 export const test = journey.extend<object, { modules: string }>({
-  // One server a worker: it prepares each source only once.
+  // One server for each worker, so that it compiles each source only once.
   modules: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads from the pattern what a fixture needs
     async ({}, use) => {

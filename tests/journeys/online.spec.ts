@@ -7,7 +7,7 @@ async function start(page: Page, name: string, path = '/'): Promise<void> {
   await enterName(page, name);
 }
 
-/** Bo, on a device of his own, follows Ada's invitation. */
+/** Opens Ada's invitation on Bo's device. */
 async function joinByLink(browser: Browser, baseURL: string | undefined, code: string | null) {
   const context = await browser.newContext({ ...devices['Pixel 7'], locale: 'en-GB', baseURL });
   const page = await context.newPage();
@@ -34,7 +34,7 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
   await ada.getByRole('button', { name: 'Start new round' }).tap();
   for (const page of [ada, bo]) await expect(page.getByRole('timer')).toBeVisible();
 
-  // A friend who leaves in the middle keeps nobody waiting.
+  // The game must go on when a friend leaves in the middle.
   const close = bo.locator('[data-screen=GameOnline]').getByTestId('BUTTON_CLOSE');
   await expect(async () => {
     if (await close.isVisible()) await close.tap({ timeout: 10_000 });
@@ -51,7 +51,7 @@ test('who has played a round is asked once about notices, and a notice leads to 
   baseURL,
 }) => {
   await context.grantPermissions(['notifications']);
-  // Four answers to choose from.
+  // Makes the questions offer four answers.
   await ada.addInitScript(() => localStorage.setItem('GAME_TYPE', '1'));
   await start(ada, 'Ada');
   await ada.getByTestId('HOME_TILE_online').tap();
@@ -97,7 +97,7 @@ test('who has played a round is asked once about notices, and a notice leads to 
   expect(await readNotices(ada)).toEqual([]);
 });
 
-/** From the service worker, since pages of older browsers can't read all of it. */
+/** Reads them through the service worker, since pages of older browsers can't read all properties. */
 const readNotices = (page: Page) =>
   page
     .context()
@@ -107,7 +107,7 @@ const readNotices = (page: Page) =>
       return (await registration.getNotifications()).map(({ title, body }) => `${title}: ${body}`);
     });
 
-/** As a tap does it. Only after a real one browsers let the service worker bring its page to the front. */
+/** Does what a tap does, except for bringing the page to the front, which browsers allow only after a real one. */
 async function tapNotice(page: Page): Promise<void> {
   const [worker] = page.context().serviceWorkers();
   await worker.evaluate(async () => {
@@ -119,7 +119,7 @@ async function tapNotice(page: Page): Promise<void> {
   });
 }
 
-/** What a service worker has and a page hasn't. */
+/** Properties that only a service worker has. */
 interface Worker {
   WindowClient: { prototype: { focus(): Promise<void> } };
   NotificationEvent: new (type: string, options: { notification: Notification }) => Event;
@@ -127,7 +127,9 @@ interface Worker {
   dispatchEvent(event: Event): void;
 }
 
-/** Hands something to the service worker as if a push service had sent it; gives what the device shows then. */
+/**
+ * Sends something to the service worker as a push service would, and returns the notices that the device shows then.
+ */
 async function push(page: Page, content: object): Promise<string[]> {
   await page.evaluate(() => navigator.serviceWorker.ready);
   const devTools = await page.context().newCDPSession(page);
@@ -138,7 +140,7 @@ async function push(page: Page, content: object): Promise<string[]> {
   });
   await devTools.send('ServiceWorker.enable');
   const registrationId = await registered;
-  // Now and then the browser's tools lose one. The same notice shows only once.
+  // The browser's tools sometimes lose a push. Repeating it is safe, as the same notice is shown only once.
   await expect(async () => {
     await devTools.send('ServiceWorker.deliverPushMessage', {
       origin: new URL(page.url()).origin,

@@ -7,7 +7,7 @@ import { choose, enterName, press, pressAway } from './steps';
 
 const { ID } = Test;
 
-/** Gives the right answer to so many questions of a running quiz, then leaves it for its results. */
+/** Answers some questions of a running quiz right, then leaves it for its results. */
 async function playRound(page: Page, numQuestions: number): Promise<void> {
   for (let question = 1; question <= numQuestions; question++) {
     await choose(page, ID.OPTIONS_VIEW_BUTTON_CORRECT);
@@ -34,7 +34,7 @@ test('from the first start to the first review', async ({ page }) => {
   await pressAway(page.getByRole('button', { name: `${texts.button_continue_playing} 3 locations` }));
   await playRound(page, 1);
   await page.getByRole('button', { name: texts.repetition_overlay_yes }).tap();
-  // This browser allows no reminders.
+  // This browser doesn't allow reminders.
   await expect(page.getByRole('status').getByText(extraTexts.reviews_without_reminders.en)).toBeVisible();
   await page.getByTestId(ID.BUTTON_CLOSE_RESULTS).tap();
   await expect(page.getByText('2 locations to complete level 1')).toBeVisible();

@@ -1,11 +1,11 @@
-// Runs in the browser, for runs.spec.ts: the whole app, and what the games on countries ask for.
+// Runs in the browser, for runs.spec.ts: the whole app, with access to the questions of Match Point and The Link.
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { FxBus } from '@/quiz/effects/FxBus';
 import { store } from '@/store/store';
 
 export { openApp } from './game.page';
 
-/** Countries that are easy to hit, in the middle of the first view. */
+/** Countries in the middle of the first view that are easy to hit. */
 const LARGE = [
   'DZA',
   'EGY',
@@ -22,10 +22,10 @@ const LARGE = [
   'DEU',
   'ITA',
 ];
-/** Points at the edges that controls may cover. */
+/** Width of the edges that controls may cover, in points. */
 const MARGIN = { side: 10, top: 80, bottom: 170 };
 
-/** Where to tap for a country that fits the question, or for one that doesn't; null if none is in sight. */
+/** Returns where to tap for a country that matches the question, or for one that doesn't; null if none is visible. */
 export async function findTap(isRight: boolean) {
   const { matchIds, foundIds, wrongIds } = store.getState().matchPoint;
   const codes = isRight ? matchIds : LARGE.filter((code) => !matchIds.includes(code));
@@ -40,7 +40,7 @@ export async function findTap(isRight: boolean) {
   return null;
 }
 
-/** A country that fits the question and isn't found yet; null when there is none. */
+/** Returns a matching country that isn't found yet; null if there is none. */
 export function chooseMatch(): string | null {
   const { matchIds, foundIds } = store.getState().matchPoint;
   const fits = ({ adm0_a3, tiny }: QVStaticLocation) =>

@@ -5,7 +5,7 @@ import { test } from './moduleTest';
 import type * as Runs from './runs.page';
 import { doubleTap, press } from './steps';
 
-// Whole runs of the games on what countries have in common.
+// Plays whole runs of Match Point and The Link.
 
 const { ID } = Test;
 
@@ -32,7 +32,7 @@ test('Match Point: right countries are worth points, wrong ones cost lives, the 
     expect((await run(page, 'getMatchPoint')).foundIds).not.toEqual([]);
   }).toPass();
   await expect(async () => {
-    // In a speed round wrong countries cost nothing.
+    // In a speed round wrong countries cost no life.
     await tap((await run(page, 'getMatchPoint')).roundType === 'timed');
     const next = page.getByTestId(ID.BUTTON_NEXT);
     if (await next.isVisible()) await next.tap();
@@ -45,7 +45,7 @@ test('Match Point: right countries are worth points, wrong ones cost lives, the 
 
 test('The Link: a right answer counts, three wrong ones end the run', async ({ page }) => {
   await openGame(page, 'link');
-  // Its second half doesn't answer the question that has just come under the finger.
+  // The second half of the double tap must not answer the question that appears under the finger.
   await doubleTap(page.getByTestId('THE_LINK_START'));
   await expect(page.getByTestId(ID.OPTIONS_VIEW)).toBeVisible();
   expect((await run(page, 'getTheLink')).reveal).toBeNull();

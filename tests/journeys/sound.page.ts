@@ -3,7 +3,7 @@ import { AudioManager } from '@/core/AudioManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { MUSIC, SOUND_FILES, type SoundKey } from '@/core/soundFiles';
 
-/** Hears what leaves through the loudspeaker. */
+/** Measures what the app sends to the loudspeaker. */
 let ear: AnalyserNode | undefined;
 const { connect } = AudioNode.prototype;
 Object.defineProperty(AudioNode.prototype, 'connect', {
@@ -16,7 +16,7 @@ Object.defineProperty(AudioNode.prototype, 'connect', {
   },
 });
 
-/** As the app does at its start, with music. */
+/** Starts the sound as the app does, with music. */
 export function start(): void {
   AppSettings.setBackgroundSoundOn(true);
   AudioManager.initialize();
@@ -25,7 +25,7 @@ export function start(): void {
 export const play = (key: SoundKey) => AudioManager.playSound(key);
 export const stopMusic = () => AudioManager.stopSoundtrack();
 
-/** The strongest signal of a while, from 0 to 1. */
+/** Returns the strongest signal within some time, from 0 to 1. */
 export async function listen(ms: number): Promise<number> {
   let strongest = 0;
   for (const end = performance.now() + ms; performance.now() < end; ) {
@@ -45,7 +45,7 @@ async function decode(file: string, sampleRate = 48_000) {
   return new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(await response.arrayBuffer());
 }
 
-/** Files that can't be decoded, are silent, or begin or end with a click. */
+/** Lists the files that can't be decoded, are silent, or begin or end with a click. */
 export async function findBadFiles(): Promise<string[]> {
   const bad: string[] = [];
   for (const file of Object.values(SOUND_FILES)) {
@@ -59,7 +59,7 @@ export async function findBadFiles(): Promise<string[]> {
   return bad;
 }
 
-/** How far the music after the turn is from what would have come, as a fraction of its own loudness. */
+/** Measures the jump where the music's loop returns to its start, as a fraction of its loudness. */
 export async function measureSeam(): Promise<number> {
   const { loop, sampleRate } = MUSIC;
   const samples = (await decode(SOUND_FILES.SOUNDTRACK, sampleRate)).getChannelData(0);

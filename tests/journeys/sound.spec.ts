@@ -12,7 +12,7 @@ test('the first touch starts the music; from then on effects are heard at once',
   expect(await run(page, 'listen', 600)).toBe(0);
 
   await page.touchscreen.tap(50, 50);
-  // The music is long, and a busy machine takes its time to decode it.
+  // The music is long, so a busy machine needs some time to decode it.
   await expect.poll(() => run(page, 'listen', 500)).toBeGreaterThan(0.005);
   await run(page, 'stopMusic');
   await expect.poll(() => run(page, 'listen', 300)).toBeLessThan(0.001);

@@ -20,7 +20,7 @@ async function giveName(page: Page): Promise<void> {
   await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
 }
 
-/** Until the device has all files of the app, which takes a busy machine a minute. */
+/** Waits until the device has stored all files of the app, which takes a busy machine a minute. */
 async function waitForFiles(page: Page): Promise<void> {
   await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
 }
@@ -45,7 +45,7 @@ test('a new player gives a name while the world loads, the next start goes strai
 
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Ada' })).toBeVisible();
-  // Back leaves the app: neither the welcome nor the start-up return.
+  // Going back leaves the app instead of returning to the welcome or the start-up.
   await page.goBack();
   await expect(page).toHaveURL(/credits/);
 });
@@ -104,7 +104,7 @@ test('a new version comes while the old one plays on, and starts the next time',
     await expect(version).toHaveCount(0);
     const isFetched = async () => !!(await navigator.serviceWorker.getRegistration())?.waiting;
     await expect.poll(() => page.evaluate(isFetched)).toBe(true);
-    // Only the device still has this screen.
+    // The server no longer has the files of this screen, but the device does.
     await page.getByTestId(Test.ID.HOME_SETTINGS_BUTTON).tap();
     await expect(page.getByRole('switch', { name: 'Cheering voices' })).toBeVisible();
 
@@ -117,7 +117,7 @@ test('a new version comes while the old one plays on, and starts the next time',
   }
 });
 
-/** Puts another version in the place of a built one: a changed page, and a script that goes by another name. */
+/** Replaces the built version by another one, with a changed page and a renamed script. */
 async function buildAnew(folder: string): Promise<void> {
   const change = async (file: string, text: string, by: string) => {
     const old = await readFile(`${folder}/${file}`, 'utf8');

@@ -1,20 +1,17 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 
-// What journeys have in common.
+// Steps that several journeys share.
 
 const { ID } = Test;
 
-/** The first thing that a new player does. */
+/** Enters a name, as a new player has to. */
 export async function enterName(page: Page, name = 'Ada'): Promise<void> {
   await page.getByTestId(ID.FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill(name);
   await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
 }
 
-/**
- * Presses a button until it has done its work and is gone: at first it may take a press for the second half of a double
- * tap.
- */
+/** Presses a button until it disappears. At first the app may take the press for the second half of a double tap. */
 export async function pressAway(button: Locator): Promise<void> {
   await expect(button).toBeVisible();
   await expect(async () => {
@@ -25,7 +22,10 @@ export async function pressAway(button: Locator): Promise<void> {
 
 export const press = (page: Page, testId: string) => pressAway(page.getByTestId(testId));
 
-/** Both taps are on their way before the page hears of the first one: a busy machine would make a pause between them. */
+/**
+ * Sends both taps before the page reacts to the first one. On a busy machine there would be a pause between them
+ * otherwise.
+ */
 export async function doubleTap(button: Locator): Promise<void> {
   await button.tap({ trial: true });
   const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
@@ -37,7 +37,10 @@ export async function doubleTap(button: Locator): Promise<void> {
   await Promise.all(touches);
 }
 
-/** Chooses one of the answers. What is tapped just when they appear was meant for something else. */
+/**
+ * Chooses one of the answers. It taps until the app accepts that, as it ignores taps on answers that have just
+ * appeared.
+ */
 export async function choose(page: Page, optionId: string): Promise<void> {
   const option = page.getByTestId(optionId).getByRole('button');
   await expect(async () => {

@@ -5,7 +5,7 @@ import type * as MapPage from '../taps/map.page';
 import type { KnownView } from '../taps/random';
 import { test } from './moduleTest';
 
-// The taps were chosen for a window of this size; a mobile page would take a larger one and scale it down.
+// The taps were chosen for a window of exactly this size, which a mobile page would scale.
 test.use({ isMobile: false });
 
 const run = callerOf<typeof MapPage>('tests/taps/map.page.ts');

@@ -3,7 +3,7 @@ import WebSocket from 'ws';
 import type { GameStates } from '@/core/enumerations';
 import { until } from '../../server/testing/backend';
 
-/** The line of one device, which can be cut. */
+/** The connection of one device, which tests can cut. */
 function createLine() {
   const open = new Set<WebSocket>();
   let isCut = false;
@@ -27,7 +27,7 @@ function createLine() {
   };
 }
 
-/** The app as it runs on one player's device, with modules of its own, and an account. */
+/** Starts the app for one player, with separate copies of its modules and an account. */
 export async function openApp(name: string, address: string) {
   vi.resetModules();
   const line = createLine();
@@ -69,7 +69,7 @@ export async function openApp(name: string, address: string) {
     ...line,
     routes,
     messages,
-    /** Runs for each round that counts. */
+    /** Called for each round that counts. */
     countRound,
     OnlineManager,
     OnlineActiveManager,
@@ -81,7 +81,7 @@ export async function openApp(name: string, address: string) {
     uid: FirebaseManager.getUserId() ?? '',
     games: () => see(onlineSelectors.getGameItems),
     code: () => see(active.getActiveGameId) ?? '',
-    /** Waits for a state of the round. */
+    /** Waits until the round has reached a state. */
     reach: (state: GameStates) => until(() => see(active.getActiveGameState) === state),
     answer(isRight: boolean) {
       const target = see(active.getActiveQVStaticLocation);

@@ -9,14 +9,14 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 
 const apps: App[] = [];
-// A game's seconds pass only where a test lets them: a busy machine would answer too late.
+// The game's clock only runs when a test moves it, as a busy machine would answer too late.
 beforeEach(() => void vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] }));
 afterEach(() => {
   for (const app of apps.splice(0)) app.OnlineActiveManager.closeGame(true);
   vi.useRealTimers();
 });
 
-/** A game of Ada, who is the host, and Bo. */
+/** Creates a game with Ada as the host, which Bo joins. */
 async function meet(type: 'live' | 'rounds') {
   const ada = await openApp('Ada', backend.address);
   const bo = await openApp('Bo', backend.address);
@@ -33,7 +33,7 @@ const shown = ({ see, active }: App) =>
 const questionOf = ({ see, active }: App) => see(active.getActiveGameTaskId);
 
 describe('a live game', () => {
-  /** Both are at the first question. */
+  /** Starts a round and waits until both players see the first question. */
   async function start() {
     const { ada, bo } = await meet('live');
     expect(await ada.OnlineActiveManager.createRound()).toBe(true);
@@ -89,7 +89,7 @@ describe('a live game', () => {
     bo.cut();
     await bo.answer(true);
     bo.OnlineActiveManager.confirmAnswer();
-    // Longer than a change may wait for the network.
+    // This is longer than a change waits for the network.
     await new Promise((resolve) => setTimeout(resolve, 11_000));
     bo.mend();
     await ada.answer(false);
@@ -102,7 +102,7 @@ describe('a live game', () => {
     const { ada, bo } = await meet('live');
     await ada.OnlineActiveManager.createRound();
     ada.OnlineActiveManager.handleMapLoaded();
-    /** Ada alone answers; gives the seconds that were left at the end. */
+    /** Lets only Ada answer, and returns the seconds that were left at the end of the question. */
     async function play(question: number) {
       await until(() => questionOf(ada) === `${question}`);
       await ada.reach('active');
@@ -110,7 +110,7 @@ describe('a live game', () => {
       ada.OnlineActiveManager.confirmAnswer();
       while (ada.see(ada.active.getActiveGameState) === 'active') {
         vi.advanceTimersByTime(1000);
-        // The server may take a moment to say who is there.
+        // The server may need a moment to report who is connected.
         await new Promise((resolve) => setTimeout(resolve, 50));
       }
       await ada.reach('round_results');
@@ -159,7 +159,7 @@ test('a notice that is read too late says that its game is over', async () => {
 });
 
 describe('a game in rounds', () => {
-  /** Answers everything that is left. */
+  /** Answers all remaining questions. */
   async function play(app: App, isRight: boolean) {
     app.OnlineActiveManager.handleMapLoaded();
     const state = () => app.see(app.active.getActiveGameState);
@@ -191,7 +191,7 @@ describe('a game in rounds', () => {
     await ada.OnlineActiveManager.startRound();
     expect(ada.messages.at(-1)).toBe('You have already played this round');
 
-    // Bo's phone rings: the game is closed and opened again.
+    // Bo is interrupted, so the game is closed and opened again.
     await bo.answer(false);
     await until(() => bo.see(bo.active.getActiveAnswerState) === 'sent');
     const code = bo.code();

@@ -10,7 +10,7 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 afterEach(() => vi.unstubAllGlobals());
 
-/** A browser that can be woken. */
+/** Simulates a browser that can receive push messages. */
 function stubBrowser() {
   let address: string | null = null;
   let made = 0;

@@ -6,8 +6,8 @@ const CACHE = new URL('../../.cache/geodata/', import.meta.url);
 type Rings = Position[][];
 export type Rectangle = [west: number, south: number, east: number, north: number];
 
-// A map draws the way from point to point straight, so outlines are kept as it projects them: northwards in degrees as
-// long as those of longitude.
+// Maps draw straight lines between projected points, so outlines are stored as projected. Their unit is a degree of
+// longitude.
 const toMap = ([x, latitude]: Position): Position => {
   const angle = (Math.min(Math.max(latitude, -89), 89) * Math.PI) / 360;
   return [x, (Math.log(Math.tan(Math.PI / 4 + angle)) * 180) / Math.PI];
@@ -17,7 +17,7 @@ const fromMap = ([x, y]: Position): Position => [
   (Math.atan(Math.exp((y * Math.PI) / 180)) * 360) / Math.PI - 90,
 ];
 
-/** The true outline of an area, as the sources of the map have it. */
+/** The exact outline of an area, from the sources of the map data. */
 export class Shape {
   private readonly parts: { rings: Rings; bounds: Rectangle }[];
 
@@ -29,13 +29,16 @@ export class Shape {
       .sort((a, b) => sizeOf(b.bounds) - sizeOf(a.bounds));
   }
 
-  /** A point of its outline; `share` from 0 to 1 chooses it. */
+  /** A point on the outline, chosen by `share` from 0 to 1. */
   pointAt(share: number): Position {
     const [ring] = this.parts[Math.floor(share * this.parts.length)].rings;
     return fromMap(ring[Math.floor(share * ring.length)]);
   }
 
-  /** Whether any of it lies in a rectangle. Parts under `smallest` degrees don't count, except the largest one. */
+  /**
+   * Whether a part of the area lies in a rectangle. Parts smaller than `smallest` degrees are ignored, except for the
+   * largest one.
+   */
   reaches([west, bottom, east, top]: Rectangle, smallest = 0): boolean {
     const [, south] = toMap([west, bottom]);
     const [, north] = toMap([east, top]);
@@ -51,7 +54,7 @@ export class Shape {
   }
 }
 
-/** Reads outlines that the build of the map data left in its cache. */
+/** Reads outlines from the cache of the map data's build. */
 export function readShapes(name: string): Feature<Polygon | MultiPolygon, Record<string, unknown>>[] {
   const file = new URL(`work/${name}.json`, CACHE);
   const {

@@ -8,19 +8,22 @@ export interface Area {
   shape: Shape;
 }
 
-/** Points around a tap in which an area counts as hit: from the sea, and a small one from the land of another. */
+/**
+ * How far from a tap an area may lie and still be hit, in points. `TOUCHED` is for small areas beside the land of
+ * another one.
+ */
 const TOLERANCE: Point = [15, 10];
 const TOUCHED = { points: 5, degrees: 0.25 };
-/** The map may draw an outline this far beside the true one, in points. */
+/** How far the drawn outline may be from the exact one, in points. */
 const BLUR = 4;
 
-/** The map may leave out islets smaller than this, in points. */
+/** Islets smaller than this may be missing on the map, in points. */
 const ISLET = 5;
 
 const toMercator = (latitude: number) => Math.log(Math.tan(Math.PI / 4 + (latitude * Math.PI) / 360));
 const toLatitude = (y: number) => ((2 * Math.atan(Math.exp(y)) - Math.PI / 2) * 180) / Math.PI;
 
-/** What a map shows, and what taps on it mean by the true outlines. */
+/** One view of a map. It knows by the exact outlines what a tap on it has to answer. */
 export class View {
   constructor(
     readonly box: Box,
@@ -30,19 +33,19 @@ export class View {
     readonly tiny: readonly string[],
   ) {}
 
-  /** The areas within some points of a tap, with or without islets that the map may leave out. */
+  /** The areas near a tap. `withIslets` includes islets that may be missing on the map. */
   near([x, y]: Point, [across, down]: Point, withIslets = true): string[] {
     const [west, north] = this.toPosition([x - across, y - down]);
     const [east, south] = this.toPosition([x + across, y + down]);
     const smallest = withIslets ? 0 : ((this.box[2] - this.box[0]) / this.size.width) * ISLET;
-    // The outlines end at the 180th meridian, the map doesn't.
+    // The outlines end at the 180th meridian, but the map continues.
     const turns = [-360, 0, 360].map((turn): Rectangle => [west + turn, south, east + turn, north]);
     const found = this.areas.filter(({ shape }) => turns.some((turn) => shape.reaches(turn, smallest)));
     // Each island of a country has its own outline.
     return [...new Set(found.map(({ title }) => title))];
   }
 
-  /** Whether a tap was understood. Where the map's drawing decides, either answer is right. */
+  /** Whether an answer to a tap is right. If it depends on how exactly the map is drawn, several answers are. */
   accepts(point: Point, answer: Answer | null): boolean {
     const [x, y] = TOLERANCE;
     const under = this.near(point, [BLUR, BLUR]);
@@ -58,7 +61,7 @@ export class View {
     return (answer.isExact ? under : around).includes(answer.title);
   }
 
-  /** The answer to a tap where nothing is left to the drawing, else undefined. */
+  /** The only right answer to a tap; undefined if it depends on how exactly the map is drawn. */
   expect(point: Point): Answer | null | undefined {
     const [x, y] = TOLERANCE;
     const around = this.near(point, [x + BLUR, y + BLUR]);
@@ -69,13 +72,13 @@ export class View {
       [-BLUR, BLUR].map((dy): Point => [point[0] + dx, point[1] + dy]),
     );
     if (corners.every((corner) => this.near(corner, [0, 0]).length > 0)) return { title, isExact: true };
-    // Small islands are drawn larger than they are.
+    // The map draws small islands larger than they are.
     const isOutside = this.near(point, [2 * BLUR, 2 * BLUR]).length === 0;
     const isNear = this.near(point, [x - BLUR, y - BLUR], false).length > 0;
     return isOutside && isNear ? { title, isExact: false } : undefined;
   }
 
-  /** Where the outline of an area lies; `share` from 0 to 1 chooses the part of it. */
+  /** The position of a point on an area's outline, chosen by `share` from 0 to 1. */
   find(title: string, share: number): Point {
     const [longitude, latitude] = this.areas.find((area) => area.title === title)?.shape.pointAt(share) ?? [
       0, 0,

@@ -1,4 +1,4 @@
-// Runs in the browser: the game's map of one category, on which every tap is answered.
+// Runs in the browser: the game's map of one category, which records the answer to every tap.
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { MapConstants } from '@/core/geo/MapConstants';
@@ -14,14 +14,14 @@ import { type Box, type MapFeature, MapView } from '@/platform/map-view';
 export type Properties = Record<string, unknown>;
 
 export interface Answer {
-  /** In English. */
+  /** The English title. */
   title: string;
-  /** False if the finger only came near the area. */
+  /** False if the tap was only near the area. */
   isExact: boolean;
 }
 
 const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
-/** Between two looks at whether the map has come to rest, in ms. */
+/** Ms between two checks whether the map has stopped moving. */
 const PAUSE = 400;
 const PATIENCE = 5000;
 
@@ -30,7 +30,7 @@ const manager = new MapViewManager(NO_PADDING, factory);
 const answers: (Answer | null)[] = [];
 let category: QVStaticCategory | null = null;
 
-/** By the category's English title. */
+/** Opens the map of a category, given by its English title. */
 export async function open(title: string): Promise<void> {
   await SettingsManager.initialize(() => {});
   await MapserverManager.initialize(() => {});
@@ -61,10 +61,10 @@ export async function open(title: string): Promise<void> {
 const titleOf = (feature: { properties: Properties }) =>
   category?.getLocationByFeature(feature)?.title_en ?? null;
 
-/** What areas with these properties stand for in the category. */
+/** The titles of the locations that map features with these properties stand for. */
 export const titlesOf = (areas: Properties[]) => areas.map((properties) => titleOf({ properties }));
 
-/** The answer to the tap that was made last; null where there was nothing to answer with. */
+/** The answer to the last tap; null if it hit nothing. */
 export async function nextAnswer(): Promise<Answer | null> {
   const latest = performance.now() + PATIENCE;
   while (answers.length === 0) {
@@ -74,12 +74,12 @@ export async function nextAnswer(): Promise<Answer | null> {
   return answers.shift() ?? null;
 }
 
-/** Moves the map and waits until it is drawn. Gives what it shows then. */
+/** Moves the map, waits until it is drawn, and returns what it shows. */
 export async function look(bounds: Box | null): Promise<{ box: Box; tiny: string[] }> {
   const padding = { top: 0, right: 0, bottom: 0, left: 0 };
   if (bounds) manager.setCamera({ bounds, padding }, false);
-  // Until its tiles are here and drawn, a view answers with the coarser outlines of the last one. A busy machine takes
-  // long for a frame, and asks for no tiles before it.
+  // Until the tiles of a view are drawn, taps are answered by the coarser outlines of the last one. On a busy machine
+  // this takes long.
   const source = MapConstants.getSourceForCategoryType(category?.categoryType ?? '');
   let areas: MapFeature[] = [];
   for (let before = ''; ; ) {

@@ -1,5 +1,5 @@
-// Taps 500 times at random on five maps and checks each answer against the true outlines of the areas. They are in the
-// cache of the map data's build: npm run geodata, then CHROMIUM=... npx tsx tests/taps/random.ts [seed] [keep].
+// Taps 500 times at random on five maps and checks each answer against the true outlines of the areas. The outlines are
+// in the cache of the map data's build: npm run geodata, then CHROMIUM=... npx tsx tests/taps/random.ts [seed] [keep].
 // "keep" makes some clear cases those of the journey.
 import { writeFileSync } from 'node:fs';
 import { chromium, type Page } from '@playwright/test';
@@ -11,10 +11,10 @@ import type * as MapPage from './map.page';
 import { readShapes, Shape } from './Shape';
 import { type Area, View } from './View';
 
-/** What the map's features say of an area, from what the cache says of it. */
+/** Converts the properties of an area in the cache to those of the map's features. */
 type Read = (properties: MapPage.Properties) => MapPage.Properties | null;
 
-/** The build's own list of seas and mountain ranges, and the ids that it gives them. */
+/** The build's list of seas and mountain ranges, with the function that returns their ids. */
 const build: {
   seas: MapPage.Properties[];
   ranges: MapPage.Properties[];
@@ -37,11 +37,11 @@ const MAPS: readonly (readonly [category: string, shapes: string, read: Read])[]
 ];
 const VIEWS = 5;
 const TAPS = 20;
-/** Taps on the open sea are cheap to get right, so most aim at an area. */
+/** How many points are tried until one hits an area, as taps on the open sea are too easy. */
 const AIM = 10;
-/** The share of taps that go beside a small area. */
+/** The share of taps that are placed beside a small area. */
 const BESIDE = 0.1;
-/** Taps that the journey keeps of each view, and views of each map. */
+/** How many taps of each view, and how many views of each map, the journey gets. */
 const KEPT = { taps: 5, views: 2 };
 const SIZE = { width: 390, height: 844 };
 
@@ -55,14 +55,14 @@ export interface KnownView {
 const run = callerOf<typeof MapPage>('tests/taps/map.page.ts');
 const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)];
 
-/** A part of the world between 5 and 45 degrees wide, around the outline of some area. */
+/** Chooses a part of the world between 5 and 45 degrees wide, around the outline of some area. */
 function someBox(areas: readonly Area[]): Box {
   const [x, y] = pick(areas).shape.pointAt(random());
   const half = 2.5 + 20 * random() ** 2;
   return [x - half, Math.max(y - half, -80), x + half, Math.min(y + half, 80)];
 }
 
-/** Mostly on an area, sometimes beside one that is hard to hit. */
+/** Chooses a point, mostly on an area, sometimes beside one that is hard to hit. */
 function somePoint(view: View): Point {
   const isShown = ([x, y]: Point) => x >= 0 && y >= 0 && x < SIZE.width && y < SIZE.height;
   let point: Point = [0, 0];
@@ -91,7 +91,7 @@ async function readAreas(page: Page, file: string, read: Read): Promise<Area[]> 
   );
 }
 
-/** Different answers, those beside an area first. */
+/** Chooses taps with different answers, those beside an area first. */
 function choose(taps: KnownView['taps']): KnownView['taps'] {
   const byTitle = new Map(taps.map((tap) => [tap.answer?.title, tap]));
   const rank = ({ answer }: (typeof taps)[number]) => (answer ? Number(answer.isExact) : 2);

@@ -1,4 +1,4 @@
-// What a player loses when the browser ends without a word while answers are given and bests are beaten.
+// Measures what a player loses when the browser is killed while answers are given and best scores are beaten.
 import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { availableParallelism, tmpdir } from 'node:os';
@@ -10,12 +10,14 @@ import type { Figure } from '../report';
 import type * as Round from './round';
 
 const KILLS = Number(process.env.KILLS ?? 20);
-/** The longest time that a player answers before the end, ms. */
+/** The longest time that a player answers before the browser is killed, ms. */
 const LONGEST = 3000;
 
 const run = callerOf<typeof Round>('tests/bench/kill/round.ts');
 
-/** The age of the oldest answer and of the oldest best that were lost, in quiet and while the processors have more than enough to do. */
+/**
+ * Returns the age of the oldest lost answer and of the oldest lost best score, on an idle and on an overloaded machine.
+ */
 export async function measureKills(): Promise<Figure[]> {
   const server = await serveModules();
   const quiet = await killOften(server.address);
@@ -29,11 +31,11 @@ export async function measureKills(): Promise<Figure[]> {
   return [...describe('in quiet', quiet), ...describe('under load', busy)];
 }
 
-/** What was done one after the other, and what of it is still there after each end. */
+/** A list of things that were done in order. After each kill it is compared with what was stored. */
 class Ledger {
-  /** When each thing was done that must be there, ms since 1970. */
+  /** When each thing was done that has to be stored, ms since 1970. */
   private readonly done: number[] = [];
-  /** How old each lost thing was at the end, ms. */
+  /** The age of each lost thing when the browser was killed, ms. */
   private readonly lost: number[] = [];
 
   add(time: number): void {
@@ -42,7 +44,7 @@ class Ledger {
 
   compare(kept: number, killed: number): void {
     this.lost.push(...this.done.splice(kept).map((time) => killed - time));
-    // Some were stored, though nobody heard of them.
+    // Some were stored, but the browser was killed before it could report them.
     while (this.done.length < kept) this.done.push(killed);
   }
 
@@ -65,7 +67,7 @@ const describe = (when: string, { answers, earned }: Outcome): Figure[] => [
   ...earned.describe(when, 'best'),
 ];
 
-/** One player, whose browser is killed again and again. */
+/** Plays with one profile, whose browser is killed again and again. */
 async function killOften(address: string): Promise<Outcome> {
   const folder = await mkdtemp(`${tmpdir()}/orbisle-`);
   const answers = new Ledger();
@@ -95,7 +97,7 @@ async function killOften(address: string): Promise<Outcome> {
   return { answers, earned };
 }
 
-/** A browser of our own: all its processes can be ended at once. */
+/** Starts a browser in a process group of its own, so that all its processes can be killed at once. */
 async function open(folder: string): Promise<{ process: ChildProcess; page: Page }> {
   const browser = spawn(
     launchOptions.executablePath ?? chromium.executablePath(),

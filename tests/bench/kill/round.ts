@@ -1,4 +1,4 @@
-// Runs in the browser: a player who answers without end, on the app's own road from the answer to the disk.
+// Runs in the browser: a player who answers without end. Answers are stored by the app's own code.
 import { GameMode } from '@/core/enumerations';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
@@ -17,10 +17,10 @@ declare global {
 /** Ms between an answer and the next one. */
 const PACE = 150;
 
-/** With each answer these rise by one too: they stand for all settings that are progress. */
+/** Settings that are progress. Each rises by one with every answer. */
 const EARNED = ['THE_LINK_BEST', 'JOURNEY_CATEGORY_INDEX'] as const;
 
-/** Gives how many answers are stored, and how many of what was earned with them. */
+/** Returns how many answers are stored, and the lowest count of the settings that rose with them. */
 export async function openProgress(): Promise<{ answers: number; earned: number }> {
   await SettingsManager.initialize(store.dispatch);
   await DatabaseManager.initialize();

@@ -1,4 +1,4 @@
-// A server that says how much memory it takes: with our own back end behind it, or with the bare library.
+// Starts a server that reports its memory: the app's back end, or only the socket library.
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { WebSocketServer } from 'ws';
@@ -24,7 +24,7 @@ async function start(): Promise<{ url: string; messages: string[] }> {
 }
 
 process.on('message', async () => {
-  // What the start has left behind goes first.
+  // Frees the memory that only the start needed.
   for (let times = 0; times < 5; times++) {
     global.gc?.();
     await new Promise((resolve) => setTimeout(resolve, 500));

@@ -1,4 +1,4 @@
-// Devices of players, in a process of their own: run.ts hands it work and gets the figures.
+// Simulates the devices of players in a separate process. run.ts sends it jobs and gets the results.
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
@@ -15,7 +15,7 @@ export interface Player {
   token: string;
 }
 
-/** What run.ts asks for. */
+/** The jobs that run.ts can send. */
 export type Work =
   | { work: 'write' | 'read'; address: string; player: Player; count: number }
   | { work: 'games'; address: string; games: { code: string; players: Player[] }[]; seconds: number }
@@ -26,11 +26,11 @@ export type Work =
 
 type Names = Extract<Work, { player: Player }>;
 
-/** ms, the same in all processes. */
+/** Ms since 1970, comparable between processes. */
 export const timeOfDay = () => performance.timeOrigin + performance.now();
 
 const SECOND = 1000;
-/** Between two changes, ms: nobody writes without a break. */
+/** Ms between two changes, as no player writes without a pause. */
 export const PAUSE = 2;
 export const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -46,12 +46,12 @@ function openDevice(address: string, { uid, token }: Player) {
   });
 }
 
-/** Changes a player's name again and again; gives when. */
+/** Changes a player's name again and again, and returns when. */
 async function writeNames({ address, player, count }: Names): Promise<number[]> {
   const { documents } = openDevice(address, player);
   const path = userPath(player.uid);
   const stop = documents.listen(path, () => {});
-  // Until the other device listens too.
+  // Waits until the other device listens.
   await sleep(5 * SECOND);
   const times: number[] = [];
   for (let at = 0; at < count; at++) {
@@ -63,7 +63,7 @@ async function writeNames({ address, player, count }: Names): Promise<number[]> 
   return times;
 }
 
-/** Follows these names on another device; gives when each came. */
+/** Follows these names on another device, and returns when each arrived. */
 async function readNames({ address, player, count }: Names): Promise<number[]> {
   const { documents } = openDevice(address, player);
   const times: number[] = [];
@@ -77,7 +77,7 @@ async function readNames({ address, player, count }: Names): Promise<number[]> {
   return times;
 }
 
-/** Live games with a tick a second, and an answer every five seconds from each player. */
+/** Plays live games with a tick each second, in which each player answers every five seconds. */
 async function playGames({ address, games, seconds }: Extract<Work, { work: 'games' }>) {
   const times: number[] = [];
   let expected = 0;
@@ -133,7 +133,7 @@ async function playGames({ address, games, seconds }: Extract<Work, { work: 'gam
   return { times, lost: expected - times.length, failed };
 }
 
-/** Each player hands in the day's challenge, some at a time; gives ms for each. */
+/** Submits each player's result of the day's challenge, twenty at a time. Returns the ms for each. */
 async function submitDay({ address, players }: Extract<Work, { work: 'submit' }>): Promise<number> {
   const date = new Date().toISOString().slice(0, 10);
   const taps = Array.from({ length: 5 }, (_, idx) => ({
@@ -153,7 +153,9 @@ async function submitDay({ address, players }: Extract<Work, { work: 'submit' }>
   return (performance.now() - start) / players.length;
 }
 
-/** A push service that takes 50 ms for an answer. Gives its address, and another message after so many notices. */
+/**
+ * Starts a push service that takes 50 ms for a reply. Returns its address, and sends a message after `count` notices.
+ */
 async function wakeDevices({ count }: Extract<Work, { work: 'wake' }>): Promise<string> {
   let left = count;
   const service = createServer((request, response) => {
@@ -167,7 +169,7 @@ async function wakeDevices({ count }: Extract<Work, { work: 'wake' }>): Promise<
   return `http://127.0.0.1:${(service.address() as AddressInfo).port}/`;
 }
 
-/** Tells the sender of each message when it came. */
+/** Answers each message with the time at which it arrived. */
 async function hearMessages({ url }: Extract<Work, { work: 'hear' }>): Promise<null> {
   const socket = new WebSocket(url, { perMessageDeflate: false });
   socket.on('message', (data) => {
@@ -178,9 +180,9 @@ async function hearMessages({ url }: Extract<Work, { work: 'hear' }>): Promise<n
   return null;
 }
 
-/** Connections that say what they have to and then rest. */
+/** Opens connections that send their first messages and then stay idle. */
 async function connect({ url, count, messages }: Extract<Work, { work: 'connect' }>): Promise<number> {
-  // Each from an address of its own, as players are.
+  // Each connection has an address of its own, as those of players do.
   let last = 0;
   const open = () =>
     new Promise<void>((resolve, reject) => {

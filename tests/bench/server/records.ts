@@ -14,7 +14,7 @@ async function addDocument(database: Database, table: string, path: string, data
   ]);
 }
 
-/** Signed-in players, without the slow part of signing up. */
+/** Creates signed-in players without the slow hashing of passwords. */
 export async function addPlayers(database: Database, count: number): Promise<Player[]> {
   const players = Array.from({ length: count }, () => ({
     uid: randomBytes(15).toString('hex'),
@@ -29,10 +29,10 @@ export async function addPlayers(database: Database, count: number): Promise<Pla
   return players;
 }
 
-/** As many accounts as a well-known game has, so that indexes are as deep and caches as short as there. */
+/** Adds a million accounts, so that indexes and caches behave as in a well-known game. */
 export async function addMillion(database: Database): Promise<void> {
   const each = 'from generate_series(1, 1000000) n';
-  // In steps, since a query may take half a minute.
+  // In several steps, since a query may take at most half a minute.
   await database.query(
     `insert into accounts (uid, email, password, username) select 'm' || n, n || '@example.com', 'none', 'm' || n ${each}`,
   );
@@ -43,7 +43,7 @@ export async function addMillion(database: Database): Promise<void> {
   await database.query('analyze');
 }
 
-/** Reminders that are due, each for a device of its own at this push service. */
+/** Adds reminders that are due, each for another device at this push service. */
 export async function addReminders(database: Database, service: string, count: number): Promise<void> {
   const keys = {
     p256dh: createECDH('prime256v1').generateKeys('base64url'),
@@ -60,7 +60,7 @@ export async function addReminders(database: Database, service: string, count: n
   );
 }
 
-/** A running live game of some players, the first its host. */
+/** Adds a running live game. Its first player is the host. */
 export async function addGame(database: Database, code: string, players: readonly Player[]): Promise<void> {
   const [{ uid: host }] = players;
   const each = <T>(value: (uid: string) => T) =>

@@ -1,4 +1,4 @@
-// How fast the back end carries changes from player to player, on each database: npm run bench server
+// Measures how fast the back end carries changes from player to player, on each database: npm run bench server
 import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
@@ -34,7 +34,7 @@ async function withPlayers<T>(work: Work): Promise<T> {
   return answer;
 }
 
-/** ms for the least that the same job takes: one row changed, then one message to another process. */
+/** The reference: ms for one changed row and one message to another process. */
 async function measureBare(database: Database, uid: string): Promise<number> {
   const server = new WebSocketServer({ port: 0, perMessageDeflate: false });
   await new Promise((resolve) => server.once('listening', resolve));
@@ -117,7 +117,7 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
   ];
 }
 
-/** ms for each of many reminders that are due at the same time. */
+/** Returns the ms for each of many reminders that are due at the same time. */
 async function measureReminders(database: Database): Promise<number> {
   const devices = fork(here('players.ts'));
   const service = await ask<string>(devices, { work: 'wake', count: REMINDERS } satisfies Work);
@@ -128,12 +128,12 @@ async function measureReminders(database: Database): Promise<number> {
   return (performance.now() - start) / REMINDERS;
 }
 
-/** MB that so many resting connections take. */
+/** Returns the MB that idle connections take. */
 async function measureConnections(kind: 'bare' | 'own'): Promise<number> {
   const host = fork(here('idleHost.ts'), [kind], { execArgv: [...process.execArgv, '--expose-gc'] });
   const { url, messages } = await hear<{ url: string; messages: string[] }>(host);
   const players = fork(here('players.ts'));
-  // The first ones also load what all share.
+  // The first connections also load code that all share, so they aren't measured.
   await ask(players, { work: 'connect', url, count: 200, messages } satisfies Work);
   const before = await ask<number>(host, {});
   await ask(players, { work: 'connect', url, count: CONNECTIONS, messages } satisfies Work);
