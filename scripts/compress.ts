@@ -5,11 +5,11 @@ import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { Plugin } from 'vite';
 
-/** Pictures, sounds and archives are compressed as they are. */
+/** Only these are compressed; pictures, sounds and archives are compressed already. */
 const SHRINKS = /(\.(js|css|html|svg|json|webmanifest)|\/StaticData)$/;
-/** A smaller file isn't worth a copy, bytes. */
+/** For smaller files, in bytes, a compressed copy isn't worth it. */
 const WORTHWHILE = 1000;
-/** Above this size compressing takes many seconds, so that the result is kept for the next build, bytes. */
+/** Compressing files larger than this, in bytes, takes many seconds, so the result is kept for the next build. */
 const LARGE = 2_000_000;
 const CACHE = new URL('../node_modules/.cache/compressed/', import.meta.url);
 
@@ -21,11 +21,11 @@ const compressions = {
         [constants.BROTLI_PARAM_LGWIN]: constants.BROTLI_MAX_WINDOW_BITS,
       },
     }),
-  // Browsers take the other one only over a secure connection.
+  // For insecure connections, over which browsers don't accept "br".
   gz: (content: Buffer) => promisify(gzip)(content, { level: 9 }),
 };
 
-/** Lays a compressed copy beside each built file, so that the server has no work with it. */
+/** Writes a compressed copy beside each built file, so that the server needn't compress it. */
 export function compress(): Plugin {
   let folder = '';
   return {

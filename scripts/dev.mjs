@@ -1,4 +1,4 @@
-// The app with instant reload, the back end beside it.
+// Serves the app with instant reload, and the back end beside it.
 import { spawn } from 'node:child_process';
 import { install, ROOT } from './steps.mjs';
 

@@ -23,7 +23,7 @@ interface Manifest {
 const readManifest = (folder: string): Manifest =>
   JSON.parse(fs.readFileSync(path.join(folder, 'package.json'), 'utf8'));
 
-/** The folder of a package, as the code in another folder finds it. */
+/** Finds the folder of a package as code in the folder `from` would. */
 function findPackage(name: string, from: string): string | undefined {
   const roots = createRequire(path.join(from, 'package.json')).resolve.paths(name) ?? [];
   return roots
@@ -31,7 +31,7 @@ function findPackage(name: string, from: string): string | undefined {
     .find((folder) => fs.existsSync(path.join(folder, 'package.json')));
 }
 
-/** Packages with all that they depend on: some carry the code of others in their own files. */
+/** Adds all packages that these depend on, since some contain the code of others in their own files. */
 function withDependencies(folders: Iterable<string>): Set<string> {
   const found = new Set(folders);
   for (const folder of found) {
@@ -76,7 +76,7 @@ export function licenses(): Plugin {
       const folders = [...this.getModuleIds(), ...assets].flatMap((id) => IN_PACKAGE.exec(id)?.[0] ?? []);
       this.emitFile({ type: 'asset', fileName: FILE, source: listLicenses(folders) });
     },
-    // Nothing is bundled yet, so all packages that the project names stand for it.
+    // The development server has no bundle, so it lists all packages that the project names.
     configureServer(server) {
       server.middlewares.use(`/${FILE}`, (_, response) => {
         const names = Object.keys(readManifest(root).dependencies ?? {});

@@ -1,15 +1,15 @@
 import compat, { type CompatStatement, type Identifier } from '@mdn/browser-compat-data/forLegacyNode';
 
-/** The oldest browsers that play Orbisle, by the names of the compatibility tables. */
+/** The oldest supported browsers, as the compatibility tables name them. */
 const OLDEST = { safari_ios: '16.4', chrome: '110', firefox: '115' } as const;
 
-/** The same for the build, which rewrites newer syntax. */
+/** The same browsers in the build's form. The build rewrites newer syntax for them. */
 export const BUILD_TARGET = [`ios${OLDEST.safari_ios}`, `chrome${OLDEST.chrome}`, `firefox${OLDEST.firefox}`];
 
 const isAtLeast = (version: string, minimum: string) =>
   version.localeCompare(minimum, 'en', { numeric: true }) >= 0;
 
-/** Whether each of the oldest browsers has something, under its own name and without a switch. */
+/** Whether all of the oldest browsers have a feature, under its own name and without a setting. */
 const isEverywhere = ({ support }: CompatStatement) =>
   Object.entries(OLDEST).every(([browser, oldest]) =>
     [support[browser as keyof typeof OLDEST]]
@@ -34,7 +34,7 @@ function* findMissing(features: Identifier, path: string, depth: number): Genera
   }
 }
 
-/** Names such as "Element.checkVisibility" that at least one of the oldest browsers doesn't know. */
+/** The names of features that at least one of the oldest browsers lacks, such as "Element.checkVisibility". */
 export const missingFeatures = () => [
   ...findMissing(compat.api, '', 2),
   ...findMissing(compat.javascript.builtins, '', 3),

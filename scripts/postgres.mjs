@@ -11,7 +11,7 @@ const folders = () => [
 const findPrograms = () =>
   folders().find((folder) => existsSync(`${folder}/initdb`) && existsSync(`${folder}/pg_ctl`));
 
-/** The server refuses to run as root: Debian has a user for it. */
+/** PostgreSQL refuses to run as root; on Debian there is a user for it. */
 function findUser() {
   if (process.getuid?.() !== 0) return {};
   const id = (flag) => Number(spawnSync('id', [flag, 'postgres'], { encoding: 'utf8' }).stdout);
@@ -19,8 +19,8 @@ function findUser() {
 }
 
 /**
- * Starts a PostgreSQL server with nothing in it, which ends with this process. Gives its address, or null where there
- * is no PostgreSQL and none may be installed.
+ * Starts an empty PostgreSQL server, which ends with this process. Returns its address, or null if PostgreSQL is
+ * missing and can't be installed.
  */
 export async function startPostgres() {
   const programs = findPrograms() ?? (installPackages('postgresql') ? findPrograms() : undefined);
@@ -36,7 +36,8 @@ export async function startPostgres() {
   const data = `${folder}/data`;
   const port = await freePort();
   run('initdb', '-D', data, '-A', 'trust', '-U', 'postgres');
-  // Every test file has processes of its own with up to twenty lines each. Nothing has to outlast a crash of the machine.
+  // Each test file opens up to twenty connections from its own processes. The data needn't survive a crash, so nothing
+  // waits for the disk.
   const options = `-p ${port} -k ${folder} -N 1000 -F`;
   run('pg_ctl', 'start', '-w', '-t', '600', '-D', data, '-l', `${folder}/log`, '-o', options);
   process.on('exit', () => {

@@ -3,12 +3,12 @@ import { ROOT } from './steps.mjs';
 
 const SOURCES = `${ROOT}src/`;
 const TEST_BUILDS = 'app/testBuilds/';
-/** The one file that a release holds. */
+/** The only file of the test builds that belongs to a release. */
 const SHARED = `${TEST_BUILDS}testBuilds.ts`;
-/** Words and names between quotes; shorter ones may stand anywhere by chance. */
+/** Words and names in quotes. Shorter texts could occur elsewhere by chance. */
 const TEXT = /'([\w [\]-]{8,})'/g;
 
-/** Fails if a release holds a text that stands in nothing but the sources of test builds. */
+/** Fails if the release contains a text that only the sources of test builds have. */
 export function checkRelease() {
   const names = readdirSync(SOURCES, { recursive: true }).filter(
     (name) => /\.tsx?$/.test(name) && !name.includes('.test.'),

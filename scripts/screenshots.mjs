@@ -14,19 +14,19 @@ const { launchOptions } = await import('../tests/chromium.ts');
 const APP_FOLDER = '.cache/screenshots/app';
 const PICTURES = `${ROOT}.cache/screenshots/`;
 const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 820, height: 1180 } };
-/** Pixels of a picture for each of the window's. */
+/** Pixels of the picture for each point of the window. */
 const SCALE = Number(process.env.SCALE ?? 2);
-/** A first start installs the map, and a busy machine draws slowly, ms. */
+/** How long to wait for a picture, in ms: the first start installs the map, and a busy machine draws slowly. */
 const PATIENCE = 180_000;
-/** Between two looks at a picture, ms. */
+/** Ms between two checks of a picture. */
 const STILL = 800;
 
 const show = process.argv.slice(2).join(',');
 
-/** So many looks in a row have to be the same: a busy page may stand still for one. */
+/** How many checks in a row must give the same picture, as a busy page may stop for a moment. */
 const LOOKS = 3;
 
-/** The picture once nothing moves any more: tiles are drawn, markers have arrived. */
+/** Takes the picture when nothing moves any more: the tiles are drawn and the markers in place. */
 async function takeStill(page) {
   const end = Date.now() + PATIENCE;
   let last = null;
@@ -44,7 +44,7 @@ async function takeAll(browser, url, size) {
   const page = await browser.newPage({ viewport: SIZES[size], deviceScaleFactor: SCALE, locale: 'en' });
   page.setDefaultTimeout(PATIENCE);
   page.on('console', (message) => {
-    // What the pictures will lack.
+    // Prints the app's warnings about data that the pictures lack.
     if (message.type() !== 'log' && /^(\[Screenshot| {2}→)/.test(message.text()))
       console.error(message.text());
   });
@@ -63,7 +63,10 @@ async function takeAll(browser, url, size) {
   await page.close();
 }
 
-/** One row for each scene and size, one column for each locale; those of earlier runs too. */
+/**
+ * Writes a page with one row for each scene and size, and one column for each locale. Pictures of earlier runs are
+ * included.
+ */
 function layOut(files) {
   const rows = new Map();
   for (const file of files) {

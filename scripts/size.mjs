@@ -1,15 +1,17 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { ROOT } from './steps.mjs';
 
-/** KB of scripts and styles that may travel before the home view. */
+/** The most KB of scripts and styles that may load before the home view. */
 const LIMIT = 300;
-/** Loaded by name while the app starts: the texts, here the longest. */
+/** The texts, which the app imports by a computed name while it starts. French has the longest. */
 const TEXTS = /^translationFr-.*\.js$/;
 
 const assets = `${ROOT}dist/assets/`;
 const IMPORTS = /(?:from|import)\s*["']\.\/([^"']+\.js)["']/g;
 
-/** Fails if the first load has grown too large. Counts what each script imports, but not what it loads later. */
+/**
+ * Fails if the first load has grown too large. Counts the scripts with all their imports, but not what they load later.
+ */
 export function checkSize() {
   const page = readFileSync(`${ROOT}dist/index.html`, 'utf8');
   const files = new Set([

@@ -4,7 +4,7 @@ import { buildIfChanged, install } from './steps.mjs';
 install();
 buildIfChanged();
 
-// In this process, so that whoever ends it ends the server.
+// Runs in this process, so that ending it also ends the server.
 const { register } = await import('tsx/esm/api');
 register();
 await import('../server/main.ts');

@@ -4,7 +4,7 @@ import { createServer } from 'node:net';
 
 export const ROOT = new URL('..', import.meta.url).pathname;
 
-/** Runs a command with its output on the screen; a failing one ends the script. */
+/** Runs a command and shows its output. The script ends if the command fails. */
 export function run(command, args = [], { env = {}, mayFail = false } = {}) {
   const { status, error } = spawnSync(command, args, {
     cwd: ROOT,
@@ -26,8 +26,8 @@ const isFree = (port) =>
   });
 
 /**
- * A port that nobody listens on, as text. It lies below those that systems give to outgoing connections: one of them could
- * take it before it is used.
+ * Returns a free port, as text. It is below the range that systems use for outgoing connections, one of which could
+ * take the port before the caller does.
  */
 export async function freePort() {
   for (;;) {
@@ -36,7 +36,7 @@ export async function freePort() {
   }
 }
 
-/** Ends the script where Node.js is too old: packages `require` modules, which it can since 20.19 and 22.12. */
+/** Ends the script if Node.js is too old: packages `require` modules, which it can since 20.19 and 22.12. */
 function checkNode() {
   if (process.features.require_module) return;
   console.error(
@@ -45,7 +45,7 @@ function checkNode() {
   process.exit(1);
 }
 
-/** Installs the packages of the lock file, unless they are there already. */
+/** Installs the packages of the lock file unless they are installed already. */
 export function install() {
   checkNode();
   const installed = `${ROOT}node_modules/.package-lock.json`;
@@ -62,7 +62,7 @@ function newest(path) {
   return Math.max(stat.mtimeMs, ...readdirSync(path).map((name) => newest(`${path}/${name}`)));
 }
 
-/** Builds the app unless the last build has all that its sources hold. */
+/** Builds the app if its sources have changed since the last build. */
 export function buildIfChanged() {
   const built = `${ROOT}dist/index.html`;
   if (!existsSync(built) || SOURCES.some((source) => newest(ROOT + source) > statSync(built).mtimeMs))
@@ -90,7 +90,7 @@ const isDebianRoot = () =>
   existsSync('/etc/os-release') &&
   /^ID(_LIKE)?=.*debian/m.test(readFileSync('/etc/os-release', 'utf8'));
 
-/** Installs packages of the system where the script may do so; gives whether they are there now. */
+/** Installs system packages if the script is allowed to. Returns whether they are installed now. */
 export function installPackages(...names) {
   if (!isDebianRoot()) return false;
   const often = ['-qq', '-o', 'Acquire::Retries=5'];
@@ -101,7 +101,7 @@ export function installPackages(...names) {
   });
 }
 
-/** The path of an installed Chromium; where the script may install packages it gets one. */
+/** Returns the path of an installed Chromium. If there is none, it is installed where the script is allowed to. */
 export function chromium() {
   const found = findChromium() ?? (installPackages('chromium', 'fonts-noto-cjk') ? findChromium() : null);
   if (found) return found;

@@ -10,9 +10,9 @@ const steps = {
   imports: () => tool('oxlint', ['-c', 'oxlint.config.mjs', '--deny-warnings']),
   types: () => tool('tsc', ['--noEmit']),
   unused: () => tool('knip', ['--no-progress']),
-  // The back end on its embedded database, with all other units.
+  // All unit tests, those of the back end with its embedded database.
   unit: () => tool('vitest', ['run']),
-  // And on a real one.
+  // The tests of the back end again, with a real PostgreSQL.
   postgres: async () => {
     const url = await startPostgres();
     if (url) tool('vitest', ['run', 'server/'], { env: { TEST_DATABASE_URL: url } });
@@ -22,7 +22,7 @@ const steps = {
     buildIfChanged();
     checkSize();
   },
-  // What test builds add stays out of the release.
+  // Checks that the release contains nothing that only test builds need.
   release() {
     buildIfChanged();
     checkRelease();
@@ -32,7 +32,7 @@ const steps = {
     buildIfChanged();
     tool('playwright', ['test'], { env: { CHROMIUM: path, JOURNEYS_PORT: await freePort() } });
   },
-  // The engine of all browsers on iPhones.
+  // Tests WebKit, the engine of all browsers on iPhones.
   async webkit() {
     buildIfChanged();
     await playInWebKit();

@@ -2,7 +2,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { buildVariant, install, ROOT } from './steps.mjs';
 
-/** Apart from the release's build and data; the port of its own gives the browser an own place to store. */
+/** Separate from the release's build and data. Its own port also gives it a separate storage in the browser. */
 const APP_FOLDER = '.cache/variant';
 const DATA_FOLDER = 'data/variant';
 const PORT = '8091';
@@ -15,7 +15,7 @@ const code = readdirSync(SOURCES, { recursive: true })
   .filter((file) => /(?<!\.test)\.tsx?$/.test(file) && file !== TABLE)
   .map(read)
   .join('\n');
-/** Those that the code asks for by name; the table has more. */
+/** Only the variants that the code mentions; the table has more. */
 const names = Array.from(read(TABLE).matchAll(/^ {2}(\w+): \d+,$/gm), ([, name]) => name).filter((name) =>
   new RegExp(`'${name}'|^  ${name}[:(]`, 'm').test(code),
 );

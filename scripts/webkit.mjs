@@ -7,17 +7,20 @@ const DRIVER = '/usr/bin/WebKitWebDriver';
 const XVFB = '/usr/bin/xvfb-run';
 const isInstalled = () => existsSync(DRIVER) && existsSync(XVFB);
 
-/** Everything is drawn in software. WebKit's sandbox doesn't start for root. */
+/** Draws in software, and without the sandbox, which doesn't start for root. */
 const ENVIRONMENT = {
   LIBGL_ALWAYS_SOFTWARE: '1',
   WEBKIT_DISABLE_DMABUF_RENDERER: '1',
   ...(process.getuid?.() === 0 && { WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS: '1' }),
 };
 
-/** How long anything may take on a busy machine, in milliseconds. */
+/** How long to wait for anything on a busy machine, in milliseconds. */
 const PATIENCE = 120_000;
 
-/** What a new player presses, by test identifiers, and what appears then; without it, the pressed button goes away. */
+/**
+ * The buttons that a new player presses, by test identifier, with the element that must appear then. Without one, the
+ * pressed button must disappear.
+ */
 const ROUND = [
   ['FIRST_LAUNCH_NAME_RANDOM', 'HOME_VIEW'],
   ['HOME_TILE_learn', 'GAME_TYPE'],
@@ -36,7 +39,7 @@ async function until(condition, what) {
   }
 }
 
-/** Opens a browser window; gives the function that sends it commands. */
+/** Opens a browser window and returns the function that sends commands to it. */
 async function openSession(driver) {
   const send = async (method, path, body) => {
     const answer = await fetch(`${driver}/session${path}`, { method, body: body && JSON.stringify(body) });
@@ -64,7 +67,7 @@ async function playRound(send, address) {
   }
 }
 
-/** Plays one round in a real WebKit. Where it can't be installed, that is said and nothing is tested. */
+/** Plays one round in a real WebKit. If it can't be installed, this prints a notice and tests nothing. */
 export async function playInWebKit() {
   if (!isInstalled()) installPackages('webkit2gtk-driver', 'xvfb');
   if (!isInstalled())

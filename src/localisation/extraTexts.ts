@@ -6,7 +6,7 @@ import { settingsTexts } from './texts/settings';
 import { startTexts } from './texts/start';
 
 /**
- * Texts that the five string tables lack, a file for each feature in `texts/`; looked up with `localizedString` like
+ * Texts that the five string tables lack, with a file for each feature in `texts/`. `localizedString` finds them like
  * any other. To add one, write a row there; the compiler asks for all five languages.
  */
 export const extraTexts = {

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-/** The module as it loads on a device with these preferred languages. */
+/** Loads the module as on a device with these preferred languages. */
 async function loadWith(...languages: string[]) {
   vi.resetModules();
   vi.stubGlobal('navigator', { languages });

@@ -17,20 +17,20 @@ export type DataLanguage = (typeof DATA_LANGUAGES)[number];
 
 type Entry = keyof typeof translationEn | keyof typeof extraTexts;
 type PluralBase<E> = E extends `${infer Base}_other` ? Base : never;
-/** Shown as they stand in every language, so no table holds them. */
+/** Keys that are their own text in every language, so no table has them. */
 type UntranslatedKey = 'Running' | 'Version' | 'Map Server Status';
 
-/** Every key with a text of its own; a text with a count goes by its key without "_one" or "_other". */
+/** Every key that has a text. Texts with a count are named without "_one" or "_other". */
 export type TextKey =
   Exclude<Entry, `${PluralBase<Entry>}_${'one' | 'other'}`> | PluralBase<Entry> | UntranslatedKey;
 
-/** Keys made or received at run time may be any text; a key written out must be a `TextKey`. */
+/** A key that is only known at run time may be any text; one that is written in the code must be a `TextKey`. */
 type CheckedKey<K extends string> = Record<never, never> extends Record<K, 1> ? K : TextKey;
 
-/** The preferred languages as the device last gave them, and what they led to. */
+/** The device's preferred languages at the last look, and the languages that were chosen by them. */
 let match: { preferred: readonly string[]; interface: InterfaceLanguage; data: DataLanguage } | undefined;
 
-/** The first preferred language that the app has, whatever its region or script. */
+/** The first preferred language that is available, whatever its region or script. */
 function bestMatch<L extends string>(preferred: readonly string[], available: readonly L[]): L | undefined {
   for (const tag of preferred) {
     const language = tag.split('-')[0]?.toLowerCase();
@@ -71,14 +71,14 @@ export function getDataDeviceLanguage(): DataLanguage {
 function allTexts(code: InterfaceLanguage, table: Readonly<Record<string, string>>): Map<string, string> {
   const entries = new Map(Object.entries(table));
   for (const [key, text] of Object.entries(extraTexts)) entries.set(key, text[code]);
-  // French, Italian and Spanish call whole millions "many", which reads like "other".
+  // French, Italian and Spanish have the plural form "many" for whole millions, which has the same text as "other".
   for (const [key, text] of [...entries]) {
     if (key.endsWith('_other')) entries.set(key.replace(/other$/, 'many'), text);
   }
   return entries;
 }
 
-/** Players read one language, so the others never travel. */
+/** Only the table of the player's language is loaded. */
 const tables: Record<InterfaceLanguage, () => Promise<Translation>> = {
   de: async () => (await import('./translationDe')).translationDe,
   en: async () => (await import('./translationEn')).translationEn,
@@ -99,7 +99,7 @@ async function speak(code: InterfaceLanguage): Promise<void> {
 runtime.init({
   resources: {},
   initAsync: false,
-  // Keys hold ":" and ".".
+  // Keys may contain ":" and ".".
   keySeparator: false,
   nsSeparator: false,
   returnEmptyString: false,
@@ -107,23 +107,23 @@ runtime.init({
   interpolation: { escapeValue: false },
 });
 
-// Fixed for the life of the page, though the device's languages may change. Whoever looks texts up while it loads
-// waits for this module.
+// The language stays the same until the page is reloaded, even if that of the device changes. Modules that look up
+// texts while they load wait for this one.
 await speak(getLanguage());
 
 /** Only for store pictures, which show every language in one run. */
 export const setInterfaceLanguage = speak;
 
 /**
- * The text of a key in the interface language, with `values` in its "{{name}}" places; a number
- * under `count` picks the plural form. A key without a text gives itself.
+ * The text of a key in the interface language. `values` replace its "{{name}}" places, and a number named `count`
+ * chooses the plural form. A key without a text is returned itself.
  */
 export function localizedString<K extends string>(
   key: K & CheckedKey<K>,
   values?: Readonly<Record<string, string | number>>,
 ): string {
   const count = typeof values?.count === 'number' ? values.count : undefined;
-  // Most texts are plain, and a screen asks for hundreds.
+  // Most texts need no values, and a screen asks for hundreds, so they are looked up directly.
   const plain = count === undefined ? texts.get(key) : undefined;
   if (plain && !plain.includes('{{')) return plain;
   try {
@@ -135,7 +135,7 @@ export function localizedString<K extends string>(
   }
 }
 
-/** The entry in the interface language of a text that data holds in several languages, else the English one. */
+/** Chooses the interface language among the translations that data contain, else English. */
 export function getStringFromLocalizedString(
   text: string | Readonly<Record<string, string | undefined>> | null | undefined,
 ): string | null {

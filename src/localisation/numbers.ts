@@ -1,4 +1,4 @@
-/** By language and decimals: making a format takes longer than using it. */
+/** Formats by language and decimals, as creating one takes longer than using it. */
 const formats = new Map<string, Intl.NumberFormat>();
 
 /** A number by the rules of a language: "4,210", "4.210" or "4 210". */

@@ -22,9 +22,9 @@ const OTHERS = {
   es: withExtraTexts('es', translationEs),
 };
 
-/** What a text must share with the other languages: its placeholders and line breaks. */
+/** The parts of a text that must be the same in all languages: placeholders and line breaks. */
 function frame(texts: Texts): Record<string, string> {
-  // Only English and German name the host whom the player waits for.
+  // Only English and German name the host in this text.
   const { multiplayer_wait_server: _, ...rest } = texts;
   return Object.fromEntries(
     Object.entries(rest).map(([key, text]) => [
@@ -37,7 +37,7 @@ function frame(texts: Texts): Record<string, string> {
   );
 }
 
-/** Names and loanwords; any other text that reads like English was left untranslated. */
+/** Names and loanwords. Any other text that equals the English one wasn't translated. */
 const SAME_AS_ENGLISH: Record<keyof typeof OTHERS, string> = {
   de: 'Start|Silhouette|Infos|Quiz|Online|Level|Level {{current}} / {{total}}|Multiplayer|Support|Home|Game over|Live|Logout|Email',
   fr: 'Start|Silhouette|Infos|Quiz|Distance|Ø Distance|Total|Question|Score|points|pot|Notifications|Europe|Round|Cloud Data',

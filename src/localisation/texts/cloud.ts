@@ -1,6 +1,6 @@
 import type { TextTable } from './TextTable';
 
-/** What the server answers; it sends only the keys. */
+/** Messages of the server, which sends only their keys. */
 export const cloudTexts = {
   cloud_wrong_credentials: {
     en: 'The email address or the password is wrong.',

@@ -1,7 +1,7 @@
 import type { TextTable } from './TextTable';
 
 export const gameTexts = {
-  // Spoken only: the eye that gives the answer away
+  // For screen readers: the eye button that reveals the answer
   reveal_answer: {
     en: 'Show the answer',
     de: 'Antwort zeigen',
@@ -9,7 +9,7 @@ export const gameTexts = {
     it: 'Mostra la risposta',
     es: 'Mostrar la respuesta',
   },
-  // Spoken only: how an answer was
+  // For screen readers: the result of an answer
   answer_right: {
     en: 'Right: {{place}}',
     de: 'Richtig: {{place}}',
@@ -53,7 +53,7 @@ export const gameTexts = {
     it: '{{continent}}: conquista completata!',
     es: '¡{{continent}} es tuya!',
   },
-  // One million: the text beside it is for several.
+  // Exactly one million, as the text beside it is plural.
   the_link_num_population_max_one: {
     en: 'Population under {{value}} million',
     de: 'Unter {{value}} Million Einwohner',

@@ -17,7 +17,7 @@ export const homeTexts = {
     it: 'Da ripassare nelle tue categorie attive: 1',
     es: 'Repasos pendientes en tus categorías activas: 1',
   },
-  // An invitation or a result, where the device has no sheet to send it
+  // Shown after copying an invitation or a result, on devices without a sheet for sharing
   share_copied: {
     en: 'Link copied',
     de: 'Link kopiert',
@@ -25,6 +25,6 @@ export const homeTexts = {
     it: 'Link copiato',
     es: 'Enlace copiado',
   },
-  // Spoken only: out of a page of the account sheet
+  // For screen readers: leaves a page of the account sheet
   account_back: { en: 'Back', de: 'Zurück', fr: 'Retour', it: 'Indietro', es: 'Atrás' },
 } as const satisfies TextTable;

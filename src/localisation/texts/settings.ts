@@ -1,7 +1,7 @@
 import type { TextTable } from './TextTable';
 
 export const settingsTexts = {
-  // Spoken only: the keys of the year of birth
+  // For screen readers: the keys for the year of birth
   delete_digit: {
     en: 'Delete the last digit',
     de: 'Letzte Ziffer löschen',
@@ -9,7 +9,7 @@ export const settingsTexts = {
     it: "Cancella l'ultima cifra",
     es: 'Borrar la última cifra',
   },
-  // Reviews are on, but the player or the browser allows no notifications
+  // Reviews are on, but the player or the browser doesn't allow notifications
   reviews_without_reminders: {
     en: "Reviews are on. This device allows no reminders: you'll find what is due on the home screen.",
     de: 'Wiederholungen sind an. Dieses Gerät erlaubt keine Erinnerungen: Was fällig ist, steht auf der Startseite.',
@@ -17,7 +17,7 @@ export const settingsTexts = {
     it: 'I ripassi sono attivi. Questo dispositivo non consente promemoria: trovi cosa ripassare nella schermata iniziale.',
     es: 'Los repasos están activados. Este dispositivo no permite recordatorios: en la pantalla de inicio verás qué toca.',
   },
-  // Something was switched on that this device will never show
+  // The player has switched on notifications that this device will never show
   notifications_refused: {
     en: "This device doesn't allow notifications. You can change that in its settings.",
     de: 'Dieses Gerät erlaubt keine Benachrichtigungen. Das lässt sich in seinen Einstellungen ändern.',
@@ -46,7 +46,7 @@ export const settingsTexts = {
     it: 'Non è stato possibile caricare la pagina',
     es: 'No se ha podido cargar la página',
   },
-  // Where the data and the libraries come from
+  // The sources of the data, and the libraries
   about_data_sources: {
     en: 'Data sources',
     de: 'Datenquellen',

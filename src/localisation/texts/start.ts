@@ -53,7 +53,7 @@ export const startTexts = {
     it: '1. Salva i tuoi progressi nel cloud e copia le credenziali.\n2. Tocca "Condividi", poi "Aggiungi alla schermata Home".\n3. Apri Orbisle da lì e importa le credenziali nelle impostazioni.',
     es: '1. Guarda tu progreso en la nube y copia las credenciales.\n2. Toca "Compartir" y luego "Añadir a pantalla de inicio".\n3. Abre Orbisle desde allí e importa las credenciales en los ajustes.',
   },
-  // Instead of a map
+  // Shown instead of a map
   map_missing_graphics: {
     en: "This browser can't draw maps: it has no WebGL2. An update or another browser helps; on an iPhone, switch off Lockdown Mode for this page. Everything else still works.",
     de: 'Dieser Browser kann keine Karten zeichnen: Ihm fehlt WebGL2. Ein Update oder ein anderer Browser hilft; auf einem iPhone schalte den Blockierungsmodus für diese Seite aus. Alles andere funktioniert weiter.',
@@ -98,7 +98,7 @@ export const startTexts = {
     it: 'Al momento non è possibile salvare i tuoi progressi. Libera spazio su questo dispositivo.',
     es: 'Ahora mismo no se puede guardar tu progreso. Libera espacio en este dispositivo.',
   },
-  // Asked before the player's data is given up
+  // Asked before the player's data are deleted
   reset_database_question: {
     en: 'All profiles and their progress on this device will be lost. Do you really want to start over?',
     de: 'Alle Profile und ihr Fortschritt auf diesem Gerät gehen verloren. Möchtest du wirklich neu anfangen?',
