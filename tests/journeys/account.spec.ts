@@ -43,7 +43,7 @@ test('an account made on one device opens on another', async ({ page, browser })
   await openAccountSheet(other);
   await expect(other.getByTestId(ID.USER_ACCOUNT_DISPLAYNAME)).toContainText('Countess');
 
-  // A new password ends the sign-in on the first device, which asks for it.
+  // The new password has signed the first device out, which now asks for it.
   await other.getByTestId(ID.USER_ACCOUNT_PASSWORD).tap();
   for (const field of [ID.USER_PASSWORD_NEW, ID.USER_PASSWORD_CONFIRM])
     await fill(other, field, 'a new secret');
@@ -54,7 +54,7 @@ test('an account made on one device opens on another', async ({ page, browser })
   await openAccountSheet(page);
   await expect(page.getByTestId(ID.USER_ACCOUNT_EMAIL)).toContainText(email);
 
-  // Without the account the profile goes on as a local one.
+  // After signing out, the profile continues without an account.
   await other.getByTestId(ID.USER_ACCOUNT_SIGNOUT).tap();
   await expect(other.getByTestId(ID.USER_SWITCHER_SHEET)).toBeHidden();
   await openAccountSheet(other);

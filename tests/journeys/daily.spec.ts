@@ -62,7 +62,7 @@ test('five places, left in between, and one result that stays with its player', 
     if (question === 1) await goOn(page);
   }
 
-  // A killed page goes on where it was.
+  // After the reload the challenge continues at the same question.
   await page.reload();
   await expect(page.getByTestId('daily_challenge_banner')).toContainText('2/5');
   await openChallenge(page);
@@ -75,7 +75,7 @@ test('five places, left in between, and one result that stays with its player', 
   await expect(page.getByTestId('daily_summary_share')).toBeVisible();
   await expect(page.getByText(texts.daily_summary_leaderboard_title)).toBeVisible();
   await page.getByTestId('daily_summary_back_home').tap();
-  // Today's points stand where there was "Play", at every start and on every line.
+  // The points of today replace the "Play" button, after every start and on every connection.
   const week = page.getByTestId('daily_week_row');
   await expect(week).toContainText(/\dToday/);
   const points = (await week.textContent()) ?? '';
@@ -99,7 +99,7 @@ test('five places, left in between, and one result that stays with its player', 
   await expect(page.getByTestId('daily_summary').getByText('Ada')).toBeVisible();
   await press(page, 'daily_summary_back_home');
 
-  // The day belongs to the profile.
+  // The day's result belongs to the profile.
   await openAccountSheet(page);
   await press(page, ID.USER_SWITCHER_CREATE);
   await fill(page, ID.USER_EDIT_INPUT, 'Bo');
@@ -110,7 +110,7 @@ test('five places, left in between, and one result that stays with its player', 
   await expect(week).toHaveText(points);
   await expect(page.getByTestId(ID.USER_SWITCHER_SHEET)).toBeHidden();
 
-  // And to the account, on whatever device it is.
+  // The result also belongs to the account, on every device.
   const email = `daily-${Date.now()}@example.org`;
   await openAccountSheet(page);
   await press(page, ID.USER_ACCOUNT_UPGRADE);

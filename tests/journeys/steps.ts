@@ -52,7 +52,7 @@ export async function choose(page: Page, optionId: string): Promise<void> {
 export const fill = (page: Page, field: string, text: string) =>
   page.getByTestId(field).locator('input').fill(text);
 
-/** Presses until something opens: a press just when a screen appears was meant for the one before. */
+/** Presses a button until something opens, as the app ignores a press right after its screen has appeared. */
 export async function pressToOpen(button: Locator, opens: Locator): Promise<void> {
   await expect(async () => {
     if (!(await opens.isVisible())) await button.tap({ timeout: 10_000 });
