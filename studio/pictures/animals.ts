@@ -2,7 +2,7 @@ import { ball, body, fall, lit } from './ink';
 import { INK } from './parts';
 import { at, circle, line, oval, path } from './shapes';
 
-/* Who lives on the continents, each about 100 by 100, standing on the line 100. */
+/* Animals of the continents, each about 100 by 100, standing on the line 100. */
 
 const eye = (x: number, y: number, r: number) =>
   circle(x, y, r, INK) + circle(x - r * 0.3, y - r * 0.35, r * 0.4, '#fff');
@@ -155,7 +155,7 @@ export const fox = () => {
   );
 };
 
-/** With its catch. */
+/** A bear with a fish that it has caught. */
 export const bear = () => {
   const fur = ball('#c98d5a', '#95592f', '#633518');
   const both = (draw: (side: number) => string) => draw(-1) + draw(1);

@@ -2,7 +2,7 @@ import { fall, inside, lit, picture } from './ink';
 import { face, HUES, PIN, pin, shadow } from './parts';
 import { at, box, oval, path } from './shapes';
 
-/* The yellow pin on its island. */
+/* The app's icon: the yellow pin on its island. */
 
 const grass = lit('#d9f27e', '#93cf33', '#559a20');
 
@@ -27,7 +27,7 @@ const scene = (scale: number) =>
 
 const sea = (radius: number) => box(0, 0, 512, 512, radius, lit('#8fe0ff', '#26ade4', '#14649b'));
 
-/** So near that the island leaves the picture: the face has to be seen at 16 px. */
+/** So close that the island reaches beyond the picture, as the face must be visible at 16 px. */
 const portrait =
   oval(256, 596, 420, 208, '#ffffff', 'opacity=".3"') +
   oval(256, 604, 400, 200, fall('#fff2cf', '#f6d48c')) +
@@ -35,19 +35,19 @@ const portrait =
   shadow(256, 446, 92, 22, '#1d4a12') +
   pin(256, 450, 141, HUES.sun, face(0, 0.04, 1.14));
 
-/** As the app shows itself, with its own round corners. */
+/** The icon inside the app, with round corners. */
 export const appIcon = () => picture(512, 512, sea(112) + inside(box(0, 0, 512, 512, 112, '#000'), portrait));
 
-/** For systems that cut the corners themselves. */
+/** For systems that round the corners themselves. */
 export const fullIcon = () => picture(512, 512, sea(0) + portrait);
 
-/** For systems that cut it into any shape: all that matters lies in the middle four fifths. */
+/** For systems that cut the icon into any shape: everything important lies in the middle 80 percent. */
 export const maskableIcon = () => picture(512, 512, sea(0) + scene(0.8));
 
-/** Without the sea, for the first moment of a start. */
+/** Without the sea, for the start screen. */
 export const splash = () => picture(512, 512, scene(1));
 
-/** One colour on nothing, for status bars that tint it themselves. */
+/** A single colour on a transparent ground, for status bars that colour it themselves. */
 export const statusIcon = () =>
   picture(
     96,

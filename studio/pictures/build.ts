@@ -37,7 +37,7 @@ const icons = `${packaged}icons`;
 write(icons, 'icon', appIcon());
 write(icons, 'splash', splash());
 
-/** Browsers and phones ask for these sizes. */
+/** Icons that browsers and phones ask for, with their sizes. */
 const RASTERS = [
   ['icon-192', 192, appIcon()],
   ['icon-512', 512, appIcon()],

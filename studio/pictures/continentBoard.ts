@@ -4,7 +4,7 @@ import { lakesOf, tonesOf, type View } from './outlines';
 import { type Hue, tinted } from './parts';
 import { at } from './shapes';
 
-/** What neighbours differ in: how much of which colour is mixed into the hue. */
+/** Tones for neighbouring countries: the colour and how much of it is mixed into the hue. */
 const inlaysOf = (hue: Hue) => [
   { color: hue.dark, amount: 35 },
   { color: '#ffffff', amount: 22 },

@@ -6,9 +6,9 @@ import { HUES, shadow } from './parts';
 import { at } from './shapes';
 import * as toys from './toys';
 
-/* The tiles of the journey: a continent with somebody who lives there, and a few things to find on it. */
+/* The tiles of the journey: each shows a continent, an animal that lives there and some things to discover. */
 
-/** Everybody stands on the ground at x, y. */
+/** Puts an animal on the ground at x, y. */
 const stand = (guest: string, x: number, y: number, size: number) =>
   shadow(x, y, 46 * size, 9 * size) + at(x - 50 * size, y - 100 * size, guest, size);
 

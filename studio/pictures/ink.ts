@@ -1,25 +1,25 @@
 import { createHash } from 'node:crypto';
 
 /*
- * Paints and the sheet that a picture is drawn on. A paint is named by its colours, so parts stay plain functions
- * from numbers to markup; the sheet turns the names into definitions, each once.
+ * Paints, and the sheet on which a picture is drawn. A paint's name contains its colours, so parts are plain functions
+ * from numbers to markup. `picture` turns the names into definitions and writes each only once.
  */
 
 type Stop = string;
 
 const paint = (kind: string, stops: Stop[]) => `url(#${[kind, ...stops].join('-').replaceAll('#', '')})`;
 
-/** A surface in the light, from its top left to its bottom right. */
+/** A lit surface, from light at the top left to dark at the bottom right. */
 export const lit = (...stops: Stop[]) => paint('lit', stops);
-/** The same over a whole figure that is drawn on 100 by 100, so that its limbs join without seams. */
+/** The same for a figure drawn on 100 by 100, so that its limbs join without seams. */
 export const body = (...stops: Stop[]) => paint('body', stops);
-/** From top to bottom. */
+/** A gradient from top to bottom. */
 export const fall = (...stops: Stop[]) => paint('fall', stops);
-/** From left to right: a round wall. */
+/** A gradient from left to right, for round walls. */
 export const across = (...stops: Stop[]) => paint('across', stops);
-/** A ball in the light. */
+/** A lit ball. */
 export const ball = (...stops: Stop[]) => paint('ball', stops);
-/** From the middle to the rim. */
+/** A gradient from the middle to the rim. */
 export const glow = (...stops: Stop[]) => paint('glow', stops);
 
 const GRADIENTS: Readonly<Record<string, string>> = {
@@ -45,20 +45,20 @@ function gradient(name: string, id: string): string {
 
 const hash = (text: string) => createHash('sha1').update(text).digest('hex').slice(0, 12);
 
-/** Draws the content only inside the shape. */
+/** Cuts off everything that lies outside of the shape. */
 export function inside(shape: string, content: string): string {
   const id = `clip${hash(shape)}`;
   return `<def><clipPath id="${id}">${shape}</clipPath></def><g clip-path="url(#${id})">${content}</g>`;
 }
 
-/** Keeps markup that is drawn several times; the answer draws it once. */
+/** Returns a function that draws this markup. The picture stores the markup only once, however often it is drawn. */
 export function stamp(markup: string): (attributes?: string) => string {
   const id = `stamp${hash(markup)}`;
   const definition = `<def><g id="${id}">${markup}</g></def>`;
   return (attributes = '') => `${definition}<use href="#${id}" ${attributes}/>`;
 }
 
-/** Rounds a number to what the eye can tell and leaves out the zero before the point. */
+/** Rounds a number to a precision that can still be seen, and omits the zero before the point. */
 function shortNumber(text: string): string {
   const number = Number(text);
   return String(Number(number.toFixed(Math.abs(number) < 2 ? 3 : 1))).replace(/^(-?)0\./, '$1.');
@@ -88,7 +88,7 @@ const letter = (index: number): string =>
 export function picture(width: number, height: number, content: string, viewBox = `0 0 ${width} ${height}`) {
   const definitions = new Set<string>();
   let body = content;
-  // Definitions may hold others: the innermost leave first.
+  // Definitions may contain others, so the innermost are moved first.
   while (body.includes('<def>')) {
     body = body.replace(/<def>((?:(?!<def>).)*?)<\/def>/gs, (_, markup: string) => {
       definitions.add(markup);

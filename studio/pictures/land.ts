@@ -15,23 +15,23 @@ import type { Rings } from './outlines';
 import { type Point, path } from './shapes';
 
 /*
- * Land as browsers draw it fast: few filled shapes with straight edges. Wide strokes around a coast take them longest,
- * so a rim, a border or a thick side is a shape of its own, and neighbours of one colour are one shape.
+ * Land that browsers draw quickly: few filled shapes with straight edges. Wide strokes around a coast are the slowest,
+ * so rims, borders and thick sides are shapes of their own, and neighbours of one colour are joined.
  */
 
 /** Measured in the picture's own pixels. */
 export type Land = PathsD;
 
-/** How far an edge may lie beside the true line, in pixels: while shapes are worked on, and once they are drawn. */
+/** How far an edge may be from the true line, in pixels: while shapes are calculated, and when they are written. */
 const TOLERANCE = 0.06;
 const DETAIL = 0.2;
 const PRECISION = 3;
-/** Pixels are written in tenths, which takes no decimal point. */
+/** Coordinates are written in tenths of a pixel, which saves the decimal point. */
 const TENTHS = 10;
 
 const middle = (a: Point, b: Point): Point => [(a[0] + b[0]) / 2, (a[1] + b[1]) / 2];
 
-/** The closed line through the middles of the edges, bent towards the corners. */
+/** A closed curve through the middles of the edges, bent towards the corners. */
 function bend(corners: readonly Point[]): PathD {
   return corners.flatMap((corner, index) => {
     const from = middle(corners.at(index - 1) ?? corner, corner);
@@ -51,7 +51,7 @@ function bend(corners: readonly Point[]): PathD {
 export const landFrom = (rings: Rings, scale: number): Land =>
   rings.map((ring) => bend(ring.map(([x, y]) => [x * scale, y * scale])));
 
-/** Leaves out the corners that nobody sees at this scale, for land that keeps its curves. */
+/** Removes corners that can't be seen at this scale, for land that is drawn with curves. */
 export const thinned = (rings: Rings, scale: number): Rings =>
   ramerDouglasPeuckerPathsD(
     rings.map((ring) => ring.map(([x, y]) => ({ x, y }))),
@@ -63,15 +63,15 @@ export const unite = (...lands: Land[]): Land => unionD(lands.flat(), [], FillRu
 const inflate = (land: Land, by: number): Land =>
   inflatePathsD(land, by, JoinType.Round, EndType.Polygon, 2, PRECISION, TOLERANCE);
 
-/** Wider on every side, with round corners. */
+/** Widens land on every side, with round corners. */
 export const grow = (land: Land, by: number): Land => inflate(unite(land), by);
 
-/** Narrower on every side, each piece for itself: what lies below shows between neighbours. */
+/** Narrows each piece of land on every side, so that the ground shows between neighbours. */
 export const shrink = (land: Land, by: number): Land => land.flatMap((ring) => inflate(unite([ring]), -by));
 
 export const move = (land: Land, x: number, y: number): Land => translatePathsD(land, x, y);
 
-/** Copies one below the other make the side of a thick board. */
+/** Repeats the land downwards, which makes the side of a thick board. */
 export const thicken = (land: Land, depth: number, steps = Math.ceil(depth / 3)): Land =>
   unite(...Array.from({ length: steps }, (_, index) => move(land, 0, (depth * (index + 1)) / steps)));
 
@@ -83,7 +83,7 @@ export const frame = (w: number, h: number, r: number): Land => {
   return grow([makePathD([r, r, right, r, right, bottom, r, bottom])], r);
 };
 
-/** The data of a path; `detail` is what it may leave out, in pixels. */
+/** The path data; `detail` is how far it may be from the true line, in pixels. */
 export const outline = (land: Land, detail = DETAIL): string =>
   ramerDouglasPeuckerPathsD(land, detail)
     .map((ring) => {
@@ -101,5 +101,5 @@ export const outline = (land: Land, detail = DETAIL): string =>
 export const draw = (land: Land, fill: string, more = '', detail = DETAIL): string =>
   path(outline(land, detail), fill, more);
 
-/** Holds shapes, whose outlines are in tenths of a pixel. */
+/** A group for shapes whose coordinates are in tenths of a pixel. */
 export const drawing = (...shapes: string[]) => `<g transform="scale(${1 / TENTHS})">${shapes.join('')}</g>`;

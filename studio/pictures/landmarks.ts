@@ -1,7 +1,7 @@
 import { fall, inside, lit } from './ink';
 import { box, circle, line, path } from './shapes';
 
-/* Famous places, each on 100 by 100, standing on the line 92. */
+/* Famous landmarks, each on 100 by 100, standing on the line 92. */
 
 const sky = (top: string, bottom: string) => path('M0 0H100V100H0z', fall(top, bottom));
 

@@ -6,11 +6,11 @@ import { landsOf } from './outlines';
 import { book, face, globe, HUES, type Hue, MARKS, photo, pin, shadow, slab, slabs, surface } from './parts';
 import { at, box, circle, line, path } from './shapes';
 
-/* The tiles of the home view: portrait, see-through, the lower quarter under the title. */
+/* The tiles of the home view: upright and transparent, with the lower quarter under the title. */
 
 const tile = (content: string) => picture(300, 400, content);
 
-/** A graduate's cap; its middle lies where the head begins. */
+/** A graduate's cap. x, y is where it sits on the head. */
 const cap = (x: number, y: number, scale: number, turn: number) =>
   at(
     x,
@@ -106,7 +106,7 @@ const TheLinkIllustration = () => {
   const hole = ({ x, y }: Link) => circle(x, y, r, '#102a7a', 'opacity=".4"');
   const country = ({ x, y, land, size, width, height }: Link) =>
     move(grow(landFrom(land, size), 1), x - (width * size) / 2, y - (height * size) / 2);
-  // Where a ring passes over the next one. Its side is cut shorter than its face, which hides the cut.
+  // Draws the part of a ring that passes over the next one. The side is cut shorter than the face, which hides the cut.
   const crossing = (link: Link, x: number, y: number) =>
     inside(circle(x, y, 17, '#000'), under(link)) + inside(circle(x, y, 20, '#000'), over(link));
   const [first, second] = chain;
@@ -158,7 +158,7 @@ const OnlineModeIllustration = () =>
 
 const COUNTRIES = ['#ff9d7a', '#ffd45e', '#8fcf7c', '#9a8fe0'];
 
-/** The world on paper, folded three times; `w` by half of it. */
+/** A paper map of the world, folded three times and half as high as wide. */
 const foldedMap = (x: number, y: number, w: number) => {
   const [folds, h, rise] = [4, w / 2, 0.24];
   const part = w / folds;

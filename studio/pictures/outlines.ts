@@ -13,15 +13,15 @@ const ring = (text: string): Point[] =>
   });
 
 /**
- * True shapes of the world, thinned out until they read on a phone; the largest island of a land comes first. Each view
- * is 1000 units on its longer side; the globes are seen from afar around 0,0 with a radius of 1000.
+ * The outlines of lands, simplified so that they can be recognised on a phone; the largest island of a land comes
+ * first. The longer side of each view has 1000 units. Globes have a radius of 1000 around 0,0.
  */
 export const landsOf = (view: View, ...codes: string[]): Rings =>
   data[view].lands
     .filter(({ code }) => codes.length === 0 || codes.includes(code))
     .flatMap(({ rings }) => rings.map(ring));
 
-/** The lands by tone: no two neighbours share one. */
+/** The lands grouped by tone, so that no two neighbours have the same. */
 export const tonesOf = (view: View): Rings[] =>
   [0, 1, 2, 3].map((tone) =>
     data[view].lands.filter((land) => land.tone === tone).flatMap(({ rings }) => rings.map(ring)),

@@ -16,7 +16,7 @@ import {
 import { landsOf, type Rings } from './outlines';
 import { at, box, circle, line, oval, path, smooth } from './shapes';
 
-/* What the pictures are put together from. Each part says where it stands; the light comes from the top left. */
+/* Parts that the pictures are made of. Each takes its position; the light comes from the top left. */
 
 export const INK = '#17324d';
 
@@ -24,7 +24,7 @@ export interface Hue {
   light: string;
   base: string;
   dark: string;
-  /** Sides and undersides. */
+  /** The tone of sides and undersides. */
   deep: string;
 }
 
@@ -42,15 +42,15 @@ export const HUES = {
 
 export const surface = (hue: Hue) => lit(hue.light, hue.base, hue.dark);
 
-/** A surface with some of a colour laid over it, in percent. */
+/** A lit surface mixed with some percent of a colour. */
 export const tinted = (hue: Hue, color: string, amount: number) =>
   lit(...[hue.light, hue.base, hue.dark].map((tone) => new TinyColor(tone).mix(color, amount).toHexString()));
 
-/** The soft spot under something that stands or floats. */
+/** The soft shadow under something that stands or floats. */
 export const shadow = (x: number, y: number, rx: number, ry = rx * 0.28, color = '#08131f') =>
   oval(x, y, rx, ry, glow(`${color}80`, `${color}59`, `${color}00`));
 
-/** A ball of sea and land. */
+/** A globe with sea and land. */
 export function globe(x: number, y: number, r: number, view: 'globeAfrica' | 'globeAtlantic') {
   const k = r / 1000;
   const land = stamp(`<path d="${thinned(landsOf(view), k).map(smooth).join('')}"/>`);
@@ -98,7 +98,7 @@ export const PIN =
   'M-10 186C-32 132-100 92-100 0A100 100 0 0 1 100 0C100 92 32 132 10 186A11 11 0 0 1-10 186z';
 const PIN_TIP = 193;
 
-/** The same pin in the light. */
+/** The pin's shape as a lit surface. */
 export const pinBody = (hue: Hue) =>
   path(PIN, surface(hue)) +
   inside(
@@ -107,13 +107,16 @@ export const pinBody = (hue: Hue) =>
       oval(-46, -60, 32, 16, '#fff', 'opacity=".6" transform="rotate(-42-46-60)"'),
   );
 
-/** A pin that stands on a point; `size` is the radius of its head, `content` lies on the head in units of it. */
+/**
+ * A pin whose tip is at x, y; `size` is the radius of its head. `content` is drawn on the head, in units of that
+ * radius.
+ */
 export const pin = (x: number, y: number, size: number, hue: Hue, content = '', turn = 0) =>
   at(x, y, at(0, (-PIN_TIP * size) / 100, pinBody(hue) + at(0, 0, content, 100), size / 100), 1, turn);
 
 /**
- * Land cut out of a thick board: outlines, where they lie, how large and how thick. `rounding` is the diameter of its
- * corners, `border` the width of the lines around each country.
+ * A thick board in the shape of a land. `rounding` is the diameter of its corners, `border` the width of the lines
+ * around each country.
  */
 export function slab(
   rings: Rings,
@@ -140,7 +143,7 @@ export function slab(
   );
 }
 
-/** Several such boards of one hue, which together need one side and one edge. */
+/** Several boards of one hue, drawn with a common side and edge. */
 export function slabs(faces: readonly Land[], x: number, y: number, hue: Hue, depth: number) {
   const ground = unite(...faces);
   return at(

@@ -3,7 +3,7 @@ import { face, HUES, type Hue, INK, MARKS, PIN, pinBody } from './parts';
 import { at, circle, path, star } from './shapes';
 
 /*
- * Pins and needles of the map. A pin often stands on land of its own colour, so it wears a white rim like the pills
+ * The pins and needles of the map. A pin often stands on land of its own colour, so it has a white rim like the pills
  * beside it, and a dark one around that.
  */
 
@@ -25,7 +25,7 @@ export const PINS = {
   location_pin_results: mapPin(HUES.leaf, star(0, 0.02, 0.58, '#fff')),
 };
 
-/** The tip under a pill, in the pill's colour and rim. */
+/** The tip under a pill, with the pill's colour and rim. */
 const needle = (color: string) =>
   picture(
     16,

@@ -3,9 +3,9 @@ import { domes, paris, pyramids } from './landmarks';
 import { cloud, face, globe, HUES, type Hue, photo, pin, shadow, surface } from './parts';
 import { at, box, circle, line, path } from './shapes';
 
-/* Wide and square pictures of banners, prompts and cards. */
+/* Wide and square pictures for banners, prompts and cards. */
 
-/** The page of today, with the world on it; 230 wide at its own size. */
+/** A calendar page with a globe, 230 wide at size 1. */
 const today = (x: number, y: number, size: number, turn = 0) => {
   const ring = (left: number) =>
     box(left - 7, -134, 14, 44, 7, lit('#ffffff', '#dfe8f0', '#8fa6bc')) +
@@ -49,7 +49,7 @@ const DailyChallengeIllustration = () =>
       pin(156, 192, 36, HUES.sun, face(0, 0.04, 1.08, 'joy'), 6),
   );
 
-/** Two arrows that chase each other clockwise around a circle. */
+/** Two arrows that follow each other clockwise around a circle. */
 export const round = (x: number, y: number, r: number, width: number, hue: Hue = HUES.grape) => {
   const place = (angle: number, out = r) => {
     const turn = (angle * Math.PI) / 180;

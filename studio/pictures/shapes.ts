@@ -1,4 +1,4 @@
-/* Plain shapes: numbers in, markup out. */
+/* Plain shapes: functions from numbers to markup. */
 
 export type Point = readonly [x: number, y: number];
 
@@ -22,7 +22,7 @@ export const at = (x: number, y: number, content: string, scale = 1, turn = 0) =
 
 const middle = (a: Point, b: Point): Point => [(a[0] + b[0]) / 2, (a[1] + b[1]) / 2];
 
-/** A closed outline without corners through the middles of the edges. */
+/** A closed curve without corners through the middles of the edges. */
 export function smooth(points: readonly Point[]): string {
   const first = points[0];
   const last = points.at(-1);

@@ -8,7 +8,7 @@ import { at, box, circle, line, path, star } from './shapes';
 
 /* Small pictures inside buttons, pills and rows. */
 
-/** A piece of the map as the game draws it. */
+/** A part of the map in the game's colours. */
 const map = (water: string, colors: readonly string[], border: string) =>
   picture(
     104,

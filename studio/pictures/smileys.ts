@@ -3,7 +3,7 @@ import { ball, inside, lit, picture } from './ink';
 import { INK } from './parts';
 import { box, circle, line, oval, path, star } from './shapes';
 
-/* One face a score, from 1 to 24: six moods, and four steps within each. */
+/* A face for each score from 1 to 24: six moods with four steps each. */
 
 const BRACKETS = ['#ff5f5a', '#ff8c5a', '#ffb234', '#ffe03a', '#add633', '#179e4a'];
 const STEPS = 4;
@@ -19,7 +19,7 @@ const eyes = (r: number, y: number) =>
       oval(side * 13.5, y, r, r * 1.3, INK) + circle(side * 13.5 - r * 0.3, y - r * 0.5, r * 0.38, '#fff'),
   );
 
-/** The brows rise towards the nose by `worry`. */
+/** `worry` raises the inner ends of the brows. */
 const brows = (y: number, worry: number) =>
   both((side) => line(`M${side * 7.5} ${y - worry}L${side * 20} ${y + worry}`, INK, 4.6));
 
@@ -33,7 +33,7 @@ const laugh = (y: number, width: number, height: number, more: string) => {
   return round + inside(shape, more);
 };
 
-/** How much is left of something that shrinks from step to step. */
+/** The value at step `t` of something that changes evenly from `first` to `last`. */
 const rest = (t: number, first: number, last: number) => first + (last - first) * t;
 
 const tear = (side: number, size: number) =>
@@ -42,7 +42,7 @@ const tear = (side: number, size: number) =>
     lit('#d9f6ff', '#4fbcf5'),
   );
 
-/** From both eyes to the chin. */
+/** Streams of tears from both eyes to the chin. */
 const floods = both((side) =>
   path(
     `M${side * 12} 0Q${side * 16} -5 ${side * 20} 0Q${side * 26} 8 ${side * 24} 18L${side * 13} 26Q${side * 11} 12 ${side * 12} 0z`,
@@ -57,10 +57,10 @@ const wail = (width: number, height: number) =>
     `stroke="${INK}" stroke-width="4" stroke-linejoin="round"`,
   );
 
-/** In floods of tears, then fewer, then the last one. */
+/** The four steps of crying: streams of tears, two tears, one tear, none. */
 const CRYING = [floods + wail(8, 16), both((side) => tear(side, 1)) + wail(9, 9), tear(-1, 0.95), ''];
 
-/** What a mood looks like, from its first step (0) to its last one (1). Each step has to show at 20 px. */
+/** Draws a mood from its first step (0) to its last one (1). The steps must look different even at 20 px. */
 const MOODS: readonly ((step: number) => string)[] = [
   (t) =>
     brows(-16 + 2 * t, 4) +
@@ -116,7 +116,7 @@ export function smiley(score: number): string {
   return picture(
     64,
     64,
-    // It lies on a pill of its own colour.
+    // The face lies on a pill of its own colour, so it needs a white rim.
     circle(32, 32, 32, '#fff') +
       circle(32, 32, 29.2, head) +
       inside(

@@ -3,7 +3,7 @@ import { ironTower } from './landmarks';
 import { face, globe, HUES, INK, surface } from './parts';
 import { at, box, circle, line, path } from './shapes';
 
-/* One sign a topic, on 64 by 64, read at half that size on a dark bar. */
+/* A sign for each topic, drawn on 64 by 64 and shown at half that size on a dark bar. */
 
 const wall = lit('#ffffff', '#eef3f8', '#bccbd9');
 const windows = (xs: number[], ys: number[], color = '#26ade4', w = 5, h = 5) =>

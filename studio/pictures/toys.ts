@@ -2,7 +2,7 @@ import { ball, lit } from './ink';
 import { HUES, shadow, surface } from './parts';
 import { at, circle, line, oval, path } from './shapes';
 
-/* What stands around on a continent, each on the point 0,0 and about 30 high. */
+/* Small things that stand on a continent, each on the point 0,0 and about 30 high. */
 
 type Toy = (x: number, y: number, size?: number) => string;
 
@@ -37,7 +37,7 @@ export const tree = toy(
     circle(0, -20, 9, surface(HUES.leaf)),
 );
 
-/** The flat crown of the savanna. */
+/** An acacia with the flat crown of the savanna. */
 export const acacia = toy(
   24,
   line('M0 0Q-1-8-6-15M0-5Q2-10 8-15', '#7a4a20', 3) +
@@ -101,7 +101,7 @@ export const pagoda = toy(
     path('M-2.500 0V-5H2.500V0z', '#a8661f'),
 );
 
-/** White shells on a harbour. */
+/** White roofs like shells, at a harbour. */
 export const shells = toy(
   34,
   path('M-17-4H17L14 0H-14z', '#c9a06a') +
@@ -111,7 +111,7 @@ export const shells = toy(
     ),
 );
 
-/** Sails on the sea, which needs no shadow. */
+/** A sailing boat, which has no shadow on the water. */
 export const boat: Toy = (x, y, size = 1) =>
   at(
     x,

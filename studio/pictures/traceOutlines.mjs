@@ -1,4 +1,4 @@
-// Cuts outlines.json out of the world data. Once `npm run geodata` has run: node studio/pictures/traceOutlines.mjs
+// Cuts outlines.json out of the world data. Run `npm run geodata` first, then: node studio/pictures/traceOutlines.mjs
 import fs from 'node:fs';
 import { work } from '../../geodata/lib/files.mjs';
 import { mapshaper } from '../../geodata/lib/mapshaper.mjs';
@@ -12,7 +12,10 @@ const on = (continent) => `CONTINENT=="${continent}"`;
 const countries = (...codes) => codes.map((code) => `adm0_a3=="${code}"`).join('||');
 const above = (latitude, longitude) => `+proj=laea +lat_0=${latitude} +lon_0=${longitude}`;
 
-/** Where Europe ends and Asia begins: the Ural mountains from the Kara Sea, then the river to the Caspian Sea. */
+/**
+ * The border between Europe and Asia: along the Ural mountains from the Kara Sea, then along the river to the Caspian
+ * Sea.
+ */
 const URAL = [
   [68.6, 69.2],
   [67.2, 68.4],
@@ -47,7 +50,7 @@ const EUROPE = [
   [30, 34],
 ];
 const SIBERIA = [...URAL, [58, 40], [180, 40], [180, 78], [68.6, 78]];
-/** New Guinea belongs to Oceania as a whole. */
+/** New Guinea isn't included, as all of it belongs to Oceania here. */
 const ASIA = [
   [26, -11],
   [26, 78],
@@ -66,8 +69,9 @@ const OCEANIA = [
 ];
 
 /**
- * Which lands, between which degrees or within which line, seen how; `detail` is what a border may leave out, in
- * kilometres, and `island` the least that is drawn, in square kilometres. `more` adds lands of another file.
+ * The views: which lands, within which degrees or line, and in which projection. `detail` is how much a border may be
+ * simplified, in kilometres, and `island` the smallest island that is drawn, in square kilometres. `more` adds lands
+ * from another file.
  */
 const VIEWS = {
   europe: { lands: on('Europe'), box: EUROPE, from: above(53, 15), detail: 26, island: 3500 },
@@ -94,7 +98,7 @@ const VIEWS = {
     detail: 40,
     island: 8000,
   },
-  // Its one large country shows its states.
+  // Australia is so large that its states are shown.
   oceania: {
     lands: `${on('Oceania')}&&adm0_a3!="AUS"||${countries('IDN')}`,
     box: OCEANIA,
@@ -186,7 +190,7 @@ const area = (ring) =>
     }, 0) / 2,
   );
 
-/** Small countries of the mainland stay: they would leave holes. */
+/** Removes small islands. Small countries on the mainland stay, as they would leave holes. */
 function dropIslands(lands, least) {
   const uses = new Map();
   for (const corner of lands.flatMap(({ rings }) => rings.flat()).map(String))
@@ -198,7 +202,7 @@ function dropIslands(lands, least) {
     .filter(({ rings }) => rings.length);
 }
 
-/** A tone for each land that none of its neighbours has. */
+/** Gives each land a tone that none of its neighbours has. */
 function chooseTones(lands) {
   const corners = lands.map(({ rings }) => new Set(rings.flat().map(String)));
   const tones = [];

@@ -12,11 +12,11 @@ const FOLDER = new URL('../../packaged/sounds/', import.meta.url).pathname;
 const EFFECT = -21;
 const MUSIC = -19;
 
-/** The encoder's other ways spoil the first milliseconds, which are all that counts in a short sound. */
+/** The encoder's other methods distort the first milliseconds, which matter most in a short sound. */
 const AAC = ['-c:a', 'aac', '-aac_coder', 'fast'];
 const ALWAYS_THE_SAME = ['-map_metadata', -1, '-fflags', '+bitexact', '-flags:a', '+bitexact'];
 
-/** "count_up" is never heard alone but 20 times a second, and has to be as loud as the others like that. */
+/** Sounds that are measured as the game uses them: "count_up" is only played 20 times a second. */
 const inUse = { count_up: ([click]) => [repeat(click, 0.05, 20)] };
 
 const sounds = {
@@ -64,7 +64,7 @@ for (const [name, { render, loudness, format, type = 'm4a' }] of Object.entries(
   if (peak > -1) throw new Error(`"${name}" would be distorted: give it more length or less of a peak.`);
 }
 
-/** The greatest loudness of any 0.4 seconds. */
+/** The loudness of the loudest 0.4 seconds. */
 function measure(channels) {
   const rest = silence(0.5);
   const log = ffmpeg(
@@ -81,7 +81,7 @@ function repeat(sound, interval, times) {
   return all;
 }
 
-/** Hands the channels to ffmpeg and gives what it says. */
+/** Passes the channels to ffmpeg and returns its output. */
 function ffmpeg(channels, options) {
   const samples = new Float32Array(channels.length * channels[0].length);
   for (const [c, channel] of channels.entries())

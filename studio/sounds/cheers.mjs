@@ -1,7 +1,7 @@
 /**
- * Cheers: one flourish, up the game's scale and home, told in 27 ways. Half of them are whistled, half sung by one or
- * two little singers. They often sound together with "win", which strikes at 0 and 0.1 s: so they breathe in first and
- * come in on its ringing chord, on the same pulse and with notes of the same chord at the end.
+ * Cheers: 27 variations of one melody that rises through the game's scale and ends on its key note. Half of them are
+ * whistled, half sung by one or two small voices. They often sound together with "win", which has notes at 0 and 0.1 s.
+ * So they start after a breath, on its last chord, in the same rhythm and with notes of the same chord at the end.
  */
 import { bell, marimba, string, voice, whistle } from './instruments.mjs';
 import { inRoom } from './room.mjs';
@@ -54,7 +54,7 @@ const whistled = [
   'B5 D6 E6 F#6- E6 D6----',
 ];
 
-/** Line, syllables, a second singer's line where there is one, and who plays along. */
+/** For each cheer the notes, the syllables, the notes of a second singer if there is one, and the instruments. */
 const sung = [
   ['A4 B4 D5 F#5----', ['u', 'u', 'u', 'ua']],
   ['A4 B4 D5 F#5----', ['u', 'u', 'u', 'ua'], 'F#4 G4 A4 D5----'],
@@ -72,7 +72,7 @@ const sung = [
   ['A4 B4 D5 E5 F#5 A5----\\', ['u', 'u', 'u', 'u', 'u', 'ua'], 'A4 . . . D5 F#5----\\', string],
 ];
 
-/** A glint on the last note, an octave above, where it lands. */
+/** A high bell on the last note, an octave above. */
 function glint(notes) {
   const { at, name } = notes[notes.length - 1];
   return [ENTRY + at, bell(name, 0.5), 0.12];

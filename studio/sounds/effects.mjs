@@ -1,9 +1,9 @@
-/** The short sounds. A tenth of a second is their pulse, a sixteenth of the music's bar their half. */
+/** The short sounds. Their rhythm is in tenths of a second; half of that is a sixteenth of the music's bar. */
 import { bell, marimba, string, whistle, wood } from './instruments.mjs';
 import { inRoom } from './room.mjs';
 import { cut, fade, hertz, mix, RATE, raise, ring, silence, touch } from './signal.mjs';
 
-/** A drop that closes: the pitch springs up to its note while it dies away. */
+/** A short drop of sound, whose pitch rises to its note while it fades. */
 function pop(note, fall) {
   const sound = silence(fall);
   let phase = 0;
@@ -15,10 +15,13 @@ function pop(note, fall) {
   return fade(sound, 0.003, 0.02);
 }
 
-/** Strings struck one after the other by one thumb. */
+/** Strings plucked quickly one after the other. */
 const strum = (notes, force) => mix(...notes.map((note, i) => [0.018 * i, string(note, force)]));
 
-/** A bell over wood of the same pitch: round, and clear on a small loudspeaker too. Light falls on it from far above. */
+/**
+ * A bell together with wood of the same pitch: a round sound that stays clear on a small loudspeaker. A very high bell
+ * brightens it.
+ */
 const chime = (note) =>
   mix(
     [0, marimba(note, 0.7)],
@@ -27,7 +30,7 @@ const chime = (note) =>
     [0.03, bell(raise(note, 2), 0.5), 0.16],
   );
 
-/** A finished level: the game's own call, taken up by everybody, over subdominant, dominant and home. */
+/** For a finished level: the game's melody, played by all instruments over three chords that end on the key note. */
 const TUNE = [
   [0, 'A4'],
   [0.1, 'B4'],
@@ -50,7 +53,7 @@ const GLITTER = [
   [1.7, 'A6'],
 ];
 
-/** A leap of a fourth or so, and what glints above its second note. */
+/** A step up to the key note, usually by a fourth, with high bells on the second note. */
 const home = (from, to, ...glints) =>
   inRoom(
     mix(
@@ -64,14 +67,14 @@ const home = (from, to, ...glints) =>
   );
 
 export const effects = {
-  /** Home by a fourth, with the third glinting above. */
+  /** A fourth up to the key note, with the third as a high bell. */
   win: () => home('A5', 'D6', 'F#6', 'A6', 'D7'),
-  /** Right answers in a row climb. */
+  /** These follow each other for right answers in a row, each higher than the last. */
   win_2: () => home('B5', 'E6', 'A6', 'B6', 'E7'),
   win_3: () => home('D6', 'F#6', 'A6', 'D7', 'F#7'),
   win_4: () => home('E6', 'A6', 'B6', 'E7', 'A7'),
 
-  /** The two notes with which children call each other: a pity, nothing worse. */
+  /** The two notes with which children call each other, so that a wrong answer sounds friendly. */
   fail: () =>
     inRoom(
       mix(
@@ -96,14 +99,14 @@ export const effects = {
       0.2,
     ),
   menu_click: () => wood(hertz('D6'), 0.16),
-  /** The same, the nearer to a destination the higher. */
+  /** Like the first one. The higher they are, the nearer is the destination. */
   menu_click_2: () => wood(hertz('E6'), 0.16),
   menu_click_3: () => wood(hertz('F#6'), 0.16),
   menu_click_4: () => wood(hertz('A6'), 0.16),
-  /** A clock in a wooden case. */
+  /** A clock in a wooden case, for the countdown. */
   tick: () => mix([0, wood(hertz('A5'), 0.2)], [0, wood(hertz('D7'), 0.05), 0.15]),
 
-  /** Starts anew every 50 ms, so it has to be over by then. */
+  /** It starts again every 50 ms, so it must end within that time. */
   count_up: () => {
     const bar = { hz: hertz('A6'), level: 1, fall: 0.06 };
     return cut(ring([bar, { hz: 2.71 * bar.hz, level: 0.15, fall: 0.02 }]), 0.034, 0.014);
@@ -135,7 +138,7 @@ export const effects = {
   },
 };
 
-/** What a phone plays for the daily reminder: the call, from afar. */
+/** The phone's sound for the daily reminder: the game's melody, from far away. */
 export const notification = () =>
   inRoom(
     mix(

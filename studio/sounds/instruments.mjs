@@ -1,7 +1,7 @@
-/** The band. Struck instruments take a note and a force from 0 to 1; a soft blow is also a darker one. */
+/** The instruments. Struck ones take a note and a force from 0 to 1; with less force they also sound darker. */
 import { chance, fade, hertz, mix, RATE, ring, silence, sine, touch } from './signal.mjs';
 
-/** Rosewood bars over tubes: a round tone, its fourth-fold partial gone at once. */
+/** A marimba: a round tone whose high partial fades at once. */
 export function marimba(note, force = 1) {
   const hz = hertz(note);
   const fall = 1.5 * (300 / hz) ** 0.6;
@@ -13,7 +13,7 @@ export function marimba(note, force = 1) {
   return mix([0, ring(bar, 0.0025), force], [0, touch(1.5 * hz, 0.03, 1), 0.12 * force ** 2]);
 }
 
-/** Small steel bars on a wooden box. Two bars a hair apart make it shimmer. */
+/** A glockenspiel with two slightly different bars for each note, which makes it shimmer. */
 export function bell(note, force = 1) {
   const hz = hertz(note);
   const fall = 2.6 * (600 / hz) ** 0.5;
@@ -27,7 +27,7 @@ export function bell(note, force = 1) {
   return mix([0, ring(bars, 0.003), force]);
 }
 
-/** A nylon string, plucked over the sound hole. */
+/** A nylon string, plucked above the sound hole. */
 export function string(note, force = 1) {
   const hz = hertz(note);
   const fall = 3.2 * (200 / hz) ** 0.5;
@@ -77,7 +77,7 @@ function pitches(notes, seconds, { glide, vibrato }) {
   return track;
 }
 
-/** How loud they are: each note gets its own small push of air, which then runs out. */
+/** The loudness of a phrase: each note begins with a small push of air, which then fades. */
 function breaths(notes, seconds, { attack, release }) {
   const track = silence(seconds);
   let level = 0;
@@ -94,7 +94,7 @@ function breaths(notes, seconds, { attack, release }) {
   return track;
 }
 
-/** Pursed lips: almost a pure sine, wrapped in air that follows its pitch. */
+/** A whistle: almost a pure sine, with air that follows its pitch. */
 export function whistle(
   notes,
   { air = 0.25, glide = 0.014, vibrato = 0.3, attack = 0.012, release = 0.035, seed = 4 } = {},
@@ -130,7 +130,7 @@ const VOWELS = {
 const WIDTHS = [200, 240, 350];
 const STRENGTHS = [1, 0.6, 0.25];
 
-/** A little singer without words. Notes also have `vowels`, such as "ua" for "wa" and "ie" for "yeh". */
+/** A small voice without words. Notes also have `vowels`, such as "ua" for "wa" and "ie" for "yeh". */
 export function voice(notes, { seed = 5 } = {}) {
   const last = notes[notes.length - 1];
   const seconds = last.at + last.length + 0.3;
@@ -168,11 +168,11 @@ function shapeOfMouth(notes, time) {
   return from.map((hz, formant) => hz + opened * (to[formant] - hz));
 }
 
-/** How much of a frequency leaves the mouth. */
+/** How much of a frequency passes through the mouth. */
 const throughMouth = (hz, mouth) =>
   mouth.reduce((sum, centre, i) => sum + STRENGTHS[i] / (1 + ((hz - centre) / WIDTHS[i]) ** 2), 0.02);
 
-/** Soft held tones, each note three players who never quite agree. */
+/** Soft held notes. Three players play each of them, slightly out of tune with each other. */
 export function strings(notes, seconds, { attack = 1.6, release = 2.4, seed = 6 } = {}) {
   const random = chance(seed);
   const sound = silence(seconds + release);

@@ -1,7 +1,7 @@
-/** A room of wood and air. Its echo is noise that dies away, the highs first, as in a room with very many corners. */
+/** The echo of a room. It is noise that fades, the high frequencies first, as in a room with very many corners. */
 import { chance, fade, mix, RATE, silence } from './signal.mjs';
 
-/** What comes back from the walls, left and right. `fall` is the time in which it loses 60 dB. */
+/** The echo for the left and the right channel. `fall` is the time in which it gets 60 dB quieter. */
 export function echo(sound, fall) {
   const [left, right] = [walls(fall, 11), walls(fall, 12)];
   const length = sound.length + left.length;
@@ -12,7 +12,7 @@ export function echo(sound, fall) {
     return all;
   };
   const [re, im] = [grown(sound), new Float64Array(size)];
-  // Both walls travel as one: left is the real part, right the imaginary one.
+  // Both channels are transformed at once: the left one as the real part, the right one as the imaginary part.
   const [wallRe, wallIm] = [grown(left), grown(right)];
   transform(re, im);
   transform(wallRe, wallIm);
@@ -21,15 +21,15 @@ export function echo(sound, fall) {
     im[i] = (re[i] * wallIm[i] + im[i] * wallRe[i]) / size;
     re[i] = real / size;
   }
-  // With the parts exchanged the way there is the way back.
+  // With both parts exchanged, the same transform works backwards.
   transform(im, re);
   return [re, im].map((channel) => Float32Array.from(channel.subarray(0, length)));
 }
 
-/** A short sound as it is heard in the room, on one channel. */
+/** Adds the room's echo to a short sound, on one channel. */
 export const inRoom = (sound, share = 0.2, fall = 0.8) => mix([0, sound], [0, echo(sound, fall)[0], share]);
 
-/** The answer of the room to one clap, of the same energy for all rooms. */
+/** The room's echo of a single clap, with the same energy for all rooms. */
 function walls(fall, seed) {
   const random = chance(seed);
   const answer = silence(fall);

@@ -1,6 +1,6 @@
-/** What every sound is made of: runs of samples, ringing partials, noise, mixing. */
+/** The basics of every sound: arrays of samples, ringing partials, noise and mixing. */
 
-/** Samples a second of all that is rendered here. */
+/** Samples for each second of sound. */
 export const RATE = 48000;
 
 const SEMITONES = { C: 0, D: 2, E: 4, F: 5, G: 7, A: 9, B: 11 };
@@ -12,12 +12,12 @@ export function hertz(note) {
   return 440 * 2 ** (semitones / 12);
 }
 
-/** The same note, higher by some octaves. */
+/** The same note some octaves higher. */
 export const raise = (note, octaves) => note.replace(/\d/, (octave) => Number(octave) + octaves);
 
 export const silence = (seconds) => new Float32Array(Math.round(seconds * RATE));
 
-/** Even numbers from 0 to 1, the same at every build. */
+/** Returns a function for random numbers from 0 to 1, which are the same at every build. */
 export function chance(seed) {
   let state = seed;
   return () => {
@@ -28,14 +28,14 @@ export function chance(seed) {
   };
 }
 
-/** Adds a sound to another one that is long enough. */
+/** Adds a sound to another one, which must be long enough. */
 export function add(into, sound, at, gain = 1) {
   const first = Math.round(at * RATE);
   const end = Math.min(sound.length, into.length - first);
   for (let i = 0; i < end; i++) into[first + i] += gain * sound[i];
 }
 
-/** Sounds together, each given as [seconds from the start, sound, gain]. */
+/** Mixes sounds, each given as [seconds from the start, sound, gain]. */
 export function mix(...parts) {
   const ends = parts.map(([at, sound]) => at + sound.length / RATE);
   const all = silence(Math.max(...ends) + 1 / RATE);
@@ -44,8 +44,8 @@ export function mix(...parts) {
 }
 
 /**
- * Struck and plucked things are a handful of sines, each dying away at its own pace.
- * `fall` is the time in which a partial loses 60 dB, `soft` how long the blow takes.
+ * Struck and plucked instruments are a few sines that fade at different speeds. `fall` is the time in which a partial
+ * gets 60 dB quieter, `soft` how long the stroke takes.
  */
 export function ring(partials, soft = 0.002) {
   const sound = silence(Math.max(...partials.map(({ fall }) => fall)) * 1.2);
@@ -66,7 +66,7 @@ export function ring(partials, soft = 0.002) {
   return fade(sound, soft, 0.02);
 }
 
-/** Rounds off both ends, so that nothing clicks. */
+/** Fades both ends, so that there is no click. */
 export function fade(sound, start, end) {
   const ramp = (i, seconds) => 0.5 - 0.5 * Math.cos((Math.PI * i) / (seconds * RATE));
   for (let i = 0; i < start * RATE; i++) sound[i] *= ramp(i, start);
@@ -74,7 +74,7 @@ export function fade(sound, start, end) {
   return sound;
 }
 
-/** A sine that gives its next sample at each call. */
+/** Returns a function that gives the next sample of a sine at each call. */
 export function sine(hz, phase = 0) {
   const turn = (2 * Math.PI * hz) / RATE;
   const next = 2 * Math.cos(turn);
@@ -86,7 +86,7 @@ export function sine(hz, phase = 0) {
   };
 }
 
-/** A short breath of noise around a pitch: the felt, wood or finger that touches. */
+/** A short noise around a pitch, as when felt, wood or a finger touches an instrument. */
 export function touch(hz, fall, seed) {
   const random = chance(seed);
   const sound = silence(fall * 1.2);
@@ -101,7 +101,7 @@ export function touch(hz, fall, seed) {
 
 export const peakOf = (sound) => sound.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
 
-/** Leaves out the end that nobody hears: 60 dB below the loudest moment. */
+/** Removes the inaudible end: everything 60 dB below the loudest moment. */
 export function trim(sound) {
   const loudest = peakOf(sound);
   const last = sound.findLastIndex((sample) => Math.abs(sample) > loudest / 1000);

@@ -1,7 +1,7 @@
 /**
- * The music: a walk of 40 slow bars that ends where it began. Every chord holds the game's five notes without a clash,
- * so an effect is never wrong, whenever it sounds. The tune grows out of the game's call (A B D F#), is sung once by a
- * whistler in the middle, and leaves much room around it.
+ * The music: 40 slow bars that end where they began. Every chord fits the five notes of the effects, so an effect never
+ * sounds wrong. The tune is made from the game's melody (A B D F#), is whistled once in the middle, and leaves much
+ * silence around it.
  */
 import { bell, marimba, string, strings, whistle } from './instruments.mjs';
 import { echo } from './room.mjs';
@@ -24,7 +24,7 @@ const CHORDS = {
   'G/D': ['D2', 'G3 B3 D4 A4', 'D3 B3 D4 G4 A4 D5'],
 };
 
-/** What the harp makes of a chord in one bar: [beat, which note]. */
+/** How the harp plays a chord in one bar: [beat, which note]. */
 const HARP = {
   flow: [
     [0, 0],
@@ -66,8 +66,8 @@ const HARP = {
 };
 
 /**
- * Four bars each: chords ("-" lets the last one ring), the harp's ways, and who plays a tune, as note@beat or note@beat+length. Beats count from
- * the start of the phrase.
+ * Four bars each: chords ("-" keeps the last one ringing), the patterns of the harp, and the instruments with a tune,
+ * as note@beat or note@beat+length. Beats count from the start of the phrase.
  */
 const PHRASES = [
   {
@@ -129,7 +129,7 @@ const PHRASES = [
   },
 ];
 
-/** Light on the harp's upper notes, two octaves higher, bar by bar: [beat, which note]. */
+/** High bells that double the upper notes of the harp, two octaves above, bar by bar: [beat, which note]. */
 const GLINTS = [
   [[2.5, 5]],
   [
@@ -145,12 +145,12 @@ const GLINTS = [
   [],
 ];
 
-/** Seconds until the music is where it began. */
+/** The length of the loop in seconds. */
 const LOOP = PHRASES.length * PHRASE;
-/** The first beat comes a moment after the turn, which so lies in the last chord's dying echo. */
+/** The first beat comes a moment after the loop starts, so that the seam lies in the quiet echo of the last chord. */
 const FIRST_BEAT = 0.5;
 
-/** Places in the room, from 0 (left) to 1 (right), loudness, and how much of it the walls get. */
+/** For each instrument its place from 0 (left) to 1 (right), its loudness, and the share that goes into the echo. */
 const PLACES = {
   bass: [0.5, 0.5, 0.1],
   harp: [0.34, 0.42, 0.3],
@@ -161,13 +161,16 @@ const PLACES = {
   whistle: [0.46, 0.075, 0.7],
 };
 
-/** Left and right channel. The music may be cut into a loop of `LOOP` seconds anywhere: it goes on for a while. */
+/**
+ * Returns the left and the right channel. They continue after `LOOP` seconds, so that the loop can start anywhere near
+ * the beginning.
+ */
 export function soundtrack() {
   const random = chance(75);
   const stage = [silence(LOOP), silence(LOOP)];
   const walls = silence(LOOP);
 
-  /** Nobody plays quite on time. */
+  /** Adds a sound slightly early or late, as real players would. */
   function play(who, sound, at, force = 1) {
     const [place, level, share] = PLACES[who];
     const first = at + FIRST_BEAT + 0.012 * random();
@@ -208,7 +211,7 @@ const CALM = { air: 0.5, glide: 0.03, vibrato: 0.25, attack: 0.06, release: 0.15
 
 const softly = (random) => 0.55 + 0.2 * random();
 
-/** Adds a sound to the loop; what rings beyond its end goes on at its start. */
+/** Adds a sound to the loop. What sounds beyond the end continues at the start. */
 function addRound(loop, sound, at, gain = 1) {
   const first = Math.round(at * RATE);
   for (let i = 0; i < sound.length; i++) loop[(first + i) % loop.length] += gain * sound[i];

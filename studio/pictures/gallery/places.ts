@@ -1,6 +1,6 @@
 import { COLORS } from '@/core/look/colors';
 
-/* Where the pictures are seen: their width there and what lies behind them. */
+/* Where the app shows the pictures: their width there and the background. */
 
 interface Ground {
   center: string;
@@ -41,7 +41,7 @@ export const TILES = [
 
 export const BANNER = radial({ center: '#7FD0F2', mid: '#26ADE4', edge: '#14649B', x: 72, y: 30 });
 
-/** Title, background, and the pictures with their widths. */
+/** Groups of pictures: title, background, and each picture with its width. */
 export const GROUPS: readonly (readonly [string, string, readonly (readonly [string, number])[]])[] = [
   [
     'Prompts and cards',

@@ -16,7 +16,7 @@ const memorial =
       `${box(k * 29 - 8, 176 + (k % 3) * 7 - (k > 6 ? 10 : 0), 28, 60, 0, k % 2 ? '#ffffff' : '#f4ecdf')}<path d="M${k * 29 - 2} ${188 + (k % 3) * 7 - (k > 6 ? 10 : 0)}h18m-18 14h18" stroke="#3f8fc8" stroke-width="7" stroke-dasharray="5 7" stroke-linecap="butt"/>`,
   ).join('') +
   path('M70 214Q120 176 180 172T296 214z', lit('#9fce5a', '#5f9648')) +
-  // Three leaves of a palm lean together high above the bay.
+  // The three concrete palm leaves of the memorial, which lean together.
   frond('M120 206Q150 176 160 118Q168 62 178 16L184 18Q182 74 176 122Q166 190 146 208z') +
   frond('M240 206Q210 176 200 118Q192 62 182 16L176 18Q178 74 184 122Q194 190 214 208z') +
   path('M168 206Q174 120 176 20H184Q186 120 192 206z', lit('#c9cbd9', '#9094ad')) +
@@ -74,7 +74,7 @@ const tassili =
   needle(128, 176, 44, 108) +
   needle(168, 172, 30, 64) +
   path('M0 172Q120 160 240 174T360 168V240H0z', fall('#ffb87a', '#c96f42')) +
-  // On the rock those who lived here when it was green.
+  // Rock paintings of the people who lived here when the desert was green.
   path(
     'M364 240V20Q320 12 286 34T226 70Q200 96 204 134T190 200L196 240z',
     lit('#ffc890', '#e08f58', '#9a4f3a'),

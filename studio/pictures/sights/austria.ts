@@ -29,7 +29,7 @@ const schonbrunn =
   path('M160 178Q180 164 200 178V182H160z', '#fff') +
   ground(178, '#a9dc5a', '#6fae3f') +
   path('M164 180H196L240 240H120z', '#f4e3c4') +
-  // Beds like embroidery.
+  // Flower beds in ornamental patterns.
   [-1, 1]
     .map((side) =>
       at(
@@ -101,7 +101,7 @@ const stephansdom =
   arches(236, 204, 6, 28, 13, 36, '#5a5060', true) +
   path(ROOF, '#2f7f64') +
   inside(path(ROOF, '#000'), zigzag) +
-  // One tower, and one only.
+  // The cathedral's only complete tower.
   path('M86 206V116H130V206z', across('#f4ecdf', '#cfc0b0', '#948678')) +
   path('M92 118L96 78H120L124 118z', across('#f4ecdf', '#cfc0b0', '#948678')) +
   path('M96 80L108 12 120 80z', lit('#dccfc0', '#a39584', '#74695f')) +
@@ -113,7 +113,7 @@ const stephansdom =
   arches(108, 206, 1, 1, 20, 38, '#5a5060', true) +
   ground(204, '#d9cfc6', '#a89f9f') +
   shadow(220, 230, 60, 6) +
-  // A cab with two horses.
+  // A carriage with two horses.
   `<g transform="translate(226 230)">${
     path('M14-10Q12-30 30-30H58L62-44Q70-46 74-36L70-12z', lit('#5a4a4a', '#2b2428')) +
     path('M40-30Q42-52 62-52Q76-50 76-36z', '#3a2f34') +

@@ -78,7 +78,7 @@ const mannekenPis =
   line('M60 240V168M300 240V168M60 176H100M300 176H260M60 196H94M300 196H266', '#3f3a44', 4) +
   circle(60, 164, 5, '#3f3a44') +
   circle(300, 164, 5, '#3f3a44') +
-  // Something for the way.
+  // A cone of chips.
   at(
     318,
     226,

@@ -5,7 +5,7 @@ import { block, STONE } from './building';
 import { glints, ground, palm, sky, sun, wood } from './nature';
 
 const SOAPSTONE = { light: '#ffffff', base: '#eef0f4', dark: '#bcc6d6', deep: '#7f8ea8' };
-/** He stands on 0,0, his arms 150 wide. */
+/** The statue of Christ, standing on 0,0; its arms are 150 wide. */
 const redeemer =
   path(
     'M-74-104Q-76-112-66-113L-22-116H22L66-113Q76-112 74-104L70-99Q40-92 22-84H-22Q-40-92-70-99z',
@@ -176,7 +176,7 @@ const copacabana =
         path(`M${Number(x) - 5} ${y}Q${x} ${Number(y) - 14} ${Number(x) + 5} ${y}z`, '#fff'),
     )
     .join('') +
-  // The pavement rolls like the sea.
+  // The wave pattern of the pavement.
   path('M-4 182H364V240H-4z', '#f9f5ee') +
   [0, 1, 2]
     .map((row) =>

@@ -2,7 +2,7 @@ import { lit } from '../ink';
 import { type Hue, surface } from '../parts';
 import { box, path } from '../shapes';
 
-/* What sights are built from. A part stands on the line `y`, its middle at `x`. */
+/* Parts of buildings. Each stands on the line `y` with its middle at `x`. */
 
 const hue = (light: string, base: string, dark: string, deep: string): Hue => ({ light, base, dark, deep });
 

@@ -5,7 +5,7 @@ import { arches, bars, block, gable, roof, STONE } from './building';
 import { glints, pine, sky, tree, wood } from './nature';
 
 const FALLS = 'M-10 92Q60 84 84 112T180 142 276 112 370 92V196H-10z';
-/** In red, under a hat with a flat brim; from the waist up. */
+/** A policeman in red under a hat with a flat brim, from the waist up. */
 const mountie = (x: number, y: number) =>
   path(
     `M${x - 22} ${y + 2}Q${x - 24} ${y - 36} ${x - 10} ${y - 42}H${x + 10}Q${x + 24} ${y - 36} ${x + 22} ${y + 2}z`,
@@ -81,7 +81,7 @@ const niagara =
     )
     .join('') +
   glints('#fff', [40, 222, 50]) +
-  // Seen from the northern bank.
+  // The northern bank in the foreground.
   path('M236 240Q286 214 370 220V240z', lit('#9fd45c', '#5f9a42')) +
   mountie(274, 240);
 
@@ -207,7 +207,7 @@ const lakeLouise =
   glints('#fff', [140, 168, 70], [60, 186, 50], [250, 182, 50], [30, 226, 40]) +
   canoe(120, 190, 0.8, '#e8313f') +
   canoe(226, 206, 1.1, '#e8313f') +
-  // A moose looks on.
+  // The bank with a moose.
   path('M-4 240V216Q50 206 110 224L120 240z', '#6f9a48') +
   at(
     72,
@@ -226,7 +226,7 @@ const carved = (x: number, y: number, size: number, hues: [string, string, strin
     x,
     y,
     path('M-17 0V-150Q0-160 17-150V0z', across('#c98a5a', '#9a6038', '#5f3a26')) +
-      // Thunderbird, bear, raven.
+      // The carved figures of a totem pole: thunderbird, bear and raven.
       path('M-17-138L-66-152Q-60-124-17-118zM17-138L66-152Q60-124 17-118z', lit(hues[0], '#1f3a5a')) +
       line('M-24-132L-54-142M-24-126L-48-132M24-132L54-142M24-126L48-132', '#fff', 3) +
       [-128, -82, -36]

@@ -4,7 +4,7 @@ import { at, box, line, path } from '../shapes';
 import { glints, sky, sun } from './nature';
 
 const TUFF = ['#cfc6bb', '#968b86', '#5d545c'];
-/** Stands on 0,0 and is 120 high. */
+/** A stone figure, standing on 0,0 and 120 high. */
 const figure = stamp(
   path('M-24 0L-22-44Q-28-60-24-74L-22-112Q0-122 22-112L24-74Q28-60 22-44L24 0z', lit(...TUFF)) +
     path('M-23-92H23V-84Q0-78-23-84z', '#4f464f', 'opacity=".55"') +
@@ -98,7 +98,7 @@ const handOfDesert =
   path('M0 206Q90 196 180 208T360 204V240H0z', fall('#f3cc96', '#c98f5c'));
 
 const COLOURS = ['#e8503f', '#ffc52e', '#2f9fd0', '#3fb58a', '#ff8fb0', '#8b6cf0', '#ff8a3c', '#f4efe4'];
-/** Eight houses of a street on the hill; the next street shows them shifted. */
+/** Eight houses of a street on the hill. The next street shows them shifted. */
 const street = stamp(
   COLOURS.map((color, k) => {
     const [x, y] = [k * 34, -k * 7 + (k % 2) * 4];
@@ -119,7 +119,7 @@ const valparaiso =
       return [0, 272].map((on) => street(`x="${x + on}" y="${y - (on * 7) / 34}"`)).join('');
     })
     .join('') +
-  // The lift goes straight up the hill.
+  // The rails of the lift up the hill.
   path('M150 240L196 66H222L190 240z', '#8a7a70') +
   line('M160 236L204 70M180 236L214 70', '#dfe4ea', 3) +
   line('M158 222H188M164 200H192M170 178H196M175 156H200M181 134H204M187 112H208M193 90H212', '#5a4a45', 3) +
@@ -150,7 +150,7 @@ const dish = (x: number, y: number, size: number, turn: number) =>
   );
 const alma =
   sky('#0f1240', '#2a2f78', '#6a4f9a', '#d98a90') +
-  // The Milky Way above the driest desert.
+  // The Milky Way.
   path('M-4 90Q90 120 190 60T364-10V40Q290 60 210 104T-4 140z', '#c9b5ff', 'opacity=".28"') +
   path('M-4 106Q90 126 190 78T364 6V24Q290 48 204 94T-4 124z', '#fff0ff', 'opacity=".35"') +
   Array.from({ length: 46 }, (_, k) => `M${(k * 83) % 356} ${(k * 47) % 150}h0`)

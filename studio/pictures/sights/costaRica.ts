@@ -106,7 +106,7 @@ const manuelAntonio =
   sky('#3fa9ee', '#a5e0f8', '#fff3d6') +
   sun(308, 56, 14) +
   path('M0 126H360V200H0z', fall('#2fb5d8', '#5fdcd8')) +
-  // A wooded head of land, once an island.
+  // A wooded headland, which was once an island.
   path(
     'M120 132Q112 106 140 98Q150 78 184 80Q222 76 234 96Q262 104 254 132z',
     lit('#8fd05a', '#3f8f48', '#245f40'),

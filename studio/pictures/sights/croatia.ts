@@ -61,7 +61,7 @@ const plitvice =
   path('M0 194Q180 180 360 194V240H0z', lit('#7fe6e0', '#2fb5c8', '#12809c')) +
   wood(-8, 34, 150, 240, 1.1, '#4f9f4a') +
   wood(330, 370, 146, 240, 1.1, '#4f9f4a') +
-  // A path of planks over the water.
+  // A wooden path over the water.
   path('M60 240Q130 206 210 210T320 200L324 208Q260 220 212 219T88 240z', lit('#d9a870', '#a0703f')) +
   line(
     'M84 232L92 238M108 222L114 231M134 214L140 224M162 210L166 220M190 209L192 219M218 209L219 219M246 208L250 217M274 205L279 214M300 202L306 211',
@@ -77,7 +77,7 @@ const plitvice =
     .join('') +
   glints('#fff', [30, 214, 40], [270, 226, 50]);
 
-/** In the shirt of the national team. */
+/** A fan in the shirt of the national team. */
 const fan = (x: number, y: number, size: number) =>
   at(
     x,
@@ -107,7 +107,7 @@ const pula =
   path(ARENA, lit('#fffaf0', '#ecdfc8', '#b8a792')) +
   inside(
     path(ARENA, '#000'),
-    // Nothing stands behind its wall: one looks through all arches at the sea.
+    // Only the outer wall of the arena is left, so the sea shows through all arches.
     ring(180, 188, 146, 14, 15, 22, 40, '#4fb0d5') +
       ring(180, 140, 146, 2, 15, 22, 36, '#7fc8ea') +
       ring(180, 97, 146, -14, 15, 15, 14, '#a5dcf4'),

@@ -17,7 +17,7 @@ const charlesBridge =
   sky('#7f5fb5', '#e88fa5', '#ffb98a', '#ffe3b8') +
   sun(50, 100, 15) +
   path('M60 150Q150 96 260 100T364 116V180H60z', fall('#8fa56a', '#5f7f5a')) +
-  // The castle on its hill, the cathedral in it.
+  // The castle on its hill, with the cathedral.
   box(110, 98, 204, 22, 0, lit('#ffe9cc', '#e0bfa0')) +
   path('M106 98L114 88H310L318 98z', STONE.tile.base) +
   bars(212, 109, 22, 9, 4, 8, '#9a7a78') +
@@ -69,7 +69,8 @@ const orloj =
   path('M139 48Q145 38 151 48z', '#e8414b') +
   circle(215, 38, 4, '#f0c49a') +
   path('M209 48Q215 38 221 48z', '#2f8fe0') +
-  // The dial of heaven: day blue, dusk orange, night black, the ring of stars off its middle.
+  // The astronomical dial: blue for the day, orange for dusk, black for the night, with the ring of the zodiac off its
+  // middle.
   circle(180, 106, 55, lit('#ffe9a0', '#e0a52e', '#a86f1a')) +
   circle(180, 106, 49, '#1f2f55') +
   Array.from({ length: 24 }, (_, k) => {
@@ -91,7 +92,7 @@ const orloj =
       (x) => path(`M${x - 7} 150V122Q${x} 112 ${x + 7} 122V150z`, '#5a4a58') + circle(x, 118, 5, '#f0d9c4'),
     )
     .join('') +
-  // The dial of the months below.
+  // The calendar dial below.
   circle(180, 204, 40, lit('#ffe9a0', '#e0a52e', '#a86f1a')) +
   Array.from({ length: 12 }, (_, k) => {
     const angle = (k * Math.PI) / 6;
@@ -108,7 +109,7 @@ const dancingHouse =
   box(-4, 74, 84, 132, 0, lit('#f4d9b0', '#d9b088')) +
   path('M-4 76V62H80L86 76z', STONE.tile.base) +
   [94, 124, 154, 184].map((y) => bars(38, y, 4, 19, 10, 17, '#8f7a78')).join('') +
-  // She bends at the waist in a skirt of glass; he stands upright with a wild head of wire.
+  // The two towers: a glass one that bends at the waist, and an upright one with a head of wire.
   path('M200 204V74H340V204z', lit('#fff6e8', '#e6d2b8', '#c4a88f')) +
   [0, 1, 2, 3]
     .map((row) =>

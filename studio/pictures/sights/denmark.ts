@@ -18,7 +18,7 @@ const mermaid =
   ) +
   line('M130 196Q150 188 170 192M210 190Q240 192 256 210', '#57525f', 4, 'opacity=".5"') +
   path('M70 226Q110 216 140 226T220 226 300 224', 'none', 'stroke="#fff" stroke-width="6"') +
-  // She sits on her side, legs ending in fins, one hand on the stone.
+  // The mermaid sits on her side, with fins at her legs and one hand on the stone.
   path(
     'M154 176Q150 158 170 152Q200 146 214 160Q226 176 244 182L262 196Q250 202 236 192Q210 196 196 184Q176 190 154 176z',
     lit('#8fd0b0', '#4f9f85', '#2f6a60'),
@@ -104,7 +104,7 @@ const kronborg =
     .join('') +
   path('M0 210H360V240H0z', fall('#5fa5cc', '#255f90')) +
   glints('#fff', [30, 222, 50], [280, 220, 50]) +
-  // Its prince asks his question.
+  // Hamlet with the skull.
   path('M140 240Q138 196 160 186H178Q200 198 198 240z', lit('#3f4458', '#22263a', '#141726')) +
   path('M158 190Q168 200 180 190L176 204H162z', '#fff') +
   path('M160 188V176H176V188z', '#f0bf98') +

@@ -109,7 +109,7 @@ const abuSimbel =
   path('M0 232Q120 222 240 236L250 240H0z', '#4fb2dd') +
   path('M128 222L138 210 158 212 162 222z', '#b87540');
 
-/** A ram that lies on its base and looks to the left. */
+/** A lying ram that looks to the left. */
 const ram =
   block(0, 0, 60, 13, STONE.sand) +
   path('M-22-13V-26Q-18-38 2-36T27-22V-13z', surface(STONE.lime)) +
@@ -152,7 +152,7 @@ const karnak =
     )
     .join('');
 
-/** The young king's face in gold and lapis. */
+/** The headcloth of the golden mask, in gold and lapis. */
 const HEADCLOTH =
   'M180 26Q228 26 240 74Q250 120 262 176Q264 190 250 194H110Q96 190 98 176Q110 120 120 74Q132 26 180 26z';
 const goldenMask =
@@ -164,7 +164,7 @@ const goldenMask =
         path(`M${x - 20} 28H${x + 20}V216H${x - 20}z`, '#e9bd80'),
     )
     .join('') +
-  // Pictures on the walls: an eye, a bird, a snake, water.
+  // Signs on the walls: an eye, a bird, a snake, water.
   [34, 326]
     .map(
       (x) =>

@@ -129,7 +129,7 @@ const zayedMosque =
   palm(18, 186, 54) +
   palm(342, 186, 54, -1);
 
-/** Fronds to both sides of a stem, a ring around them: an island made by hand. */
+/** The palm-shaped island: fronds on both sides of a stem, with a ring around them. */
 const FRONDS = [0, 1, 2, 3, 4, 5, 6, 7]
   .map((k) => {
     const [y, reach] = [64 + k * 15, [26, 50, 64, 70, 70, 64, 54, 40][k] ?? 0];
@@ -147,7 +147,7 @@ const palmJumeirah =
   line(FRONDS, '#d9674a', 3.4, 'stroke-dasharray="2.400 6"') +
   line('M180 52V240', '#8a96a8', 4) +
   line('M180 60V240', '#fff', 1.2, 'stroke-dasharray="5 5"') +
-  // The pink hotel with its gate stands where the stem meets the ring.
+  // The pink hotel with its gate, where the stem meets the ring.
   box(164, 14, 32, 15, 2, lit('#ffc4a8', '#e08f72')) +
   path('M172 29V22Q180 14 188 22V29z', '#5fc8dc') +
   path('M166 14L170 8H174L176 14zM184 14L186 8H190L194 14z', '#c9705a') +
@@ -194,7 +194,7 @@ const futureMuseum =
     )
     .join('') +
   path('M70 216Q110 176 180 176T290 216z', lit('#9fd45c', '#4f9a4a', '#2f6a45')) +
-  // A silver eye, covered with a poem in windows.
+  // The silver ring of the museum, whose windows are the letters of a poem.
   `<path d="${TORUS}" fill-rule="evenodd" fill="${lit('#ffffff', '#c4d2e6', '#7f90b5', '#4f5f8a')}"/>` +
   line(
     'M122 82Q136 58 160 64T176 52Q190 60 204 54T234 74M114 110Q126 96 124 122T120 142M236 92Q250 104 240 120T248 142M130 150Q148 168 166 160T196 168Q214 156 230 150M142 92Q130 100 134 112M226 82Q232 94 230 104M150 64q4 8-4 10M206 66q8 2 6 10M156 172q8-4 12 2',

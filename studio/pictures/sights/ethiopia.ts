@@ -5,9 +5,12 @@ import { arches, bars, block, dome, STONE } from './building';
 import { ground, sky, sun, tree, wood } from './nature';
 
 const TUFF = { light: '#f3b592', base: '#d07f5c', dark: '#a2543c', deep: '#6b3129' };
-/** The church is a cross cut down into the rock: from above one sees its roof, and two sides in the pit. */
+/**
+ * The church's cross-shaped roof. It is cut down into the rock, so that only the roof and two sides are visible from
+ * above.
+ */
 const CROSS = 'M152 66H208V92H254V134H208V160H152V134H106V92H152z';
-/** In a white shawl, on the way to prayer. */
+/** A pilgrim in a white shawl. */
 const pilgrim = (x: number, y: number) =>
   path(
     `M${x - 8} ${y}Q${x - 9} ${y - 18} ${x - 7} ${y - 24}Q${x} ${y - 35} ${x + 7} ${y - 24}Q${x + 9} ${y - 18} ${x + 8} ${y}z`,
@@ -41,7 +44,7 @@ const lalibela =
   tree(334, 62, 56) +
   tree(14, 232, 44);
 
-/** At the feast of epiphany priests walk under umbrellas of velvet and gold. */
+/** A priest under an umbrella of velvet and gold. */
 const priest = (x: number, y: number, color: string) =>
   path(`M${x - 10} ${y}L${x - 8} ${y - 26}Q${x} ${y - 33} ${x + 8} ${y - 26}L${x + 10} ${y}z`, '#fff') +
   line(`M${x - 8} ${y - 8}H${x + 8}`, color, 3) +
@@ -91,7 +94,7 @@ const gondar =
     .map(([x, y, color]) => priest(Number(x), Number(y), `${color}`))
     .join('');
 
-/** A king's pillar, cut like a house of many floors. */
+/** A carved stone pillar that looks like a house with many floors. */
 const stele = (x: number, y: number, w: number, h: number, floors: number) =>
   path(
     `M${x - w / 2} ${y}L${x - w * 0.36} ${y - h + w * 0.6}Q${x - w * 0.36} ${y - h} ${x} ${y - h}T${x + w * 0.36} ${y - h + w * 0.6}L${x + w / 2} ${y}z`,

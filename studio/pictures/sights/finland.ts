@@ -154,7 +154,7 @@ const lake =
     )
     .join('') +
   line('M70 160H124M80 170H112', '#fff3d0', 4, 'opacity=".8"') +
-  // A log sauna by the water; whoever is hot runs down the jetty.
+  // A log sauna by the water, with a jetty.
   path('M212 240Q230 196 364 186V240z', fall('#7fae5a', '#3f7048')) +
   path('M238 206V146H338V206z', lit('#c9824f', '#8f5434', '#5f3626')) +
   line('M238 158H338M238 170H338M238 182H338M238 194H338', '#5f3626', 2.4) +

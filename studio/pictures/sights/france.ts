@@ -140,7 +140,7 @@ const montSaintMichel =
   path('M0 208Q90 200 180 212T360 206V220Q250 232 150 222T0 226z', '#cfe3ee', 'opacity=".75"') +
   glints('#fff', [60, 212, 40], [210, 216, 60], [120, 220, 30]);
 
-/** A pillar of the arch with its heroes of stone. */
+/** A pillar of the arch with its stone figures. */
 const pier = (x: number) =>
   box(x - 14, 150, 28, 52, 1, STONE.lime.dark) +
   path(

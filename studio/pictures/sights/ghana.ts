@@ -58,7 +58,7 @@ const starGate =
   palm(30, 204, 92) +
   palm(330, 204, 92, -1) +
   shadow(180, 204, 130, 8) +
-  // Three ways through, a black star above.
+  // The monument with its three openings and the black star on top.
   path(
     'M62 202V96H298V202H272V146Q270 122 248 122T224 146V202H214V140Q210 104 180 104T146 140V202H136V146Q134 122 112 122T88 146V202z',
     lit('#fff6e0', '#ecd8b5', '#b89a78'),

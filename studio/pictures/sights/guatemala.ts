@@ -9,7 +9,7 @@ const step = (x: number, y: number, w: number, h: number) =>
     `M${x - w / 2} ${y}L${x - w / 2 + 5} ${y - h}H${x + w / 2 - 5}L${x + w / 2} ${y}z`,
     lit('#efe9dc', '#c3bcb0', '#8d8887'),
   );
-/** Steep, nine steps, a high comb on the roof of its temple. */
+/** A steep pyramid with nine steps and a temple on top, whose roof carries a high comb. */
 const temple = (x: number, y: number, size: number) =>
   at(
     x,

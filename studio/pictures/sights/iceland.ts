@@ -4,7 +4,7 @@ import { box, circle, line, path } from '../shapes';
 import { arches, bars } from './building';
 import { glints, ground, sky } from './nature';
 
-/** Pillars like those of cooled lava, lower and lower to both sides. */
+/** The pillars of the church, which look like basalt columns and get lower to both sides. */
 const pillars = Array.from({ length: 10 }, (_, k) => {
   const h = 128 - k * 9 - k * k * 0.42;
   return [-1, 1]
@@ -15,7 +15,7 @@ const pillars = Array.from({ length: 10 }, (_, k) => {
 }).join('');
 const hallgrimskirkja =
   sky('#17204f', '#2f4f80', '#4f8f9a', '#9fd0c0') +
-  // The lights of the north.
+  // Northern lights.
   path(
     'M-4 60Q70 10 130 52T250 40 364 66V110Q280 60 214 92T96 84 -4 120z',
     lit('#5ff0b0', '#3fd0a8', '#5f8fe0'),
@@ -62,7 +62,7 @@ const strokkur =
   path('M0 150L70 112 140 136 230 100 300 128 360 108V180H0z', fall('#8f9a86', '#7f8f5f')) +
   path('M230 100L212 112 228 110 244 116zM70 112L56 121 72 120 84 118z', '#fff') +
   ground(152, '#b5c46a', '#8f8a52') +
-  // Houses under turf.
+  // Houses with turf roofs.
   [22, 58, 94]
     .map(
       (x) =>
@@ -87,7 +87,7 @@ const strokkur =
   horse(302, 196) +
   horse(264, 178, 0.6) +
   [40, 62].map((x, k) => person(x, 230, ['#e8414b', '#2f8fe0'][k] ?? '')).join('');
-/** Small and shaggy, its mane in the wind. */
+/** A small, shaggy horse with its mane in the wind. */
 function horse(x: number, y: number, size = 1) {
   return `<g transform="translate(${x} ${y}) scale(${size})">${
     line('M-16 0V-14M-9 0V-13M10 0V-14M16 0V-14', '#7a4a30', 4.5) +

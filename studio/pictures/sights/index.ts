@@ -75,7 +75,7 @@ import { unitedStates } from './unitedStates';
 import { uzbekistan } from './uzbekistan';
 import { vietnam } from './vietnam';
 
-/* Famous sights by the key of their place: whoever knows a sight names it, so that it stands for its country. */
+/* Famous sights by the key of their place. Players recognise the country by them. */
 
 const SCENES: Readonly<Record<string, string>> = {
   ...algeria,
@@ -157,7 +157,7 @@ const SCENES: Readonly<Record<string, string>> = {
 
 const ROUND = ' stroke-linecap="round" stroke-linejoin="round"';
 
-/** Most strokes have round ends: said once, it saves a tenth of the file. */
+/** Most strokes have round ends. Setting that once for the whole picture makes the file a tenth smaller. */
 const roundOnce = (scene: string) => `<g${ROUND}>${scene.replaceAll(ROUND, '')}</g>`;
 
 export const sights = Object.entries(SCENES).map(

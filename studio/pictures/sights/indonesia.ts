@@ -120,7 +120,7 @@ const candi = (x: number, y: number, size: number) => {
     size,
   );
 };
-/** From the ballet that is danced here at full moon. */
+/** A dancer of the ballet that is performed in front of the temple. */
 const dancer = (x: number, y: number, size: number, turn: number) =>
   `<g transform="translate(${x} ${y}) scale(${size * turn} ${size})">${
     shadow(0, 0, 20, 4) +
@@ -211,7 +211,7 @@ const bromo =
   path('M-4 172Q90 160 190 170T364 164V240H-4z', fall('#c9b5a8', '#8a7876')) +
   path('M60 196Q180 180 320 194Q220 200 60 196z', '#fff', 'opacity=".4"') +
   shadow(196, 226, 60, 6) +
-  // Riders wrapped in cloth cross the sea of sand.
+  // Riders wrapped in cloth cross the sand below the volcano.
   [
     [150, 226, 1, '#e8414b'],
     [226, 228, 1.06, '#ffc52e'],

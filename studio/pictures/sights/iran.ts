@@ -15,7 +15,7 @@ const azadi =
   ground(184, '#a9cf6a', '#6f9a48') +
   path('M40 212Q180 180 320 212Q180 240 40 212z', '#e0d5d0') +
   shadow(180, 208, 90, 7) +
-  // Four feet sweep up into one tower.
+  // The tower on its four curved feet.
   path(
     'M84 208Q132 186 144 122L148 52H212L216 122Q228 186 276 208H232Q206 196 202 166Q196 134 180 134T158 166Q154 196 128 208z',
     lit('#ffffff', '#eeeaf0', '#b8b0c6'),
@@ -67,7 +67,7 @@ const persepolis =
   shadow(228, 208, 36, 5) +
   bull(134, 208, 1) +
   bull(226, 208, -1) +
-  // Guards walk up the stair, cut in stone.
+  // The stairs with carved guards.
   path('M-4 240V206H74L96 240zM364 240V206H286L264 240z', lit('#e6d5c0', '#b59f8c')) +
   [8, 28, 48, 312, 332, 352]
     .map(
@@ -113,7 +113,7 @@ const naqshEJahan =
   ground(182, '#a9dc62', '#6fae45') +
   path('M60 196H300L340 226H20z', fall('#8fdcf0', '#3f9fc8')) +
   line('M110 212V200M150 214V198M190 214V198M230 214V198M268 212V200', '#fff', 3, 'opacity=".85"') +
-  // A carriage for two goes round the square.
+  // A carriage with two horses on the square.
   at(
     296,
     234,
@@ -149,7 +149,7 @@ const pane = stamp(
         ),
     ),
 );
-/** What the morning paints on the carpet. */
+/** The coloured light of the windows on the carpet. */
 const light = stamp(
   [0, 1, 2, 3]
     .map((column) =>

@@ -101,7 +101,7 @@ const pub =
     2,
     'opacity=".6"',
   ) +
-  // A dark beer with a head of cream, and a harp.
+  // A glass of dark beer, and a harp.
   at(
     106,
     234,

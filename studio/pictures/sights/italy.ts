@@ -4,7 +4,7 @@ import { at, box, circle, line, path } from '../shapes';
 import { arches, block, dome, gable, ring, roof, STONE } from './building';
 import { cypress, glints, ground, sky, sun, wood } from './nature';
 
-/* The outer wall stands only on the left; on the right one looks at the lower inner one. */
+/* The outer wall is only left on one side. On the right the lower inner wall is visible. */
 const colosseum =
   sky('#4fa9e8', '#bfe6f8', '#ffe9c9') +
   cloud(300, 62, 0.7) +

@@ -22,7 +22,7 @@ const dunnsRiver =
     'M142 58Q180 44 220 58Q246 90 262 122Q300 156 318 214H44Q60 150 100 122Q118 86 142 58z',
     fall('#d9f6fa', '#8fe0ea', '#5fcbdc'),
   ) +
-  // Over rounded ledges the river goes down to the beach, and people climb up hand in hand.
+  // The river flows over rounded ledges, and visitors climb them hand in hand.
   [
     [160, 62, 0.7],
     [200, 66, 0.76],
@@ -59,7 +59,7 @@ const dunnsRiver =
   ]
     .map(([x, y, color]) => climber(Number(x), Number(y), `${color}`))
     .join('') +
-  // The guide in front, with his locks in a knitted cap.
+  // The guide, with dreadlocks under a knitted cap.
   at(
     110,
     232,
@@ -92,7 +92,7 @@ const museum =
   path('M0 208H360V222H0z', '#e8313f') +
   path('M0 215H360V222H0z', '#ffd23a') +
   path('M0 222H360V229H0z', '#2fa05a') +
-  // The singer, his guitar, his locks.
+  // The statue of the singer with his guitar.
   shadow(180, 234, 44, 5) +
   box(146, 222, 68, 18, 2, lit('#e6dfd6', '#a8a0a0')) +
   line('M172 222L168 184M188 222L192 184', '#3f5fa0', 12) +
@@ -132,7 +132,7 @@ const ricks =
     )
     .join('') +
   palm(258, 96, 66, -1) +
-  // One has jumped.
+  // A diver who has just jumped from the cliff.
   `<g transform="translate(188 118) rotate(28)">${line('M0 8L-4 30M4 8L8 30', '#6b4026', 6) + path('M-7 12V-12Q0-17 8-12V12z', '#6b4026') + path('M-7 4H9V14H-7z', '#ffd23a') + line('M-6-10L-26-24M7-10L28-20', '#6b4026', 5) + circle(0, -22, 7, '#6b4026')}</g>` +
   line('M228 96Q206 90 196 100', '#fff', 2.4, 'stroke-dasharray="1 6"') +
   path('M150 206Q180 196 214 206Q180 216 150 206z', '#fff', 'opacity=".7"') +

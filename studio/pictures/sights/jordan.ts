@@ -25,7 +25,7 @@ const petra =
   path('M0 0H360V240H0z', lit('#f5b588', '#d9805a', '#a8523c')) +
   path('M92 0H268V206H92z', lit('#eb9a70', '#d07650')) +
   path('M110 20H250V206H110z', '#b05a3f') +
-  // Above: a round temple between two halves of a gable.
+  // The upper floor: a round temple between the halves of a gable.
   path('M116 84L140 58V84zM244 84L220 58V84z', ROSE.light) +
   box(116, 84, 28, 50, 0, ROSE.base) +
   box(216, 84, 28, 50, 0, ROSE.base) +
@@ -42,7 +42,7 @@ const petra =
   box(167, 158, 26, 46, 0, '#4a1f1c') +
   [121, 138, 157, 203, 222, 239].map((x) => shaft(x, 149, 204, 8)).join('') +
   box(108, 202, 144, 7, 0, ROSE.light) +
-  // One comes out of a narrow gorge.
+  // The narrow gorge through which visitors arrive.
   path('M-4-4H110Q96 40 104 80T86 150 98 240H-4z', lit('#b5583c', '#7f3429', '#4a1d1e')) +
   path('M364-4H254Q270 50 258 90T276 160 262 240H364z', lit('#a04a34', '#6b2a24', '#3a1719')) +
   line(
@@ -86,14 +86,14 @@ const wadiRum =
     .join('');
 
 const SAND = { light: '#ffe3a8', base: '#eab872', dark: '#bf8748', deep: '#6f4526' };
-/** Wider than the treasury and out in the open, on a mountain. */
+/** The monastery, which is wider than the treasury and stands in the open on a mountain. */
 const monastery =
   sky('#2f86de', '#8fc8f2', '#e6f2f4') +
   cloud(40, 44, 0.5) +
   path('M-4 240V70Q30 40 70 46L96 26H264L292 44Q330 40 364 76V240z', lit('#ffd99a', '#dba460', '#9a683c')) +
   path('M76 206V34H284V206z', '#c48c50') +
   line('M24 70L16 200M46 60L52 206M316 60L310 206M340 74L346 200', '#8a5a34', 5, 'opacity=".4"') +
-  // Above: a pointed round temple, half a gable to each side, a pillar at both ends.
+  // The upper floor: a round temple with a pointed roof between the halves of a gable, and a pillar at both ends.
   path('M84 62L124 48V62zM276 62L236 48V62z', SAND.light) +
   box(80, 62, 46, 52, 0, SAND.base) +
   box(234, 62, 46, 52, 0, SAND.base) +

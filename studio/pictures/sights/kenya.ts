@@ -5,7 +5,7 @@ import { bars, block, columns, gable, STONE } from './building';
 import { ground, sky, tree, wood } from './nature';
 import { acacia, giraffe, zebra } from './wildlife';
 
-/** One of the herdsmen in red, 100 high; `lift` is how far the jump has carried him. */
+/** A jumping Maasai warrior in red, 100 high; `lift` is the height of the jump. */
 const warrior = (x: number, y: number, size: number, lift = 0, cloth = '#e2313f') =>
   at(
     x,
@@ -70,7 +70,7 @@ const giraffeManor =
   circle(186, 178, 7, '#e98a3c') +
   path('M166 186V174H176V186z', '#fff');
 
-/** Offices of one colour, their windows in rows. */
+/** An office tower of one colour with rows of windows. */
 const tower = (x: number, y: number, w: number, h: number, color: keyof typeof STONE) =>
   block(x, y, w, h, STONE[color]) +
   line(

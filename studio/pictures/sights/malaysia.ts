@@ -51,7 +51,7 @@ const petronasTowers =
     .join('') +
   petronas(136) +
   petronas(224) +
-  // The bridge between them stands on two legs.
+  // The bridge between the towers, on its two legs.
   box(156, 126, 48, 10, 1, '#eef3fa') +
   line('M180 136L160 164M180 136L200 164', '#dfe7f2', 4) +
   line('M160 131H200', '#5f7096', 3, 'stroke-dasharray="4 5"') +
@@ -76,7 +76,7 @@ const batuCaves =
   wood(-6, 120, 30, 70, 1, '#5fa548') +
   wood(200, 370, 24, 66, 1, '#4f9545') +
   path('M170 104Q166 52 210 46T262 104z', '#2f2b38') +
-  // The stairs in their colours.
+  // The colourful stairs.
   [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
     .map((k) => {
       const [top, bottom] = [100 + k * 10, 110 + k * 10];

@@ -5,7 +5,7 @@ import { arches, bars } from './building';
 import { ground, palm, sky, sun } from './nature';
 
 const MUD = ['#f7cf9a', '#dda266', '#a86e40'] as const;
-/** Palm sticks in a wall of mud: builders climb them each year. */
+/** Palm sticks in the mud wall, on which builders climb when they renew it. */
 const sticks = (x: number, y: number, n: number, step: number) => bars(x, y, n, step, 2.5, 6, '#6b4427');
 const spire = (x: number, y: number, w: number, h: number) =>
   path(

@@ -102,7 +102,7 @@ const tulum =
   palm(24, 226, 84) +
   path('M86 226A22 16 0 0 1 130 222z', '#ff5f5a') +
   line('M108 214L112 236', '#fff', 3) +
-  // An iguana warms itself on the cliff.
+  // An iguana on the cliff.
   at(
     226,
     196,

@@ -24,7 +24,7 @@ const khan =
   ground(182, '#c9dc70', '#8fae4a') +
   ger(38, 200, 0.7) +
   ger(326, 202, 0.74) +
-  // He looks east from his horse, forty metres high, all of steel.
+  // The steel statue of the khan on his horse, forty metres high.
   path('M104 210V176Q180 164 256 176V210z', lit('#fff6e0', '#e0c9a0', '#a88f6c')) +
   arches(180, 208, 10, 15, 9, 24, '#8a745a') +
   path('M96 178Q180 162 264 178V170Q180 154 96 170z', '#fffaf0') +
@@ -85,7 +85,7 @@ const gobi =
   ) +
   ground(154, '#f6c488', '#c98a52') +
   ger(318, 184, 0.9) +
-  // Dinosaurs lie in the flaming cliffs.
+  // The skeleton of a dinosaur in the red cliffs.
   line(
     'M150 190Q190 172 232 184T290 204M166 184L160 202M178 180L174 202M190 178L188 202M202 178L202 202M214 180L216 202M226 183L230 203',
     '#fffaf0',
@@ -135,7 +135,7 @@ const hunter =
   path('M158 82Q152 100 162 104L164 84zM198 82Q204 100 194 104L192 84z', '#a84a26') +
   line('M171 84H172M181 84H182', '#22181a', 3) +
   line('M172 92Q177 95 182 92', '#8a4a34', 2) +
-  // The eagle sits on a thick glove.
+  // The arm of the hunter with a thick glove, on which the eagle sits.
   line('M200 116Q222 124 240 108', '#5a3f34', 13) +
   line('M240 108L246 100', '#c98a4a', 12) +
   path('M244 98Q230 76 246 54Q260 44 268 56Q276 80 262 98z', lit('#a87a50', '#6b4a34', '#402c24')) +

@@ -128,7 +128,7 @@ const inleFisher =
     .join('') +
   glints('#fff0d6', [260, 156, 60], [266, 166, 44], [30, 184, 60], [290, 200, 50], [40, 224, 50]) +
   path('M60 204Q180 224 310 198Q290 218 250 220H120Q80 218 60 204z', lit('#8f5a3a', '#5a3428')) +
-  // He stands on one leg; the other one rows. His net hangs in a cone of bamboo.
+  // The fisherman stands on one leg and rows with the other. His net hangs in a bamboo cone.
   line('M116 208L118 170', '#8a5636', 7) +
   path('M106 172L110 144H130L132 174z', '#3f4a7a') +
   line('M128 172Q150 180 152 204', '#8a5636', 7) +

@@ -2,24 +2,24 @@ import { across, ball, fall, glow, lit, stamp } from '../ink';
 import { HUES, type Hue } from '../parts';
 import { at, circle, line, path } from '../shapes';
 
-/* What lies around a sight: sky, ground, water and trees. Pictures of sights are 360 by 240. */
+/* The surroundings of a sight: sky, ground, water and trees. Pictures of sights are 360 by 240. */
 
 export const sky = (...colors: string[]) => path('M0 0H360V240H0z', fall(...colors));
 
 export const sun = (x: number, y: number, r: number, color = '#fff3c4') =>
   circle(x, y, r * 3.4, glow(`${color}aa`, `${color}00`)) + circle(x, y, r, color);
 
-/** Everything below `y`, higher in the middle by `rise`. */
+/** Ground below the line `y`, which rises by `rise` in the middle. */
 export const ground = (y: number, top: string, bottom: string, rise = 0) =>
   path(`M0 ${y}Q180 ${y - 2 * rise} 360 ${y}V240H0z`, fall(top, bottom));
 
-/** Light on water, each a place and a length. */
+/** Reflections on water; each mark is a position and a length. */
 export const glints = (color: string, ...marks: [x: number, y: number, length: number][]) =>
   line(marks.map(([x, y, length]) => `M${x} ${y}h${length}`).join(''), color, 3, 'opacity=".55"');
 
 const CROWNS = [9, 13, 10, 15, 8, 12];
 
-/** The tops of a wood from one place to another, filled down to `foot`; its ends are round. */
+/** The treetops of a wood between two positions, filled down to `foot`, with round ends. */
 export function wood(from: number, to: number, y: number, foot: number, size: number, fill: string) {
   const [end, deep] = [size * 12, foot - y];
   let d = `M${from - end} ${foot}q0${-deep * 0.8} ${end}${-deep}`;
@@ -68,7 +68,7 @@ export const pine = (x: number, y: number, h: number, hue: Hue = HUES.mint) =>
     h / 100,
   );
 
-/** Its crown leans to the side that `lean` says. */
+/** A palm whose crown leans to the right, or to the left when `lean` is -1. */
 export const palm = (x: number, y: number, h: number, lean = 1) =>
   at(
     x,
@@ -85,7 +85,7 @@ export const palm = (x: number, y: number, h: number, lean = 1) =>
     h / 100,
   );
 
-/** Draws it once more upside down in the water below `y`. */
+/** Draws content with its reflection in the water below `y`. */
 export function mirrored(content: string, y: number, opacity = 0.4) {
   const drawn = stamp(content);
   return `<g transform="matrix(1 0 0-1 0 ${2 * y})" opacity="${opacity}">${drawn()}</g>${drawn()}`;

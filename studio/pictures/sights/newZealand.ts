@@ -143,7 +143,7 @@ const geyser =
   path('M174 168Q168 100 182 40Q196 100 192 168z', '#fff') +
   path('M110 190Q130 158 182 158T256 190z', lit('#fff6e6', '#dccdb8', '#a3907f')) +
   path('M60 200Q80 190 130 196T230 192 300 202Q260 216 180 212T60 200z', lit('#bfeef5', '#5fc4dc')) +
-  // A carved gate of the people who live here.
+  // A carved Maori gate.
   path('M272 236V130H286V236zM334 236V130H348V236z', lit('#d9553f', '#a8302a', '#6f1f22')) +
   path('M256 146L310 96 364 146 358 156 310 112 262 156z', lit('#e0604a', '#a8302a')) +
   path('M302 112Q300 84 310 82T318 112L310 120z', '#a8302a') +
@@ -209,7 +209,7 @@ const moeraki =
         ),
     )
     .join('') +
-  // Who lives nowhere else.
+  // A kiwi, the bird that lives only here.
   at(
     176,
     232,

@@ -3,7 +3,7 @@ import { cloud, shadow } from '../parts';
 import { at, circle, line, oval, path } from '../shapes';
 import { ground, palm, sky, sun, wood } from './nature';
 
-/** A mask of clay over the whole head, a body white with mud, long fingers of bamboo. */
+/** A dancer with a clay mask over his head, a body white with mud and long bamboo fingers. */
 const mudman = (x: number, y: number, size: number, mouth: string) =>
   at(
     x,
@@ -53,7 +53,7 @@ const asaro =
       line('M-8-102V-98M0-100V-96M8-102V-98', '#fbf6ec', 3),
   );
 
-/** A man of the highlands in all his feathers. */
+/** A man of the highlands with his feathered wig. */
 const wigman = (x: number, y: number, size: number) =>
   at(
     x,
@@ -98,7 +98,7 @@ const haus =
   palm(330, 202, 110, -1) +
   ground(198, '#c9b46a', '#94804a') +
   shadow(180, 210, 84, 8) +
-  // The front leans forward, high as a church, painted with spirits.
+  // The high, painted front of the spirit house, which leans forward.
   path('M190 22L286 176H250L176 60z', lit('#c9a060', '#8a6638')) +
   path('M176 16L104 206H248z', lit('#e0b874', '#a87a42', '#74502e')) +
   path('M176 44L124 180H230z', '#f4e2bc') +

@@ -71,7 +71,7 @@ const machuPicchu =
   shadow(304, 232, 26, 5) +
   at(300, 232, llama('#fff6e6', '#c9ab8c'), 0.72);
 
-/** The hummingbird, its beak to the left. */
+/** The hummingbird of the desert lines, its beak to the left. */
 const BIRD =
   'M-156 2H-62Q-58-14-44-14L-30-9V-66H-20V-10H-12V-92H-2V-10H6V-84H16V-10H24V-62H34V-8L52-5 122-22 124-13 60 0 128 2 128 11 60 8 120 30 116 38 52 14 34 16V66H24V17H16V88H6V18H-2V96H-12V18H-20V70H-30V16L-44 17Q-58 16-62 6H-156z';
 const nazca =
@@ -245,7 +245,7 @@ const sacsayhuaman =
   path('M-4 140Q180 128 364 140V210H-4z', '#9fc45a') +
   ground(196, '#b9dc5f', '#7aa545') +
   path('M16 208V160L118 144 216 138 348 160V208z', '#6f686c') +
-  // Each stone fits its neighbours like the piece of a puzzle.
+  // Large stones that fit together like the pieces of a puzzle.
   stones
     .map((d, k) =>
       path(

@@ -22,7 +22,7 @@ const chocolateHills =
   path('M0 200Q180 190 360 200V240H0z', fall('#8fcf55', '#4f9a42')) +
   palm(40, 232, 66) +
   palm(322, 234, 70, -1) +
-  // A small ape with large eyes looks on.
+  // A tarsier, a small primate with large eyes.
   at(
     182,
     238,
@@ -110,7 +110,7 @@ const mayon =
   ) +
   wood(-6, 370, 168, 200, 0.9, fall('#6fb852', '#3f8844')) +
   ground(188, '#a9dc5c', '#68a840') +
-  // Of the church under the ash only the belfry stands.
+  // The belfry of a church that was buried by the volcano.
   path('M38 208V118L46 110 54 114 62 104 78 108 86 116V208z', lit('#b5a8a0', '#857a78', '#55505a')) +
   arches(62, 148, 1, 1, 16, 26, '#3a3540') +
   arches(62, 196, 1, 1, 18, 30, '#3a3540') +
@@ -120,7 +120,7 @@ const mayon =
     'none',
     'stroke="#5fa548" stroke-width="6" stroke-linecap="round"',
   ) +
-  // The bus of the country: as long as wanted, as bright as can be.
+  // A jeepney, the long and colourful bus of the country.
   at(
     232,
     228,

@@ -39,7 +39,7 @@ const wawel =
     .join('') +
   path('M0 186H360V240H0z', fall('#7fb04f', '#4f7f3f')) +
   path('M0 206Q120 196 240 206T360 204V240H0z', fall('#6fb5cf', '#2f7596')) +
-  // The dragon of the hill breathes fire.
+  // The dragon statue, which breathes fire.
   at(
     176,
     212,
@@ -105,7 +105,7 @@ const palaceOfCulture =
   line('M180 12V0', '#f4e2c6', 3) +
   arches(180, 206, 7, 16, 9, 26, '#7a5a58') +
   ground(204, '#8f7a8a', '#5a4a66') +
-  // The mermaid of the city, sword in hand.
+  // The city's mermaid with her sword.
   at(
     236,
     232,
@@ -162,7 +162,7 @@ const malbork =
     .join('') +
   arches(180, 206, 1, 1, 24, 28, '#4a1f22', true) +
   path('M0 202H360V240H0z', fall('#6fb0cc', '#2f6f92')) +
-  // A knight of the order.
+  // A knight of the order that built the castle.
   at(
     152,
     238,
@@ -177,7 +177,7 @@ const malbork =
 const krakow =
   sky('#3f8fe2', '#a0d3f5', '#fff0d6') +
   cloud(320, 46, 0.5) +
-  // Two towers of different height.
+  // The church with its two unequal towers.
   box(40, 60, 42, 146, 0, across(BRICK.light, BRICK.base, BRICK.dark)) +
   path('M40 62L61 8 82 62z', '#3f5a4f') +
   path('M52 44L61 2 70 44z', '#2f4a44') +
@@ -189,7 +189,7 @@ const krakow =
   path('M82 206V116L90 100 98 116V206z', BRICK.base) +
   [76, 104, 132].map((y) => arches(61, y, 2, 18, 8, 18, '#5a2426', true)).join('') +
   [112, 140].map((y) => arches(117, y, 2, 16, 7, 18, '#5a2426', true)).join('') +
-  // The hall of the cloth merchants.
+  // The cloth hall.
   path('M156 206V136H364V206z', lit('#fff0c9', '#ecca8f', '#c49a62')) +
   arches(260, 206, 8, 26, 17, 46, '#8f5f44') +
   box(154, 142, 210, 6, 0, '#fffaf0') +
@@ -214,7 +214,7 @@ const krakow =
     )
     .join('') +
   shadow(96, 232, 40, 5) +
-  // Rings of bread from a blue cart.
+  // A blue cart with ring-shaped bread.
   box(64, 196, 64, 28, 3, lit('#5fb5f0', '#2f7fc4')) +
   circle(78, 226, 7, '#3a3f4f') +
   circle(114, 226, 7, '#3a3f4f') +

@@ -77,7 +77,7 @@ const person = (color: string) =>
 const merryCemetery =
   sky('#4fa5ea', '#b5e0f7', '#f6f6da') +
   cloud(60, 40, 0.6) +
-  // A wooden church with a needle of a tower.
+  // A wooden church with a very thin tower.
   path('M264 150V100H340V150z', lit('#a87a58', '#6f4c3a')) +
   path('M254 104L276 74H326L350 104z', '#5a4038') +
   box(282, 44, 20, 36, 0, '#8a6248') +
@@ -134,7 +134,7 @@ const parliament =
   sky('#4f9fe6', '#b0daf5', '#ffeed2') +
   cloud(50, 50, 0.6) +
   cloud(314, 44, 0.6) +
-  // One of the largest buildings there are.
+  // The parliament, one of the largest buildings in the world.
   level(176, 340, 34) +
   level(140, 270, 26) +
   level(112, 190, 24) +
@@ -169,7 +169,7 @@ const parliament =
   ]
     .map(([x = 0, y = 0, h = 0]) => tree(x, y, h))
     .join('') +
-  // The round dance, in embroidered blouses.
+  // Dancers in a row, in embroidered blouses.
   line('M110 206Q128 214 146 206T180 206 214 206 250 206', '#f0b98f', 4) +
   [112, 146, 180, 214, 248].map((x, k) => dancer(x, 236, k % 2 === 0)).join('');
 

@@ -27,7 +27,7 @@ const kaaba =
   arches(180, 146, 21, 17.5, 11, 30, '#7a6a95') +
   box(-4, 106, 368, 5, 0, '#fff') +
   ground(144, '#fffaf2', '#d5c8cc') +
-  // People in white walk around it.
+  // Pilgrims in white who walk around the Kaaba.
   [0, 1, 2, 3, 4]
     .map(
       (k) =>
@@ -62,7 +62,7 @@ const hegra =
     4,
     'opacity=".4"',
   ) +
-  // One tomb, cut into a lone rock and never finished.
+  // The unfinished tomb, cut into a single rock.
   path('M136 196V66H228V196z', '#b86f48') +
   path('M142 192V72H222V192z', lit('#ffddb0', '#e6a572', '#c47a4c')) +
   path('M142 72H222V96H206V88H196V80H186V72zM142 72V96H158V88H168V80H178V72z', '#b86f48') +

@@ -13,7 +13,8 @@ const monument =
   path('M150 240L166 130H194L212 240z', lit('#f0dcc0', '#c9ad90')) +
   line('M164 148H198M162 164H200M160 180H203M158 196H206M155 212H209M152 228H212', '#a58a74', 2) +
   path('M138 134L154 116 206 112 224 134z', lit('#b5a08c', '#7a6a60')) +
-  // She leans back, he strides out of the mountain, the child on his arm points west.
+  // The monument: a woman who leans back, a man who strides out of the mountain, and the child on his arm, who points
+  // west.
   path('M160 124Q168 96 176 84L190 88Q196 104 206 126L194 128 182 104 172 128z', lit(...BRONZE)) +
   path('M170 88Q160 56 178 48H194Q202 62 194 90Q182 96 170 88z', lit(...BRONZE)) +
   circle(185, 38, 9, lit(...BRONZE)) +
@@ -40,7 +41,7 @@ const goree =
   arches(180, 118, 7, 42, 20, 36, '#7a3f40') +
   box(18, 118, 324, 6, 0, '#fff0dc') +
   bars(180, 110, 27, 12, 3, 12, '#fff0dc') +
-  // Two stairs curve like a horseshoe around the door to the sea.
+  // The two curved stairs around the door to the sea.
   arches(60, 190, 2, 38, 18, 40, '#7a3f40') +
   arches(300, 190, 2, 38, 18, 40, '#7a3f40') +
   path('M164 190V140Q180 122 196 140V190z', '#4a2428') +

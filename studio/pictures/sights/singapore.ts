@@ -4,7 +4,7 @@ import { box, circle, line, path } from '../shapes';
 import { block, STONE } from './building';
 import { glints, ground, sky, sun, wood } from './nature';
 
-/** Three towers that spread their legs, a ship across their heads. */
+/** One of the hotel's three towers, which carry a roof in the shape of a ship. */
 const tower = (x: number) =>
   path(
     `M${x - 15} 184Q${x - 14} 110 ${x - 19} 74H${x + 13}Q${x + 14} 120 ${x + 25} 184z`,
@@ -34,7 +34,7 @@ const marinaBaySands =
     .join('') +
   path('M0 182H360V240H0z', fall('#e89aa8', '#3f4790')) +
   box(60, 178, 240, 8, 1, '#f4e6dc') +
-  // The museum opens like a flower.
+  // The museum in the shape of a flower.
   path(
     'M20 200Q6 172 14 158Q28 166 34 184Q34 160 46 150Q56 164 52 186Q62 166 76 162Q80 180 64 200z',
     lit('#ffffff', '#f0e8f0', '#b5a8c4'),
@@ -71,7 +71,7 @@ const merlion =
     lit('#ffffff', '#dfe4ea', '#9aa6b8'),
   ) +
   path(MERLION, lit('#ffffff', '#eceff3', '#a9b4c4')) +
-  // Scales below, a mane above.
+  // The lion's head with its mane, and the fish's body with its scales.
   inside(
     path(MERLION, '#000'),
     [0, 1, 2, 3]

@@ -71,7 +71,7 @@ const bouldersBeach =
   boulder(344, 240, 70, 46) +
   boulder(14, 240, 80, 40);
 
-/** Round like the huts that they are named after. */
+/** One of the round peaks that are named after huts. */
 const rondavel = (x: number, y: number, w: number, h: number) =>
   path(
     `M${x - w / 2} ${y}L${x - w * 0.4} ${y - h * 0.56}Q${x - w * 0.38} ${y - h * 0.7} ${x} ${y - h}Q${x + w * 0.38} ${y - h * 0.7} ${x + w * 0.4} ${y - h * 0.56}L${x + w / 2} ${y}z`,
@@ -87,7 +87,7 @@ const rondavel = (x: number, y: number, w: number, h: number) =>
     4,
     'opacity=".4"',
   );
-/** The flower of the Cape. */
+/** A protea, the national flower. */
 const protea = (x: number, y: number, size: number) =>
   at(
     x,

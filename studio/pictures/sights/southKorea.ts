@@ -66,7 +66,7 @@ const seoulTower =
   path('M170 62V54H190V62z', '#dfe4ee') +
   line('M180 54V14', '#e6e9f0', 5) +
   line('M180 48V40M180 32V24', '#e8503f', 5) +
-  // Locks of lovers on the fence below.
+  // The fence below the tower, covered with the padlocks of couples.
   ground(214, '#8a7a86', '#5a4f62') +
   line('M0 206H360M0 222H360', '#4a5266', 3) +
   Array.from({ length: 20 }, (_, k) => {
@@ -113,7 +113,7 @@ const seongsan =
   path('M296 158Q320 140 364 142V172H250Q270 158 296 158z', fall('#b9e466', '#7fb04a')) +
   line('M88 160q12-7 24 0t24 0 24 0 24 0 24 0 24 0 24 0', '#fff', 4) +
   path('M-4 240V196Q30 176 62 190T110 240z', lit('#5a5468', '#2f2b3c')) +
-  // Grandfathers of lava watch the island.
+  // The island's guardian figures of lava stone.
   `<g transform="translate(46 204)">${path('M-20 0Q-24-40-18-60Q-18-86 0-88T18-60Q24-40 20 0z', lit('#8f8a94', '#5f5a6a', '#3a3648')) + path('M-20-66Q-20-94 0-96T20-66Q0-72-20-66z', '#4f4a5a') + circle(-7, -56, 5, '#3a3648') + circle(7, -56, 5, '#3a3648') + circle(-7, -56, 2.4, '#b5b0ba') + circle(7, -56, 2.4, '#b5b0ba') + path('M-4-52H4L6-40H-6z', '#a8a3ad') + line('M-6-35H6', '#3a3648', 3) + line('M-16-16Q0-10 8-20M16-30Q4-26-6-30', '#a8a3ad', 6)}</g>` +
   diver(194, 214, 0.94) +
   diver(294, 204, 0.7) +

@@ -112,7 +112,7 @@ const cordoba =
   nave(0, 200, 72, 72, 5, 0.14) +
   nave(-45, 226, 112.5, 92, 4, 0);
 
-/** One of twelve that carry the basin; it looks to the left. */
+/** One of the twelve lions that carry the basin. It looks to the left. */
 const marbleLion = (x: number, y: number, turn: number) =>
   `<g transform="translate(${x} ${y}) scale(${turn} 1)">${
     path('M-14 0L-12-16H-5L-4 0zM10 0L10-16H18L19 0z', '#b5afc0') +
@@ -127,7 +127,7 @@ const alhambra =
   path('M0 40H360V180H0z', lit('#fff0d2', '#ecc998', '#c99c6c')) +
   `<path d="M0 50H360M0 62H360" stroke="#b5824f" stroke-width="6" stroke-dasharray="3 5" opacity=".55" stroke-linecap="butt"/>` +
   line('M0 72H360', '#fff6e0', 3) +
-  // Stucco hangs in the arches like ice.
+  // Stucco that hangs from the arches like icicles.
   [0, 1, 2, 3, 4, 5]
     .map((k) => {
       const x = k * 60;

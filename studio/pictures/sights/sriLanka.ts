@@ -24,7 +24,7 @@ const sigiriya =
   bars(190, 46, 6, 14, 8, 6, '#d99a70') +
   wood(-6, 370, 158, 240, 1.5, fall('#6fb04f', '#2f6a3f')) +
   path('M132 240L152 178H212L232 240z', '#e0c49a') +
-  // Only the paws of the lion are left, a stair between them.
+  // The two paws of the stone lion, with the stairs between them.
   [-1, 1]
     .map((side) =>
       at(
@@ -111,7 +111,7 @@ const toothTemple =
   eaves(196, 120, 130, 30, 60, STONE.tile) +
   eaves(190, 92, 76, 24, 20, { light: '#fff2a6', base: '#fccb3a', dark: '#e29a14', deep: '#a26209' }) +
   path('M186 70L190 54 194 70z', '#fcc935') +
-  // Eight corners stand out into the moat.
+  // The octagonal tower at the moat.
   path('M242 190V122H326V190z', across('#ffffff', '#f4eee6', '#b8aaa8')) +
   arches(284, 176, 4, 19, 11, 34, '#8f7a85') +
   path('M230 124Q250 116 262 90Q284 76 306 90Q318 116 338 124z', lit('#ffa377', '#d9663f', '#94402c')) +

@@ -20,7 +20,7 @@ const cityHall =
         path(`M${x - 8} 76Q${x - 6} 62 ${x} 58Q${x + 6} 62 ${x + 8} 76z`, STONE.copper.base),
     )
     .join('') +
-  // Three crowns above the corner tower.
+  // The corner tower with its three crowns.
   path('M262 190L266 62H314L318 190z', across(BRICK.light, BRICK.base, BRICK.dark)) +
   arches(290, 104, 2, 18, 7, 16, '#4a2428', true) +
   arches(290, 146, 2, 18, 7, 16, '#4a2428', true) +
@@ -50,7 +50,7 @@ const vasa =
     2,
   ) +
   path('M92 130Q120 140 148 130M158 122Q186 132 214 122', 'none', 'stroke="#8a6448" stroke-width="3"') +
-  // Raised after three hundred years, nearly whole.
+  // The warship, which was raised almost complete after three hundred years.
   path(
     'M26 146Q40 150 62 154H250L290 142 296 84 334 74 342 92 330 150Q312 204 254 212H104Q50 204 26 146z',
     lit('#c9875a', '#8a5436', '#4f2f26'),
@@ -111,13 +111,13 @@ const gamlaStan =
   gable(202, 50, 116, '#5fa58a', true) +
   gable(252, 54, 126, '#f2d9a8') +
   gable(306, 62, 118, '#c9604a') +
-  // White stones dot the red house.
+  // The white stones in the front of the red house.
   Array.from({ length: 14 }, (_, k) =>
     box(50 + (k % 2) * 46, 88 + Math.floor(k / 2) * 14, 5, 6, 0, '#fff'),
   ).join('') +
   ground(194, '#cfc4bc', '#978d90') +
   shadow(182, 230, 70, 7) +
-  // The painted wooden horse of the country.
+  // A painted wooden horse.
   path(
     'M128 230V186Q126 166 148 162H206Q214 140 212 116Q214 100 232 100L256 112Q262 122 252 130L238 134Q240 170 236 186V230H214V200Q184 192 152 200V230z',
     lit('#ff7a5c', '#e0362f', '#9f1f2a'),

@@ -4,7 +4,7 @@ import { at, box, circle, line, path } from '../shapes';
 import { arches, bars, block, STONE } from './building';
 import { glints, pine, sky, wood } from './nature';
 
-/** The peak bends to the left, as it does above its village. */
+/** The mountain's outline, with its peak bent to the left as it is seen from the village. */
 const HORN = 'M70 176Q110 146 134 112L158 76 166 50 178 36 196 44 204 62 214 84 236 112 262 136 300 176z';
 const matterhorn =
   sky('#2f86e0', '#8fcbf4', '#e9f5fa') +
@@ -86,7 +86,7 @@ const kapellbrucke =
     )
     .join('') +
   path('M0 170H360V240H0z', fall('#4fb5b5', '#1f6f85')) +
-  // The tower with eight corners stands in the river.
+  // The octagonal tower in the river.
   path('M196 196V100H244V196z', across('#f0e2cc', '#cdb291', '#8f755f')) +
   path('M190 102L220 46 250 102z', surface(STONE.tile)) +
   line('M220 46V34', '#5a3424', 3) +

@@ -205,7 +205,7 @@ const buddhaHead =
     'opacity=".6"',
   ) +
   path('M122 240Q108 190 122 140Q134 92 180 90T240 140Q252 190 238 240z', '#5a4a44') +
-  // A face of stone in the roots of a fig tree.
+  // A stone face in the roots of a fig tree.
   path('M140 150Q138 100 182 98T226 150Q228 204 182 214T140 150z', lit('#efe6da', '#c9bcae', '#8f857e')) +
   path('M140 146Q140 98 182 94T226 146Q210 122 182 122T140 146z', lit('#b5a99c', '#857a72')) +
   line(

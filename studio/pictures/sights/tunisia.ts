@@ -71,7 +71,7 @@ const sidiBouSaid =
   path('M-4 240V54H130L136 60V240z', lit('#ffffff', '#f2f4f8', '#c4cedd')) +
   path('M364 240V92H260L254 98V240z', lit('#ffffff', '#e9edf4', '#b5c2d6')) +
   studs(66, 206, 46, 86) +
-  // Windows behind blue lattice, round as a belly.
+  // A round bay window with blue lattice.
   path('M16 96V70Q16 62 24 62H48Q56 62 56 70V96Q36 108 16 96z', '#2f7fd8') +
   line('M22 68V98M29 66V101M36 66V102M43 66V101M50 68V98M17 78H55M17 88H55', '#bfe0fa', 1.6) +
   path('M82 96V70Q82 62 90 62H114Q122 62 122 70V96Q102 108 82 96z', '#2f7fd8') +
@@ -85,7 +85,7 @@ const sidiBouSaid =
   studs(308, 222, 34, 50) +
   path('M136 190H254V206L290 240H92z', lit('#fff6e0', '#d9c4a0')) +
   path('M130 208Q180 196 258 208V216H130z', '#e0cdac') +
-  // A cage for a bird, as every house here has one.
+  // A typical birdcage.
   at(
     196,
     206,
@@ -136,7 +136,7 @@ const moistureDome = (x: number, y: number, w: number) =>
   );
 const filmHouse =
   sky('#5a5fb8', '#e08a9a', '#ffb07a', '#ffe0a0') +
-  // Two suns, as in the film that was made here.
+  // The two suns of the film that was made here.
   sun(202, 112, 17, '#fff3c4') +
   sun(246, 134, 12, '#ffc9a0') +
   path('M0 158Q90 146 180 156T360 150V240H0z', fall('#f2b878', '#b57a4c')) +
@@ -147,7 +147,7 @@ const filmHouse =
   line('M190 206V166M186 176H194M184 186H196', '#8a7f7c', 4) +
   line('M34 190V150M30 160H38', '#8a7f7c', 4) +
   path('M140 236Q180 206 250 214T364 206V240z', '#d99a62') +
-  // Somebody looks at them.
+  // The film's hero, who looks at the suns.
   at(
     -22,
     0,

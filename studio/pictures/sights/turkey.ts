@@ -177,7 +177,7 @@ const nemrut =
   sky('#3f4a9f', '#b572ac', '#ff9f7a', '#ffdca0') +
   sun(300, 118, 17) +
   path('M-4 150L60 124 130 140 364 126V170H-4z', '#8f6a90') +
-  // A hill of gravel over a king's grave.
+  // The hill of gravel above a king's grave.
   path('M30 178Q110 120 166 66Q178 54 190 66Q250 122 332 178z', lit('#ffdfae', '#d0a07c', '#8a6260')) +
   path('M180 56Q188 62 190 66Q250 122 332 178H196Q206 110 180 56z', '#6b4456', 'opacity=".35"') +
   Array.from({ length: 30 }, (_, k) => `M${90 + ((k * 59) % 180)} ${110 + ((k * 37) % 62)}h3`)

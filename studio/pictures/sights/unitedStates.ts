@@ -6,7 +6,7 @@ import { glints, ground, pine, sky, sun, wood } from './nature';
 
 const VERDIGRIS = { light: '#c4f2dc', base: '#7fcdb0', dark: '#4fa08c', deep: '#2b6a62' };
 
-/** She stands on 0,0 and is 200 high. */
+/** The Statue of Liberty, standing on 0,0 and 200 high. */
 const liberty =
   line('M-14-112L-27-146 -24-166', VERDIGRIS.base, 13) +
   path('M-30-166H-18L-20-184H-28z', VERDIGRIS.dark) +
@@ -64,7 +64,7 @@ const pylon = (x: number, y: number, size: number) =>
     size,
   );
 
-/** Its bows: where each begins, what pulls it down, where it ends. */
+/** The curves of the bridge's cable: start, lowest control point and end. */
 const CABLE = [
   [-10, 128, 76, 172, 146, 46],
   [146, 46, 226, 214, 306, 72],
@@ -289,7 +289,7 @@ const grandCanyon =
   wood(-8, 34, 74, 84, 0.5, '#5f8f4a') +
   pine(16, 84, 30) +
   pine(344, 78, 30) +
-  // A condor sails below the rim.
+  // A condor below the edge of the canyon.
   path(
     'M178 74Q160 58 130 66Q146 70 152 78Q164 80 176 84L180 92 184 84Q196 80 208 78Q214 70 230 66Q200 58 182 74z',
     '#2b2633',

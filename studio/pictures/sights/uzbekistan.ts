@@ -20,7 +20,7 @@ const ribbed = (x: number, y: number, w: number, h: number) => {
     )
   );
 };
-/** A gate as high as a house front, an arch in it, all tiled. */
+/** A tall tiled gate with an arch. */
 const portal = (x: number, y: number, w: number, h: number, sign = '') =>
   box(x - w / 2, y - h, w, h, 1, lit(SAND.light, SAND.base, SAND.dark)) +
   box(x - w / 2 + 4, y - h + 4, w - 8, h - 4, 1, '#2f6fc0') +
@@ -113,7 +113,7 @@ const khiva =
         ) + bars(x, 121, 3, 11, 6, 7, SAND.base),
     )
     .join('') +
-  // Broad, blue and never finished.
+  // The broad blue minaret, which was never finished.
   path(
     'M108 206L118 74H206L216 206z',
     across(TURQUOISE.light, TURQUOISE.base, TURQUOISE.dark, TURQUOISE.deep),
@@ -151,7 +151,7 @@ const bukhara =
   path('M210 202V130H364V202z', lit(SAND.light, SAND.base, SAND.dark)) +
   arches(240, 198, 2, 22, 14, 40, '#2f6fc0', true) +
   portal(300, 202, 66, 88) +
-  // The tower of burnt brick, ring upon ring of patterns.
+  // The minaret of brick, with rings of patterns.
   path('M160 206L167 50H199L206 206z', across('#ffe0a8', '#dba566', '#a87040')) +
   line(
     'M165 72H201M165 92H202M164 112H202M163 132H203M163 152H204M162 172H205M161 190H205',

@@ -96,7 +96,7 @@ const goldenBridge =
   wood(-6, 120, 196, 240, 1.4, fall('#8fc95f', '#3f8a4c')) +
   wood(250, 370, 200, 240, 1.4, fall('#8fc95f', '#3f8a4c'));
 
-/** Its silk takes the colour of the place. */
+/** A silk lantern. `lantern` sets its colour. */
 const silk = stamp(
   circle(0, 0, 26, glow('#ffe9a866', '#ffe9a800')) +
     line('M0 10V20', '#fcc935', 3) +
@@ -175,7 +175,7 @@ const trainStreet =
   path('M146 190H214L262 240H98z', '#6b5f60') +
   line('M154 196H206M148 204H212M140 214H220M130 226H230', '#a8835f', 5) +
   line('M160 192L126 240M200 192L234 240', '#dfe4ea', 4) +
-  // The train fills the lane between the doors.
+  // The train, which fills the lane between the houses.
   path(
     'M132 200V96Q132 78 150 76H210Q228 78 228 96V200Q204 212 156 212T132 200z',
     lit('#ff6a55', '#d9262f', '#98182c'),
@@ -208,7 +208,7 @@ const hueCitadel =
   arches(180, 196, 1, 1, 30, 42, '#3f2428') +
   arches(132, 196, 1, 1, 24, 34, '#3f2428') +
   arches(228, 196, 1, 1, 24, 34, '#3f2428') +
-  // The pavilion of five phoenixes: yellow tiles in the middle, green ones to both sides.
+  // The roofs of the pavilion: yellow tiles in the middle, green ones on both sides.
   box(84, 104, 192, 24, 0, '#a8262c') +
   bars(180, 116, 16, 12, 4, 22, '#ffd23a') +
   eaves(112, 106, 96, 20, 50, { light: '#a5e0a0', base: '#4fae6a', dark: '#2f7f50', deep: '#1f5a3c' }) +

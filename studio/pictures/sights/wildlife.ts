@@ -1,7 +1,7 @@
 import { ball, body, lit, stamp } from '../ink';
 import { at, circle, line, oval, path } from '../shapes';
 
-/* Animals that tell where a sight lies. Each stands on the point 0,0 and looks to the left. */
+/* Animals and plants that show where a sight lies. Each stands on the point 0,0, and animals look to the left. */
 
 type Animal = (x: number, y: number, size?: number, turn?: 1 | -1) => string;
 
@@ -66,7 +66,7 @@ export const zebra = animal(
     circle(-34, -28, 2, '#28303f'),
 );
 
-/** The black-footed one of warm shores; 60 high, seen from the front. */
+/** An African penguin, 60 high, seen from the front. */
 export const penguin = animal(
   path('M-10-2H-2V2H-12zM2-2H10L12 2H2z', '#2b2f3a') +
     path(
@@ -82,7 +82,7 @@ export const penguin = animal(
     circle(6, -52, 1.8, '#ff9aa8'),
 );
 
-/** The ring-tailed one, sitting, its tail up; 60 high. */
+/** A ring-tailed lemur that sits with its tail up, 60 high. */
 export const lemur = animal(
   line('M12-4Q34-8 30-34T40-62', '#f4f1f0', 9) +
     `<path d="M12-4Q34-8 30-34T40-62" fill="none" stroke="#2c2a36" stroke-width="9" stroke-dasharray="6 6" stroke-linecap="butt"/>` +
@@ -99,7 +99,7 @@ export const lemur = animal(
     oval(-1, -35, 4, 3.4, '#2c2a36'),
 );
 
-/** A humped ox of the great herds; 40 high. */
+/** A gnu, 40 high. */
 export const gnu = animal(
   line('M-14 0V-16M-8 0V-14M12 0V-16M17 0V-16', '#3f3a48', 3.4) +
     path('M-20-20Q-20-36-8-36Q10-34 20-28Q22-16 16-14H-10Q-20-14-20-20z', body('#8b8494', '#5f5968')) +
@@ -108,7 +108,7 @@ export const gnu = animal(
     line('M-24-14V-8M20-26Q24-18 21-10', '#2b2733', 2.6),
 );
 
-/** The flat crown of the savanna, 100 high. */
+/** An acacia with the flat crown of the savanna. */
 export const acacia = (x: number, y: number, h: number) =>
   at(
     x,
