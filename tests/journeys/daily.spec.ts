@@ -73,7 +73,9 @@ test('five places, left in between, and one result that stays with its player', 
   await goOn(page);
 
   await expect(page.getByTestId('daily_summary_share')).toBeVisible();
-  await expect(page.getByText(texts.daily_summary_leaderboard_title)).toBeVisible();
+  await page.getByText(texts.daily_summary_leaderboard_top100).tap();
+  await expect(page.getByTestId('daily_leaderboard_list')).toContainText(texts.daily_summary_choose_username);
+  await page.getByTestId('daily_leaderboard_close').tap();
   await page.getByTestId('daily_summary_back_home').tap();
   // The points of today replace the "Play" button, after every start and on every connection.
   const week = page.getByTestId('daily_week_row');

@@ -209,6 +209,36 @@ test('who is at it at midnight finishes the old day, and has half an hour for it
   expect(daily()).toMatchObject({ sessionStatus: 'idle', taps: [] });
 });
 
+test('a result and its board stay in sight after midnight, as long as the player looks at them', async () => {
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => daily().sessionStatus).toBe('done');
+  time = Date.parse(`${NEXT_DAY}T08:00:00Z`);
+  manager.ensureCurrentDay();
+  let report = (_: DailyManifestRecord) => {};
+  const listen = vi.fn((_: string, listener: typeof report) => {
+    report = listener;
+    return stop;
+  });
+  const stop = vi.fn<() => void>();
+  vi.mocked(openCloud).mockResolvedValue({ documents: { listen }, call } as never);
+  const unfollow = manager.followBoard();
+  await expect.poll(() => listen.mock.calls[0]?.[0]).toBe(`DailyChallengeData/${DAY}`);
+  const entries = [{ uid: 'bo', displayName: 'Bo', score: 2900 }];
+  report({ ...record, leaderboard: { entries } });
+  expect(daily()).toMatchObject({ sessionStatus: 'done', manifest: { date: DAY, leaderboard: { entries } } });
+  unfollow();
+  expect(stop).toHaveBeenCalled();
+});
+
+test('a rank beyond the listed ones is asked for again', async () => {
+  call.mockResolvedValueOnce({ authoritativeScore: 2800, rank: 150 });
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => daily().todayHistory?.rank).toBe(150);
+  call.mockRejectedValueOnce({ code: 'already-exists', details: { authoritativeScore: 2800, rank: 400 } });
+  manager.followBoard();
+  await expect.poll(() => daily().todayHistory?.rank).toBe(400);
+});
+
 test('a reply that comes after midnight leaves the new day alone', async () => {
   let reply = (_: object) => {};
   call.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));

@@ -35,6 +35,7 @@ import {
   type KnownQuestionScore,
 } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
+import { BOARD_LENGTH } from './board';
 
 type Answer = Omit<DailyTap, 'idx'>;
 
@@ -141,10 +142,24 @@ export class DailyChallenge {
       void this.readQuietly(async ({ documents }) => {
         if (isWanted) stop = documents.listen(dailyManifestPath(date), receive);
       });
+    if ((slice().todayHistory?.rank ?? 0) > BOARD_LENGTH) void this.refreshRank();
     return () => {
       isWanted = false;
       stop();
     };
+  }
+
+  /** The board lists only the best. The server takes a result once; a second time it says where that one stands now. */
+  private async refreshRank(): Promise<void> {
+    const { manifest, taps } = slice();
+    if (!manifest || taps.length < manifest.targets.length) return;
+    try {
+      await sendAnswers(manifest.date, taps);
+    } catch (error) {
+      const { details } = readFailure(error);
+      if (details?.authoritativeScore != null && slice().taps === taps)
+        dispatch({ type: ACTION.SESSION_SUBMITTED, payload: { result: details } });
+    }
   }
 
   async loadTodayHistory(): Promise<void> {
@@ -356,12 +371,7 @@ export class DailyChallenge {
     dispatch({ type: ACTION.SESSION_SUBMITTING });
     if (!(await hasAccount())) return fail('unauthenticated');
     try {
-      const cloud = await openCloud();
-      const result = await cloud.call('submitDaily', {
-        date,
-        taps: [...taps],
-        clientMeta: buildClientMeta(),
-      });
+      const result = await sendAnswers(date, taps);
       if (profileId === this.player.profileId) this.recordRound();
       finish(result, false);
     } catch (error) {
@@ -456,10 +466,10 @@ function toManifest(date: string, record: DailyManifestRecord): DailyChallengeMa
   return { ...record, date, targets };
 }
 
-const buildClientMeta = () => ({
-  buildFlavor: AppConstants.getFlavor(),
-  version: DeviceUtils.getAppVersion() ?? '',
-});
+async function sendAnswers(date: string, taps: readonly DailyTap[]): Promise<DailySubmitResult> {
+  const clientMeta = { buildFlavor: AppConstants.getFlavor(), version: DeviceUtils.getAppVersion() ?? '' };
+  return (await openCloud()).call('submitDaily', { date, taps: [...taps], clientMeta });
+}
 
 /** A result needs an account; players without one get one that they needn't know of. */
 async function hasAccount(): Promise<boolean> {

@@ -16,7 +16,7 @@ export interface Board {
 type Day = Pick<DailyChallengeState, 'manifest' | 'serverResult' | 'todayHistory'>;
 
 /** So many does the server list. */
-const LENGTH = 100;
+export const BOARD_LENGTH = 100;
 /** The summary shows so many of them, and so many on either side of a player who stands below. */
 const [TOP, AROUND] = [7, 3];
 
@@ -31,7 +31,7 @@ export function getBoard({ manifest, serverResult, todayHistory }: Day, uid: str
     return { rows: toRows(known, 1), beyond: [] };
 
   const own = { uid, displayName: '', score };
-  if (rank <= LENGTH) return { rows: toRows(insert(own, rank, known), 1), beyond: [] };
+  if (rank <= BOARD_LENGTH) return { rows: toRows(insert(own, rank, known), 1), beyond: [] };
   const { aroundMe = [], aroundMeRank } = serverResult ?? {};
   const place = aroundMe.findIndex((entry) => entry.uid === uid);
   const isKnown = place >= 0 && aroundMeRank === rank;
@@ -43,7 +43,7 @@ function insert(own: DailyLeaderboardEntry, rank: number, entries: readonly Dail
   const better = entries.filter(({ score }) => score > own.score).length;
   const notWorse = entries.filter(({ score }) => score >= own.score).length;
   const place = Math.min(Math.max(rank - 1, better), notWorse);
-  return [...entries.slice(0, place), own, ...entries.slice(place)].slice(0, LENGTH);
+  return [...entries.slice(0, place), own, ...entries.slice(place)].slice(0, BOARD_LENGTH);
 }
 
 /** The top, and below it the player's surroundings. */
