@@ -1,5 +1,8 @@
+import { liveGamePath } from '@shared/records/online';
+import { field } from '@shared/rules/changes';
+import { makeAnswer } from '@shared/testing/online';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { startBackend, until } from '../../server/testing/backend';
+import { callMethod, signUp, startBackend, until } from '../../server/testing/backend';
 import { type App, openApp } from './app';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
@@ -126,6 +129,38 @@ describe('a live game', () => {
     bo.mend();
     await until(async () => !(await isGone()));
     expect(await play(5)).toBe(1);
+  });
+
+  test('takes the answers of a whole class together, and forgets them with their question', async () => {
+    const { ada, bo } = await meet('live');
+    const gameId = ada.code();
+    const pupils = await Promise.all(
+      Array.from({ length: 12 }, async (_, i) => {
+        const device = backend.device();
+        const userId = await signUp(device, `Pupil ${i}`);
+        await callMethod(device, 'join_game', { gameId });
+        return { device, userId };
+      }),
+    );
+    await until(() => Object.keys(ada.see(ada.active.getActiveGame)?.users ?? {}).length === 14);
+    await ada.OnlineActiveManager.createRound();
+    ada.OnlineActiveManager.handleMapLoaded();
+    await bo.reach('active');
+    for (const app of [ada, bo]) {
+      await app.answer(true);
+      app.OnlineActiveManager.confirmAnswer();
+    }
+    const give = ({ device, userId }: (typeof pupils)[number]) =>
+      device.documents.update(liveGamePath(gameId), {
+        [field('answers', '1', userId)]: makeAnswer({ userId, confirmed: true }),
+      });
+    await Promise.all(pupils.map(give));
+    await bo.reach('round_results');
+    expect(Object.keys(bo.see(bo.active.getActiveGameTask)?.answers ?? {})).toHaveLength(14);
+    await ada.reach('round_results');
+    ada.OnlineActiveManager.moveToNextLocation();
+    await until(() => questionOf(bo) === '2');
+    await expect.poll(() => Object.keys(bo.see(bo.active.getLiveGameAnswers) ?? {})).toEqual(['2']);
   });
 
   test('waits for nobody who has left', async () => {
