@@ -2,7 +2,7 @@ import { changeProgress, findInProgress, progressRecords } from './databases';
 import { nowInSeconds } from './present';
 import { addDays } from './rules/calendar';
 import { QVStaticCategory } from './static/QVStaticCategory';
-import { tellCategoryProgress } from './ticks';
+import { notifyCategoryProgress } from './ticks';
 import { LearnSchedule } from './userdata/LearnSchedule';
 import { LearnScheduleTask } from './userdata/LearnScheduleTask';
 import { LOCAL } from './userdata/schemas';
@@ -35,7 +35,7 @@ export function mendDates(): void {
   });
   if (!isMended) return;
   LearnSchedule.followTasks();
-  tellCategoryProgress();
+  notifyCategoryProgress();
 }
 
 /**

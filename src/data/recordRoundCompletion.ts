@@ -1,7 +1,7 @@
 import { requestPersistentStorage } from '@/platform/persistentStorage';
 import { dataHooks } from './hooks';
 import type { ENGAGEMENT_MODE } from './rules/milestones';
-import { tellEngagement } from './ticks';
+import { notifyEngagement } from './ticks';
 import { User } from './userdata/User';
 
 /** Ms until the results screen has opened and a celebration can cover it. */
@@ -20,7 +20,7 @@ const FIRST_ROUND = 'first_round';
 export function recordDay(): void {
   const kept = User.recordDay();
   if (!kept) return;
-  tellEngagement();
+  notifyEngagement();
   if (kept.shieldConsumed) dataHooks.queueShieldSave(kept.streak);
 }
 
@@ -28,7 +28,7 @@ export function recordDay(): void {
 export function recordRoundCompletion(mode: ENGAGEMENT_MODE): void {
   const result = User.recordRoundCompletion(mode);
   if (!result) return;
-  tellEngagement();
+  notifyEngagement();
   if (result.newlyEarnedIds.includes(FIRST_ROUND)) void requestPersistentStorage();
   // A shield may have saved the streak during the round.
   setTimeout(() => dataHooks.showPendingCelebrations(), CELEBRATION_DELAY);

@@ -2,38 +2,38 @@ import { ACTION } from '@/store/appReducer';
 import { store } from '@/store/store';
 import { dataHooks } from './hooks';
 
-let gathering = false;
+let isBatching = false;
 let progressChanged = false;
 
-/** Tells the screens that the stored progress of a category changed. */
-export function tellCategoryProgress(): void {
-  if (gathering) progressChanged = true;
+/** Notifies the screens that the stored progress of a category changed. */
+export function notifyCategoryProgress(): void {
+  if (isBatching) progressChanged = true;
   else store.dispatch({ type: ACTION.CATEGORY_PROGRESS_TICK });
 }
 
 /** Runs a change of many categories and notifies the screens once, at its end. */
-export function tellCategoryProgressOnce(change: () => void): void {
-  if (gathering) {
+export function notifyCategoryProgressOnce(change: () => void): void {
+  if (isBatching) {
     change();
     return;
   }
-  gathering = true;
+  isBatching = true;
   progressChanged = false;
   try {
     change();
   } finally {
-    gathering = false;
+    isBatching = false;
   }
-  if (progressChanged) tellCategoryProgress();
+  if (progressChanged) notifyCategoryProgress();
 }
 
-/** Tells the screens and the account that a profile, or the choice of the current one, changed. */
-export function tellUserProfile(): void {
+/** Notifies the screens and the account that a profile, or the choice of the current one, changed. */
+export function notifyUserProfile(): void {
   dataHooks.profileChanged();
   store.dispatch({ type: ACTION.USER_PROFILE_TICK });
 }
 
-/** Tells the screens that a round was finished. */
-export function tellEngagement(): void {
+/** Notifies the screens that a round was finished. */
+export function notifyEngagement(): void {
   store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
 }

@@ -26,7 +26,7 @@ import { chooseLearnBatch } from '../rules/learnBatch';
 import { isRight, learnPercentage, wasEverRight } from '../rules/learnProgress';
 import { levelBounds, levelOfLocation } from '../rules/levels';
 import { choosePlayLocations } from '../rules/playChoice';
-import { tellCategoryProgress, tellCategoryProgressOnce } from '../ticks';
+import { notifyCategoryProgress, notifyCategoryProgressOnce } from '../ticks';
 import { LearnSchedule } from '../userdata/LearnSchedule';
 import { LearnScheduleTask } from '../userdata/LearnScheduleTask';
 import { Score, type ScoreDisplaySummary } from '../userdata/Score';
@@ -335,7 +335,7 @@ export class QVStaticCategory extends CategoryRecord {
           record.currentLevel = level;
           record.lastSource = LOCAL;
         });
-      tellCategoryProgress();
+      notifyCategoryProgress();
       User.incrementLevelsCompleted(level - before);
     } catch (error) {
       Logger.error('[DATA] error:saveCurrentLevel', error);
@@ -364,7 +364,7 @@ export class QVStaticCategory extends CategoryRecord {
 
   /** Stores percentage and level of several categories at once, with a single notice to the screens. */
   static saveProgress(categories: Iterable<QVStaticCategory>): void {
-    tellCategoryProgressOnce(() =>
+    notifyCategoryProgressOnce(() =>
       changeProgress(() => {
         for (const category of categories) {
           category.saveLearnPercentage();
@@ -405,7 +405,7 @@ export class QVStaticCategory extends CategoryRecord {
   /** Brings stored levels up to date when the scheme of levels has changed. */
   static migrateLevels(): void {
     if ((SettingsManager.getValue('LEVELS_VERSION') ?? 0) >= AppConstants.LEVELS_VERSION) return;
-    tellCategoryProgressOnce(() =>
+    notifyCategoryProgressOnce(() =>
       changeProgress(() => {
         for (const category of withProgress(QVStaticCategory.getAll())) category.saveCurrentLevel();
       }),

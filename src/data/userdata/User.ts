@@ -25,7 +25,7 @@ import {
   updateEngagementStreak,
   updateStreak,
 } from '../rules/streaks';
-import { tellUserProfile } from '../ticks';
+import { notifyUserProfile } from '../ticks';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { LearnScheduleTask } from './LearnScheduleTask';
@@ -76,7 +76,7 @@ export class User extends UserRecord {
 
   changeUsername(username: string): void {
     this.change({ username });
-    tellUserProfile();
+    notifyUserProfile();
     dataHooks.syncBackup();
   }
 
@@ -145,13 +145,13 @@ export class User extends UserRecord {
 
   static switchUser(uuid: string): void {
     AppSettings.setCurrentUserID(uuid);
-    tellUserProfile();
+    notifyUserProfile();
   }
 
   /** Gives a profile another id. */
   static changeId(from: string, to: string): void {
     changeProfileId(from, to);
-    tellUserProfile();
+    notifyUserProfile();
   }
 
   /** Creates a profile. An existing one only gets the name. */
@@ -307,7 +307,7 @@ export class User extends UserRecord {
     const user = User.getById(uuid);
     if (!user) return;
     user.change({ firebaseUid });
-    tellUserProfile();
+    notifyUserProfile();
   }
 
   // Backup
@@ -343,7 +343,7 @@ export class User extends UserRecord {
       user.firebaseUid = firebaseUid;
     });
     if (decision !== 'conflict' || !firebaseUid || !holder) return null;
-    tellUserProfile();
+    notifyUserProfile();
     return { firebaseUid, claimantUuid: uuid, previousHolderUuid: holder.uuid };
   }
 

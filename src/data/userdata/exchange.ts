@@ -2,7 +2,7 @@ import type { BackupData, BackupProfile, SyncReply } from '@shared/records/backu
 import { changeProgress } from '../databases';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { QVStaticLocation } from '../static/QVStaticLocation';
-import { tellCategoryProgress, tellCategoryProgressOnce } from '../ticks';
+import { notifyCategoryProgress, notifyCategoryProgressOnce } from '../ticks';
 import { BackupState } from './BackupState';
 import { takeMissed } from './backup';
 import { LearnSchedule } from './LearnSchedule';
@@ -91,12 +91,12 @@ export async function takeBackup(
     });
   }
   if (steps.length === 0) return conflicts;
-  tellCategoryProgressOnce(() =>
+  notifyCategoryProgressOnce(() =>
     changeProgress(() => {
       LearnSchedule.followTasks();
       // The percentages follow from the merged records, not from what the other device had.
       for (const category of changed) if (category.getUserdata(false)) category.saveLearnPercentage();
-      tellCategoryProgress();
+      notifyCategoryProgress();
     }),
   );
   return conflicts;
