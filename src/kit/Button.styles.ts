@@ -3,6 +3,7 @@ import { type FontSizeName, StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { appStyles } from './appStyles';
 import type { ButtonProps } from './Button';
+import { filled, withTextColor } from './filled';
 
 const { COLORS, CORNER_RADIUS, HEIGHT, PADDING, SHADOW_HEIGHT, TOUCHABLE_DISABLED_OPACITY } = StyleConstants;
 
@@ -55,7 +56,7 @@ export function getStyles(props: ButtonProps, look: VariantStyle) {
     marginBottom: variant === 'ghost' ? 0 : SHADOW_HEIGHT,
     backgroundColor: look.backgroundColor,
     border: look.borderWidth ? `${look.borderWidth}px solid ${look.borderColor}` : 'none',
-    color: look.textColor,
+    ...withTextColor(look.textColor),
     '--fill': props.buttonStyle?.backgroundColor ?? look.backgroundColor,
     ...props.buttonStyle,
     ...((disabled || inputDisabled) && { opacity: TOUCHABLE_DISABLED_OPACITY }),
@@ -64,7 +65,7 @@ export function getStyles(props: ButtonProps, look: VariantStyle) {
     ...appStyles.shadowStandard,
     borderRadius: CORNER_RADIUS,
     padding: `0 ${PADDING.TINY}px`,
-    backgroundColor: badgeColor ?? styleUtils.darken(look.backgroundColor, 10),
+    ...filled(badgeColor ?? styleUtils.darken(look.backgroundColor, 10)),
   };
   const accessory: CSSProperties = { right: PADDING.MEDIUM };
   return { face, badge, accessory };

@@ -47,7 +47,7 @@ test('variants choose the colours', () => {
   const clear = { backgroundColor: 'transparent' };
   expect(getVariantStyle('solid')).toMatchObject({
     backgroundColor: COLORS.PRIMARY,
-    textColor: COLORS.WHITE,
+    textColor: COLORS.DARK_TEXT,
   });
   expect(getVariantStyle('solid', COLORS.WHITE).textColor).toBe(COLORS.DARK_TEXT);
   expect(getVariantStyle('solid', COLORS.WHITE, 'red').textColor).toBe('red');

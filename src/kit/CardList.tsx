@@ -20,7 +20,7 @@ export function CardGroup({ title, children }: { title?: string; children: React
   return (
     <section>
       {title && (
-        <StyledTextNew heading={2} color={COLORS.SUBTITLE_TEXT_LIGHT} style={styles.title}>
+        <StyledTextNew heading={2} color={COLORS.QUIET_TEXT} style={styles.title}>
           {title}
         </StyledTextNew>
       )}

@@ -4,6 +4,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from './appStyles';
 import control from './control.module.css';
 import styles from './FlashMessage.module.css';
+import { filled } from './filled';
 import { StyledText } from './StyledText';
 
 const { CORNER_RADIUS_TILE, FLOATING_SHADOW, HEIGHT, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
@@ -36,7 +37,7 @@ export function FlashMessage() {
           key={banner.id}
           type="button"
           className={`${control.control} ${styles.banner}`}
-          style={{ ...look, backgroundColor: banner.color }}
+          style={{ ...look, ...filled(banner.color) }}
           onClick={AlertManager.hideBanner}
         >
           <StyledText style={appStyles.alertTitleStyle}>{banner.message}</StyledText>

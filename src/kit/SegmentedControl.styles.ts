@@ -19,7 +19,7 @@ const ON_LIGHT = {
   track: COLORS.LIGHT_GREY_BACKGROUND,
   face: COLORS.WHITE,
   selectedColor: COLORS.DARK_TEXT,
-  color: styleUtils.lighten(COLORS.DARK_TEXT, 40),
+  color: COLORS.QUIET_TEXT,
 };
 
 export function getStyles(darkBackground: boolean, plain: boolean) {

@@ -3,9 +3,9 @@ import { appStyles } from './appStyles';
 import { getTextLook, Text, type TextProps } from './Text';
 
 export interface StyledTextNewProps extends TextProps {
-  /** Shown at its `FONTSIZE_NEW` value times `scaleFactor` once more; any other name gives "m". */
+  /** Any other name gives "m". */
   size?: FontSizeName;
-  /** Replaces the named size. */
+  /** Replaces the named size; in points before scaling. */
   fontSize?: number;
   bold?: boolean;
   /** "normal" keeps what `bold` chose. */
@@ -27,7 +27,7 @@ const FACES = {
 /** The size in points at which a named or given font size shows. */
 export function getShownFontSize(size: FontSizeName = 'm', fontSize?: number): number {
   const { FONTSIZE_NEW, scaleFactor } = StyleConstants;
-  return (fontSize ?? FONTSIZE_NEW[size] ?? FONTSIZE_NEW.m) * scaleFactor;
+  return fontSize ? fontSize * scaleFactor : (FONTSIZE_NEW[size] ?? FONTSIZE_NEW.m);
 }
 
 /** The text of most screens. */

@@ -4,6 +4,8 @@ import { textSize } from './textSize';
 
 const { COLORS, FONT, FONTSIZE, HEIGHT, PADDING } = StyleConstants;
 
+const LIGHT_TEXT = `var(--text, ${COLORS.WHITE})`;
+
 const screen: CSSProperties = {
   position: 'relative',
   width: '100%',
@@ -22,7 +24,8 @@ export const appStyles = {
   condensedText: { fontFamily: FONT.CONDENSED, fontWeight: 600 },
   normalText: { fontFamily: FONT.NORMAL, fontWeight: 700 },
   darkText: { color: COLORS.DARK_TEXT, textDecorationColor: COLORS.DARK_TEXT },
-  lightText: { color: COLORS.WHITE, textDecorationColor: COLORS.WHITE },
+  /** White, or what goes with the fill that it stands on (`filled`). */
+  lightText: { color: LIGHT_TEXT, textDecorationColor: LIGHT_TEXT },
   textCenter: { textAlign: 'center' },
   textJustified: { textAlign: 'justify' },
   textUnderlined: { textDecorationLine: 'underline', textDecorationStyle: 'solid' },

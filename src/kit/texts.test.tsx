@@ -13,40 +13,39 @@ vi.hoisted(() => Object.assign(globalThis, { innerWidth: 820, innerHeight: 1180 
 
 afterEach(cleanup);
 
-const light = { color: COLORS.WHITE, fontFamily: FONT.NORMAL };
+const light = { color: `var(--text, ${COLORS.WHITE})`, fontFamily: FONT.NORMAL };
 
 test.each<[string, ReactElement, points: number, look?: object]>([
-  ['a named size is scaled twice', <StyledTextNew key="" size="l" />, 16.94],
-  ['no size is "m"', <StyledTextNew key="" />, 14.52, light],
+  ['a named size', <StyledTextNew key="" size="l" />, 16.5],
+  ['no size is "m"', <StyledTextNew key="" />, 14.85, light],
   ['a given size is scaled once', <StyledTextNew key="" fontSize={20} />, 22],
-  ['nothing is smaller than 12', <StyledTextNew key="" size="xs" />, 12],
-  ['the older scale is scaled once', <StyledText key="" size="header" />, 22],
-  ['no size is "m" there too', <StyledText key="" />, 15.4, light],
+  ['nothing is smaller than 12', <StyledTextNew key="" fontSize={6} />, 12],
+  ['no size is "m" there too', <StyledText key="" />, 14.85, light],
   [
     '"normal" keeps bold',
     <StyledTextNew key="" bold fontWeight="normal" />,
-    14.52,
+    14.85,
     { fontFamily: FONT.BOLD },
   ],
   [
     'a weight beats bold',
     <StyledTextNew key="" bold fontWeight="condensed" />,
-    14.52,
+    14.85,
     { fontFamily: FONT.CONDENSED },
   ],
   [
     'a weight keeps the colour',
     <StyledTextNew key="" dark fontWeight="light" />,
-    14.52,
+    14.85,
     { color: COLORS.DARK_TEXT },
   ],
-  ['bold comes first', <StyledText key="" bold light condensed />, 15.4, { fontFamily: FONT.BOLD }],
-  ['a colour beats dark', <StyledText key="" dark color="red" />, 15.4, { color: 'red' }],
-  ['center beats justified', <StyledText key="" center justified />, 15.4, { textAlign: 'center' }],
+  ['bold comes first', <StyledText key="" bold light condensed />, 14.85, { fontFamily: FONT.BOLD }],
+  ['a colour beats dark', <StyledText key="" dark color="red" />, 14.85, { color: 'red' }],
+  ['center beats justified', <StyledText key="" center justified />, 14.85, { textAlign: 'center' }],
   [
     'the style comes last',
     <StyledText key="" color="red" style={{ color: 'blue' }} />,
-    15.4,
+    14.85,
     { color: 'blue' },
   ],
 ])('%s', (_, text, points, look = {}) => {

@@ -7,7 +7,7 @@ import { StyledText } from '@/kit/StyledText';
 import type { LocationViewProps } from './LocationView';
 import type { getStyles } from './LocationView.styles';
 
-const { COLORS, FONTSIZE } = StyleConstants;
+const { FONTSIZE } = StyleConstants;
 
 interface Props extends LocationViewProps {
   styles: ReturnType<typeof getStyles>;
@@ -53,7 +53,7 @@ export function LocationTitle({ styles, color, ...props }: Props) {
         </div>
       )}
       {countryTitle && (
-        <DetailRow style={styles.dark} icon={faGlobe} size="s">
+        <DetailRow style={styles.dark} icon={faGlobe}>
           {countryTitle}
         </DetailRow>
       )}
@@ -74,15 +74,14 @@ export function LocationTitle({ styles, color, ...props }: Props) {
 interface DetailProps {
   style: CSSProperties;
   icon?: IconDefinition;
-  size?: 's' | 'xs';
   children: ReactNode;
 }
 
-function DetailRow({ style, icon, size = 'xs', children }: DetailProps) {
+function DetailRow({ style, icon, children }: DetailProps) {
   return (
     <div style={style}>
-      {icon && <Icon icon={icon} size={FONTSIZE.SMALL} color={COLORS.WHITE} />}
-      <StyledText center size={size} numberOfLines={1}>
+      {icon && <Icon icon={icon} size={FONTSIZE.SMALL} />}
+      <StyledText center size="s" numberOfLines={1}>
         {children}
       </StyledText>
     </div>

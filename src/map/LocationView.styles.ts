@@ -2,6 +2,7 @@ import type { CSSProperties } from 'react';
 import type { Orientation } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
+import { filled } from '@/kit/filled';
 import type { Edges } from '@/platform/windowEdges';
 import { getBottomCardMinHeight, getFloatingCardContainer } from './cardLayout';
 
@@ -70,13 +71,13 @@ export function getStyles(insets: Edges, orientation: Orientation) {
       minWidth: 0,
       padding: `1px ${PADDING.SMALL}px`,
       borderRadius: CORNER_RADIUS,
-      backgroundColor: COLORS.PRIMARY,
+      ...filled(COLORS.PRIMARY),
     },
-    disputed: { backgroundColor: COLORS.DISPUTED },
+    disputed: filled(COLORS.DISPUTED),
     flag: { flex: 'none', border: `1px solid ${COLORS.WHITE}` },
     largeFlag: { margin: PADDING.MEDIUM },
     column: { display: 'flex', flex: 1, flexDirection: 'column', alignItems: 'center', width: '100%' },
     title: { ...row, flex: 1, padding: `${PADDING.MEDIUM}px ${PADDING.STANDARD}px` },
-    dark: { ...row, backgroundColor: styleUtils.darken(COLORS.DARK_BACKGROUND, 10) },
+    dark: { ...row, ...filled(styleUtils.darken(COLORS.DARK_BACKGROUND, 10)) },
   } as const satisfies Record<string, CSSProperties>;
 }

@@ -97,7 +97,7 @@ export function LocationView(props: LocationViewProps) {
 function Label({ style, children }: { style: CSSProperties; children: string }) {
   return (
     <div style={style}>
-      <StyledText size="xs" numberOfLines={1}>
+      <StyledText size="s" numberOfLines={1}>
         {children}
       </StyledText>
     </div>

@@ -16,4 +16,8 @@ test.each([
   expect(StyleConstants.scaleFactor).toBe(scaleFactor);
   expect(StyleConstants.PADDING.LARGE).toBe(largePadding);
   expect(StyleConstants.CORNER_RADIUS).toBe(4);
+  const texts = Object.values(StyleConstants.FONTSIZE_NEW);
+  expect(texts[0]).toBeGreaterThanOrEqual(12);
+  // Each step can be seen.
+  for (const [i, size] of texts.slice(1).entries()) expect(size / texts[i]).toBeGreaterThan(1.1);
 });

@@ -6,45 +6,40 @@ import { styleUtils } from './styleUtils';
 const scaleFactor = DeviceUtils.isSmallDevice() ? 0.9 : DeviceUtils.isTablet() ? 1.1 : 1;
 
 /** A length times the size factor, without the noise of binary fractions (20 × 1.1 is 22). */
-export function scaled(length: number): number {
-  return Math.round(length * scaleFactor * 100) / 100;
+export function scaled(length: number, factor = scaleFactor): number {
+  return Math.round(length * factor * 100) / 100;
 }
 
 export function scaledTable<K extends string>(
   lengths: Readonly<Record<K, number>>,
+  factor?: number,
 ): Readonly<Record<K, number>> {
   const result: Record<K, number> = { ...lengths };
-  for (const key in result) result[key] = scaled(result[key]);
+  for (const key in result) result[key] = scaled(result[key], factor);
   return result;
 }
 
-/** The sizes that text components take by name. */
-const FONTSIZE_NEW = scaledTable({
-  xxxs: 6,
-  xxs: 6,
-  xs: 8,
-  s: 10,
-  m: 12,
-  l: 14,
-  xl: 16,
-  xxl: 18,
-  xxxl: 20,
-  title: 22,
-  logo: 30,
-});
+/**
+ * The sizes of all texts, by name. Nobody has to read less than 12 points, and each step is an eighth or so larger, so that
+ * it can be seen. Small phones have the same ones: there the boxes shrink, not the words.
+ */
+const FONTSIZE_NEW = scaledTable(
+  { s: 12, m: 13.5, l: 15, xl: 17, xxl: 19, xxxl: 21.5, title: 24, logo: 30 },
+  Math.max(1, scaleFactor),
+);
 
 export type FontSizeName = keyof typeof FONTSIZE_NEW;
 
 /** Font sizes of the game screen, as size names. */
 const GAME_FONTSIZES = {
-  SCORE_VIEW_LABEL_TITLE_FONTSIZE: 'xs',
+  SCORE_VIEW_LABEL_TITLE_FONTSIZE: 's',
   SCORE_VIEW_LABEL_VALUE_FONTSIZE: 'm',
   SCORE_VIEW_OPTIONS_VIEW_TITLE_FONTSIZE: 's',
-  SCORE_VIEW_OPTIONS_VIEW_SUBTITLE_FONTSIZE: 'xs',
+  SCORE_VIEW_OPTIONS_VIEW_SUBTITLE_FONTSIZE: 's',
   MULTIPLAYER_VIEW_USERNAME_FONTSIZE: 's',
-  MULTIPLAYER_VIEW_SCORE_FONTSIZE: 'xs',
+  MULTIPLAYER_VIEW_SCORE_FONTSIZE: 's',
   MULTIPLAYER_VIEW_TABS_FONTSIZE: 's',
-  ONLINE_BADGE_FONT_SIZE: 'xs',
+  ONLINE_BADGE_FONT_SIZE: 's',
 } as const satisfies Record<string, FontSizeName>;
 
 /** The one set of visual constants. Lengths are points (CSS pixels). */

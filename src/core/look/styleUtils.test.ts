@@ -1,6 +1,7 @@
+import { readability } from '@ctrl/tinycolor';
 import { describe, expect, test } from 'vitest';
 import { COLORS } from './colors';
-import { styleUtils } from './styleUtils';
+import { READABLE, styleUtils } from './styleUtils';
 
 describe('shifting a colour', () => {
   test.each([
@@ -29,14 +30,35 @@ test.each([
   expect(styleUtils.getGradientColor(first, second, weight)).toBe(mix);
 });
 
-test('writes dark text on bright backgrounds only', () => {
-  const { YELLOW, BRACKET_3, LIGHT_GREY, DIMMED_WHITE, PRIMARY, BRACKET_2, UNPLAYED } = COLORS;
-  for (const bright of [YELLOW, BRACKET_3, LIGHT_GREY, DIMMED_WHITE]) {
-    expect(styleUtils.getTextColorForBackground(bright)).toBe(COLORS.DARK_TEXT);
-  }
-  for (const dark of [PRIMARY, BRACKET_2, UNPLAYED, '#b4b4b4', undefined]) {
-    expect(styleUtils.getTextColorForBackground(dark)).toBe(COLORS.WHITE);
-  }
+test.each([
+  ...(['PRIMARY', 'SUCCESS', 'ERROR', 'SELF', 'DISPUTED', 'GOLD', 'BRACKET_1', 'BRACKET_2'] as const),
+  ...(['BRACKET_3', 'BRACKET_4', 'BRACKET_5', 'BRACKET_6', 'UNPLAYED', 'DIAMOND', 'REPETITION'] as const),
+  ...(['DARK_BUTTON', 'DARK_OVERLAY', 'ONLINE', 'ONLINE_ACTION', 'WELCOME_BUTTON_GHOST'] as const),
+])('texts on %s can be read', (fill) => {
+  const text = styleUtils.getTextColorForBackground(COLORS[fill]);
+  expect(readability(COLORS[fill], text)).toBeGreaterThanOrEqual(READABLE);
+});
+
+test.each([
+  ['QUIET_TEXT', 'WHITE'],
+  ['QUIET_TEXT', 'BACKGROUND'],
+  ['QUIET_TEXT', 'LIGHT_GREY_BACKGROUND'],
+  ['SUBTITLE_TEXT', 'WHITE'],
+  ['SUBTITLE_TEXT_LIGHT', 'DARK_OVERLAY'],
+  ['PRIMARY', 'DARK_OVERLAY'],
+  ['ONLINE', 'WHITE'],
+  ['ONLINE_LABEL_YOUR_TURN', 'ONLINE_TINT_YOUR_TURN'],
+  ['ONLINE_META_YOUR_TURN', 'ONLINE_TINT_YOUR_TURN'],
+  ['ONLINE_LABEL_WAITING', 'ONLINE_TINT_WAITING'],
+  ['ONLINE_META', 'ONLINE_TINT_WAITING'],
+] as const)('%s can be read on %s', (text, background) => {
+  expect(readability(COLORS[text], COLORS[background])).toBeGreaterThanOrEqual(READABLE);
+});
+
+test('texts are white where that can be read, and without a background', () => {
+  const { ERROR, YELLOW, DIMMED_WHITE, DARK_TEXT, WHITE } = COLORS;
+  const texts = [ERROR, undefined, YELLOW, DIMMED_WHITE].map(styleUtils.getTextColorForBackground);
+  expect(texts).toEqual([WHITE, WHITE, DARK_TEXT, DARK_TEXT]);
 });
 
 test('sets the alpha of any notation', () => {

@@ -1,8 +1,8 @@
-import { TinyColor } from '@ctrl/tinycolor';
+import { readability, TinyColor } from '@ctrl/tinycolor';
 import { COLORS } from './colors';
 
-/** Above this perceived brightness (0 to 255) a background needs dark text. */
-const BRIGHT_BACKGROUND = 180;
+/** The least contrast at which everybody can read a small text. */
+export const READABLE = 4.5;
 
 /** Amounts are percentage points of HSL lightness or saturation; the result keeps the notation of the input. */
 function shift(color: string, how: 'darken' | 'lighten' | 'desaturate', amount: number): string {
@@ -30,9 +30,12 @@ function getGradientColor(first: string, second: string, weight: number): string
   return mix;
 }
 
+/** White where it can be read, else the better of white and dark. What shines through is taken as if it were opaque. */
 function getTextColorForBackground(background?: string | null): string {
-  const isBright = background && new TinyColor(background).getBrightness() > BRIGHT_BACKGROUND;
-  return isBright ? COLORS.DARK_TEXT : COLORS.WHITE;
+  if (!background) return COLORS.WHITE;
+  const contrast = (text: string) => readability(new TinyColor(background).setAlpha(1), text);
+  const white = contrast(COLORS.WHITE);
+  return white >= READABLE || white > contrast(COLORS.DARK_TEXT) ? COLORS.WHITE : COLORS.DARK_TEXT;
 }
 
 function withAlpha(color: string, alpha: number): string {

@@ -51,7 +51,7 @@ function Pill({ label, isFlashing = false, flashKey, children }: PillProps) {
   return (
     <div className={classes.pill} style={styles.pill}>
       {isFlashing && <i key={flashKey} className={classes.flash} style={styles.flash} />}
-      <StyledTextNew size="xs" color={COLORS.DIMMED_WHITE} lineHeight={11} style={styles.label}>
+      <StyledTextNew size="s" color={COLORS.DIMMED_WHITE} lineHeight={11} style={styles.label}>
         {label}
       </StyledTextNew>
       <StyledTextNew bold size="xl" lineHeight={18}>

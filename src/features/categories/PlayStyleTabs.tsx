@@ -4,6 +4,7 @@ import { AudioManager } from '@/core/AudioManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { GameSettings } from '@/core/settings/GameSettings';
 import control from '@/kit/control.module.css';
 import { pressFeedback } from '@/kit/pressFeedback';
@@ -37,6 +38,8 @@ const styles = {
     backgroundColor: COLORS.PRIMARY,
   },
 } as const satisfies Record<string, CSSProperties>;
+
+const SELECTED = styleUtils.getTextColorForBackground(COLORS.PRIMARY);
 
 /** Chooses how to play: learning, alone, passing the phone around, or with friends on their own devices. */
 export function PlayStyleTabs() {
@@ -76,7 +79,7 @@ export function PlayStyleTabs() {
               size={'twoLine' in tab ? 's' : 'm'}
               numberOfLines={'twoLine' in tab ? 2 : 1}
               bold={index === selected}
-              color={index === selected ? COLORS.WHITE : COLORS.SUBTITLE_TEXT}
+              color={index === selected ? SELECTED : COLORS.SUBTITLE_TEXT}
             >
               {'twoLine' in tab ? localizedString(labelKey).replace(' ', '\n') : localizedString(labelKey)}
             </StyledTextNew>

@@ -2,6 +2,7 @@ import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { BouncingDots } from '@/kit/BouncingDots';
 import control from '@/kit/control.module.css';
+import { filled } from '@/kit/filled';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { pressFeedback } from '@/kit/pressFeedback';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -62,27 +63,21 @@ export function BigButton({
       <button
         type="button"
         className={`${control.control} ${classes.card}`}
-        style={{ ...styles.card, backgroundColor: color, '--fill': color }}
+        style={{ ...styles.card, ...filled(color), '--fill': color }}
         data-testid={`${Test.ID.BUTTON_START}_${isSheetOpen ? 'startgame' : 'dashboard'}`}
         aria-busy={isLoading}
         onClick={onPress}
         {...pressFeedback}
       >
         {isLoading ? (
-          <BouncingDots size={StyleConstants.HEIGHT.SMALL_BUTTON} color={StyleConstants.COLORS.WHITE} />
+          <BouncingDots size={StyleConstants.HEIGHT.SMALL_BUTTON} color="currentColor" />
         ) : (
           <>
             <StyledTextNew bold center size={isLong ? 'm' : 'xxl'} numberOfLines={1}>
               {title}
             </StyledTextNew>
             {subtitle && (
-              <StyledTextNew
-                center
-                size="m"
-                numberOfLines={1}
-                dark={color === StyleConstants.COLORS.PRIMARY}
-                style={styles.subtitle}
-              >
+              <StyledTextNew center size="m" numberOfLines={1} style={styles.subtitle}>
                 {subtitle}
               </StyledTextNew>
             )}

@@ -15,5 +15,6 @@ export function ButtonStack({ children }: { children: ReactNode }) {
 
 /** A prompt's button is large and a capsule; "ghost" is for the way out. */
 export function PromptButton(props: ButtonProps) {
-  return <Button pill size="large" {...props} />;
+  const color = props.variant === 'ghost' ? StyleConstants.COLORS.SUBTITLE_TEXT : undefined;
+  return <Button pill size="large" color={color} {...props} />;
 }

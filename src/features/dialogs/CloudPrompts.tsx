@@ -153,7 +153,7 @@ export function CloudCredentialsPrompt() {
       header={<PromptTitle center={false}>{localizedString('cloud_credentials_label')}</PromptTitle>}
       onClose={DialogsManager.hideCloudCredentialsPrompt}
     >
-      <StyledText size="xs" dark center>
+      <StyledText size="s" dark center>
         {username}
       </StyledText>
       <Separator />

@@ -73,7 +73,7 @@ export function HomeView({ onSelectDashboardMode, onPressSettings }: Props) {
           onPressStreak={() => streakSheet.current?.present()}
         />
         <div className={classes.cards}>
-          <div className={classes.banner}>
+          <div className={classes.banner} data-cards={cards.length}>
             <DailyChallengeBanner />
           </div>
           {cards.map(({ id, ...card }) => (

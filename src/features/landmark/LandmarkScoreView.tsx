@@ -97,7 +97,7 @@ function Stat({ color, label, testID, children }: StatProps) {
         {children}
       </StyledTextNew>
       {label && (
-        <StyledTextNew size="xs" color={COLORS.DIMMED_WHITE} lineHeight={11}>
+        <StyledTextNew size="s" color={COLORS.DIMMED_WHITE} lineHeight={11}>
           {label}
         </StyledTextNew>
       )}

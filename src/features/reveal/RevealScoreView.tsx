@@ -42,7 +42,7 @@ function Figure({ label, testID, valueTestID, gain, children }: Props) {
       <StyledTextNew bold size="xl" color={COLORS.PRIMARY} lineHeight={18} testID={valueTestID}>
         {children}
       </StyledTextNew>
-      <StyledTextNew size="xs" fontWeight="condensed" color={COLORS.SUBTITLE_TEXT} lineHeight={11}>
+      <StyledTextNew size="s" fontWeight="condensed" color={COLORS.SUBTITLE_TEXT} lineHeight={11}>
         {label}
       </StyledTextNew>
     </div>

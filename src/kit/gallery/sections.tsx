@@ -44,8 +44,7 @@ const Row = ({ children }: { children: ReactNode }) => <div className={classes.r
 const Pair = ({ children }: { children: ReactNode }) => <div className={classes.pair}>{children}</div>;
 
 function Texts() {
-  const sizes = ['xs', 's', 'm', 'l', 'xl', 'xxl', 'xxxl', 'title', 'logo'] as const;
-  const oldSizes = ['xxs', 'xs', 's', 'm', 'l', 'xl', 'xxl', 'logo'] as const;
+  const sizes = ['s', 'm', 'l', 'xl', 'xxl', 'xxxl', 'title', 'logo'] as const;
   return (
     <>
       {sizes.map((size) => (
@@ -53,13 +52,6 @@ function Texts() {
           {size} – Where does this place lie?
         </StyledTextNew>
       ))}
-      <Row>
-        {oldSizes.map((size) => (
-          <StyledText key={size} dark size={size}>
-            {size}
-          </StyledText>
-        ))}
-      </Row>
       <Row>
         <StyledTextNew dark fontWeight="condensed">
           condensed
@@ -334,7 +326,7 @@ function Containers() {
       <SheetModal visible={open === 'sheet'} onClose={close}>
         <div style={{ height: '100%', padding: 20, backgroundColor: COLORS.BACKGROUND }}>
           <ModalCloseButton onPress={close} />
-          <StyledText bold dark size="header">
+          <StyledText bold dark size="xxl">
             {localizedString('Settings')}
           </StyledText>
           <Button

@@ -57,7 +57,7 @@ export const MultiplayerResultAnnotation = memo(function MultiplayerResultAnnota
           >
             <StyledText
               center
-              size="xs"
+              size="s"
               numberOfLines={1}
               onTextLayout={
                 nameWidths[userId]

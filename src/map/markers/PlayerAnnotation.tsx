@@ -37,7 +37,7 @@ export const PlayerAnnotation = memo(function PlayerAnnotation({
       >
         <StyledText
           light
-          size="xxs"
+          size="s"
           numberOfLines={1}
           color={styleUtils.getTextColorForBackground(background)}
           onTextLayout={isMeasured ? undefined : ([line]) => line && setDistanceWidth(line.width)}
@@ -54,7 +54,7 @@ export const PlayerAnnotation = memo(function PlayerAnnotation({
       >
         <StyledText
           center
-          size="xs"
+          size="s"
           numberOfLines={1}
           onTextLayout={isMeasured ? undefined : ([line]) => line && setNameWidth(line.width)}
         >

@@ -29,7 +29,7 @@ export const SmallLocationAnnotation = memo(function SmallLocationAnnotation({
         <StyledText
           dark
           center
-          size="xs"
+          size="s"
           numberOfLines={1}
           onTextLayout={([line]) => line && setWidth((widest) => Math.max(widest, line.width + FRAME))}
         >

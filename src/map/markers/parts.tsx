@@ -73,7 +73,7 @@ export function TitleBox({ annotation, textColor, center, onTextLayout }: TitleP
     <Box style={{ height: HEIGHT_RESULT_TITLE, backgroundColor: color }}>
       {flag && <div className={styles.flag}>{flag}</div>}
       <div className={styles.title} style={{ padding: `0 ${PADDING.SMALL}px` }}>
-        <StyledText size="xs" color={textColor} center={center} numberOfLines={1} onTextLayout={onTextLayout}>
+        <StyledText size="s" color={textColor} center={center} numberOfLines={1} onTextLayout={onTextLayout}>
           {locationTitle}
         </StyledText>
       </div>

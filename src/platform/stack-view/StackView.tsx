@@ -1,7 +1,8 @@
 import type { ParamListBase, StackNavigationState } from '@react-navigation/core';
 import { AnimatePresence, motion, useReducedMotion } from 'motion/react';
-import { type ReactNode, startTransition, useEffect, useState } from 'react';
+import { type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
 import type { ScreenOptions } from './createStackNavigator';
+import { useTitleFocus } from './useTitleFocus';
 import './stackView.css';
 
 interface Props {
@@ -62,6 +63,8 @@ const RESTS = 3000;
 function Screen({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
   const [isClosed, setIsClosed] = useState(false);
   const [isResting, setIsResting] = useState(false);
+  const content = useRef<HTMLDivElement>(null);
+  useTitleFocus(content, !isCovered && !isClosed && !isResting);
   useEffect(() => {
     if (!isCovered) return;
     const timers = [
@@ -76,6 +79,7 @@ function Screen({ isCovered, children }: { isCovered: boolean; children: ReactNo
   }, [isCovered]);
   return (
     <div
+      ref={content}
       className="stack-screen-content"
       inert={isCovered && isClosed}
       data-resting={(isCovered && isResting) || undefined}

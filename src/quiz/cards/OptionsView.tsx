@@ -3,8 +3,8 @@ import { motion } from 'motion/react';
 import { type CSSProperties, type MouseEvent, type ReactNode, useMemo } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
-import { styleUtils } from '@/core/look/styleUtils';
 import control from '@/kit/control.module.css';
+import { filled } from '@/kit/filled';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Icon } from '@/kit/Icon';
@@ -96,7 +96,7 @@ export function OptionsView(props: OptionsViewProps) {
         )}
         {customQuestion && (
           <motion.div style={{ ...styles.question, ...slide }}>
-            <StyledText size="xs" numberOfLines={1}>
+            <StyledText size="s" numberOfLines={1}>
               {customQuestion}
             </StyledText>
           </motion.div>
@@ -109,7 +109,7 @@ export function OptionsView(props: OptionsViewProps) {
                 className={`${control.control} ${classes.option}`}
                 style={{
                   ...styles.button,
-                  backgroundColor: STATE_COLORS[button.state],
+                  ...filled(STATE_COLORS[button.state]),
                   ...props.buttonStyle,
                 }}
                 disabled={props.disabled || uiVisible === false}
@@ -143,9 +143,8 @@ type ContentProps = Omit<OptionButton, 'onSelect'> &
   Pick<OptionsViewProps, 'showTitles' | 'showFlags'> & { styles: ReturnType<typeof getStyles> };
 
 function OptionContent({ styles, ...option }: ContentProps) {
-  const { flag, showFlags, showTitles = true, state } = option;
+  const { flag, showFlags, showTitles = true } = option;
   const [icon, detail] = getDetail(option);
-  const textColor = styleUtils.getTextColorForBackground(STATE_COLORS[state]);
   return (
     <>
       {showFlags && flag && <div style={styles.flag}>{flag}</div>}
@@ -154,7 +153,6 @@ function OptionContent({ styles, ...option }: ContentProps) {
           <StyledText
             center
             size={GAME.SCORE_VIEW_OPTIONS_VIEW_TITLE_FONTSIZE}
-            color={textColor}
             numberOfLines={detail ? 1 : 2}
             style={{ lineHeight: '1.15' }}
           >
@@ -162,13 +160,8 @@ function OptionContent({ styles, ...option }: ContentProps) {
           </StyledText>
           {detail && (
             <div style={styles.detail}>
-              {icon && <Icon icon={icon} size={FONTSIZE.SMALL} color={textColor} />}
-              <StyledText
-                center
-                size={GAME.SCORE_VIEW_OPTIONS_VIEW_SUBTITLE_FONTSIZE}
-                color={textColor}
-                numberOfLines={1}
-              >
+              {icon && <Icon icon={icon} size={FONTSIZE.SMALL} />}
+              <StyledText center size={GAME.SCORE_VIEW_OPTIONS_VIEW_SUBTITLE_FONTSIZE} numberOfLines={1}>
                 {detail}
               </StyledText>
             </div>

@@ -37,7 +37,6 @@ export function CardButton({ isMain = false, isLarge = isMain, ...button }: Card
       size={isLarge ? 'large' : 'default'}
       fontSize={isLarge ? 'l' : undefined}
       color={isMain ? COLORS.PRIMARY : COLORS.DARK_BUTTON}
-      customTextColor={COLORS.WHITE}
       buttonStyle={wideFace}
       {...button}
     />

@@ -1,6 +1,7 @@
 import { faCircleCheck, faXmark } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { filled } from '@/kit/filled';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -41,7 +42,7 @@ export function BackCard({ text, isRight, verdict, bottom }: Props) {
           gap: PADDING.SMALL,
           padding: `0 ${PADDING.STANDARD}px ${HIDDEN}px`,
           borderRadius: CORNER_RADIUS_BOTTOM_SHEET,
-          backgroundColor: color,
+          ...filled(color),
         }}
         data-right={isRight ?? undefined}
         aria-live="polite"
@@ -55,7 +56,6 @@ export function BackCard({ text, isRight, verdict, bottom }: Props) {
             <Icon
               icon={isRight ? faCircleCheck : faXmark}
               size={isRight ? 1.5 * FONTSIZE.TITLE : FONTSIZE.TITLE}
-              color={COLORS.WHITE}
             />
           </span>
         )}

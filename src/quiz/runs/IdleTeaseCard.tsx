@@ -55,7 +55,7 @@ export function IdleTeaseCard({ getPool, onClue, iconFor, testID }: Props) {
   if (!clue) return null;
   return (
     <RisingCard color={COLORS.PRIMARY} isUp={isUp} testID={testID}>
-      <Icon icon={iconFor(clue)} size={FONTSIZE.SUBTITLE} color={COLORS.WHITE} />
+      <Icon icon={iconFor(clue)} size={FONTSIZE.SUBTITLE} />
       <StyledTextNew bold center size="m">
         {clue.label}
       </StyledTextNew>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { filled } from '@/kit/filled';
 import classes from './RisingCard.module.css';
 
 const { CORNER_RADIUS_TILE, FLOATING_SHADOW, PADDING } = StyleConstants;
@@ -25,7 +26,7 @@ export function RisingCard({ color, isUp = true, testID, children }: Props) {
           gap: PADDING.SMALL,
           padding: `${PADDING.SMALL}px ${PADDING.STANDARD}px ${PADDING.SMALL + OVERLAP}px`,
           borderRadius: CORNER_RADIUS_TILE,
-          backgroundColor: color,
+          ...filled(color),
         }}
         data-up={isUp}
         data-testid={testID}

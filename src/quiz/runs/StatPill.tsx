@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import { type FontSizeName, StyleConstants } from '@/core/look/StyleConstants';
 import { stringUtils } from '@/core/utils/stringUtils';
+import { filled } from '@/kit/filled';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
@@ -59,11 +60,11 @@ export function StatPill(props: StatPillProps) {
   const { label, primary = false, valueSize = 'xl', flag, color } = props;
   const backgroundColor = color ?? (primary ? COLORS.PRIMARY : COLORS.DARK_BUTTON);
   return (
-    <div style={{ ...styles.pill, backgroundColor }}>
+    <div style={{ ...styles.pill, ...filled(backgroundColor) }}>
       <StyledTextNew
         size="s"
         fontWeight="condensed"
-        color={primary || color ? COLORS.WHITE : COLORS.DIMMED_WHITE}
+        color={primary || color ? undefined : COLORS.DIMMED_WHITE}
         style={{ letterSpacing: 1 }}
         numberOfLines={1}
       >
@@ -74,7 +75,7 @@ export function StatPill(props: StatPillProps) {
       </StyledTextNew>
       {flag && (
         <div style={styles.badge}>
-          <StyledTextNew bold center size="xs" color={COLORS.DARK_TEXT} numberOfLines={1}>
+          <StyledTextNew bold center size="s" color={COLORS.DARK_TEXT} numberOfLines={1}>
             {flag}
           </StyledTextNew>
         </div>

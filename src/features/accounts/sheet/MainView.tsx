@@ -303,7 +303,7 @@ function Promotion({ dismiss }: { dismiss: () => void }) {
       <AuthButton
         title={localizedString('user_signup_ad_button')}
         buttonStyle={{
-          background: `linear-gradient(90deg, ${COLORS.PRIMARY}, ${styleUtils.darken(COLORS.PRIMARY, 10)})`,
+          background: `linear-gradient(90deg, ${styleUtils.lighten(COLORS.PRIMARY, 10)}, ${COLORS.PRIMARY})`,
         }}
         onPress={signUp}
         testID={Test.ID.USER_SWITCHER_ACCOUNT}

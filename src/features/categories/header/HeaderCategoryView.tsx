@@ -57,7 +57,7 @@ function ProgressMark({ category }: { category: QVStaticCategory }) {
     case 'new':
       return (
         <span style={styles.badge}>
-          <StyledText size="xs">{localizedString('New')}</StyledText>
+          <StyledText size="s">{localizedString('New')}</StyledText>
         </span>
       );
     case 'level':

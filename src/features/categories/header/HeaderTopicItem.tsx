@@ -28,7 +28,7 @@ export function HeaderTopicItem({ topic, currentTopic, onPress }: Props) {
           loading="lazy"
           style={styles.topicIcon}
         />
-        <StyledText size="xs" center numberOfLines={1} style={styles.topicTitle}>
+        <StyledText size="s" center numberOfLines={1} style={styles.topicTitle}>
           {topic.title}
         </StyledText>
       </Touchable>

@@ -133,7 +133,7 @@ function Figure({ value, label, color }: { value: string | number | null; label:
       <StyledText center size="s" color={textColor}>
         {value}
       </StyledText>
-      <StyledText center size="xxs" color={textColor} numberOfLines={1}>
+      <StyledText center size="s" color={textColor} numberOfLines={1}>
         {label}
       </StyledText>
     </span>

@@ -82,7 +82,7 @@ function NameField() {
           testID={Test.ID.MULTIPLAYER_ADD_BUTTON}
           accessibilityLabel={localizedString('game_multiplayer_add_players')}
         >
-          <Icon icon={faPlus} size={16} color={COLORS.WHITE} />
+          <Icon icon={faPlus} size={16} />
         </Touchable>
       </div>
     </div>

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { filled } from '@/kit/filled';
 import { textSize } from '@/kit/textSize';
 
 const { COLORS, FONT, FONTSIZE, PADDING } = StyleConstants;
@@ -30,7 +31,7 @@ export const playersStyles = {
     width: AVATAR,
     height: AVATAR,
     borderRadius: AVATAR / 2,
-    backgroundColor: COLORS.PRIMARY,
+    ...filled(COLORS.PRIMARY),
   },
   players: { marginTop: PADDING.LARGE },
   player: { position: 'relative', display: 'flex', alignItems: 'center' },

@@ -3,6 +3,7 @@ import illustration from '@/assets/illustrations/ReviewIllustration.svg';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { useRepetitionStatus } from '@/data/live/useRepetitionStatus';
 import { Button } from '@/kit/Button';
@@ -65,6 +66,9 @@ function Stat({ icon, text }: { icon: IconDefinition; text: string }) {
   );
 }
 
+/** The colour of reviews, as bright as a text on the dark banner needs it. */
+const REVIEW_COLOR = styleUtils.lighten(COLORS.REPETITION, 12);
+
 /**
  * A character that no text contains. It marks where the value stands in the sentence, which differs between languages.
  */
@@ -83,7 +87,7 @@ function IdleTitle({ nextDays }: { nextDays: number }) {
   return (
     <StyledTextNew bold numberOfLines={1} style={styles.bannerTitle}>
       {before}
-      <span style={{ color: COLORS.REPETITION }}>{value}</span>
+      <span style={{ color: REVIEW_COLOR }}>{value}</span>
       {after}
     </StyledTextNew>
   );

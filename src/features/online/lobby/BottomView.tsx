@@ -8,6 +8,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { BigButton, SettingsPills } from '@/features/categories';
+import { filled } from '@/kit/filled';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
@@ -210,10 +211,7 @@ function Player({ player, isRoundActive, isByDistance, isFirst }: PlayerProps) {
 
 function Chip({ color, isMoving, children }: { color: string; isMoving?: boolean; children: ReactNode }) {
   return (
-    <span
-      className={isMoving ? classes.playing : undefined}
-      style={{ ...styles.chip, backgroundColor: color }}
-    >
+    <span className={isMoving ? classes.playing : undefined} style={{ ...styles.chip, ...filled(color) }}>
       <StyledTextNew center size="m" numberOfLines={1}>
         {children}
       </StyledTextNew>

@@ -6,6 +6,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { Button } from '@/kit/Button';
+import { filled } from '@/kit/filled';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CardText, CardTitle } from '@/quiz/cards/cardParts';
@@ -35,7 +36,7 @@ const styles = {
     flex: 'none',
     padding: `${PADDING.TINY}px ${PADDING.SMALL}px`,
     borderRadius: HEIGHT.SMALL_BUTTON / 2,
-    backgroundColor: COLORS.SUCCESS,
+    ...filled(COLORS.SUCCESS),
   },
 } as const satisfies Record<string, CSSProperties>;
 
