@@ -41,6 +41,7 @@ function start(name: string): void {
     return;
   }
   hideKeyboard();
+  AlertManager.hideBanner();
   User.getCurrentUser()?.changeUsername(username);
   AppSettings.setFirstGameShown();
   NavigationManager.navigate('Dashboard');

@@ -70,7 +70,7 @@ export function StreakBadge({ streak, streakActiveToday, shieldAvailable, isInFr
         <Touchable
           onPress={onPress}
           hitSlop={6}
-          accessibilityLabel={localizedString('streak_sheet_title')}
+          accessibilityLabel={`${localizedString('streak_sheet_title')}: ${localizedString('streak_sheet_days', { count: streak })}`}
           testID={Test.ID.HOME_STREAK_TOUCHABLE}
         >
           <CardBadge

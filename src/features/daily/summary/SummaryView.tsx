@@ -177,7 +177,12 @@ function Bar({ stats: { localScores, totalMax } }: { stats: SummaryStats }) {
 function Square({ score, index }: { score: KnownQuestionScore; index: number }) {
   const { color, icon } = getQuestionLook(score);
   return (
-    <span className={classes.square} style={{ ...stepStyle(index), backgroundColor: color }}>
+    <span
+      role="img"
+      aria-label={`${index + 1}: ${stringUtils.numberString(score.score)}`}
+      className={classes.square}
+      style={{ ...stepStyle(index), backgroundColor: color }}
+    >
       {icon && <Icon icon={icon} size={16} color={COLORS.DIMMED_WHITE} />}
     </span>
   );

@@ -2,6 +2,7 @@ import { GameMode, ScoreModes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
+import { ResultCount } from '@/quiz/score/ResultCount';
 import { ScoreBox } from '@/quiz/score/ScoreBox';
 import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
@@ -33,19 +34,13 @@ export function LocationsScoreBox() {
   }
   return (
     <div style={scoreStyles.cells}>
-      <Count color={COLORS.SUCCESS}>{right}</Count>
-      <Count>{open}</Count>
-      <Count color={COLORS.ERROR}>{wrong}</Count>
-    </div>
-  );
-}
-
-function Count({ color, children }: { color?: string; children: number }) {
-  return (
-    <div style={{ ...scoreStyles.cell, backgroundColor: color }}>
-      <StyledText center size={GAME.SCORE_VIEW_LABEL_VALUE_FONTSIZE}>
-        {children}
-      </StyledText>
+      <ResultCount isRight count={right} />
+      <div style={scoreStyles.cell}>
+        <StyledText center size={GAME.SCORE_VIEW_LABEL_VALUE_FONTSIZE}>
+          {open}
+        </StyledText>
+      </div>
+      <ResultCount isRight={false} count={wrong} />
     </div>
   );
 }

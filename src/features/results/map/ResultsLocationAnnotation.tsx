@@ -9,6 +9,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Needle, RESULT_NEEDLES } from '@/map/markers/Needle';
 import { Box } from '@/map/markers/parts';
+import { describeResult } from '@/quiz/rounds/describeResult';
 import classes from './resultsMap.module.css';
 
 const { COLORS, CORNER_RADIUS, PADDING } = StyleConstants;
@@ -39,6 +40,9 @@ interface Props {
   delay: number;
 }
 
+const describe = ({ locationTitle, ...result }: MapAnnotation) =>
+  describeResult({ ...result, place: locationTitle ?? '' });
+
 /** Names a place in the colour of its result. */
 export function ResultsLocationAnnotation({ ref, annotation, isOpen, shift, delay }: Props) {
   const { resultStatus = ResultStatus.NO_RESULT, locationTitle, distance } = annotation;
@@ -48,7 +52,13 @@ export function ResultsLocationAnnotation({ ref, annotation, isOpen, shift, dela
     transform: `translateX(${shift}px)`,
   };
   return (
-    <div ref={ref} className={classes.marker} style={{ animationDelay: `${delay}ms` }}>
+    <div
+      ref={ref}
+      role="img"
+      aria-label={describe(annotation)}
+      className={classes.marker}
+      style={{ animationDelay: `${delay}ms` }}
+    >
       {isOpen && resultStatus !== ResultStatus.RIGHT && Boolean(distance) && (
         <Box style={{ ...styles.distance, ...aside }}>
           <StyledTextNew style={oneLine}>{stringUtils.distanceString(distance)}</StyledTextNew>
@@ -66,16 +76,15 @@ export function ResultsLocationAnnotation({ ref, annotation, isOpen, shift, dela
 
 /** Stands for a name that has no room. */
 export function ResultsDot({ ref, annotation, delay }: Props) {
-  const { resultStatus, locationTitle } = annotation;
   return (
     <div
       ref={ref}
       role="img"
-      aria-label={locationTitle}
+      aria-label={describe(annotation)}
       className={`${classes.marker} ${classes.dot}`}
       style={{
         animationDelay: `${delay}ms`,
-        backgroundColor: staticData.getColorForResultStatus(resultStatus),
+        backgroundColor: staticData.getColorForResultStatus(annotation.resultStatus),
       }}
     />
   );
