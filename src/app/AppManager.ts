@@ -2,7 +2,7 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { isDefaultUsername } from '@/core/defaultUsernames';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { mendDates } from '@/data/mendSchedule';
+import { repairReviewDates } from '@/data/repairReviews';
 import { User } from '@/data/userdata/User';
 import { type AppState, onAppStateChange } from '@/platform/appState';
 import { getLaunchLink, onLink } from '@/platform/links';
@@ -106,7 +106,7 @@ function hasOwnName(): boolean {
 function followAppState(state: AppState) {
   if (state === 'active') {
     // The player may have set the clock.
-    mendDates();
+    repairReviewDates();
     store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
   } else {
     FirebaseAnalyticsSink.flush();

@@ -3,7 +3,7 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { buildIndexes } from '@/data/DatabaseManager';
 import { registerDataHooks } from '@/data/hooks';
-import { followWorld, mendDates } from '@/data/mendSchedule';
+import { repairReviewCategories, repairReviewDates } from '@/data/repairReviews';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { GameManager } from '@/features/game';
 import { MapserverManager } from '@/map/MapserverManager';
@@ -55,7 +55,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
   attempt('notifications', () => onNotificationOpened(openNotification));
   attempt('features', () => startFeatures(dispatch, getState));
   attempt('preparations', async () => {
-    await runWhenIdle([buildIndexes, mendDates, followWorld]);
+    await runWhenIdle([buildIndexes, repairReviewDates, repairReviewCategories]);
     // Everything that is left to load has the line for itself until then.
     await MapserverManager.whenWhole();
     // Test builds take turns on one address.

@@ -41,7 +41,7 @@ export class LearnSchedule extends LearnScheduleRecord {
   }
 
   /** Schedules a reminder for every coming day on which reviews of the current player fall due. */
-  static followTasks(): void {
+  static scheduleReminders(): void {
     const ahead = progressRecords(LearnScheduleTask).where({
       userId: User.getCurrentId(),
       repetitionTimestamp: { gt: nowInSeconds() },

@@ -58,7 +58,7 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
   }
 
   /** Schedules the review that follows from a location's record. Reviews themselves aren't backed up. */
-  static followRecord(recordId: string): void {
+  static scheduleFromRecord(recordId: string): void {
     changeProgress((database) => {
       const record = database.find(UserdataLocation, recordId);
       const { userId, locationId, lastCategoryId: categoryId, sm2_repetitionTimestamp: due } = record ?? {};

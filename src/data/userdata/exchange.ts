@@ -69,7 +69,7 @@ export async function takeBackup(
         key,
         () => {
           UserdataLocation.updateFromRemote(row);
-          LearnScheduleTask.followRecord(key);
+          LearnScheduleTask.scheduleFromRecord(key);
           for (const category of QVStaticLocation.getById(String(row.locationId))?.categories ?? [])
             changed.add(category);
         },
@@ -93,7 +93,7 @@ export async function takeBackup(
   if (steps.length === 0) return conflicts;
   notifyCategoryProgressOnce(() =>
     changeProgress(() => {
-      LearnSchedule.followTasks();
+      LearnSchedule.scheduleReminders();
       // The percentages follow from the merged records, not from what the other device had.
       for (const category of changed) if (category.getUserdata(false)) category.saveLearnPercentage();
       notifyCategoryProgress();

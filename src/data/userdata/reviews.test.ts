@@ -6,7 +6,7 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { resetClock, setClock } from '@/platform/clock';
 import { findInProgress } from '../databases';
 import { dataHooks, registerDataHooks } from '../hooks';
-import { followWorld, mendDates } from '../mendSchedule';
+import { repairReviewCategories, repairReviewDates } from '../repairReviews';
 import { settingsHandlers } from '../settingsHandlers';
 import { answer, at } from '../testing/answer';
 import { EUROPE_ID, openFixture, WORLD_ID } from '../testing/fixture';
@@ -91,7 +91,7 @@ test('what is muted is neither counted nor reminded of, also where another categ
   UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted');
   // Playing a place in another category doesn't change where it was learnt, also after a backup.
   answer('france', RIGHT, { categoryId: WORLD_ID, gameMode: GameMode.PLAY });
-  LearnScheduleTask.followRecord('me-france');
+  LearnScheduleTask.scheduleFromRecord('me-france');
   expect(LearnScheduleTask.getDueTasksGroupedAsGameTasks().groups).toEqual([
     { categoryId: WORLD_ID, taskUuids: ['japan-me'] },
   ]);
@@ -191,7 +191,7 @@ test('places answered while the clock was a year ahead come back within their us
   answer('france');
   answer('italy');
   setClock(at('2031-05-10 20:00'));
-  mendDates();
+  repairReviewDates();
   expect(record('france')).toMatchObject({
     sm2_interval: 6,
     lastPlayedTimestamp: at('2031-05-10 20:00') / 1000,
@@ -203,6 +203,6 @@ test('places answered while the clock was a year ahead come back within their us
 test('a place that new data took out of its category is reviewed with another one', () => {
   answer('france', RIGHT, { categoryId: 'countries-in-asia' });
   setClock(at('2031-05-10 20:00'));
-  followWorld();
+  repairReviewCategories();
   expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
 });

@@ -14,9 +14,9 @@ const DAY = 86_400;
  * Corrects reviews that were scheduled while the device's clock was ahead: none may lie further in the future than its
  * interval. For all profiles.
  */
-export function mendDates(): void {
+export function repairReviewDates(): void {
   const now = nowInSeconds();
-  let isMended = false;
+  let isChanged = false;
   changeProgress(() => {
     for (const record of UserdataLocation.getAll()) {
       if ((record.lastPlayedTimestamp ?? 0) > now + DAY)
@@ -29,19 +29,19 @@ export function mendDates(): void {
       // A review that the player has put off has a date of its own, which may be wrong too.
       const task = findInProgress(LearnScheduleTask, `${record.locationId}-${record.userId}`);
       if (!isLate && (task?.repetitionTimestamp ?? 0) <= latest) continue;
-      LearnScheduleTask.followRecord(record.uuid);
-      isMended = true;
+      LearnScheduleTask.scheduleFromRecord(record.uuid);
+      isChanged = true;
     }
   });
-  if (!isMended) return;
-  LearnSchedule.followTasks();
+  if (!isChanged) return;
+  LearnSchedule.scheduleReminders();
   notifyCategoryProgress();
 }
 
 /**
  * Gives reviews another category when new data of the world no longer have the place in the one where it was learnt.
  */
-export function followWorld(): void {
+export function repairReviewCategories(): void {
   changeProgress(() => {
     for (const task of progressRecords(LearnScheduleTask)) {
       const categoryIds = QVStaticCategory.getCategoryIdsContainingLocation(task.locationId ?? '');
