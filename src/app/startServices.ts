@@ -57,7 +57,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
   attempt('preparations', async () => {
     await runWhenIdle([buildIndexes, repairReviewDates, repairReviewCategories]);
     // Everything that is left to load has the line for itself until then.
-    await MapserverManager.whenWhole();
+    await MapserverManager.whenInstalled();
     // Test builds take turns on one address.
     if (AppConstants.isVariant('RELEASE')) keepForOffline();
   });

@@ -119,7 +119,7 @@ export class MapStyleFactory extends StyleLayers {
     this.categoryType = category?.categoryType ?? CategoryTypes.COUNTRIES;
     this.isPlaceCategory = category?.isPlaceCategory ?? false;
     this.customType = category?.customType ?? null;
-    MapserverManager.need(this.categoryType);
+    MapserverManager.prioritize(this.categoryType);
   }
 
   // Files

@@ -58,7 +58,7 @@ async function start() {
     const tile = await vi.mocked(readMapFilesWith).mock.lastCall?.[0](`${D}/mapdata/${path}`);
     return tile ? new TextDecoder().decode(tile) : null;
   };
-  const whole = done.then(() => MapserverManager.whenWhole());
+  const whole = done.then(() => MapserverManager.whenInstalled());
   whole.catch(() => {});
   return { done, whole, manager: MapserverManager, files, progress, installed, readTile };
 }
@@ -69,7 +69,7 @@ test('the first start waits for the countries and tells their progress, the next
   expect(requests).toEqual(['/version', '/mapdata/countries.zip']);
   // The map waits only for the source that its question is about.
   expect(await first.readTile('1/states/1/0/0.pbf')).toBeNull();
-  first.manager.need('states');
+  first.manager.prioritize('states');
   expect(await first.readTile('1/states/1/0/0.pbf')).toBe('tile of 1');
   await first.whole;
   expect(await first.installed()).toEqual({ versions: ['1'], sources: 9 });
@@ -129,7 +129,7 @@ test('a new version comes while the old one serves, and takes its place once it 
   expect(await begun.readTile('2/states/1/0/0.pbf')).toBe('tile of 1');
   await begun.whole;
   expect(await begun.readTile('2/states/1/0/0.pbf')).toBe('tile of 2');
-  begun.manager.need('water');
+  begun.manager.prioritize('water');
   await begun.readTile('2/water/1/0/0.pbf');
   expect(await begun.readTile('2/water/1/0/0.pbf')).toBe('tile of 1');
   expect(await begun.files.readText(`${D}/version`)).toBe('1');

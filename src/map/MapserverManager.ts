@@ -98,12 +98,12 @@ class MapDataKeeper {
   }
 
   /** Makes maps wait for a source that isn't installed yet, and installs it first. */
-  need(source: string): void {
+  prioritize(source: string): void {
     this.needed.add(source);
   }
 
   /** Resolves when everything is installed, or has been tried. */
-  whenWhole(): Promise<unknown> {
+  whenInstalled(): Promise<unknown> {
     return this.rest;
   }
 
@@ -223,10 +223,10 @@ class MapDataKeeper {
       return this.readFormerFile(path);
     }
     this.awaited.push(source);
-    await this.obtain(source).begun;
+    await this.installOnce(source).begun;
     const content = await files.read(path);
     this.awaited.splice(this.awaited.indexOf(source), 1);
-    if (this.awaited.length === 0) this.tellAwaited(null);
+    if (this.awaited.length === 0) this.reportAwaited(null);
     return content;
   }
 
@@ -244,7 +244,7 @@ class MapDataKeeper {
   }
 
   /** Installs a source if it isn't there. Repeated calls get the same installation. */
-  private obtain(source: MapSource, onProgress = (_fraction: number) => {}): Installation {
+  private installOnce(source: MapSource, onProgress = (_fraction: number) => {}): Installation {
     const known = this.installing.get(source);
     if (known) return known;
     const { version } = this;
@@ -254,7 +254,7 @@ class MapDataKeeper {
     });
     const follow = (fraction: number) => {
       begin();
-      if (this.awaited[0] === source) this.tellAwaited(fraction);
+      if (this.awaited[0] === source) this.reportAwaited(fraction);
       onProgress(fraction);
     };
     const install = async () => {
@@ -280,11 +280,11 @@ class MapDataKeeper {
     await this.deleteOtherVersions();
     // The connection may have broken since the start. Players with a former map can wait until the next start.
     const isStranded = () => this.former === null && this.missing.has(FIRST);
-    for (let pause = RETRY; isStranded() && !(await this.obtain(FIRST).whole); pause *= 2) {
+    for (let pause = RETRY; isStranded() && !(await this.installOnce(FIRST).whole); pause *= 2) {
       await new Promise((resolve) => setTimeout(resolve, pause));
       this.installing.delete(FIRST);
     }
-    for (const source of SOURCES) if (this.missing.has(source)) await this.obtain(source).whole;
+    for (const source of SOURCES) if (this.missing.has(source)) await this.installOnce(source).whole;
     if (this.former !== null && this.missing.size === 0) await this.replaceFormer();
     // Sources that are deleted from now on will be installed again.
     this.installing.clear();
@@ -315,7 +315,7 @@ class MapDataKeeper {
    * Installs the first source, or decides to stay with the installed version. Nothing is deleted before a newer version
    * is complete.
    */
-  private async install(tellUsable: () => void): Promise<void> {
+  private async install(onUsable: () => void): Promise<void> {
     this.progress = 0;
     this.installing.clear();
     const bundled = this.getBundledVersion();
@@ -329,7 +329,7 @@ class MapDataKeeper {
     this.former = hasMap && this.version !== installed ? installed : null;
     if (!hasMap && this.version !== installed) await this.beginAnew();
     await this.findMissing();
-    if (!this.missing.has(FIRST) || (await this.installFirst(tellUsable))) return;
+    if (!this.missing.has(FIRST) || (await this.installFirst(onUsable))) return;
     if (this.former === null) failInstallation();
     this.version = this.former;
     this.former = null;
@@ -354,18 +354,18 @@ class MapDataKeeper {
   }
 
   /** False if not even the beginning of the first source could be installed. */
-  private async installFirst(tellUsable: () => void): Promise<boolean> {
+  private async installFirst(onUsable: () => void): Promise<boolean> {
     let isUsable = false;
     const follow = (fraction: number) => {
-      this.tellProgress(Math.min(1, fraction / BEGINNING));
+      this.reportProgress(Math.min(1, fraction / BEGINNING));
       if (fraction < BEGINNING) return;
       isUsable = true;
-      tellUsable();
+      onUsable();
     };
-    return (await this.obtain(FIRST, follow).whole) || isUsable;
+    return (await this.installOnce(FIRST, follow).whole) || isUsable;
   }
 
-  private tellAwaited(fraction: number | null): void {
+  private reportAwaited(fraction: number | null): void {
     const awaitedMapProgress = fraction === null ? null : Math.floor(fraction * 100);
     if (awaitedMapProgress === this.awaitedProgress) return;
     this.awaitedProgress = awaitedMapProgress;
@@ -373,7 +373,7 @@ class MapDataKeeper {
   }
 
   /** Reports how much of what the start waits for is there, in whole per cent, each value once. */
-  private tellProgress(share: number): void {
+  private reportProgress(share: number): void {
     const progress = Math.floor(share * 100);
     if (progress <= this.progress) return;
     this.progress = progress;

@@ -32,7 +32,7 @@ export async function run(): Promise<Figure[]> {
       longest = Math.max(longest, performance.now() - shown);
       shown = performance.now();
     });
-    await MapserverManager.whenWhole();
+    await MapserverManager.whenInstalled();
   });
   const bareInstall = await time(() => installBare(bare));
   const nextStart = await time(() => MapserverManager.initialize(() => {}));

@@ -49,7 +49,7 @@ const cover: CSSProperties = { position: 'absolute', inset: 0, opacity: 0 };
 /** Brings the store, the settings and the texts into the state that a scene shows. */
 async function prepare({ scenario, locale }: Scene): Promise<void> {
   // The sea is installed last.
-  await MapserverManager.whenWhole();
+  await MapserverManager.whenInstalled();
   // Numbers, distances and place names follow the device's language.
   Object.defineProperties(navigator, {
     language: { value: locale, configurable: true },
