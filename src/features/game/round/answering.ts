@@ -8,7 +8,7 @@ import { GameUtils } from '@/quiz/rounds/GameUtils';
 import { gameActions } from '@/store/gameActions';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { gameSelectors } from '../gameSelectors';
-import { answerBook } from './answerBook';
+import { answerRecorder } from './answerRecorder';
 import { changeGameState, dispatch, game, select } from './currentRound';
 import { endGameTask } from './questions';
 import { recordAnswer, recordReveal } from './recordAnswer';
@@ -71,9 +71,9 @@ export function confirmAnswer(): void {
 
   const isShared = settings.gameMode === GameMode.LOCAL_MULTIPLAYER;
   const isWrong = confirmed.resultStatus === ResultStatus.WRONG;
-  answerBook.add({
-    record: () => recordAnswer(settings, task, confirmed),
-    count() {
+  answerRecorder.record({
+    store: () => recordAnswer(settings, task, confirmed),
+    notify() {
       if (!isShared) dispatch(isWrong ? gameActions.wrongAnswer() : gameActions.correctAnswer());
     },
   });

@@ -5,7 +5,7 @@ import { cancelConfirmation } from '@/quiz/rounds/confirmation';
 import { showRatingPrompt } from '@/services/rating';
 import { gameActions } from '@/store/gameActions';
 import { gameSelectors } from '../gameSelectors';
-import { answerBook } from './answerBook';
+import { answerRecorder } from './answerRecorder';
 import { changeGameState, currentRound, dispatch, game, select } from './currentRound';
 import { recordRound, saveScore } from './recordRound';
 
@@ -48,7 +48,7 @@ export function finishRunningRound(): void {
 /** Ends the round and stores its results. Returns false if it had already ended. */
 function finishRound(): boolean {
   cancelConfirmation();
-  answerBook.settle();
+  answerRecorder.flush();
   currentRound.isStartingGame = false;
   if (!changeGameState(GameStates.ENDED)) return false;
   dispatch(gameActions.setPendingBetweenCategoryGroupId(null));

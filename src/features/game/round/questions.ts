@@ -17,7 +17,7 @@ import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { gameActions } from '@/store/gameActions';
 import type { GameTask } from '@/store/gameRecords';
 import { gameSelectors } from '../gameSelectors';
-import { answerBook } from './answerBook';
+import { answerRecorder } from './answerRecorder';
 import { changeGameState, dispatch, game, select } from './currentRound';
 import { endGame } from './ending';
 import { findNextGroup } from './reviewGroups';
@@ -125,7 +125,7 @@ function addTotals({ answers }: GameTask): void {
 export function closeGameTask(): void {
   const { gameState, pendingBetweenCategoryGroupId, repetitionGroups, settings } = game();
   if (!isBetweenTasks(gameState) || pendingBetweenCategoryGroupId) return;
-  answerBook.settle();
+  answerRecorder.flush();
   if (isReviewRound(settings)) {
     if (GameSettings.getRepetitionModeAtLeastOnceRight()) askAgainUntilRight();
     const next = findNextGroup(repetitionGroups, select(gameSelectors.getIdleGameTasks));

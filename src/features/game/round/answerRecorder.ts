@@ -5,36 +5,36 @@ const TIMER = 'COUNT_ANSWER_TIMEOUT';
 /** Ms, about two frames, so that the answer's colours are drawn first. */
 const DELAY = 32;
 
-interface Booking {
+interface Recording {
   /** Stores the answer in the player's progress. */
-  record(): void;
+  store(): void;
   /** Notifies the screens, which read what was stored. */
-  count(): void;
+  notify(): void;
 }
 
-let open: Booking | null = null;
+let waiting: Recording | null = null;
 
 /**
  * Stores confirmed answers at once, as the page may be closed at any time. The screens are notified after the result is
  * drawn.
  */
-export const answerBook = {
-  add(booking: Booking): void {
-    answerBook.settle();
+export const answerRecorder = {
+  record(recording: Recording): void {
+    answerRecorder.flush();
     try {
-      booking.record();
+      recording.store();
     } catch (error) {
       Logger.error('[GAME] answer not recorded', error);
     }
-    open = booking;
-    startTimer(TIMER, DELAY, answerBook.settle);
+    waiting = recording;
+    startTimer(TIMER, DELAY, answerRecorder.flush);
   },
 
   /** Notifies the screens at once. Call this before leaving the question. */
-  settle(): void {
+  flush(): void {
     stopTimer(TIMER);
-    const booking = open;
-    open = null;
-    booking?.count();
+    const recording = waiting;
+    waiting = null;
+    recording?.notify();
   },
 };
