@@ -3,7 +3,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { random } from '@/platform/clock';
 import classes from './effects.module.css';
-import { EASE, play, usePlayed } from './usePlayed';
+import { EASE, play, useEntryAnimation } from './useEntryAnimation';
 
 const { PRIMARY, GOLD, RED, ORANGE, SUCCESS } = StyleConstants.COLORS;
 const COLORS = [PRIMARY, GOLD, RED, ORANGE, SUCCESS];
@@ -36,7 +36,7 @@ export function ConfettiBurst() {
 
 function Rain({ height }: { height: number }) {
   const [pieces] = useState(() => Array.from({ length: PIECES }, cutPiece));
-  const ref = usePlayed<HTMLDivElement>((rain) =>
+  const ref = useEntryAnimation<HTMLDivElement>((rain) =>
     pieces.map(({ delay, duration, spin, wobbles, sway }, i) => {
       const frames = Array.from({ length: STEPS + 1 }, (_, step) => {
         const p = step / STEPS;

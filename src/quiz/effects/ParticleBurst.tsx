@@ -1,7 +1,7 @@
 import { MapConstants } from '@/core/geo/MapConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import classes from './effects.module.css';
-import { EASE, play, usePlayed } from './usePlayed';
+import { EASE, play, useEntryAnimation } from './useEntryAnimation';
 
 const { GOLD } = StyleConstants.COLORS;
 const PARTICLE_MS = 600;
@@ -22,7 +22,7 @@ interface Props {
 
 /** Dots that fly apart. */
 export function ParticleBurst({ x, y, gold, onDone }: Props) {
-  const ref = usePlayed<HTMLElement>(
+  const ref = useEntryAnimation<HTMLElement>(
     (burst) =>
       DOTS.map((dot, i) => {
         const at = (share: number) => `${dot.x * share}px ${dot.y * share}px`;

@@ -4,7 +4,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import classes from './effects.module.css';
 import { FxBus, type ScreenPoint } from './FxBus';
-import { EASE, play, usePlayed } from './usePlayed';
+import { EASE, play, useEntryAnimation } from './useEntryAnimation';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
 
@@ -37,7 +37,7 @@ export function ScoreChip({ x, y, points, gold, onDone }: Props) {
     FxBus.emit({ type: 'chipLanded', points });
   });
   useEffect(() => () => land(), []);
-  const ref = usePlayed<HTMLElement>(
+  const ref = useEntryAnimation<HTMLElement>(
     (chip) => {
       const flight = getFlight({ x, y }, FxBus.getScoreTarget() ?? { x, y: y - RISE });
       return [

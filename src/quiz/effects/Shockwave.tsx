@@ -1,5 +1,5 @@
 import classes from './effects.module.css';
-import { EASE, play, usePlayed } from './usePlayed';
+import { EASE, play, useEntryAnimation } from './useEntryAnimation';
 
 export const SHOCKWAVE_MS = 500;
 
@@ -17,7 +17,7 @@ interface Props {
 
 /** A ring that grows from a point. */
 export function Shockwave({ x, y, color, size = 120, delay = 0, duration = SHOCKWAVE_MS, onDone }: Props) {
-  const ref = usePlayed<HTMLElement>(
+  const ref = useEntryAnimation<HTMLElement>(
     (ring) => [
       play(
         ring,

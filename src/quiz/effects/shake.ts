@@ -1,4 +1,4 @@
-import { play } from './usePlayed';
+import { play } from './useEntryAnimation';
 
 const SHAKE = [0, -8, 8, -6, 4, 0].map((x) => ({ translate: `${x}px 0` }));
 const SHAKE_MS = 270;

@@ -4,7 +4,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { FxBus } from '../effects/FxBus';
-import { EASE, play } from '../effects/usePlayed';
+import { EASE, play } from '../effects/useEntryAnimation';
 import { CountingNumber } from './CountingNumber';
 import classes from './RunHud.module.css';
 import { useLandedScore } from './useLandedScore';

@@ -22,7 +22,7 @@ import { getMapPadding } from './mapPadding';
 import { PinFeatures } from './PinFeatures';
 import { SelectedLocationMarker } from './SelectedLocationMarker';
 import { useProgressStamp } from './useProgressStamp';
-import { useRested } from './useRested';
+import { useSettledValue } from './useSettledValue';
 
 interface Props {
   /** The map is coloured by the results of this mode; online it shows none. */
@@ -53,10 +53,10 @@ const SURROUNDINGS = 85;
 
 /** The map behind the dashboard, coloured by the player's progress. A tap shows more about a place. */
 export const DashboardMapView = memo(function DashboardMapView(props: Props) {
-  const rested = useRested(props.category, DRAWER_CLOSES);
+  const settled = useSettledValue(props.category, DRAWER_CLOSES);
   // The wait is for a closing drawer. There is none when switching to or from games with friends, which have no
   // category.
-  const category = props.category && (rested ?? props.category);
+  const category = props.category && (settled ?? props.category);
   if (!category && props.gameMode !== GameMode.MULTIPLAYER) {
     return <LoadingView light fullscreen error={{ message: localizedString('generic_error') }} />;
   }

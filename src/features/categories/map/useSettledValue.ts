@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 /** Returns a value with a delay: only once it has stayed the same for `pause` milliseconds. */
-export function useRested<Value>(value: Value, pause: number): Value {
+export function useSettledValue<Value>(value: Value, pause: number): Value {
   const [rested, setRested] = useState(value);
   useEffect(() => {
     const timer = setTimeout(() => setRested(value), pause);

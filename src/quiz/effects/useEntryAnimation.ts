@@ -20,7 +20,7 @@ export function play(
 }
 
 /** Plays animations once, when the element is mounted, and calls `onDone` after the last one. */
-export function usePlayed<E extends Element>(
+export function useEntryAnimation<E extends Element>(
   start: (element: E) => (Animation | null)[],
   onDone?: () => void,
 ): RefObject<E | null> {
