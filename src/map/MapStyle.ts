@@ -23,7 +23,7 @@ export class MapStyle {
   layers: readonly MapLayer[] = [];
 
   toJSON() {
-    return { version: this.version, sources: this.sources, layers: this.layers.filter(hasItsColors) };
+    return { version: this.version, sources: this.sources, layers: this.layers.filter(hasColors) };
   }
 }
 
@@ -39,6 +39,6 @@ function getSource(name: string, maxzoom: number) {
  * Whether the layer has a colour: some looks have none for outlines, and an empty one would make the whole style
  * invalid.
  */
-function hasItsColors({ paint }: MapLayer): boolean {
+function hasColors({ paint }: MapLayer): boolean {
   return !Object.values(paint ?? {}).includes('');
 }

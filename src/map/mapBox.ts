@@ -25,39 +25,39 @@ export function toBounds([west, south, east, north]: Readonly<Box>): CoordinateB
 }
 
 /** Adds or takes away full turns until a longitude lies nearest to another one. */
-export function besideLongitude(longitude: number, other: number): number {
+export function unwrapLongitude(longitude: number, other: number): number {
   return longitude + Math.round((other - longitude) / 360) * 360;
 }
 
 /** Adds or takes away full turns until a box lies nearest to another one. */
-export function besideBox([west, south, east, north]: Readonly<Box>, other: Readonly<Box>): Box {
+export function unwrapBox([west, south, east, north]: Readonly<Box>, other: Readonly<Box>): Box {
   const middle = (west + east) / 2;
-  const shift = besideLongitude(middle, (other[0] + other[2]) / 2) - middle;
+  const shift = unwrapLongitude(middle, (other[0] + other[2]) / 2) - middle;
   return [west + shift, south, east + shift, north];
 }
 
 /** Equal edges count as contained; a box all round the world holds every longitude. */
 export function containsBox(outer: Readonly<Box>, inner: Readonly<Box>): boolean {
-  const [west, south, east, north] = besideBox(inner, outer);
+  const [west, south, east, north] = unwrapBox(inner, outer);
   if (south < outer[1] || north > outer[3]) return false;
   return outer[2] - outer[0] >= 360 || (west >= outer[0] && east <= outer[2]);
 }
 
 /** The smallest box around both. */
 export function joinBoxes(a: Readonly<Box>, b: Readonly<Box>): Box {
-  const [west, south, east, north] = besideBox(b, a);
+  const [west, south, east, north] = unwrapBox(b, a);
   return [Math.min(a[0], west), Math.min(a[1], south), Math.max(a[2], east), Math.max(a[3], north)];
 }
 
 /** Whether two boxes have at least an edge in common. */
 export function touchesBox(a: Readonly<Box>, b: Readonly<Box>): boolean {
-  const [west, south, east, north] = besideBox(b, a);
+  const [west, south, east, north] = unwrapBox(b, a);
   return west <= a[2] && east >= a[0] && south <= a[3] && north >= a[1];
 }
 
 /** The part of a box that lies within another one, which it has to touch. */
 export function cropBox(box: Readonly<Box>, frame: Readonly<Box>): Box {
-  const [west, south, east, north] = besideBox(box, frame);
+  const [west, south, east, north] = unwrapBox(box, frame);
   return [
     Math.max(west, frame[0]),
     Math.max(south, frame[1]),

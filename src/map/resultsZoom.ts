@@ -4,7 +4,7 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import type { Box } from '@/platform/map-view';
 import type { MapViewManager } from './MapViewManager';
-import { besideLongitude, containsBox, joinBoxes, toBounds, toBox } from './mapBox';
+import { containsBox, joinBoxes, toBounds, toBox, unwrapLongitude } from './mapBox';
 import { getSpreads, includePoints, insetBox, limitLatitudes } from './zoomRules';
 
 /** What the camera has to know about the answers. */
@@ -52,7 +52,7 @@ export async function zoomToResults(map: MapViewManager, scene: ResultsScene): P
   if (visible && isSmaller(box, toBox(visible))) {
     const center = { latitude: (box[1] + box[3]) / 2, longitude: (box[0] + box[2]) / 2 };
     map.setCamera(
-      { center: [besideLongitude(center.longitude, 0), center.latitude] },
+      { center: [unwrapLongitude(center.longitude, 0), center.latitude] },
       true,
       null,
       'resultsPan',
@@ -122,7 +122,7 @@ function getClusterBounds(
 function neighbours(points: readonly Coordinate[]): Coordinate[] {
   return points.map(({ latitude, longitude }) => ({
     latitude,
-    longitude: besideLongitude(longitude, points[0].longitude),
+    longitude: unwrapLongitude(longitude, points[0].longitude),
   }));
 }
 

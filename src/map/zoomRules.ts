@@ -4,7 +4,7 @@ import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { numberUtils } from '@/core/utils/numberUtils';
 import type { Box } from '@/platform/map-view';
-import { besideBox, besideLongitude, containsBox } from './mapBox';
+import { containsBox, unwrapBox, unwrapLongitude } from './mapBox';
 
 /** Nearer to the poles the map's projection stretches everything too much. */
 const MAX_LATITUDE = 80;
@@ -37,7 +37,7 @@ export interface Window {
 }
 
 /** The width of a degree of longitude at a latitude, as a share of its width at the equator. */
-export const shrinkOf = (latitude: number) => Math.cos((latitude * Math.PI) / 180);
+export const getLongitudeScale = (latitude: number) => Math.cos((latitude * Math.PI) / 180);
 
 const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
 
@@ -85,7 +85,7 @@ export function insetBox(
  * limited.
  */
 export function limitToRegion(box: Readonly<Box>, region: Readonly<Box>): Box {
-  const [west, south, east, north] = crossesDateline(box) ? [...box] : besideBox(box, region);
+  const [west, south, east, north] = crossesDateline(box) ? [...box] : unwrapBox(box, region);
   const limited: Box = [
     crossesDateline(box) ? west : Math.max(west, region[0]),
     Math.max(south, region[1]),
@@ -139,7 +139,7 @@ export function includePoints(box: Readonly<Box>, points: readonly Coordinate[])
   const middle = (box[0] + box[2]) / 2;
   let [west, south, east, north] = box;
   for (const { latitude, longitude } of points) {
-    const x = besideLongitude(longitude, middle);
+    const x = unwrapLongitude(longitude, middle);
     west = Math.min(west, x);
     east = Math.max(east, x);
     south = Math.min(south, latitude);
@@ -155,13 +155,13 @@ export function getDegreesPerPoint(
 ): number {
   const innerWidth = width - padding.paddingLeft - padding.paddingRight;
   const innerHeight = height - padding.paddingTop - padding.paddingBottom;
-  const stretchedHeight = (north - south) / shrinkOf((north + south) / 2);
+  const stretchedHeight = (north - south) / getLongitudeScale((north + south) / 2);
   return Math.max((east - west) / innerWidth, stretchedHeight / innerHeight);
 }
 
 /** How many points a box measures, by its longer side. */
 export function getPoints([west, south, east, north]: Readonly<Box>, degreesPerPoint: number): number {
-  const stretchedHeight = (north - south) / shrinkOf((north + south) / 2);
+  const stretchedHeight = (north - south) / getLongitudeScale((north + south) / 2);
   return Math.max(east - west, stretchedHeight) / degreesPerPoint;
 }
 

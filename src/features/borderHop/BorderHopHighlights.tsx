@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { getWorldGraph, isSeaLink } from '@/data/worldGraph';
-import { besideLongitude } from '@/map/mapBox';
+import { unwrapLongitude } from '@/map/mapBox';
 import { Layer, type Position, Source } from '@/platform/map-view';
 import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
 import { areasOf } from '@/quiz/map/countryAreas';
@@ -63,7 +63,7 @@ function toLine(from: QVStaticLocation, to: QVStaticLocation) {
   const [start, end] = [from.getCoordinates(), to.getCoordinates()];
   const coordinates: Position[] = [
     [start.longitude, start.latitude],
-    [besideLongitude(end.longitude, start.longitude), end.latitude],
+    [unwrapLongitude(end.longitude, start.longitude), end.latitude],
   ];
   return {
     type: 'Feature' as const,

@@ -5,7 +5,7 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import { besideLongitude, cropBox, joinBoxes, toBox, touchesBox } from '@/map/mapBox';
+import { cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
 import { PIN_SIZE } from '@/map/markers/PinAnnotation';
 import {
   getDegreesPerPoint,
@@ -89,7 +89,7 @@ export function getTargetPin(
     return getShownPlace(target, countryMode).coordinate;
   const [west, , east, north] = boxOf(target);
   return isTiny(boxOf(target), getQuestionView(question, window).box, window)
-    ? { latitude: north, longitude: besideLongitude((west + east) / 2, 0) }
+    ? { latitude: north, longitude: unwrapLongitude((west + east) / 2, 0) }
     : null;
 }
 

@@ -1,7 +1,14 @@
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
-import { getDegreesPerPoint, getSpreads, padBox, shrinkOf, type Window, widenBox } from '@/map/zoomRules';
+import {
+  getDegreesPerPoint,
+  getLongitudeScale,
+  getSpreads,
+  padBox,
+  type Window,
+  widenBox,
+} from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';
 
 /** What a marker takes of the map beside and above its place, in points. */
@@ -36,7 +43,7 @@ export function getResultsFrame(
   const scale = getDegreesPerPoint(joinBoxes(box, around), window);
   const frame = near.reduce((grown, { latitude, longitude }) => {
     const beside = MARKER.beside * scale;
-    const above = MARKER.above * scale * shrinkOf(latitude);
+    const above = MARKER.above * scale * getLongitudeScale(latitude);
     return joinBoxes(grown, [longitude - beside, latitude, longitude + beside, latitude + above]);
   }, box);
   return toBounds(frame);

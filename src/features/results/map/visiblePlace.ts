@@ -1,6 +1,6 @@
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { unpackCoordinates } from '@/data/static/QVStaticCoordinate';
-import { besideLongitude } from '@/map/mapBox';
+import { unwrapLongitude } from '@/map/mapBox';
 import type { Box } from '@/platform/map-view';
 
 /** On the map's plane, where a degree of longitude is the unit of both axes. */
@@ -69,7 +69,7 @@ export function findVisiblePlace(
       most = clearance;
     }
   }
-  return best && { latitude: toLatitude(best.y), longitude: besideLongitude(best.x, 0) };
+  return best && { latitude: toLatitude(best.y), longitude: unwrapLongitude(best.x, 0) };
 }
 
 /** To the nearest of some spots. Their roots would take most of the time. */
@@ -93,7 +93,7 @@ function getLines(outline: Float32Array, longitude: number): Spot[][] {
   });
   return lines.map((line) => {
     const middle = middleOf(line.map(({ x }) => x));
-    const turn = besideLongitude(middle, longitude) - middle;
+    const turn = unwrapLongitude(middle, longitude) - middle;
     return line.map(({ x, y }) => ({ x: x + turn, y }));
   });
 }
