@@ -41,18 +41,22 @@ interface Props {
   /** Moves markers up that would cover another one, so that each can be read. */
   standClear?: boolean;
   /** Hides markers that would cover an earlier one of the list. */
-  firstOnes?: boolean;
+  hideOverlapping?: boolean;
 }
 
 /** The markers of a map. They let touches through; the map itself finds the pin that a finger means. */
-export const Annotations = memo(function Annotations({ annotations, standClear, firstOnes = false }: Props) {
+export const Annotations = memo(function Annotations({
+  annotations,
+  standClear,
+  hideOverlapping = false,
+}: Props) {
   return sortAnnotations(annotations).map((annotation, i) => (
     <Annotation
       key={annotation.uuid}
       annotation={annotation}
       place={i}
       standsClear={standClear}
-      rank={firstOnes ? -annotations.indexOf(annotation) : undefined}
+      rank={hideOverlapping ? -annotations.indexOf(annotation) : undefined}
     />
   ));
 });

@@ -41,7 +41,7 @@ export function BorderHopAnnotations() {
     ];
     return markers.flatMap((marker) => marker ?? []);
   }, [status, startId, destinationId, claimedIds]);
-  return <Annotations annotations={annotations} firstOnes />;
+  return <Annotations annotations={annotations} hideOverlapping />;
 }
 
 function markStep(id: string) {
