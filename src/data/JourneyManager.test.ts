@@ -49,7 +49,7 @@ test('it passes by what is learnt already', async () => {
   const learn = (title: string, numLocations?: number) => {
     const locations = QVStaticCategory.getByTitle(title)?.getLocationsSortedByRankingFactor() ?? [];
     for (const { uuid } of locations.slice(0, numLocations)) answer(uuid);
-    JourneyManager.passLearntCategories();
+    JourneyManager.skipLearntCategories();
     return JourneyManager.getCurrentCategoryTitle();
   };
   expect(learn('Capitals of Europe')).toBe('Countries in Europe');

@@ -100,7 +100,7 @@ export const JourneyManager = {
   },
 
   /** Skips categories that the player has learnt already, by reviews or outside of the journey. */
-  passLearntCategories(): void {
+  skipLearntCategories(): void {
     while (!JourneyManager.isJourneyComplete() && JourneyManager.getCurrentCategory()?.isLearnt()) {
       JourneyManager.advanceToNextCategory();
     }

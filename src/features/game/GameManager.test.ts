@@ -12,7 +12,7 @@ import { resetClock } from '@/platform/clock';
 import { store } from '@/store/store';
 import { GameManager } from './GameManager';
 import { gameSelectors } from './gameSelectors';
-import { moveJourneyOn } from './overlays/nextCategory';
+import { advanceJourney } from './overlays/nextCategory';
 import {
   answer,
   currentTask,
@@ -400,11 +400,11 @@ describe('next up', () => {
   test('a finished category moves the journey on, from its own step only and at the end to the next continent', () => {
     const capitals = getCategory(CAPITALS);
     JourneyManager.setContinent(Continents.EUROPE);
-    moveJourneyOn(capitals);
+    advanceJourney(capitals);
     expect(JourneyManager.getCurrentCategoryTitle()).toBe('Countries in Europe');
-    moveJourneyOn(getCategory(EUROPE_ID));
+    advanceJourney(getCategory(EUROPE_ID));
     expect(JourneyManager.getCurrentCategoryTitle()).toBe('Capitals of Europe');
-    moveJourneyOn(capitals);
+    advanceJourney(capitals);
     expect(JourneyManager.getCurrentCategory()?.title).toBe('Countries in Asia');
   });
 

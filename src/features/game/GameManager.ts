@@ -11,7 +11,7 @@ import { gameActions } from '@/store/gameActions';
 import type { GameRoundSettings } from '@/store/gameRecords';
 import type { Dispatch, GetState } from '@/store/store';
 import { gameSelectors } from './gameSelectors';
-import { moveJourneyOn, rememberCategory } from './overlays/nextCategory';
+import { advanceJourney, rememberCategory } from './overlays/nextCategory';
 import { confirmAnswer, keepAnswerOpen, revealAnswer, setAnswer } from './round/answering';
 import { changeGameState, connectStore, currentRound, dispatch, game, select } from './round/currentRound';
 import { closeGame, endGame, finishRunningRound, handleBack, leaveRound } from './round/ending';
@@ -65,7 +65,7 @@ function startGameWithRepetitionMode(source = 'banner'): void {
 /** Goes on from a finished level to learning the category that the card's button names. */
 function startNextCategory(next: QVStaticCategory): void {
   const finished = select(gameSelectors.getCategory);
-  if (finished) moveJourneyOn(finished);
+  if (finished) advanceJourney(finished);
   rememberCategory(next);
   startGameWithCategory(next, { gameMode: GameMode.LEARN });
 }

@@ -7,7 +7,7 @@ import { useAppSelector } from '@/store/hooks';
 import { GameManager } from './GameManager';
 import { gameSelectors } from './gameSelectors';
 import type { LevelChoice } from './overlays/LevelCompletionOverlay';
-import { getNextCategory, moveJourneyOn } from './overlays/nextCategory';
+import { advanceJourney, getNextCategory } from './overlays/nextCategory';
 
 interface LevelCompletion {
   category: QVStaticCategory;
@@ -54,7 +54,7 @@ export function useLevelCompletion() {
     if (level < numLevels) return;
     if (category === JourneyManager.getFirstGameCategory())
       AppAnalyticsManager.trackFirstCategoryFinished(title);
-    moveJourneyOn(category);
+    advanceJourney(category);
   }, [category, isReview, right]);
 
   const showCard = () => setIsCardDue(true);

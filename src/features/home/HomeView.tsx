@@ -158,7 +158,7 @@ function useJourneyCard(): Card | null {
   const progress = useAppSelector((state) => state.app.categoryProgressTick);
   const profile = useAppSelector((state) => state.app.userProfileTick);
   // biome-ignore lint/correctness/useExhaustiveDependencies: all that the journey may change with
-  useEffect(() => JourneyManager.passLearntCategories(), [user, step, continent, progress, profile]);
+  useEffect(() => JourneyManager.skipLearntCategories(), [user, step, continent, progress, profile]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: as above
   return useMemo(() => {
     const tile = getJourneyTile();

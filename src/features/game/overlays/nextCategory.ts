@@ -17,7 +17,7 @@ export function getContinentEnding({ title_en }: QVStaticCategory): Continents |
 }
 
 /** Moves the journey on if the finished category was its current step. */
-export function moveJourneyOn(finished: QVStaticCategory): void {
+export function advanceJourney(finished: QVStaticCategory): void {
   if (finished === JourneyManager.getCurrentCategory()) JourneyManager.advanceToNextCategory();
 }
 

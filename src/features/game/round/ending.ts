@@ -25,7 +25,7 @@ export function closeGame(): void {
   finishRunningRound();
   NavigationManager.navigate('Dashboard');
   showRatingPrompt();
-  forgetRound();
+  clearRound();
 }
 
 /** Runs for the back key on the game screen and the results. It does the same as the close button. */
@@ -38,7 +38,7 @@ export function handleBack(): true {
 /** Ends the round of a player who has already left its screens. */
 export function leaveRound(): void {
   finishRunningRound();
-  if (game().gameState !== GameStates.IDLE) forgetRound();
+  if (game().gameState !== GameStates.IDLE) clearRound();
 }
 
 export function finishRunningRound(): void {
@@ -75,7 +75,7 @@ function showFinalResults(): void {
   if (game().settings?.gameMode !== GameMode.LOCAL_MULTIPLAYER) NavigationManager.navigate('Results');
 }
 
-function forgetRound(): void {
+function clearRound(): void {
   dispatch(gameActions.clearSession());
   dispatch(gameActions.reset());
 }

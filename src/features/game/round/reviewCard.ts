@@ -27,7 +27,7 @@ export function skipCurrentRepetitionGroup(): void {
   const ids = repetitionGroups.find((group) => group.categoryId === categoryId)?.taskUuids ?? [];
   const locationIds = ids.flatMap((id) => gameTasks[id]?.locationId ?? []);
   if (locationIds.length > 0) LearnScheduleTask.deferTasksForLocations(locationIds, SKIP_TIME);
-  goOnWithout(categoryId);
+  continueWithout(categoryId);
 }
 
 /** Takes the category out of the reviews until the player unmutes it. */
@@ -36,11 +36,11 @@ export function muteCurrentRepetitionGroup(): void {
   if (!categoryId) return;
   UserdataCategory.setReviewState(categoryId, User.getCurrentId(), 'muted');
   LearnSchedule.refreshAllNotifications();
-  goOnWithout(categoryId);
+  continueWithout(categoryId);
 }
 
 /** Removes the category's questions from the round and goes on with the next category. */
-function goOnWithout(removedId: string): void {
+function continueWithout(removedId: string): void {
   const { repetitionGroups, gameTasks } = game();
   const groups = repetitionGroups.filter(({ categoryId }) => categoryId !== removedId);
   const tasks = Object.entries(gameTasks).filter(([, { categoryId }]) => categoryId !== removedId);
