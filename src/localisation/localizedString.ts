@@ -90,7 +90,8 @@ const tables: Record<InterfaceLanguage, () => Promise<Translation>> = {
 const runtime = i18next.createInstance();
 let texts: ReadonlyMap<string, string>;
 
-async function speak(code: InterfaceLanguage): Promise<void> {
+/** Loads the texts of a language. Only store pictures change it later, as they show every language in one run. */
+export async function setInterfaceLanguage(code: InterfaceLanguage): Promise<void> {
   texts = allTexts(code, await tables[code]());
   runtime.addResourceBundle(code, 'translation', Object.fromEntries(texts));
   await runtime.changeLanguage(code);
@@ -109,10 +110,7 @@ runtime.init({
 
 // The language stays the same until the page is reloaded, even if that of the device changes. Modules that look up
 // texts while they load wait for this one.
-await speak(getLanguage());
-
-/** Only for store pictures, which show every language in one run. */
-export const setInterfaceLanguage = speak;
+await setInterfaceLanguage(getLanguage());
 
 /**
  * The text of a key in the interface language. `values` replace its "{{name}}" places, and a number named `count`

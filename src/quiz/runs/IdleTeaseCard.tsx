@@ -5,7 +5,7 @@ import { arrayUtils } from '@/core/utils/arrayUtils';
 import type { TeaseClue } from '@/data/criteria/teaseClue';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
-import { keepInSight } from './keepInSight';
+import { getVisibleClues } from './getVisibleClues';
 import { RisingCard } from './RisingCard';
 import { RunTimers } from './RunTimers';
 
@@ -33,7 +33,7 @@ export function IdleTeaseCard({ getPool, onClue, iconFor, testID }: Props) {
   const deck = useRef<readonly TeaseClue[]>([]);
   const draw = useEffectEvent(() => {
     const [next, ...rest] =
-      deck.current.length > 0 ? deck.current : shuffleAnew(keepInSight(getPool()), clue);
+      deck.current.length > 0 ? deck.current : shuffleAnew(getVisibleClues(getPool()), clue);
     deck.current = rest;
     if (!next) return;
     setClue(next);

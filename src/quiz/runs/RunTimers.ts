@@ -14,7 +14,7 @@ interface Timer {
 /** The timers of one game. They are paused while nobody can play. */
 export class RunTimers<Name extends string> {
   private readonly timers = new Map<Name, Timer>();
-  private stopFollowing: (() => void) | null = null;
+  private stopListening: (() => void) | null = null;
 
   /** Runs once after `ms` milliseconds of play; replaces the timer of that name. */
   start(name: Name, ms: number, run: () => void): void {
@@ -30,8 +30,8 @@ export class RunTimers<Name extends string> {
     clearTimeout(this.timers.get(name)?.id);
     this.timers.delete(name);
     if (this.timers.size > 0) return;
-    this.stopFollowing?.();
-    this.stopFollowing = null;
+    this.stopListening?.();
+    this.stopListening = null;
   }
 
   clear(): void {
@@ -45,28 +45,28 @@ export class RunTimers<Name extends string> {
   private add(name: Name, timer: Timer): void {
     this.stop(name);
     this.timers.set(name, timer);
-    this.stopFollowing ??= onPauseChange(() => this.follow());
-    if (!isPaused()) this.wind(name, timer);
+    this.stopListening ??= onPauseChange(() => this.updatePause());
+    if (!isPaused()) this.schedule(name, timer);
   }
 
-  private wind(name: Name, timer: Timer): void {
+  private schedule(name: Name, timer: Timer): void {
     timer.since = now();
-    timer.id = setTimeout(() => this.fire(name, timer), timer.left);
+    timer.id = setTimeout(() => this.expire(name, timer), timer.left);
   }
 
-  private fire(name: Name, timer: Timer): void {
+  private expire(name: Name, timer: Timer): void {
     if (timer.every === undefined) {
       this.stop(name);
     } else {
       // A late call shortens the next wait, so that the timer doesn't fall behind.
       const late = now() - timer.since - timer.left;
       timer.left = Math.max(0, timer.every - Math.max(0, late));
-      this.wind(name, timer);
+      this.schedule(name, timer);
     }
     timer.run();
   }
 
-  private follow(): void {
+  private updatePause(): void {
     const paused = isPaused();
     for (const [name, timer] of this.timers) {
       if (paused === (timer.id === undefined)) continue;
@@ -75,7 +75,7 @@ export class RunTimers<Name extends string> {
         timer.id = undefined;
         timer.left = Math.max(0, timer.left - (now() - timer.since));
       } else {
-        this.wind(name, timer);
+        this.schedule(name, timer);
       }
     }
   }

@@ -6,27 +6,27 @@ export class Stopwatch {
   /** Milliseconds up to the last pause. */
   private played = 0;
   private since: number | null = null;
-  private stopFollowing: (() => void) | null = null;
+  private stopListening: (() => void) | null = null;
 
   restart(): void {
     this.played = 0;
     this.since = isPaused() ? null : now();
-    this.stopFollowing ??= onPauseChange(() => this.follow());
+    this.stopListening ??= onPauseChange(() => this.updatePause());
   }
 
   /** Stops and keeps the measured time. */
   stop(): void {
     this.played = this.elapsed;
     this.since = null;
-    this.stopFollowing?.();
-    this.stopFollowing = null;
+    this.stopListening?.();
+    this.stopListening = null;
   }
 
   get elapsed(): number {
     return this.played + (this.since === null ? 0 : now() - this.since);
   }
 
-  private follow(): void {
+  private updatePause(): void {
     this.played = this.elapsed;
     this.since = isPaused() ? null : now();
   }

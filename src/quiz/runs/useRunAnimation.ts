@@ -19,7 +19,7 @@ export function useRunAnimation<E extends Element>(
     const animation = isActive ? ref.current?.animate?.(latest.current, { duration, fill: 'both' }) : null;
     if (!animation) return;
     let pausedAt: CSSNumberish | null = null;
-    const follow = () => {
+    const updatePause = () => {
       if (isPaused()) {
         pausedAt ??= animation.currentTime;
         animation.pause();
@@ -30,8 +30,8 @@ export function useRunAnimation<E extends Element>(
         animation.play();
       }
     };
-    follow();
-    const stop = onPauseChange(follow);
+    updatePause();
+    const stop = onPauseChange(updatePause);
     return () => {
       stop();
       animation.cancel();

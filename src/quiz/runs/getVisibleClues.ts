@@ -8,7 +8,7 @@ import type { Box } from '@/platform/map-view';
 const IN_SIGHT: Box = [-60, 5, 60, 75];
 
 /** The sample questions whose countries are all visible before a run. */
-export function keepInSight(clues: readonly TeaseClue[]): TeaseClue[] {
+export function getVisibleClues(clues: readonly TeaseClue[]): TeaseClue[] {
   const world = QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID)?.locations ?? [];
   const hidden = new Set(
     world.flatMap((country) => {
