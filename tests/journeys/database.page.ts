@@ -16,13 +16,13 @@ class Answer extends dataClass({
 }) {}
 
 let db: Database | null = null;
-const heard: string[] = [];
+const reports: string[] = [];
 
 /** Returns "open", or the reason why the database can't be opened. */
 export async function open(takeOver = false): Promise<string> {
   try {
-    const storage = await indexedDb('Answers', { takeOver, onLost: () => heard.push('lost') });
-    const onError = (error: unknown) => heard.push(error instanceof Error ? error.name : 'unknown');
+    const storage = await indexedDb('Answers', { takeOver, onLost: () => reports.push('lost') });
+    const onError = (error: unknown) => reports.push(error instanceof Error ? error.name : 'unknown');
     db = await openDatabase({ classes: [Answer], schemaVersion: 1, storage, onError });
     return 'open';
   } catch (error) {
@@ -32,7 +32,7 @@ export async function open(takeOver = false): Promise<string> {
 
 export const count = () => db?.all(Answer).length;
 export const flush = () => db?.flush();
-export const whatWasHeard = () => heard;
+export const getReports = () => reports;
 
 /** Stores each answer in a write of its own, without waiting for the disk. */
 export function answer(from: number, to: number, noteSize = 0): void {

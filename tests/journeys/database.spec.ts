@@ -49,7 +49,7 @@ test('only one window writes, and another one can take over', async ({ context }
 
   expect(await run(second, 'open', true)).toBe('open');
   expect(await run(second, 'count')).toBe(20);
-  expect(await run(first, 'whatWasHeard')).toEqual(['lost']);
+  expect(await run(first, 'getReports')).toEqual(['lost']);
   await run(first, 'answer', 20, 40);
   await run(second, 'answer', 40, 50);
 
@@ -57,7 +57,7 @@ test('only one window writes, and another one can take over', async ({ context }
   await run(second, 'freeze', 4000);
   expect(await run(third, 'open', true)).toBe('open');
   expect(await run(third, 'count')).toBe(30);
-  expect(await run(second, 'whatWasHeard')).toEqual(['lost']);
+  expect(await run(second, 'getReports')).toEqual(['lost']);
 });
 
 test('a full disk delays saving until there is room', async ({ page, context, modules: origin }) => {
@@ -67,7 +67,7 @@ test('a full disk delays saving until there is room', async ({ page, context, mo
   await run(page, 'open');
   await run(page, 'answer', 0, 20);
   await run(page, 'answer', 20, 40, 50_000);
-  await expect.poll(() => run(page, 'whatWasHeard')).toEqual(['QuotaExceededError']);
+  await expect.poll(() => run(page, 'getReports')).toEqual(['QuotaExceededError']);
   await session.send('Storage.overrideQuotaForOrigin', { origin });
   await run(page, 'flush');
   await page.close();

@@ -42,7 +42,7 @@ let screen: Screen = {
   markers: [],
 };
 let map: MapHandle | null = null;
-let heard: string[] = [];
+let events: string[] = [];
 let tilesRead = 0;
 const root = createRoot(document.body);
 
@@ -103,10 +103,10 @@ function TestScreen() {
         testID="map"
         onPress={hearPress('press')}
         onLongPress={hearPress('long press')}
-        onRegionWillChange={({ byUser }) => heard.push(byUser ? 'moved by the player' : 'moved')}
-        onStyleLoaded={() => heard.push('style')}
-        onMapLoaded={() => heard.push('picture')}
-        onLayout={() => heard.push('layout')}
+        onRegionWillChange={({ byUser }) => events.push(byUser ? 'moved by the player' : 'moved')}
+        onStyleLoaded={() => events.push('style')}
+        onMapLoaded={() => events.push('picture')}
+        onLayout={() => events.push('layout')}
       >
         <Source id="areas">
           <Layer id="highlight" type="fill" filter={['==', 'name', screen.highlighted]} />
@@ -116,7 +116,7 @@ function TestScreen() {
             <button
               type="button"
               style={{ width: 40, height: 40 }}
-              onClick={() => heard.push(`click ${name}`)}
+              onClick={() => events.push(`click ${name}`)}
             >
               {name}
             </button>
@@ -126,8 +126,8 @@ function TestScreen() {
       {screen.front && (
         <MapView
           style={screen.front}
-          onStyleLoaded={() => heard.push('style in front')}
-          onMapLoaded={() => heard.push('picture in front')}
+          onStyleLoaded={() => events.push('style in front')}
+          onMapLoaded={() => events.push('picture in front')}
         />
       )}
     </div>
@@ -138,18 +138,18 @@ const hearPress =
   (kind: string) =>
   ({ point, coordinate }: Press) => {
     const [area] = map?.queryAtPoint(point, ['land']) ?? [];
-    heard.push(`${kind} ${area?.properties.name ?? 'sea'}`);
+    events.push(`${kind} ${area?.properties.name ?? 'sea'}`);
     if (screen.follows) map?.move({ center: coordinate }, { duration: 200 });
   };
 
 /** Returns the events since the last call. */
-export function listen(): string[] {
-  const news = heard;
-  heard = [];
-  return news;
+export function takeEvents(): string[] {
+  const taken = events;
+  events = [];
+  return taken;
 }
 
-export const hasHeard = (what: string) => heard.includes(what);
+export const hasHappened = (what: string) => events.includes(what);
 export const countTiles = () => tilesRead;
 export const move = (camera: Camera, how?: Movement) => map?.move(camera, how);
 export const bounds = () => map?.visibleBounds()?.map(Math.round);

@@ -14,15 +14,15 @@ const run = callerOf<typeof Screen>('tests/journeys/map.page.tsx');
 async function open(page: Page, style = 'file:///red'): Promise<void> {
   await page.goto('/empty');
   await run(page, 'show', { style });
-  await hear(page, 'picture');
+  await waitForEvent(page, 'picture');
   // The map may appear before its land, which takes longer on a busy machine.
   await expect.poll(async () => run(page, 'layersAt', await find(page, WEST))).toContain('land');
 }
 
 /** Waits for an event and returns all events since the last call. */
-async function hear(page: Page, what: string): Promise<string[]> {
-  await expect.poll(() => run(page, 'hasHeard', what)).toBe(true);
-  return run(page, 'listen');
+async function waitForEvent(page: Page, what: string): Promise<string[]> {
+  await expect.poll(() => run(page, 'hasHappened', what)).toBe(true);
+  return run(page, 'takeEvents');
 }
 
 /** Takes a picture after the map has faded in. */
@@ -60,12 +60,12 @@ test('a touch answers, and never when it moves the map', async ({ page }) => {
   await open(page);
   const west = await find(page, WEST);
   await touch(page, [west]);
-  expect(await run(page, 'listen')).toEqual(['press West']);
+  expect(await run(page, 'takeEvents')).toEqual(['press West']);
   await touch(page, [west], { hold: 600 });
-  expect(await run(page, 'listen')).toEqual(['long press West']);
+  expect(await run(page, 'takeEvents')).toEqual(['long press West']);
 
   await touch(page, [west, [west[0] + 40, west[1]], [west[0] + 100, west[1]]]);
-  expect(await hear(page, 'moved by the player')).toEqual(['moved by the player']);
+  expect(await waitForEvent(page, 'moved by the player')).toEqual(['moved by the player']);
   expect((await find(page, WEST))[0]).toBeGreaterThan(west[0] + 60);
 
   await run(page, 'show', { follows: true });
@@ -73,10 +73,10 @@ test('a touch answers, and never when it moves the map', async ({ page }) => {
   await expect.poll(async () => (await find(page, MIDDLE))[0]).toBe(195);
 
   await run(page, 'show', { holdPress: true });
-  await run(page, 'listen');
+  await run(page, 'takeEvents');
   const before = await run(page, 'bounds');
   await touch(page, [west], { times: 2 });
-  expect(await hear(page, 'moved by the player')).toEqual(['moved by the player']);
+  expect(await waitForEvent(page, 'moved by the player')).toEqual(['moved by the player']);
   await expect.poll(() => run(page, 'bounds')).not.toEqual(before);
 });
 
@@ -94,14 +94,14 @@ test('markers keep their places, and let touches through unless they want them',
   const [middleX, middleY] = await find(page, MIDDLE);
   await touch(page, [[middleX, middleY - 5]]);
   await touch(page, [[x, y - 5]]);
-  expect(await run(page, 'listen')).toEqual(['press Middle', 'click pin']);
+  expect(await run(page, 'takeEvents')).toEqual(['press Middle', 'click pin']);
 
   await touch(page, [
     [x, y - 5],
     [x + 30, y - 5],
     [x + 80, y - 5],
   ]);
-  await hear(page, 'moved by the player');
+  await waitForEvent(page, 'moved by the player');
   await expect
     .poll(async () => {
       const place = await find(page, WEST);
@@ -118,7 +118,7 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   await run(page, 'move', { center: [20, 20], zoom: 2 });
   const place = await find(page, MIDDLE);
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
-  await run(page, 'listen');
+  await run(page, 'takeEvents');
   const bounds = await run(page, 'bounds');
   const picture = await photograph(page);
 
@@ -128,7 +128,7 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
   await expect.poll(async () => picture.equals(await photograph(page))).toBe(true);
   expect(await run(page, 'bounds')).toEqual(bounds);
-  expect(await run(page, 'listen')).toEqual([]);
+  expect(await run(page, 'takeEvents')).toEqual([]);
 
   await cover(page);
   await run(page, 'move', { center: [100, 0], zoom: 3 });
@@ -148,12 +148,12 @@ test('a screen in front takes the map over, and gives it back', async ({ page })
   const picture = await photograph(page);
 
   await run(page, 'show', { front: 'file:///blue' });
-  await hear(page, 'picture in front');
+  await waitForEvent(page, 'picture in front');
   await expect.poll(async () => alone.equals(await photograph(page))).toBe(true);
   await run(page, 'show', { front: null });
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
   await expect.poll(async () => picture.equals(await photograph(page))).toBe(true);
-  expect(await run(page, 'listen')).toEqual([]);
+  expect(await run(page, 'takeEvents')).toEqual([]);
   expect(await run(page, 'countContexts')).toBe(1);
 });
 
@@ -162,7 +162,7 @@ test('a map that is taken back before it was drawn has all its layers', async ({
   const land = await find(page, MIDDLE);
   const picture = await photograph(page);
   await run(page, 'show', { front: 'file:///late' });
-  await hear(page, 'style in front');
+  await waitForEvent(page, 'style in front');
   await run(page, 'show', { front: null });
   await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
   await expect.poll(() => run(page, 'layersAt', land)).toEqual(['land']);
@@ -177,7 +177,7 @@ test('a screen in front that takes over an unfinished map shows its own', async 
   await run(page, 'show', { style: 'file:///late', camera: { center: MIDDLE, zoom: 3 } });
   await expect.poll(() => run(page, 'countStills')).toBe(1);
   await run(page, 'show', { front: 'file:///blue' });
-  await hear(page, 'picture in front');
+  await waitForEvent(page, 'picture in front');
   await expect.poll(async () => alone.equals(await photograph(page))).toBe(true);
   expect(await run(page, 'countStills')).toBe(0);
 });
@@ -203,7 +203,7 @@ test('a new style keeps the tiles and the highlights', async ({ page }) => {
   await expect.poll(() => run(page, 'layersAt', west)).toEqual(['highlight', 'land']);
   const tiles = await run(page, 'countTiles');
   await run(page, 'show', { style: 'file:///blue' });
-  expect(await hear(page, 'picture')).toEqual(['style', 'picture']);
+  expect(await waitForEvent(page, 'picture')).toEqual(['style', 'picture']);
   expect(await run(page, 'layersAt', west)).toEqual(['highlight', 'land']);
   expect(await run(page, 'countTiles')).toBe(tiles);
 });
@@ -233,7 +233,7 @@ test('wrong layers, broken tiles, an impossible camera and a lost graphics conte
   for (const style of ['file:///bad', 'file:///broken']) {
     await open(page, style);
     await touch(page, [await find(page, WEST)]);
-    expect(await run(page, 'listen')).toEqual(['press West']);
+    expect(await run(page, 'takeEvents')).toEqual(['press West']);
   }
   await cover(page);
   await run(page, 'move', { center: [0, 100] });

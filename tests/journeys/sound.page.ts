@@ -26,7 +26,7 @@ export const play = (key: SoundKey) => AudioManager.playSound(key);
 export const stopMusic = () => AudioManager.stopSoundtrack();
 
 /** Returns the strongest signal within some time, from 0 to 1. */
-export async function listen(ms: number): Promise<number> {
+export async function measureLoudness(ms: number): Promise<number> {
   let strongest = 0;
   for (const end = performance.now() + ms; performance.now() < end; ) {
     await new Promise((resolve) => setTimeout(resolve, 20));

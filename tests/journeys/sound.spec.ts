@@ -9,23 +9,23 @@ test('the first touch starts the music; from then on effects are heard at once',
   await page.goto('/empty');
   await run(page, 'start');
   await run(page, 'play', 'WIN');
-  expect(await run(page, 'listen', 600)).toBe(0);
+  expect(await run(page, 'measureLoudness', 600)).toBe(0);
 
   await page.touchscreen.tap(50, 50);
   // The music is long, so a busy machine needs some time to decode it.
-  await expect.poll(() => run(page, 'listen', 500)).toBeGreaterThan(0.005);
+  await expect.poll(() => run(page, 'measureLoudness', 500)).toBeGreaterThan(0.005);
   await run(page, 'stopMusic');
-  await expect.poll(() => run(page, 'listen', 300)).toBeLessThan(0.001);
+  await expect.poll(() => run(page, 'measureLoudness', 300)).toBeLessThan(0.001);
 
   for (const [effect, ms] of [
     ['WIN', 500],
     ['VOCALS_14', 900],
   ] as const) {
-    const hear = async () => {
+    const playAndMeasure = async () => {
       await run(page, 'play', effect);
-      return run(page, 'listen', ms);
+      return run(page, 'measureLoudness', ms);
     };
-    await expect.poll(hear).toBeGreaterThan(0.05);
+    await expect.poll(playAndMeasure).toBeGreaterThan(0.05);
   }
 });
 

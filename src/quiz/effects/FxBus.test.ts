@@ -4,20 +4,20 @@ import { FxBus } from './FxBus';
 const event = { type: 'chipLanded', points: 5 } as const;
 
 test('everybody who listens hears an event, also when one fails or leaves', () => {
-  const heard: string[] = [];
+  const events: string[] = [];
   const leave = [
     FxBus.subscribe(() => {
-      heard.push('a');
+      events.push('a');
       leave[1]();
       throw new Error('a');
     }),
-    FxBus.subscribe(() => heard.push('b')),
-    FxBus.subscribe(() => heard.push('c')),
+    FxBus.subscribe(() => events.push('b')),
+    FxBus.subscribe(() => events.push('c')),
   ];
   FxBus.emit(event);
-  expect(heard).toEqual(['a', 'b', 'c']);
+  expect(events).toEqual(['a', 'b', 'c']);
   FxBus.emit(event);
-  expect(heard).toEqual(['a', 'b', 'c', 'a', 'c']);
+  expect(events).toEqual(['a', 'b', 'c', 'a', 'c']);
   for (const each of leave) each();
 });
 

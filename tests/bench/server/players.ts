@@ -16,15 +16,15 @@ export interface Player {
 }
 
 /** The jobs that run.ts can send. */
-export type Work =
-  | { work: 'write' | 'read'; address: string; player: Player; count: number }
-  | { work: 'games'; address: string; games: { code: string; players: Player[] }[]; seconds: number }
-  | { work: 'submit'; address: string; players: Player[] }
-  | { work: 'wake'; count: number }
-  | { work: 'hear'; url: string }
-  | { work: 'connect'; url: string; count: number; messages: string[] };
+export type Job =
+  | { kind: 'write' | 'read'; address: string; player: Player; count: number }
+  | { kind: 'games'; address: string; games: { code: string; players: Player[] }[]; seconds: number }
+  | { kind: 'submit'; address: string; players: Player[] }
+  | { kind: 'wake'; count: number }
+  | { kind: 'answer'; url: string }
+  | { kind: 'connect'; url: string; count: number; messages: string[] };
 
-type Names = Extract<Work, { player: Player }>;
+type Names = Extract<Job, { player: Player }>;
 
 /** Ms since 1970, comparable between processes. */
 export const timeOfDay = () => performance.timeOrigin + performance.now();
@@ -78,7 +78,7 @@ async function readNames({ address, player, count }: Names): Promise<number[]> {
 }
 
 /** Plays live games with a tick each second, in which each player answers every five seconds. */
-async function playGames({ address, games, seconds }: Extract<Work, { work: 'games' }>) {
+async function playGames({ address, games, seconds }: Extract<Job, { kind: 'games' }>) {
   const times: number[] = [];
   let expected = 0;
   let failed = 0;
@@ -134,7 +134,7 @@ async function playGames({ address, games, seconds }: Extract<Work, { work: 'gam
 }
 
 /** Submits each player's result of the day's challenge, twenty at a time. Returns the ms for each. */
-async function submitDay({ address, players }: Extract<Work, { work: 'submit' }>): Promise<number> {
+async function submitDay({ address, players }: Extract<Job, { kind: 'submit' }>): Promise<number> {
   const date = new Date().toISOString().slice(0, 10);
   const taps = Array.from({ length: 5 }, (_, idx) => ({
     ...{ idx, lat: 10 * idx, lon: 20, msSinceQuestionStart: 4000, msToCommit: 4000 },
@@ -156,7 +156,7 @@ async function submitDay({ address, players }: Extract<Work, { work: 'submit' }>
 /**
  * Starts a push service that takes 50 ms for a reply. Returns its address, and sends a message after `count` notices.
  */
-async function wakeDevices({ count }: Extract<Work, { work: 'wake' }>): Promise<string> {
+async function wakeDevices({ count }: Extract<Job, { kind: 'wake' }>): Promise<string> {
   let left = count;
   const service = createServer((request, response) => {
     request.resume();
@@ -170,7 +170,7 @@ async function wakeDevices({ count }: Extract<Work, { work: 'wake' }>): Promise<
 }
 
 /** Answers each message with the time at which it arrived. */
-async function hearMessages({ url }: Extract<Work, { work: 'hear' }>): Promise<null> {
+async function answerMessages({ url }: Extract<Job, { kind: 'answer' }>): Promise<null> {
   const socket = new WebSocket(url, { perMessageDeflate: false });
   socket.on('message', (data) => {
     JSON.parse(String(data));
@@ -181,7 +181,7 @@ async function hearMessages({ url }: Extract<Work, { work: 'hear' }>): Promise<n
 }
 
 /** Opens connections that send their first messages and then stay idle. */
-async function connect({ url, count, messages }: Extract<Work, { work: 'connect' }>): Promise<number> {
+async function connect({ url, count, messages }: Extract<Job, { kind: 'connect' }>): Promise<number> {
   // Each connection has an address of its own, as those of players do.
   let last = 0;
   const open = () =>
@@ -203,11 +203,11 @@ async function connect({ url, count, messages }: Extract<Work, { work: 'connect'
   return count;
 }
 
-process.on('message', async (work: Work) => {
-  if ('player' in work) process.send?.(await (work.work === 'write' ? writeNames : readNames)(work));
-  else if (work.work === 'games') process.send?.(await playGames(work));
-  else if (work.work === 'submit') process.send?.(await submitDay(work));
-  else if (work.work === 'wake') process.send?.(await wakeDevices(work));
-  else if (work.work === 'hear') process.send?.(await hearMessages(work));
-  else process.send?.(await connect(work));
+process.on('message', async (job: Job) => {
+  if ('player' in job) process.send?.(await (job.kind === 'write' ? writeNames : readNames)(job));
+  else if (job.kind === 'games') process.send?.(await playGames(job));
+  else if (job.kind === 'submit') process.send?.(await submitDay(job));
+  else if (job.kind === 'wake') process.send?.(await wakeDevices(job));
+  else if (job.kind === 'answer') process.send?.(await answerMessages(job));
+  else process.send?.(await connect(job));
 });

@@ -9,7 +9,7 @@ import { readSettings } from '../../../server/settings';
 import { startServer } from '../../../server/start';
 import { createDatabase } from '../../../server/testing/database';
 import { type Figure, median, report } from '../report';
-import { PAUSE, sleep, timeOfDay, type Work } from './players';
+import { type Job, PAUSE, sleep, timeOfDay } from './players';
 import { addGame, addMillion, addPlayers, addReminders } from './records';
 
 const CHANGES = 500;
@@ -20,16 +20,16 @@ const [SUBMISSIONS, REMINDERS] = [2000, 20_000];
 const here = (file: string) => `${import.meta.dirname}/${file}`;
 const ask = <T>(child: ChildProcess, message: object): Promise<T> => {
   child.send(message);
-  return hear<T>(child);
+  return receive<T>(child);
 };
-const hear = <T>(child: ChildProcess) =>
+const receive = <T>(child: ChildProcess) =>
   new Promise<T>((resolve, reject) => {
     child.once('message', (answer) => resolve(answer as T));
     child.once('exit', () => reject(new Error('A process of the benchmark ended early.')));
   });
-async function withPlayers<T>(work: Work): Promise<T> {
+async function withPlayers<T>(job: Job): Promise<T> {
   const players = fork(here('players.ts'));
-  const answer = await ask<T>(players, work);
+  const answer = await ask<T>(players, job);
   players.removeAllListeners('exit').kill();
   return answer;
 }
@@ -55,7 +55,10 @@ async function measureBare(database: Database, uid: string): Promise<number> {
     }
     socket.close();
   });
-  await withPlayers({ work: 'hear', url: `ws://localhost:${typeof address === 'object' && address?.port}` });
+  await withPlayers({
+    kind: 'answer',
+    url: `ws://localhost:${typeof address === 'object' && address?.port}`,
+  });
   server.close();
   return median(times);
 }
@@ -72,8 +75,8 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
   const bare = await measureBare(database, player.uid);
   const names = { address, player, count: CHANGES };
   const [sent, came] = await Promise.all([
-    withPlayers<number[]>({ work: 'write', ...names }),
-    withPlayers<number[]>({ work: 'read', ...names }),
+    withPlayers<number[]>({ kind: 'write', ...names }),
+    withPlayers<number[]>({ kind: 'read', ...names }),
   ]);
   const changes = sent.map((time, at) => (came[at] ?? Number.POSITIVE_INFINITY) - time);
 
@@ -86,7 +89,7 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
   }
   const busyBefore = process.cpuUsage();
   const { times, lost, failed } = await withPlayers<{ times: number[]; lost: number; failed: number }>({
-    work: 'games',
+    kind: 'games',
     address,
     games,
     seconds: SECONDS,
@@ -95,7 +98,7 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
   const busy = (user + system) / 1e6 / SECONDS;
 
   const submission = await withPlayers<number>({
-    work: 'submit',
+    kind: 'submit',
     address,
     players: await addPlayers(database, SUBMISSIONS),
   });
@@ -120,10 +123,10 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
 /** Returns the ms for each of many reminders that are due at the same time. */
 async function measureReminders(database: Database): Promise<number> {
   const devices = fork(here('players.ts'));
-  const service = await ask<string>(devices, { work: 'wake', count: REMINDERS } satisfies Work);
+  const service = await ask<string>(devices, { kind: 'wake', count: REMINDERS } satisfies Job);
   await addReminders(database, service, REMINDERS);
   const start = performance.now();
-  await hear(devices);
+  await receive(devices);
   devices.removeAllListeners('exit').kill();
   return (performance.now() - start) / REMINDERS;
 }
@@ -131,12 +134,12 @@ async function measureReminders(database: Database): Promise<number> {
 /** Returns the MB that idle connections take. */
 async function measureConnections(kind: 'bare' | 'own'): Promise<number> {
   const host = fork(here('idleHost.ts'), [kind], { execArgv: [...process.execArgv, '--expose-gc'] });
-  const { url, messages } = await hear<{ url: string; messages: string[] }>(host);
+  const { url, messages } = await receive<{ url: string; messages: string[] }>(host);
   const players = fork(here('players.ts'));
   // The first connections also load code that all share, so they aren't measured.
-  await ask(players, { work: 'connect', url, count: 200, messages } satisfies Work);
+  await ask(players, { kind: 'connect', url, count: 200, messages } satisfies Job);
   const before = await ask<number>(host, {});
-  await ask(players, { work: 'connect', url, count: CONNECTIONS, messages } satisfies Work);
+  await ask(players, { kind: 'connect', url, count: CONNECTIONS, messages } satisfies Job);
   const after = await ask<number>(host, {});
   for (const child of [players, host]) child.removeAllListeners('exit').kill();
   return (after - before) / 1e6;
