@@ -1,19 +1,21 @@
 import { combineReducers } from '@reduxjs/toolkit';
 import * as appReducer from './appReducer';
 import * as authReducer from './authReducer';
-import { borderHop } from './borderHopReducer';
 import * as dailyChallengeReducer from './dailyChallengeReducer';
 import * as dialogsReducer from './dialogsReducer';
 import * as gameReducer from './gameReducer';
-import * as landmarkImageChallengeReducer from './landmarkImageChallengeReducer';
-import { matchPoint } from './matchPointReducer';
 import { networkInfo } from './netinfoReducer';
 import * as onlineActiveReducer from './onlineActiveReducer';
 import * as onlineReducer from './onlineReducer';
-import * as revealReducer from './revealReducer';
 import * as settingsReducer from './settingsReducer';
-import * as theLinkReducer from './theLinkReducer';
 import * as userReducer from './userReducer';
+
+/** Each quick game declares its own here, beside its reducer. */
+// biome-ignore lint/suspicious/noEmptyInterface: the games fill it
+export interface GameReducers {}
+
+/** A game's reducer is there once its code has loaded. */
+export const gameReducers = {} as GameReducers;
 
 export const getRootReducer = () =>
   combineReducers({
@@ -27,9 +29,5 @@ export const getRootReducer = () =>
     onlineActive: onlineActiveReducer.reducer,
     netinfo: networkInfo,
     dailyChallenge: dailyChallengeReducer.reducer,
-    landmarkImageChallenge: landmarkImageChallengeReducer.reducer,
-    reveal: revealReducer.reducer,
-    borderHop,
-    matchPoint,
-    theLink: theLinkReducer.reducer,
+    ...gameReducers,
   });

@@ -1,6 +1,6 @@
 import { configureStore, type ThunkAction, type UnknownAction } from '@reduxjs/toolkit';
 import { createNetInfoEnhancer } from './netinfoReducer';
-import { getRootReducer } from './rootReducer';
+import { type GameReducers, gameReducers, getRootReducer } from './rootReducer';
 
 /** The one state of the app. It may hold errors and ids, never database records. */
 export const store = configureStore({
@@ -14,3 +14,13 @@ export type RootState = ReturnType<typeof store.getState>;
 export type Dispatch = typeof store.dispatch;
 export type GetState = typeof store.getState;
 export type Thunk<Result = void> = ThunkAction<Result, RootState, undefined, UnknownAction>;
+
+/** Gives a quick game its slice. */
+export function addGameReducer<Name extends keyof GameReducers>(
+  name: Name,
+  reducer: GameReducers[Name],
+): void {
+  gameReducers[name] = reducer;
+  const reduce = getRootReducer();
+  store.replaceReducer((state, action) => reduce(state, action));
+}

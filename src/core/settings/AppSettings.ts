@@ -1,19 +1,15 @@
 import * as rounds from './GameSettings';
 import * as analytics from './groups/analytics';
 import * as backup from './groups/backup';
-import * as borderHop from './groups/borderHop';
 import * as daily from './groups/daily';
 import * as journey from './groups/journey';
-import * as landmark from './groups/landmark';
-import * as matchPoint from './groups/matchPoint';
 import * as place from './groups/place';
 import * as profile from './groups/profile';
 import * as promotions from './groups/promotions';
-import * as reveal from './groups/reveal';
 import * as reviews from './groups/reviews';
+import * as runs from './groups/runs';
 import * as sound from './groups/sound';
 import * as starts from './groups/starts';
-import * as theLink from './groups/theLink';
 import * as map from './MapSettings';
 
 /** Every stored setting with its value on a fresh install. They stand in their groups. */
@@ -22,19 +18,15 @@ export const DEFAULT_SETTINGS = {
   ...map.defaults,
   ...analytics.defaults,
   ...backup.defaults,
-  ...borderHop.defaults,
   ...daily.defaults,
   ...journey.defaults,
-  ...landmark.defaults,
-  ...matchPoint.defaults,
   ...place.defaults,
   ...profile.defaults,
   ...promotions.defaults,
-  ...reveal.defaults,
   ...reviews.defaults,
+  ...runs.defaults,
   ...sound.defaults,
   ...starts.defaults,
-  ...theLink.defaults,
 };
 
 export type Settings = typeof DEFAULT_SETTINGS;
@@ -44,13 +36,12 @@ export type SettingKey = keyof Settings;
 export const AppSettings = {
   ...analytics.accessors,
   ...backup.accessors,
-  ...borderHop.accessors,
   ...daily.accessors,
   ...journey.accessors,
-  ...matchPoint.accessors,
   ...place.accessors,
   ...profile.accessors,
   ...reviews.accessors,
+  ...runs.accessors,
   ...sound.accessors,
   ...starts.accessors,
 };

@@ -4,14 +4,14 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { Annotations } from '@/map/Annotations';
+import { useLaterSelector } from '@/store/hooks';
 import {
   type BorderHopState,
   selectBhClaimedIds,
   selectBhDestinationId,
   selectBhStartId,
   selectBhStatus,
-} from '@/store/borderHopReducer';
-import { useLaterSelector } from '@/store/hooks';
+} from './borderHopReducer';
 
 const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
 

@@ -1,9 +1,9 @@
 import { faFlagCheckered } from '@fortawesome/free-solid-svg-icons';
 import { localizedString } from '@/localisation/localizedString';
 import { RunCard } from '@/quiz/runs/RunCard';
-import { type BorderHopResult, selectBhResult } from '@/store/borderHopReducer';
 import { useAppSelector } from '@/store/hooks';
 import { BorderHopManager } from './BorderHopManager';
+import { type BorderHopResult, selectBhResult } from './borderHopReducer';
 
 const ENDINGS = {
   out_of_hops: 'bh_out_of_hops',

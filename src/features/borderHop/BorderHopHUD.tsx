@@ -2,9 +2,9 @@ import { type CSSProperties, type ReactNode, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
-import { selectBhHopsRemaining, selectBhLegIndex } from '@/store/borderHopReducer';
 import { useLaterSelector } from '@/store/hooks';
 import classes from './borderHop.module.css';
+import { selectBhHopsRemaining, selectBhLegIndex } from './borderHopReducer';
 
 const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
 

@@ -6,9 +6,9 @@ import { unwrapLongitude } from '@/map/mapBox';
 import { Layer, type Position, Source } from '@/platform/map-view';
 import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
 import { areasOf } from '@/quiz/map/countryAreas';
-import { selectBhClaimedIds } from '@/store/borderHopReducer';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import { getBoard } from './boardColors';
+import { selectBhClaimedIds } from './borderHopReducer';
 import { FOG_DARK } from './mapStyleBorderHop';
 
 /** Fog over the world, and in it the journey in its colours. */

@@ -5,9 +5,9 @@ import { openFixture } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { buildGraph, type WorldGraph } from '@/data/worldGraph';
 import { resetClock, setRandom } from '@/platform/clock';
-import { ACTION } from '@/store/borderHopReducer';
 import { store } from '@/store/store';
 import { BorderHop, INTERSTITIAL_DURATION_MS } from './BorderHopManager';
+import { ACTION } from './borderHopReducer';
 
 const world = vi.hoisted((): { graph: WorldGraph | null } => ({ graph: null }));
 vi.mock('@/data/worldGraph', async (load) => ({

@@ -14,8 +14,8 @@ import {
 import { now } from '@/platform/clock';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
-import { ACTION, type BorderHopLeg, type BorderHopResult } from '@/store/borderHopReducer';
 import { store } from '@/store/store';
+import { ACTION, type BorderHopLeg, type BorderHopResult } from './borderHopReducer';
 import { generateRoute, getTargetParForLeg, MIN_TARGET_PAR } from './borderHopRoute';
 
 /** How long a reached destination is shown before the next leg starts by itself. */

@@ -9,13 +9,13 @@ import { Shockwave } from '@/quiz/effects/Shockwave';
 import { useFxItems } from '@/quiz/effects/useFxItems';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
-import { selectBhLegIndex, selectBhStatus } from '@/store/borderHopReducer';
 import { useLaterSelector } from '@/store/hooks';
 import { store } from '@/store/store';
 import { BorderHopAnnotations } from './BorderHopAnnotations';
 import { BorderHopHighlights, SeaLinkArcs } from './BorderHopHighlights';
 import { BorderHopManager } from './BorderHopManager';
 import { lookAround, lookAtJourney } from './boardCamera';
+import { selectBhLegIndex, selectBhStatus } from './borderHopReducer';
 import { mapStyleBorderHop, PATH_YELLOW } from './mapStyleBorderHop';
 import { useHop } from './useHop';
 

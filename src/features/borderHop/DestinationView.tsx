@@ -5,8 +5,8 @@ import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { getWorldGraph, graphDistance } from '@/data/worldGraph';
 import { localizedString } from '@/localisation/localizedString';
 import { LocationView } from '@/map/LocationView';
-import { selectBhClaimedIds, selectBhDestinationId, selectBhStatus } from '@/store/borderHopReducer';
 import { useLaterSelector } from '@/store/hooks';
+import { selectBhClaimedIds, selectBhDestinationId, selectBhStatus } from './borderHopReducer';
 
 /** The country to reach, and how far it is; once reached, that it is. */
 export function DestinationView() {

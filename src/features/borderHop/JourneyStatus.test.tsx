@@ -3,8 +3,8 @@ import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { openFixture } from '@/data/testing/fixture';
-import { ACTION, type BorderHopAction } from '@/store/borderHopReducer';
 import { store } from '@/store/store';
+import { ACTION, type BorderHopAction } from './borderHopReducer';
 import { JourneyStatus } from './JourneyStatus';
 
 vi.mock('@/data/worldGraph', async (load) => {

@@ -1,7 +1,7 @@
 import { RunNextButton } from '@/quiz/runs/RunNextButton';
-import { selectBhAutoAdvancing } from '@/store/borderHopReducer';
 import { useLaterSelector } from '@/store/hooks';
 import { BorderHopManager, INTERSTITIAL_DURATION_MS } from './BorderHopManager';
+import { selectBhAutoAdvancing } from './borderHopReducer';
 
 /** On to the next leg, by itself unless the player has touched the map. */
 export function LegInterstitial() {

@@ -3,9 +3,9 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
-import { PERFECT_ROUTE_BONUS, selectBhLastLegPerfect } from '@/store/borderHopReducer';
 import { useLaterSelector } from '@/store/hooks';
 import classes from './borderHop.module.css';
+import { PERFECT_ROUTE_BONUS, selectBhLastLegPerfect } from './borderHopReducer';
 
 const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, MAIN_CONTENT_WIDTH, PADDING, STANDARD_SHADOW } =
   StyleConstants;

@@ -2,7 +2,7 @@ import { MapConstants } from '@/core/geo/MapConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { unclaimedNeighbors, type WorldGraph } from '@/data/worldGraph';
 import type { CountryColor } from '@/quiz/map/CountryColors';
-import type { BorderHopState } from '@/store/borderHopReducer';
+import type { BorderHopState } from './borderHopReducer';
 import {
   OPTION_FILL,
   OPTION_LINE,

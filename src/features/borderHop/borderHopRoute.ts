@@ -1,6 +1,6 @@
 import { bfsDistances, getNeighbors, type WorldGraph } from '@/data/worldGraph';
 import { random as chance } from '@/platform/clock';
-import type { BorderHopLeg } from '@/store/borderHopReducer';
+import type { BorderHopLeg } from './borderHopReducer';
 
 /** No destination is nearer than this many hops; the first legs aim at it. */
 export const MIN_TARGET_PAR = 4;

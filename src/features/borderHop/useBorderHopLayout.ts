@@ -8,7 +8,7 @@ import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getBottomCardClearance, getFloatingCardContainer } from '@/map/cardLayout';
 import { onWindowResize } from '@/platform/windowEdges';
-import type { BorderHopState } from '@/store/borderHopReducer';
+import type { BorderHopState } from './borderHopReducer';
 
 const { HEIGHT, PADDING } = StyleConstants;
 

@@ -2,7 +2,7 @@ import illustration from '@/assets/illustrations/LandmarkImagesIllustration.svg'
 import { localizedString } from '@/localisation/localizedString';
 import { RunCard } from '@/quiz/runs/RunCard';
 import { useAppSelector } from '@/store/hooks';
-import { selectLicScore, selectLicScored, selectLicStatus } from '@/store/landmarkImageChallengeReducer';
+import { selectLicScore, selectLicScored, selectLicStatus } from './landmarkImageChallengeReducer';
 
 /** The card before and after a run. */
 export function LandmarkBanner({ onStart }: { onStart: () => void }) {

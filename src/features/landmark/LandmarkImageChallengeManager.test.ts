@@ -4,9 +4,9 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { loadImage } from '@/platform/images';
 import { areasOfFilter } from '@/quiz/map/countryAreas';
-import { selectLicCurrentRound, selectLicScore } from '@/store/landmarkImageChallengeReducer';
 import { store } from '@/store/store';
 import { LandmarkImageChallenge } from './LandmarkImageChallengeManager';
+import { selectLicCurrentRound, selectLicScore } from './landmarkImageChallengeReducer';
 import { sampleDeck } from './sampleDeck';
 
 vi.mock('@/platform/images', () => ({ loadImage: vi.fn() }));

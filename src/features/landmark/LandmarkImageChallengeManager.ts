@@ -8,13 +8,9 @@ import { loadImage } from '@/platform/images';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
 import { recordRun } from '@/quiz/runs/runHistory';
-import {
-  type LandmarkCountry,
-  type LandmarkSelection,
-  licActions,
-} from '@/store/landmarkImageChallengeReducer';
 import { store } from '@/store/store';
 import { buildDeck, fitsPictures, scoreCountry } from './landmarkDeck';
+import { type LandmarkCountry, type LandmarkSelection, licActions } from './landmarkImageChallengeReducer';
 
 /** A run starts without its first picture after this time, in ms. */
 const PICTURE_PATIENCE = 5000;

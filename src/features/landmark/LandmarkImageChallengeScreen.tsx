@@ -18,6 +18,14 @@ import { RunLayer } from '@/quiz/runs/RunLayer';
 import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
+import type { RootState } from '@/store/store';
+import { LandmarkBanner } from './LandmarkBanner';
+import { LandmarkImageChallengeManager } from './LandmarkImageChallengeManager';
+import { LandmarkMapView } from './LandmarkMapView';
+import { LandmarkScoreView } from './LandmarkScoreView';
+import { LandmarkStage } from './LandmarkStage';
+import classes from './landmark.module.css';
+import { buildRealLandmarkCountries, scoreCountry } from './landmarkDeck';
 import {
   selectLicCurrentRound,
   selectLicImagesShown,
@@ -28,15 +36,7 @@ import {
   selectLicScored,
   selectLicStatus,
   selectLicWrongGuesses,
-} from '@/store/landmarkImageChallengeReducer';
-import type { RootState } from '@/store/store';
-import { LandmarkBanner } from './LandmarkBanner';
-import { LandmarkImageChallengeManager } from './LandmarkImageChallengeManager';
-import { LandmarkMapView } from './LandmarkMapView';
-import { LandmarkScoreView } from './LandmarkScoreView';
-import { LandmarkStage } from './LandmarkStage';
-import classes from './landmark.module.css';
-import { buildRealLandmarkCountries, scoreCountry } from './landmarkDeck';
+} from './landmarkImageChallengeReducer';
 import {
   getLandmarkCardBottom,
   getLandmarkPadding,

@@ -17,13 +17,13 @@ import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { WHOLE_WORLD } from '@/quiz/map/worldParts';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
+import { LandmarkImageChallengeManager } from './LandmarkImageChallengeManager';
 import {
   selectLicEliminated,
   selectLicPending,
   selectLicReveal,
   selectLicStatus,
-} from '@/store/landmarkImageChallengeReducer';
-import { LandmarkImageChallengeManager } from './LandmarkImageChallengeManager';
+} from './landmarkImageChallengeReducer';
 
 /** As much of the world as a phone shows beside the pictures without making it tiny. */
 const MIDDLE: Box = [-60, -50, 60, 74];

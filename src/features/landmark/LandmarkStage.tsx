@@ -7,8 +7,8 @@ import { localizedString } from '@/localisation/localizedString';
 import { loadImage } from '@/platform/images';
 import { Logger } from '@/platform/logger';
 import { SegmentedProgress } from '@/quiz/runs/SegmentedProgress';
-import type { LandmarkClue } from '@/store/landmarkImageChallengeReducer';
 import classes from './landmark.module.css';
+import type { LandmarkClue } from './landmarkImageChallengeReducer';
 
 const { COLORS, CORNER_RADIUS_TILE, HEIGHT, PADDING } = StyleConstants;
 

@@ -3,9 +3,9 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { SegmentedProgress } from '@/quiz/runs/SegmentedProgress';
-import type { LandmarkClue } from '@/store/landmarkImageChallengeReducer';
 import { panelStyle, progressStyle } from './LandmarkStage';
 import classes from './landmark.module.css';
+import type { LandmarkClue } from './landmarkImageChallengeReducer';
 
 const { COLORS, PADDING } = StyleConstants;
 

@@ -3,7 +3,7 @@ import type { Configuration } from '@/core/settings/configuration';
 import { arrayUtils } from '@/core/utils/arrayUtils';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { Logger } from '@/platform/logger';
-import type { LandmarkClue, LandmarkCountry } from '@/store/landmarkImageChallengeReducer';
+import type { LandmarkClue, LandmarkCountry } from './landmarkImageChallengeReducer';
 
 type Tuning = Configuration['LANDMARK_IMAGE_CHALLENGE'];
 type Shuffle = <T>(list: readonly T[]) => T[];

@@ -1,5 +1,5 @@
 import illustration from '@/assets/illustrations/LandmarkImagesIllustration.svg';
-import type { LandmarkCountry } from '@/store/landmarkImageChallengeReducer';
+import type { LandmarkCountry } from './landmarkImageChallengeReducer';
 
 /** Of the landmarks of a country, the least known first. */
 const INFLUENCES = [10, 30, 50, 70, 95];

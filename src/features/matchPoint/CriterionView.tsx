@@ -13,7 +13,9 @@ import { LocationView } from '@/map/LocationView';
 import { useWrongShake } from '@/quiz/effects/useWrongShake';
 import { BACK_CARD_PEEK, BackCard } from '@/quiz/runs/BackCard';
 import { useLaterSelector } from '@/store/hooks';
-import type { RoundClause } from '@/store/matchPointReducer';
+import { iconForCategory } from './criterionIcons';
+import { MatchPointRoundInterstitial } from './MatchPointRoundInterstitial';
+import type { RoundClause } from './matchPointReducer';
 import {
   selectMpClauses,
   selectMpCriterionCategory,
@@ -22,9 +24,7 @@ import {
   selectMpRoundType,
   selectMpStatus,
   selectMpTargetCount,
-} from '@/store/selectors/matchPointSelectors';
-import { iconForCategory } from './criterionIcons';
-import { MatchPointRoundInterstitial } from './MatchPointRoundInterstitial';
+} from './matchPointSelectors';
 
 const { COLORS, FONTSIZE, HEIGHT, PADDING } = StyleConstants;
 

@@ -3,8 +3,8 @@ import { AudioManager } from '@/core/AudioManager';
 import { localizedString } from '@/localisation/localizedString';
 import { RunCard } from '@/quiz/runs/RunCard';
 import { useAppSelector } from '@/store/hooks';
-import type { MatchPointResult } from '@/store/matchPointReducer';
 import { MatchPointManager } from './MatchPointManager';
+import type { MatchPointResult } from './matchPointReducer';
 
 const start = () => MatchPointManager.startRun();
 

@@ -3,9 +3,9 @@ import { act, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FxBus } from '@/quiz/effects/FxBus';
-import { ACTION } from '@/store/matchPointReducer';
 import { store } from '@/store/store';
 import { MatchPointFx } from './MatchPointFx';
+import { ACTION } from './matchPointReducer';
 
 const landed: number[] = [];
 let stopListening = () => {};

@@ -11,7 +11,7 @@ import { Shockwave } from '@/quiz/effects/Shockwave';
 import { type FxItem, useFxItems } from '@/quiz/effects/useFxItems';
 import { Vignette } from '@/quiz/effects/Vignette';
 import { useAppSelector } from '@/store/hooks';
-import { selectMpRoundIndex, selectMpStatus } from '@/store/selectors/matchPointSelectors';
+import { selectMpRoundIndex, selectMpStatus } from './matchPointSelectors';
 
 const { RED, GOLD, WHITE } = StyleConstants.COLORS;
 const FOUND_GREEN = MapConstants.COLORS.RIGHT;

@@ -2,7 +2,7 @@ import { faBolt } from '@fortawesome/free-solid-svg-icons';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { HudPill, RunHud } from '@/quiz/runs/RunHud';
 import { useLaterSelector } from '@/store/hooks';
-import { STREAK_PILL_MIN } from '@/store/matchPointRules';
+import { STREAK_PILL_MIN } from './matchPointRules';
 import {
   selectMpLives,
   selectMpRoundType,
@@ -10,7 +10,7 @@ import {
   selectMpStatus,
   selectMpStreak,
   selectMpTimeRemaining,
-} from '@/store/selectors/matchPointSelectors';
+} from './matchPointSelectors';
 
 const { GOLD, RED, WHITE } = StyleConstants.COLORS;
 /** Seconds that are shown in red. */

@@ -10,7 +10,8 @@ import { now } from '@/platform/clock';
 import { FxBus } from '@/quiz/effects/FxBus';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
-import { ACTION } from '@/store/matchPointReducer';
+import { store } from '@/store/store';
+import { ACTION } from './matchPointReducer';
 import {
   isLifeMilestone,
   MAX_LIVES,
@@ -18,8 +19,7 @@ import {
   pointsForCorrect,
   roundClearBonus,
   timeBonus,
-} from '@/store/matchPointRules';
-import { store } from '@/store/store';
+} from './matchPointRules';
 import type { MatchPointRound } from './roundBuilders';
 import { selectRound } from './selectRound';
 import { SPEED_ROUND_INTRO_MS } from './speedRounds';

@@ -8,9 +8,9 @@ import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { MapViewManager } from '@/map/MapViewManager';
 import type { MapHandle, Press } from '@/platform/map-view';
-import { ACTION } from '@/store/matchPointReducer';
 import { store } from '@/store/store';
 import { MatchPointMapView } from './MatchPointMapView';
+import { ACTION } from './matchPointReducer';
 
 /** The map takes its time to say what lies under the finger. */
 const map = vi.hoisted(() => ({ press: (_: unknown): void => {}, find: (_: unknown) => {} }));

@@ -19,6 +19,8 @@ import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/
 import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
+import { store } from '@/store/store';
+import { MatchPointManager } from './MatchPointManager';
 import {
   selectMpFoundIds,
   selectMpIdleTease,
@@ -26,9 +28,7 @@ import {
   selectMpRoundIndex,
   selectMpStatus,
   selectMpWrongIds,
-} from '@/store/selectors/matchPointSelectors';
-import { store } from '@/store/store';
-import { MatchPointManager } from './MatchPointManager';
+} from './matchPointSelectors';
 import { type TappedTerritory, TerritoryName } from './TerritoryName';
 
 const PADDING = { paddingTop: 40, paddingRight: 24, paddingBottom: 220, paddingLeft: 24 };

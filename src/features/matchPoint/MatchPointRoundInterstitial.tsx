@@ -1,8 +1,8 @@
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { useLaterSelector } from '@/store/hooks';
-import { selectMpLives, selectMpRevealAutoCancelled } from '@/store/selectors/matchPointSelectors';
 import { MatchPointManager, REVEAL_DURATION_MS } from './MatchPointManager';
+import { selectMpLives, selectMpRevealAutoCancelled } from './matchPointSelectors';
 
 /** On to the next round, by itself unless the player looks at the map or has lost. */
 export function MatchPointRoundInterstitial({ above }: { above: number }) {

@@ -9,8 +9,6 @@ import { RunLayer } from '@/quiz/runs/RunLayer';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { useLaterSelector } from '@/store/hooks';
-import { ACTION } from '@/store/matchPointReducer';
-import { selectMpResult, selectMpStatus } from '@/store/selectors/matchPointSelectors';
 import { store } from '@/store/store';
 import { CriterionView } from './CriterionView';
 import { iconForCategory } from './criterionIcons';
@@ -19,6 +17,8 @@ import { MatchPointFx } from './MatchPointFx';
 import { MatchPointHUD } from './MatchPointHUD';
 import { MatchPointManager } from './MatchPointManager';
 import { MatchPointMapView } from './MatchPointMapView';
+import { ACTION } from './matchPointReducer';
+import { selectMpResult, selectMpStatus } from './matchPointSelectors';
 import { SpeedRoundIntro } from './SpeedRoundIntro';
 
 const { PADDING } = StyleConstants;

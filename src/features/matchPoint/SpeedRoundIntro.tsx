@@ -6,13 +6,13 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { useAppSelector } from '@/store/hooks';
+import classes from './matchPoint.module.css';
 import {
   selectMpRoundIndex,
   selectMpRoundType,
   selectMpStatus,
   selectMpTimerSeconds,
-} from '@/store/selectors/matchPointSelectors';
-import classes from './matchPoint.module.css';
+} from './matchPointSelectors';
 import { SPEED_ROUND_INTRO_MS } from './speedRounds';
 
 const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, FONTSIZE, PADDING } = StyleConstants;

@@ -1,6 +1,6 @@
 import type { BaseCriterion } from '@/data/criteria/baseCriteria';
-import type { MatchPointQuestion } from '@/store/matchPointReducer';
-import { TARGET_COUNT, targetForRound } from '@/store/matchPointRules';
+import type { MatchPointQuestion } from './matchPointReducer';
+import { TARGET_COUNT, targetForRound } from './matchPointRules';
 import { perTargetForRound, timerForRound } from './speedRounds';
 
 /** One round of a run. */

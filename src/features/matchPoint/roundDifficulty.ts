@@ -1,5 +1,5 @@
 import type { CriterionCategory } from '@/data/criteria/categories';
-import type { MatchPointRoundType } from '@/store/matchPointRules';
+import type { MatchPointRoundType } from './matchPointRules';
 import type { MatchPointRound } from './roundBuilders';
 import { PER_TARGET_START, timedTightness } from './speedRounds';
 

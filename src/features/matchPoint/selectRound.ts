@@ -1,6 +1,6 @@
 import type { BaseCriterion } from '@/data/criteria/baseCriteria';
 import { random } from '@/platform/clock';
-import type { MatchPointRoundType } from '@/store/matchPointRules';
+import type { MatchPointRoundType } from './matchPointRules';
 import {
   buildCompound,
   buildExclusion,

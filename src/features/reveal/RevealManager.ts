@@ -9,9 +9,9 @@ import { now } from '@/platform/clock';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
 import { recordRun } from '@/quiz/runs/runHistory';
-import * as actions from '@/store/revealReducer';
 import { store } from '@/store/store';
 import { buildOptions, buildRevealDeck, isEligible, toCountryEntry } from './revealDeck';
+import * as actions from './revealReducer';
 import { barToPot, nextStreak, rampedDrainMs, stageForBar, streakMultiplier } from './revealRules';
 
 const FULL_CONTEXT = 4;

@@ -13,9 +13,9 @@ import {
 } from '@/platform/map-view';
 import { WaitingSea } from '@/quiz/map/WaitingSea';
 import { useLaterSelector } from '@/store/hooks';
-import { type RevealCountry, selectRevealCurrentTarget, selectRevealStage } from '@/store/revealReducer';
 import { FULL_CONTEXT, mapStyleReveal } from './mapStyleReveal';
 import classes from './reveal.module.css';
+import { type RevealCountry, selectRevealCurrentTarget, selectRevealStage } from './revealReducer';
 
 const { COLORS, PADDING, STANDARD_SHADOW } = StyleConstants;
 

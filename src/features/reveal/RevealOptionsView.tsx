@@ -2,13 +2,13 @@ import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { type OptionState, OptionsView } from '@/quiz/cards/OptionsView';
 import { useAppSelector } from '@/store/hooks';
+import { RevealManager } from './RevealManager';
 import {
   selectRevealCurrentTarget,
   selectRevealEliminated,
   selectRevealOptions,
   selectRevealReveal,
-} from '@/store/revealReducer';
-import { RevealManager } from './RevealManager';
+} from './revealReducer';
 
 const { HEIGHT, MAIN_CONTENT_WIDTH } = StyleConstants;
 

@@ -1,8 +1,8 @@
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { useAppSelector } from '@/store/hooks';
-import { selectRevealBar } from '@/store/revealReducer';
 import classes from './reveal.module.css';
+import { selectRevealBar } from './revealReducer';
 import { segmentFills } from './revealRules';
 
 const { COLORS, PADDING } = StyleConstants;

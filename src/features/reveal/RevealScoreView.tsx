@@ -5,8 +5,8 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CountingNumber } from '@/quiz/runs/CountingNumber';
 import { useLaterSelector } from '@/store/hooks';
-import { selectRevealScore } from '@/store/revealReducer';
 import classes from './reveal.module.css';
+import { selectRevealScore } from './revealReducer';
 
 const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
 

@@ -16,18 +16,18 @@ import { SpokenResult } from '@/quiz/runs/SpokenResult';
 import { describeStat, StatPill, type StatPillProps } from '@/quiz/runs/StatPill';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { useAppSelector } from '@/store/hooks';
-import {
-  selectRevealReveal,
-  selectRevealScore,
-  selectRevealScored,
-  selectRevealStatus,
-} from '@/store/revealReducer';
 import { RevealManager } from './RevealManager';
 import { RevealMapView } from './RevealMapView';
 import { RevealOptionsView } from './RevealOptionsView';
 import { RevealProgress } from './RevealProgress';
 import { BestCapsule, RevealScoreView } from './RevealScoreView';
 import classes from './reveal.module.css';
+import {
+  selectRevealReveal,
+  selectRevealScore,
+  selectRevealScored,
+  selectRevealStatus,
+} from './revealReducer';
 
 const { COLORS, CORNER_RADIUS_TILE, HEIGHT, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 

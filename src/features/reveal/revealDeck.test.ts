@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { RevealCountry } from '@/store/revealReducer';
 import { bboxDistance, bboxMetrics, buildOptions, buildRevealDeck } from './revealDeck';
+import type { RevealCountry } from './revealReducer';
 
 /** A box around a place. */
 function country(countryId: string, lat: number, lng: number, height: number, width: number): RevealCountry {

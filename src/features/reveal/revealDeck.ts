@@ -2,7 +2,7 @@ import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { MapIsos } from '@/core/geo/MapIsos';
 import { arrayUtils } from '@/core/utils/arrayUtils';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import type { RevealCountry } from '@/store/revealReducer';
+import type { RevealCountry } from './revealReducer';
 
 type Shuffle = <T>(list: readonly T[]) => T[];
 

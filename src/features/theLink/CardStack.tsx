@@ -9,14 +9,9 @@ import { type OptionState, OptionsView } from '@/quiz/cards/OptionsView';
 import { useWrongShake } from '@/quiz/effects/useWrongShake';
 import { BackCard } from '@/quiz/runs/BackCard';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
-import {
-  selectLinkClueIso3,
-  selectLinkLives,
-  selectLinkOptions,
-  selectLinkReveal,
-} from '@/store/selectors/theLinkSelectors';
-import type { LinkOption, LinkReveal } from '@/store/theLinkReducer';
 import { TheLinkManager } from './TheLinkManager';
+import type { LinkOption, LinkReveal } from './theLinkReducer';
+import { selectLinkClueIso3, selectLinkLives, selectLinkOptions, selectLinkReveal } from './theLinkSelectors';
 
 const { PADDING } = StyleConstants;
 

@@ -3,8 +3,8 @@ import { AudioManager } from '@/core/AudioManager';
 import { localizedString } from '@/localisation/localizedString';
 import { RunCard } from '@/quiz/runs/RunCard';
 import { useAppSelector } from '@/store/hooks';
-import { selectLinkScore, selectLinkScored } from '@/store/selectors/theLinkSelectors';
 import { TheLinkManager } from './TheLinkManager';
+import { selectLinkScore, selectLinkScored } from './theLinkSelectors';
 
 const start = () => TheLinkManager.startRun();
 

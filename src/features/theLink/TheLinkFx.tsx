@@ -7,8 +7,8 @@ import { ScoreChip } from '@/quiz/effects/ScoreChip';
 import { useFxItems } from '@/quiz/effects/useFxItems';
 import { Vignette } from '@/quiz/effects/Vignette';
 import { useAppSelector } from '@/store/hooks';
-import { selectLinkClueIso3, selectLinkStatus } from '@/store/selectors/theLinkSelectors';
-import { GOLD_STREAK_MIN } from '@/store/theLinkRules';
+import { GOLD_STREAK_MIN } from './theLinkRules';
+import { selectLinkClueIso3, selectLinkStatus } from './theLinkSelectors';
 
 /** Answers what happens in a run where the finger was. */
 export function TheLinkFx() {

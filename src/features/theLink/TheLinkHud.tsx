@@ -5,14 +5,14 @@ import { HudPill, RunHud } from '@/quiz/runs/RunHud';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { Stopwatch } from '@/quiz/runs/Stopwatch';
 import { useLaterSelector } from '@/store/hooks';
+import { STREAK_PILL_MIN, speedBonus } from './theLinkRules';
 import {
   selectLinkClueIso3,
   selectLinkLives,
   selectLinkReveal,
   selectLinkScore,
   selectLinkStreak,
-} from '@/store/selectors/theLinkSelectors';
-import { STREAK_PILL_MIN, speedBonus } from '@/store/theLinkRules';
+} from './theLinkSelectors';
 
 const { GOLD } = StyleConstants.COLORS;
 

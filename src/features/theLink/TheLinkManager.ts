@@ -12,10 +12,10 @@ import { reportRun } from '@/quiz/runs/reportRun';
 import { recordRun } from '@/quiz/runs/runHistory';
 import { Stopwatch } from '@/quiz/runs/Stopwatch';
 import { store } from '@/store/store';
-import * as actions from '@/store/theLinkReducer';
-import { isLifeMilestone, MAX_LIVES, pointsForCorrect, speedBonus } from '@/store/theLinkRules';
 import { buildLinkCriteria, type LinkCriteria, type LinkCriterion } from './linkCriteria';
 import { type LinkRound, selectLinkRound } from './linkRounds';
+import * as actions from './theLinkReducer';
+import { isLifeMilestone, MAX_LIVES, pointsForCorrect, speedBonus } from './theLinkRules';
 
 /** How long an answer shows before the next round comes by itself. */
 export const REVEAL_DURATION_MS = 5000;

@@ -19,12 +19,8 @@ import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { BACK_CARD_PEEK } from '@/quiz/runs/BackCard';
 import { useLaterSelector } from '@/store/hooks';
-import {
-  selectLinkClueIso3,
-  selectLinkIdleTease,
-  selectLinkStatus,
-} from '@/store/selectors/theLinkSelectors';
 import { TheLinkManager } from './TheLinkManager';
+import { selectLinkClueIso3, selectLinkIdleTease, selectLinkStatus } from './theLinkSelectors';
 
 const { HEIGHT, PADDING } = StyleConstants;
 /** Kept clear at the sides; more where names stand beside the countries. */

@@ -14,20 +14,20 @@ import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
-import {
-  selectLinkLives,
-  selectLinkReveal,
-  selectLinkRevealAutoCancelled,
-  selectLinkStatus,
-} from '@/store/selectors/theLinkSelectors';
 import { store } from '@/store/store';
-import { idleTeaseShown } from '@/store/theLinkReducer';
 import { CardStack } from './CardStack';
 import { IntroBanner, ResultBanner } from './TheLinkBanner';
 import { TheLinkFx } from './TheLinkFx';
 import { TheLinkHud } from './TheLinkHud';
 import { REVEAL_DURATION_MS, TheLinkManager } from './TheLinkManager';
 import { TheLinkMapView } from './TheLinkMapView';
+import { idleTeaseShown } from './theLinkReducer';
+import {
+  selectLinkLives,
+  selectLinkReveal,
+  selectLinkRevealAutoCancelled,
+  selectLinkStatus,
+} from './theLinkSelectors';
 
 const { PADDING } = StyleConstants;
 

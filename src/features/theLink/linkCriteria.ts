@@ -10,7 +10,7 @@ import {
   type Testable,
 } from '@/data/criteria/matching';
 import { type DataLanguage, localizedString, type TextKey } from '@/localisation/localizedString';
-import { MIN_CLUES } from '@/store/theLinkRules';
+import { MIN_CLUES } from './theLinkRules';
 
 /** Something that can link countries. */
 export interface LinkCriterion {

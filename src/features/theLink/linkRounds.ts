@@ -1,8 +1,8 @@
 import { arrayUtils } from '@/core/utils/arrayUtils';
 import { random } from '@/platform/clock';
-import type { LinkQuestion } from '@/store/theLinkReducer';
-import { MIN_CLUES } from '@/store/theLinkRules';
 import type { LinkCriterion } from './linkCriteria';
+import type { LinkQuestion } from './theLinkReducer';
+import { MIN_CLUES } from './theLinkRules';
 
 type Chance = () => number;
 

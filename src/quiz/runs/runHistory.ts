@@ -1,3 +1,4 @@
+import type { SettingKey } from '@/core/settings/AppSettings';
 import type { RunRecord } from '@/core/settings/RunRecord';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { today } from '@/platform/clock';
@@ -6,7 +7,9 @@ import { today } from '@/platform/clock';
 export const MAX_RUNS = 3;
 
 /** The modes that store their runs, as their settings are named. */
-export type RecordedMode = 'LANDMARK_IMAGE_CHALLENGE' | 'REVEAL' | 'THE_LINK';
+export type RecordedMode = {
+  [Key in SettingKey]: Key extends `${infer Mode}_RUNS` ? Mode : never;
+}[SettingKey];
 
 /** Adds a run in front of the older ones. */
 export function prependRun(runs: readonly RunRecord[], run: RunRecord): RunRecord[] {

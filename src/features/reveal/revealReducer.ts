@@ -1,6 +1,7 @@
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { CONFIGURATION } from '@/core/settings/configuration';
-import type { RootState } from './store';
+import type { RootState } from '@/store/store';
+import { addGameReducer } from '@/store/store';
 
 /** An answer to choose from. */
 export interface RevealOption {
@@ -162,3 +163,10 @@ export const selectRevealScored = ({ reveal }: RootState) => reveal.scored;
 export const selectRevealScore = ({ reveal }: RootState) =>
   reveal.scored.reduce((sum, { points }) => sum + points, 0);
 export const selectRevealCurrentTarget = ({ reveal }: RootState) => reveal.deck[reveal.roundIndex] ?? null;
+
+declare module '@/store/rootReducer' {
+  interface GameReducers {
+    reveal: typeof reducer;
+  }
+}
+addGameReducer('reveal', reducer);

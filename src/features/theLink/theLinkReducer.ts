@@ -1,4 +1,5 @@
 import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { addGameReducer } from '@/store/store';
 import { isLifeMilestone, LIFE_FULL_BONUS, MAX_LIVES } from './theLinkRules';
 
 export interface LinkOption {
@@ -144,3 +145,10 @@ function answer(state: TheLinkState, { pickedId, correct, points }: Guess): TheL
     score: state.score + points + (isReward && isFull ? LIFE_FULL_BONUS : 0),
   };
 }
+
+declare module '@/store/rootReducer' {
+  interface GameReducers {
+    theLink: typeof reducer;
+  }
+}
+addGameReducer('theLink', reducer);

@@ -1,4 +1,5 @@
-import type { RootState } from './store';
+import type { RootState } from '@/store/store';
+import { addGameReducer } from '@/store/store';
 
 /** Hops to spend when a journey starts. What is left of them carries over from leg to leg. */
 export const HOP_POOL_START = 10;
@@ -129,3 +130,10 @@ export const selectBhClaimedIds = ({ borderHop }: RootState) => borderHop.claime
 export const selectBhResult = ({ borderHop }: RootState) => borderHop.result;
 export const selectBhLastLegPerfect = ({ borderHop }: RootState) => borderHop.lastLegPerfect;
 export const selectBhAutoAdvancing = ({ borderHop }: RootState) => borderHop.autoAdvancing;
+
+declare module '@/store/rootReducer' {
+  interface GameReducers {
+    borderHop: typeof borderHop;
+  }
+}
+addGameReducer('borderHop', borderHop);

@@ -1,5 +1,6 @@
 import type { CriterionCategory } from '@/data/criteria/categories';
 import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { addGameReducer } from '@/store/store';
 import {
   isLifeMilestone,
   LIFE_FULL_BONUS,
@@ -192,3 +193,10 @@ const loseLife = (state: MatchPointState): MatchPointState => ({
 });
 
 const withId = (ids: readonly string[], id: string) => (ids.includes(id) ? ids : [...ids, id]);
+
+declare module '@/store/rootReducer' {
+  interface GameReducers {
+    matchPoint: typeof matchPoint;
+  }
+}
+addGameReducer('matchPoint', matchPoint);

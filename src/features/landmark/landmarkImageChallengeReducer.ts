@@ -1,5 +1,6 @@
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
-import type { RootState } from './store';
+import type { RootState } from '@/store/store';
+import { addGameReducer } from '@/store/store';
 
 /** In the filter syntax of map styles. */
 type MapFilter = readonly [operator: string, ...values: unknown[]];
@@ -196,3 +197,10 @@ export const selectLicPending = (state: RootState) => slice(state).pending;
 export const selectLicEliminated = (state: RootState) => slice(state).eliminated;
 export const selectLicWrongGuesses = (state: RootState) => slice(state).wrongGuesses;
 export const selectLicReveal = (state: RootState) => slice(state).reveal;
+
+declare module '@/store/rootReducer' {
+  interface GameReducers {
+    landmarkImageChallenge: typeof reducer;
+  }
+}
+addGameReducer('landmarkImageChallenge', reducer);

@@ -1,4 +1,4 @@
-import type { RootState } from '../store';
+import type { RootState } from '@/store/store';
 
 export const selectLinkStatus = (state: RootState) => state.theLink.status;
 export const selectLinkClueIso3 = (state: RootState) => state.theLink.clueIso3;

@@ -1,4 +1,4 @@
-import type { RootState } from '../store';
+import type { RootState } from '@/store/store';
 
 export const selectMpStatus = (state: RootState) => state.matchPoint.status;
 export const selectMpRoundType = (state: RootState) => state.matchPoint.roundType;
