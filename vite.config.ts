@@ -2,6 +2,7 @@ import react from '@vitejs/plugin-react';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
 import { compress } from './scripts/compress.ts';
+import { addHashes } from './scripts/hashes.ts';
 import { licenses } from './scripts/licenses.ts';
 import { BUILD_TARGET } from './scripts/oldestBrowsers.ts';
 
@@ -34,8 +35,11 @@ export default defineConfig({
         globIgnores: ['icons/*.png'],
         maximumFileSizeToCacheInBytes: 50_000_000,
       },
-      // It warns of an option that the plugin sets itself.
       integration: {
+        configureOptions: ({ build }, { injectManifest }) => {
+          if (injectManifest) injectManifest.manifestTransforms = [addHashes(build.outDir)];
+        },
+        // It warns of an option that the plugin sets itself.
         configureCustomSWViteBuild: (build) => {
           build.logLevel = 'error';
         },

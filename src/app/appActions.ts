@@ -6,6 +6,8 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { MapserverManager } from '@/map/MapserverManager';
 import type { AppState } from '@/platform/appState';
+import { beforeNextTry } from '@/platform/connectivity';
+import { DatabaseError } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { DialogsManager } from '@/services/DialogsManager';
@@ -13,6 +15,9 @@ import { ACTION, type AppSlice } from '@/store/appReducer';
 import type { Dispatch, Thunk } from '@/store/store';
 import { AppManager } from './AppManager';
 import { startServices } from './startServices';
+
+/** When a start that stopped goes on, unless the player or the network is faster, in ms. */
+const RETRY = 15_000;
 
 const progress = (payload: Partial<AppSlice>) => ({ type: ACTION.INITIALIZE, payload });
 const failure = (error: unknown) => ({
@@ -44,6 +49,8 @@ function preload(): Thunk<Promise<void>> {
     } catch (error) {
       Logger.error('[APP] start-up stopped', error);
       dispatch(failure(error));
+      // What had to be fetched comes by itself once there is a connection.
+      if (!(error instanceof DatabaseError)) void beforeNextTry(RETRY).then(() => dispatch(retry()));
       return;
     }
     await startServices(dispatch, getState);

@@ -14,8 +14,21 @@ declare const self: ServiceWorkerGlobalScope & {
   __WB_MANIFEST: PrecacheEntry[];
 };
 
-// Most of it is in the browser's cache since the app started: only what changed travels again.
-addPlugins([{ requestWillFetch: async ({ request }) => new Request(request, { cache: 'no-cache' }) }]);
+/** What a hotel's network answers for any file before its guests have signed in. */
+const isPage = (response: Response) => response.headers.get('content-type')?.startsWith('text/html');
+
+// The list has the hash of each file, so nothing else gets kept.
+addPlugins([
+  {
+    // Most of it is in the browser's cache since the app started: only what changed travels again.
+    requestWillFetch: async ({ request }) => new Request(request, { cache: 'no-cache' }),
+    // Earlier versions kept whatever came. What isn't given out is fetched anew.
+    cachedResponseWillBeUsed: async ({ request, cachedResponse }) =>
+      cachedResponse && isPage(cachedResponse) && !new URL(request.url).pathname.endsWith('.html')
+        ? null
+        : cachedResponse,
+  },
+]);
 precacheAndRoute(self.__WB_MANIFEST);
 cleanupOutdatedCaches();
 

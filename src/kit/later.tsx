@@ -1,9 +1,11 @@
-import { type ComponentType, type CSSProperties, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
+import { beforeNextTry } from '@/platform/connectivity';
 import { runWhenIdle } from '@/platform/idle';
 import { Logger } from '@/platform/logger';
-import { LoadingView } from './LoadingView';
+import { WaitingScreen } from './WaitingScreen';
 
-const wholeScreen: CSSProperties = { position: 'absolute', inset: 0 };
+/** When code that didn't come is asked for again, unless the network is back earlier, in ms. */
+const RETRY = 5000;
 
 /** The code of a component, once it is here. */
 class LateCode<Props> {
@@ -37,24 +39,30 @@ interface LateProps<Props> {
 
 function Late<Props extends object>({ code, isQuiet, props }: LateProps<Props>) {
   const [Component, setComponent] = useState(() => code.component);
-  const [error, setError] = useState<Error | null>(null);
-  // After a failure a quiet component tries again with its next drawing, any other when asked to.
+  const [hasFailed, setHasFailed] = useState(false);
   useEffect(() => {
-    if (Component || error) return;
-    const load = () =>
-      code.get().then(
-        (component) => setComponent(() => component),
-        (reason) => {
-          Logger.error('[UI] later', reason);
-          if (!isQuiet) setError(new Error());
-        },
-      );
+    if (Component) return;
+    let isGone = false;
+    const load = async () => {
+      while (!isGone) {
+        try {
+          const component = await code.get();
+          setComponent(() => component);
+          return;
+        } catch (error) {
+          Logger.error('[UI] later', error);
+          setHasFailed(true);
+          await beforeNextTry(RETRY);
+        }
+      }
+    };
     // What shows nothing yet mustn't hold up what does.
     if (isQuiet) runWhenIdle([load]);
     else load();
-  });
+    return () => {
+      isGone = true;
+    };
+  }, [Component, code, isQuiet]);
   if (Component) return <Component {...props} />;
-  return isQuiet ? null : (
-    <LoadingView light style={wholeScreen} error={error} onRetry={() => setError(null)} />
-  );
+  return isQuiet ? null : <WaitingScreen hasFailed={hasFailed} />;
 }

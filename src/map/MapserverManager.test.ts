@@ -44,9 +44,12 @@ async function start() {
   const { files } = await import('@/platform/files');
   const { readMapFilesWith } = await import('@/platform/map-view');
   const progress: number[] = [];
+  const awaited: unknown[] = [];
   requests = [];
   const done = MapserverManager.initialize((action) => {
     if ('payload' in action && 'progress' in action.payload) progress.push(action.payload.progress);
+    if ('payload' in action && 'awaitedMapProgress' in action.payload)
+      awaited.push(action.payload.awaitedMapProgress);
   });
   const installed = async () => {
     const folders = await files.list(`${D}/mapdata`);
@@ -60,7 +63,7 @@ async function start() {
   };
   const whole = done.then(() => MapserverManager.whenInstalled());
   whole.catch(() => {});
-  return { done, whole, manager: MapserverManager, files, progress, installed, readTile };
+  return { done, whole, manager: MapserverManager, files, progress, awaited, installed, readTile };
 }
 
 test('the first start waits for the countries and tells their progress, the next one has nothing to do', async () => {
@@ -165,17 +168,22 @@ test('a new version for which there is no room is read as it came, and the old o
   expect(await next.installed()).toEqual({ versions: ['2'], sources: 9 });
 });
 
-test('a broken archive leaves no trace, the others serve, and the next start tries again', async () => {
+test('a broken archive leaves no trace, the others serve, and a map that needs it is told until it has come', async () => {
   packaged['mapdata/states.zip'] = new Uint8Array(zipSync({ '0/0/0.pbf': new Uint8Array(99) })).slice(0, 90);
-  const first = await start();
-  await first.whole;
-  expect(await first.installed()).toEqual({ versions: ['1'], sources: 8 });
-  expect(await first.files.read(`${D}/mapdata/1/states/0/0/0.pbf`)).toBeNull();
+  const { done, whole, manager, files, installed, readTile, awaited } = await start();
+  await done;
+  manager.prioritize('states');
+  expect(await readTile('1/states/1/0/0.pbf')).toBeNull();
+  await expect.poll(installed).toEqual({ versions: ['1'], sources: 8 });
+  expect(await files.read(`${D}/mapdata/1/states/0/0/0.pbf`)).toBeNull();
+  await expect.poll(() => awaited.at(-1)).toBe(0);
 
   release('1');
-  const second = await start();
-  await second.whole;
-  expect(await second.installed()).toEqual({ versions: ['1'], sources: 9 });
+  await whole;
+  expect(await installed()).toEqual({ versions: ['1'], sources: 9 });
+  const { tellNewMapFiles } = await import('@/platform/map-view');
+  expect(tellNewMapFiles).toHaveBeenLastCalledWith(`${D}/mapdata/1/states`);
+  expect(awaited.at(-1)).toBeNull();
 });
 
 test('without a network the installed map stays; without both the start fails', async () => {

@@ -1,5 +1,6 @@
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
+import { beforeNextTry } from '@/platform/connectivity';
 import { exclusively } from '@/platform/exclusively';
 import { files } from '@/platform/files';
 import { hearWithin } from '@/platform/hearWithin';
@@ -37,7 +38,7 @@ const BEGINNING = 0.25;
 const NOT_INSTALLED = '0';
 /** How long the start waits for the version of the packaged map when an older map is installed, in ms. */
 const VERSION_PATIENCE = 2000;
-/** The wait before the first source is tried again after a lost connection, in ms. It doubles each time. */
+/** The wait before missing sources are tried again after a lost connection, in ms. It doubles each time. */
 const RETRY = 2000;
 /** Style files older than this are left over from an earlier run, in seconds. */
 const STYLE_LIFETIME = 86400;
@@ -70,10 +71,14 @@ class MapDataKeeper {
   /** The installations of this run; each source is tried once. */
   private readonly installing = new Map<MapSource, Installation>();
   private rest: Promise<unknown> = Promise.resolve();
+  /** Whether sources that fail are tried again until they are installed. */
+  private isTrying = false;
   /** Sources for whose tiles maps wait, since questions are about them. Maps draw all others when they arrive. */
   private readonly needed = new Set<string>([FIRST]);
   /** The sources that maps are waiting for now, one entry for each tile. */
   private readonly awaited: MapSource[] = [];
+  /** Needed sources that failed. They are tried again, and maps draw them when they arrive. */
+  private readonly overdue = new Set<MapSource>();
   private awaitedProgress: number | null = null;
 
   getInstance(): this {
@@ -226,7 +231,7 @@ class MapDataKeeper {
     await this.installOnce(source).begun;
     const content = await files.read(path);
     this.awaited.splice(this.awaited.indexOf(source), 1);
-    if (this.awaited.length === 0) this.reportAwaited(null);
+    this.reportArrival();
     return content;
   }
 
@@ -254,7 +259,7 @@ class MapDataKeeper {
     });
     const follow = (fraction: number) => {
       begin();
-      if (this.awaited[0] === source) this.reportAwaited(fraction);
+      if (this.awaited[0] === source || this.overdue.has(source)) this.reportAwaited(fraction);
       onProgress(fraction);
     };
     const install = async () => {
@@ -267,6 +272,10 @@ class MapDataKeeper {
       // Maps that were drawn without this source are drawn again, with it or with what is there in its place.
       if (this.missed.has(source)) tellNewMapFiles(this.folderOf(source));
       if (isThere) this.missed.delete(source);
+      if (!isThere && this.isTrying && this.needed.has(source)) {
+        this.overdue.add(source);
+        this.reportAwaited(0);
+      } else if (this.overdue.delete(source)) this.reportArrival();
       return isThere;
     };
     const whole = exclusively(`mapdata/${source}`, install).finally(begin);
@@ -279,17 +288,23 @@ class MapDataKeeper {
   private async installRest(): Promise<void> {
     await this.deleteOtherVersions();
     // The connection may have broken since the start. Players with a former map can wait until the next start.
-    const isStranded = () => this.former === null && this.missing.has(FIRST);
-    for (let pause = RETRY; isStranded() && !(await this.installOnce(FIRST).whole); pause *= 2) {
-      await new Promise((resolve) => setTimeout(resolve, pause));
-      this.installing.delete(FIRST);
+    this.isTrying = this.former === null;
+    await this.installMissing();
+    for (let pause = RETRY; this.isTrying && this.missing.size > 0; pause *= 2) {
+      await beforeNextTry(pause);
+      for (const source of this.missing) this.installing.delete(source);
+      await this.installMissing();
     }
-    for (const source of SOURCES) if (this.missing.has(source)) await this.installOnce(source).whole;
+    this.isTrying = false;
     if (this.former !== null && this.missing.size === 0) await this.replaceFormer();
     // Sources that are deleted from now on will be installed again.
     this.installing.clear();
     this.missing.clear();
     this.status = await this.generateMapserverStatus();
+  }
+
+  private async installMissing(): Promise<void> {
+    for (const source of SOURCES) if (this.missing.has(source)) await this.installOnce(source).whole;
   }
 
   /** Until the new version is written down, the next start uses the former one. */
@@ -363,6 +378,10 @@ class MapDataKeeper {
       onUsable();
     };
     return (await this.installOnce(FIRST, follow).whole) || isUsable;
+  }
+
+  private reportArrival(): void {
+    if (this.awaited.length === 0 && this.overdue.size === 0) this.reportAwaited(null);
   }
 
   private reportAwaited(fraction: number | null): void {

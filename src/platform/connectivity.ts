@@ -36,3 +36,16 @@ export function onConnectivityChange(run: (reading: ConnectivityReading) => void
     globalThis.window?.removeEventListener('offline', report);
   };
 }
+
+/** Resolves when something that failed may work: as soon as the network is back, and after a while in any case. */
+export function beforeNextTry(pause: number): Promise<void> {
+  return new Promise((resolve) => {
+    const goOn = () => {
+      clearTimeout(timer);
+      globalThis.window?.removeEventListener('online', goOn);
+      resolve();
+    };
+    const timer = setTimeout(goOn, pause);
+    globalThis.window?.addEventListener('online', goOn);
+  });
+}

@@ -162,8 +162,7 @@ export class Sound {
 }
 
 async function decode(path: string, context: AudioContext, sampleRate = context.sampleRate) {
-  const response = await fetchPackaged(path);
-  const bytes = await response.arrayBuffer();
+  const bytes = await fetchPackaged(path);
   // What decodes also decides on the rate.
   return new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(bytes);
 }

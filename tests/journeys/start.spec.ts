@@ -9,6 +9,7 @@ import { translationEn } from '@/localisation/translationEn';
 import { translationEs } from '@/localisation/translationEs';
 import { translationFr } from '@/localisation/translationFr';
 import { translationIt } from '@/localisation/translationIt';
+import { hashOf } from '../../scripts/hashes';
 import { createApp } from '../../server/app';
 import { test } from './journeyTest';
 import { enterName } from './steps';
@@ -122,19 +123,66 @@ async function buildAnew(folder: string): Promise<void> {
   const change = async (file: string, text: string, by: string) => {
     const old = await readFile(`${folder}/${file}`, 'utf8');
     expect(old).toContain(text);
-    await writeFile(`${folder}/${file}`, old.replaceAll(text, by));
+    const changed = old.replaceAll(text, by);
+    await writeFile(`${folder}/${file}`, changed);
     for (const ending of ['br', 'gz']) await rm(`${folder}/${file}.${ending}`, { force: true });
+    return [hashOf(old), hashOf(changed)] as const;
   };
   const scripts = await readdir(`${folder}/assets`);
   const settings = scripts.find((name) => /^SettingsSheet.*js$/.test(name)) ?? '';
   await cp(`${folder}/assets/${settings}`, `${folder}/assets/Another.js`);
   await rm(`${folder}/assets/${settings}`);
-  await change('index.html', '</head>', '<meta name="version" content="next"></head>');
+  const hashes = await change('index.html', '</head>', '<meta name="version" content="next"></head>');
+  await change('serviceWorker.js', ...hashes);
   const worker = await readFile(`${folder}/serviceWorker.js`, 'utf8');
   const [revision = ''] = worker.match(/(?<="revision":")\w+(?=","url":"index\.html")/) ?? [];
   await change('serviceWorker.js', revision, 'next');
   await change('serviceWorker.js', settings, 'Another.js');
 }
+
+test('a page that comes in place of a file is not kept, and one that was kept gives way', async ({
+  page,
+}) => {
+  const app = createApp(process.env.APP_FOLDER ?? 'dist');
+  let isSignedIn = false;
+  let refuse = () => {};
+  const isRefused = new Promise<void>((resolve) => {
+    refuse = resolve;
+  });
+  const server = serve({
+    port: 0,
+    fetch: (request) => {
+      if (isSignedIn || !/SettingsSheet.*js$/.test(request.url)) return app.fetch(request);
+      // Pages ask for a "script".
+      if (request.headers.get('Sec-Fetch-Dest') === 'empty') refuse();
+      return new Response('<html>Welcome to our hotel</html>', { headers: { 'Content-Type': 'text/html' } });
+    },
+  });
+  const hasWorker = async () => (await navigator.serviceWorker.getRegistration()) !== undefined;
+  try {
+    await page.goto(`http://localhost:${(server.address() as AddressInfo).port}`);
+    await giveName(page);
+    await isRefused;
+    await expect.poll(() => page.evaluate(hasWorker)).toBe(false);
+    isSignedIn = true;
+    await page.reload();
+    await waitForFiles(page);
+
+    // As earlier versions did.
+    await page.evaluate(async () => {
+      const cache = await caches.open((await caches.keys())[0]);
+      const spoilt = (await cache.keys()).filter(({ url }) => url.includes('SettingsSheet'));
+      const headers = { 'Content-Type': 'text/html' };
+      for (const request of spoilt)
+        await cache.put(request, new Response('<html>Welcome</html>', { headers }));
+    });
+    await page.reload();
+    await page.getByTestId(Test.ID.HOME_SETTINGS_BUTTON).tap();
+    await expect(page.getByRole('switch', { name: 'Cheering voices' })).toBeVisible();
+  } finally {
+    server.close();
+  }
+});
 
 test('a full device is told so, and the start goes on once there is room', async ({ page }) => {
   await page.addInitScript(() => {

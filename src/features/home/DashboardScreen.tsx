@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/core';
 import { AnimatePresence, motion } from 'motion/react';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { DashboardModes, type GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
@@ -52,7 +52,8 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
     store.dispatch({ type: DAILY_ACTION.NOTIFICATION_OPEN_HANDLED });
   }, [isReminded]);
 
-  useEffect(() => {
+  // Before the sheets of the home view, which load themselves: most players go there next.
+  useLayoutEffect(() => {
     runWhenIdle([CategoriesDashboard.preload]);
   }, []);
 

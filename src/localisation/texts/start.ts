@@ -53,6 +53,14 @@ export const startTexts = {
     it: '1. Salva i tuoi progressi nel cloud e copia le credenziali.\n2. Tocca "Condividi", poi "Aggiungi alla schermata Home".\n3. Apri Orbisle da lì e importa le credenziali nelle impostazioni.',
     es: '1. Guarda tu progreso en la nube y copia las credenciales.\n2. Toca "Compartir" y luego "Añadir a pantalla de inicio".\n3. Abre Orbisle desde allí e importa las credenciales en los ajustes.',
   },
+  // Shown instead of a screen
+  screen_not_loaded: {
+    en: "This part of Orbisle isn't on your device yet. It will open as soon as there is a connection.",
+    de: 'Dieser Teil von Orbisle ist noch nicht auf deinem Gerät. Sobald es eine Verbindung gibt, öffnet er sich.',
+    fr: "Cette partie d'Orbisle n'est pas encore sur ton appareil. Elle s'ouvrira dès qu'il y aura une connexion.",
+    it: 'Questa parte di Orbisle non è ancora sul tuo dispositivo. Si aprirà appena ci sarà una connessione.',
+    es: 'Esta parte de Orbisle aún no está en tu dispositivo. Se abrirá en cuanto haya conexión.',
+  },
   // Shown instead of a map
   map_missing_graphics: {
     en: "This browser can't draw maps: it has no WebGL2. An update or another browser helps; on an iPhone, switch off Lockdown Mode for this page. Everything else still works.",

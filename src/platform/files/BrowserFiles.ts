@@ -4,7 +4,7 @@ import { Connection } from '../database/connection';
 import type { FileEntry, Files } from '../files';
 import { ArrivingZip } from './ArrivingZip';
 import { type Bundle, groupFiles, readFromBundle, toBundle, unpackFile } from './bundles';
-import { fetchPackaged, readBody } from './packaged';
+import { fetchPackaged } from './packaged';
 import { readZip, type ZippedFile } from './zipArchive';
 
 /** What stands at a path. An archive is a folder whose files lie in bundles. */
@@ -113,14 +113,14 @@ export class BrowserFiles implements Files {
     return this.change((entries) => this.addFolders(entries, path));
   }
 
-  async readPackaged(path: string): Promise<ArrayBuffer> {
-    return (await fetchPackaged(path)).arrayBuffer();
+  readPackaged(path: string): Promise<ArrayBuffer> {
+    return fetchPackaged(path);
   }
 
   async readPackagedText(path: string): Promise<string> {
     // Without a network the last text that came from it has to do.
-    const response = await fetchPackaged(path, 'no-cache').catch(() => fetchPackaged(path, 'force-cache'));
-    return response.text();
+    const text = await fetchPackaged(path, 'no-cache').catch(() => fetchPackaged(path, 'force-cache'));
+    return new TextDecoder().decode(text);
   }
 
   async copyPackaged(path: string, newPath: string): Promise<void> {
@@ -136,7 +136,7 @@ export class BrowserFiles implements Files {
     this.arriving.set(folder, arriving);
     let files: ZippedFile[] = [];
     try {
-      const bytes = await readBody(await fetchPackaged(archive), (begun, arrived) => {
+      const bytes = await fetchPackaged(archive, 'default', (begun, arrived) => {
         arriving.grow(begun, arrived);
         onProgress((DOWNLOAD * arrived) / begun.byteLength);
       });

@@ -6,34 +6,66 @@ declare global {
 /** Packaged files are served beside the app. */
 const base = import.meta.env?.BASE_URL ?? '/';
 
-/** Fails if there is no such file, also where the server answers with the app's page instead. */
-export async function fetchPackaged(path: string, cache: RequestCache = 'default'): Promise<Response> {
+/** How long the server may send nothing, in ms. */
+const PATIENCE = 20_000;
+
+/**
+ * What a packaged file holds, whole. Fails if there is no such file, if the app's page or that of a hotel came in its place,
+ * if it breaks off, and if the server falls silent. Tells what has arrived where the size is known.
+ */
+export async function fetchPackaged(
+  path: string,
+  cache: RequestCache = 'default',
+  onProgress?: (bytes: ArrayBuffer, arrived: number) => void,
+): Promise<ArrayBuffer> {
+  const request = new AbortController();
+  const ask = () => fetch(`${base}${path}`, { cache, signal: request.signal });
   const early = globalThis.early?.[path];
   // Its body can be read only once.
   if (early) delete globalThis.early?.[path];
-  const response = (await early?.catch(() => null)) ?? (await fetch(`${base}${path}`, { cache }));
-  const isPage = response.headers.get('content-type')?.startsWith('text/html');
-  if (!response.ok || isPage) throw new Error(`The packaged file "${path}" can't be read.`);
-  return response;
+  try {
+    const response = await limitSilence(early?.catch(ask) ?? ask());
+    const isPage = response.headers.get('content-type')?.startsWith('text/html');
+    if (!response.ok || isPage) throw new Error(`The packaged file "${path}" can't be read.`);
+    return await readBody(response, onProgress);
+  } catch (error) {
+    // One that hangs would keep others from the line.
+    request.abort();
+    throw error;
+  }
 }
 
-/** The whole body, telling what has arrived where its size is known. */
-export async function readBody(
+async function readBody(
   response: Response,
-  onProgress: (bytes: ArrayBuffer, arrived: number) => void,
+  onProgress?: (bytes: ArrayBuffer, arrived: number) => void,
 ): Promise<ArrayBuffer> {
   // The announced size is that of what travels, so it says nothing about an encoded body.
   const size = response.headers.has('content-encoding') ? 0 : Number(response.headers.get('content-length'));
-  if (!response.body || !(size > 0)) return response.arrayBuffer();
-  const bytes = new Uint8Array(size);
+  if (!response.body) return response.arrayBuffer();
+  let bytes = new Uint8Array(size);
   let arrived = 0;
   for (const reader = response.body.getReader(); ; ) {
-    const { done, value } = await reader.read();
+    const { done, value } = await limitSilence(reader.read());
     if (done) break;
+    if (arrived + value.length > bytes.length) bytes = enlarge(bytes, arrived + value.length);
     bytes.set(value, arrived);
     arrived += value.length;
-    onProgress(bytes.buffer, arrived);
+    if (size > 0) onProgress?.(bytes.buffer, arrived);
   }
   if (arrived < size) throw new Error('The file ended too early.');
-  return bytes.buffer;
+  return arrived === bytes.length ? bytes.buffer : bytes.buffer.slice(0, arrived);
+}
+
+function enlarge(bytes: Uint8Array, needed: number): Uint8Array<ArrayBuffer> {
+  const larger = new Uint8Array(Math.max(needed, 2 * bytes.length));
+  larger.set(bytes);
+  return larger;
+}
+
+async function limitSilence<T>(answer: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const silence = new Promise<never>((_, reject) => {
+    timer = setTimeout(reject, PATIENCE, new Error('The server has fallen silent.'));
+  });
+  return Promise.race([answer, silence]).finally(() => clearTimeout(timer));
 }

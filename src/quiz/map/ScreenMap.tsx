@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { MapView, type MapViewProps, type MissingForMap, type Press } from '@/platform/map-view';
 import type { ScreenMapState } from './useScreenMap';
-import { WaitingSea } from './WaitingSea';
+import { MissingMapData, WaitingSea } from './WaitingSea';
 
 /**
  * A screen that takes presses also names the question that they answer. A touch that began before the question could be
@@ -82,6 +82,7 @@ export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ..
           }}
         />
       )}
+      {map.isDrawn && <MissingMapData />}
     </>
   );
 }

@@ -2,11 +2,12 @@ import { motion } from 'motion/react';
 import { type ComponentProps, type CSSProperties, useEffect, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { LoadingView } from '@/kit/LoadingView';
+import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import type { MissingForMap } from '@/platform/map-view';
 import { useAppSelector } from '@/store/hooks';
 
-const { PADDING } = StyleConstants;
+const { CORNER_RADIUS, PADDING } = StyleConstants;
 
 /** After this time, in ms, a map that isn't drawn counts as late. Most are drawn by then. */
 const LATE = 1200;
@@ -30,12 +31,7 @@ export function WaitingSea({ color, isWaiting, missing, ...style }: Props) {
     const timer = setTimeout(() => setIsLate(true), LATE);
     return () => clearTimeout(timer);
   }, []);
-  // Progress of map data that are still being installed.
-  const progress = useAppSelector((state) => state.app.awaitedMapProgress);
-  const message =
-    progress === null
-      ? undefined
-      : `${localizedString('Loading')} ${localizedString('world map')} (${progress}%)`;
+  const message = useAwaitedMapData();
   const isDue = isWaiting && (isLate || Boolean(loading.error));
   // Once shown, the sea stays below the map, whose first picture may reach the screen a little later.
   const [hasCome, setHasCome] = useState(isDue);
@@ -48,6 +44,47 @@ export function WaitingSea({ color, isWaiting, missing, ...style }: Props) {
       animate={{ opacity: 1 }}
     >
       {isWaiting && <LoadingView light loadingMessage={message} {...loading} />}
+    </motion.div>
+  );
+}
+
+/** Names map data that the first start left for later, while a map waits for it. */
+function useAwaitedMapData(): string | undefined {
+  const progress = useAppSelector((state) => state.app.awaitedMapProgress);
+  return progress === null
+    ? undefined
+    : `${localizedString('Loading')} ${localizedString('world map')} (${progress}%)`;
+}
+
+const notice: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  display: 'grid',
+  placeContent: 'center',
+  pointerEvents: 'none',
+};
+const plate: CSSProperties = {
+  padding: `${PADDING.SMALL}px ${PADDING.STANDARD}px`,
+  borderRadius: CORNER_RADIUS,
+  backgroundColor: 'rgba(0, 0, 0, 0.7)',
+};
+
+/** Lies on a map that is drawn as far as its data have come: what is still missing takes no taps. */
+export function MissingMapData() {
+  const message = useAwaitedMapData();
+  if (!message) return null;
+  return (
+    <motion.div
+      style={notice}
+      role="status"
+      initial={{ opacity: 0 }}
+      animate={{ opacity: 1, transition: { delay: LATE / 1000 } }}
+    >
+      <div style={plate}>
+        <StyledTextNew size="m" bold center>
+          {message}
+        </StyledTextNew>
+      </div>
     </motion.div>
   );
 }

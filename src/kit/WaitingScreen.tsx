@@ -1,0 +1,51 @@
+import { type CSSProperties, useEffect, useState } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { localizedString } from '@/localisation/localizedString';
+import { pressBackKey } from '@/platform/stack-view/backKey';
+import { LoadingView } from './LoadingView';
+import { ModalCloseButton } from './ModalCloseButton';
+
+const { COLORS, PADDING } = StyleConstants;
+
+/** Most screens are there by then, and would only flicker, in ms. */
+const LATE = 400;
+/** When the player may wonder what is missing, in ms. */
+const VERY_LATE = 3000;
+
+const screen: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  padding: `0 ${2 * PADDING.LARGE}px`,
+  backgroundColor: COLORS.DARK_BACKGROUND,
+};
+const corner: CSSProperties = {
+  top: `calc(${PADDING.LARGE}px + env(safe-area-inset-top, 0px))`,
+  left: `calc(${PADDING.LARGE}px + env(safe-area-inset-left, 0px))`,
+};
+
+/** Stands for a screen whose code is on its way: says so when it doesn't come, and lets the player leave. */
+export function WaitingScreen({ hasFailed }: { hasFailed: boolean }) {
+  const isLate = useHasPassed(LATE) || hasFailed;
+  const isVeryLate = useHasPassed(VERY_LATE);
+  if (!isLate) return null;
+  const message = localizedString('screen_not_loaded');
+  return (
+    <div style={screen}>
+      <ModalCloseButton onPress={pressBackKey} style={corner} />
+      <LoadingView
+        light
+        error={hasFailed ? { message } : null}
+        loadingMessage={isVeryLate ? message : undefined}
+      />
+    </div>
+  );
+}
+
+function useHasPassed(time: number): boolean {
+  const [hasPassed, setHasPassed] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setHasPassed(true), time);
+    return () => clearTimeout(timer);
+  }, [time]);
+  return hasPassed;
+}

@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fetchPackaged } from './packaged';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const TEXT = 'what the file holds';
+
+/** A body that comes in pieces; null ends it, and without that it hangs. */
+const bodyOf = (...pieces: (string | null)[]) =>
+  new ReadableStream({
+    start(controller) {
+      for (const piece of pieces) {
+        if (piece === null) controller.close();
+        else controller.enqueue(new TextEncoder().encode(piece));
+      }
+    },
+  });
+
+const sized = { headers: { 'content-length': String(TEXT.length) } };
+const page = { headers: { 'content-type': 'text/html; charset=utf-8' } };
+
+test.each([
+  ['a whole file', async () => new Response(bodyOf('what the ', 'file holds', null), sized), TEXT],
+  ['a file of unknown size', async () => new Response(bodyOf('what the ', 'file holds', null)), TEXT],
+  ['half a file', async () => new Response(bodyOf('what the ', null), sized), null],
+  ['a page in its place', async () => new Response('<html>', page), null],
+  ['an error', async () => new Response('', { status: 502 }), null],
+  ['a body that hangs', async () => new Response(bodyOf('what the '), sized), null],
+  ['a server that hangs', () => new Promise(() => {}), null],
+])('%s', async (_, answer, expected) => {
+  const fetch = vi.fn<(address: string, options: RequestInit) => Promise<unknown>>(answer);
+  vi.stubGlobal('fetch', fetch);
+  const reading = fetchPackaged('file').then(
+    (bytes) => new TextDecoder().decode(bytes),
+    () => null,
+  );
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(await reading).toBe(expected);
+  // What hangs mustn't keep the line.
+  expect(fetch.mock.lastCall?.[1].signal?.aborted).toBe(expected === null);
+});
