@@ -75,7 +75,8 @@ test('who has played a round is asked once about notices, and a notice leads to 
   await expect(question).toBeVisible();
   await ada.getByRole('button', { name: 'Yes' }).tap();
   await expect(question).toBeHidden();
-  expect(await ada.evaluate(() => localStorage.getItem('NOTIFICATIONS_PROMPT_SHOWN'))).toBe('true');
+  const stored = await ada.evaluate(() => localStorage.getItem('NOTIFICATIONS_PROMPT_SHOWN'));
+  expect(JSON.parse(stored ?? 'null')).toBe(true);
 
   const notice = {
     id: `game ${code}`,
