@@ -18,7 +18,11 @@ export function LoginForm({ onSwitchToSignup }: { onSwitchToSignup: () => void }
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const { isRunning, run } = useRequest();
-  const submit = () => run(() => FirebaseManager.signInWithEmailAndPassword(email, password));
+  const submit = () => {
+    if (!email.trim()) AlertManager.showError(localizedString('online_error_email_verification'));
+    else if (!password.trim()) AlertManager.showError(localizedString('login_password_missing'));
+    else void run(() => FirebaseManager.signInWithEmailAndPassword(email, password));
+  };
   const resetPassword = () => {
     if (email.trim()) void run(() => FirebaseManager.sendPasswordResetEmail(email));
     else AlertManager.showError(localizedString('online_error_email_verification'));

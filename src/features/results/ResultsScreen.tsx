@@ -53,7 +53,10 @@ function Results() {
   return (
     <main style={styles.view}>
       <div style={styles.mapContainer}>
-        <ResultsMapView bottomHeight={(buttons?.height ?? 0) + promoHeight} />
+        <ResultsMapView
+          coveredWidth={isReview && !promo ? 0 : (main?.width ?? 0)}
+          coveredHeight={(buttons?.height ?? 0) + promoHeight}
+        />
       </div>
       <div className={classes.overlay}>
         <header className={classes.title} style={styles.titleViewContainer} data-keep-clear>
@@ -64,7 +67,7 @@ function Results() {
             {title}
           </StyledTextNew>
         </header>
-        <div style={styles.main} ref={measureMain}>
+        <div className={classes.main} style={styles.main} ref={measureMain}>
           <ResultsScoreView />
           <PromoAdSlot ref={measurePromo} />
         </div>

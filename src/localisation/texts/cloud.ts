@@ -1,7 +1,14 @@
 import type { TextTable } from './TextTable';
 
-/** Messages of the server, which sends only their keys. */
+/** Messages about accounts. The server sends only the keys of its own. */
 export const cloudTexts = {
+  login_password_missing: {
+    en: 'Please enter your password.',
+    de: 'Bitte gib dein Passwort ein.',
+    fr: 'Veuillez saisir votre mot de passe.',
+    it: 'Inserisci la tua password.',
+    es: 'Introduzca su contraseña.',
+  },
   cloud_wrong_credentials: {
     en: 'The email address or the password is wrong.',
     de: 'Die E-Mail-Adresse oder das Passwort ist falsch.',

@@ -1,11 +1,13 @@
+import { faXmark } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties, Ref } from 'react';
 import { ResultStatus } from '@/core/enumerations';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { staticData } from '@/core/look/staticData';
-import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
+import { filled } from '@/kit/filled';
+import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Needle, RESULT_NEEDLES } from '@/map/markers/Needle';
 import { Box } from '@/map/markers/parts';
@@ -26,7 +28,12 @@ const styles = {
     padding: `0 ${PADDING.SMALL}px ${OVERLAP}px`,
     backgroundColor: COLORS.DARK_BACKGROUND,
   },
-  title: { position: 'relative', height: HEIGHT_RESULT_TITLE, padding: `0 ${PADDING.SMALL}px` },
+  title: {
+    position: 'relative',
+    gap: PADDING.TINY,
+    height: HEIGHT_RESULT_TITLE,
+    padding: `0 ${PADDING.SMALL}px`,
+  },
 } as const satisfies Record<string, CSSProperties>;
 
 interface Props {
@@ -64,8 +71,9 @@ export function ResultsLocationAnnotation({ ref, annotation, isOpen, shift, dela
           <StyledTextNew style={oneLine}>{stringUtils.distanceString(distance)}</StyledTextNew>
         </Box>
       )}
-      <Box style={{ ...styles.title, ...aside, backgroundColor: color }}>
-        <StyledTextNew bold color={styleUtils.getTextColorForBackground(color)} style={oneLine}>
+      <Box style={{ ...styles.title, ...aside, ...filled(color) }}>
+        {resultStatus === ResultStatus.WRONG && <Icon icon={faXmark} size={12} />}
+        <StyledTextNew bold style={oneLine}>
           {locationTitle}
         </StyledTextNew>
       </Box>
@@ -84,8 +92,10 @@ export function ResultsDot({ ref, annotation, delay }: Props) {
       className={`${classes.marker} ${classes.dot}`}
       style={{
         animationDelay: `${delay}ms`,
-        backgroundColor: staticData.getColorForResultStatus(annotation.resultStatus),
+        ...filled(staticData.getColorForResultStatus(annotation.resultStatus)),
       }}
-    />
+    >
+      {annotation.resultStatus === ResultStatus.WRONG && <Icon icon={faXmark} size={10} />}
+    </div>
   );
 }

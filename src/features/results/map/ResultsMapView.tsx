@@ -11,16 +11,23 @@ import { type FirstView, ResultsAnnotations, type ResultsMarkers } from './Resul
 import { getResultsFrame } from './resultsFrame';
 import classes from './resultsMap.module.css';
 
+interface Props {
+  /** By the column beside the map, where the window is wide. */
+  coveredWidth: number;
+  /** By the cards below the map, where the window is upright. */
+  coveredHeight: number;
+}
+
 /** The finished round on a map: areas in the colours of their results, and a marker on every place. */
-export function ResultsMapView({ bottomHeight }: { bottomHeight: number }) {
+export function ResultsMapView({ coveredWidth: width, coveredHeight: height }: Props) {
   const category = useAppSelector(gameSelectors.getCategory);
   const results = useAppSelector(gameSelectors.getResultsLocations);
   const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
   const insets = useSafeArea();
   const orientation = useOrientation();
   const padding = useMemo(
-    () => getResultsZoomPadding(insets, orientation, bottomHeight),
-    [insets, orientation, bottomHeight],
+    () => getResultsZoomPadding(insets, orientation, { width, height }),
+    [insets, orientation, width, height],
   );
   const map = useScreenMap({
     padding,

@@ -5,18 +5,20 @@ import type { Edges } from '@/platform/windowEdges';
 
 const { GAME, HEIGHT, PADDING } = StyleConstants;
 
-/** What lies over the results map: title and score column above or beside its middle, buttons and cards of some height below. */
+/**
+ * What lies over the results map. Upright that is the title with the score above, and cards and buttons of some height
+ * below. In a wide window all but the title stands in a column of some width at the right.
+ */
 export function getResultsZoomPadding(
   insets: Edges,
   orientation: Orientation,
-  bottomHeight: number,
+  covered: { width: number; height: number },
 ): ZoomPadding {
   const isUpright = orientation === Orientation.PORTRAIT;
-  const side = PADDING.STANDARD + (isUpright ? 0 : GAME.SCORE_VIEW_WIDTH);
   return {
     paddingTop: PADDING.STANDARD + (isUpright ? GAME.SCORE_VIEW_WIDTH / 2 : HEIGHT.LARGE_BUTTON) + insets.top,
-    paddingRight: side + insets.right,
-    paddingBottom: PADDING.STANDARD + Math.max(bottomHeight, insets.bottom),
-    paddingLeft: side + insets.left,
+    paddingRight: PADDING.STANDARD + (isUpright ? insets.right : Math.max(covered.width, insets.right)),
+    paddingBottom: PADDING.STANDARD + (isUpright ? Math.max(covered.height, insets.bottom) : insets.bottom),
+    paddingLeft: PADDING.STANDARD + insets.left,
   };
 }

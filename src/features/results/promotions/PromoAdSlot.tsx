@@ -1,4 +1,4 @@
-import { type CSSProperties, type Ref, useEffect, useEffectEvent, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
@@ -10,14 +10,7 @@ import { promoRegistry } from './promoRegistry';
 
 const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
-const overlay: CSSProperties = {
-  position: 'absolute',
-  right: PADDING.MEDIUM,
-  bottom: PADDING.MEDIUM,
-  left: PADDING.MEDIUM,
-  maxWidth: MAIN_CONTENT_WIDTH,
-  margin: '0 auto',
-};
+const sizes = { '--gap': `${PADDING.MEDIUM}px`, '--width': `${MAIN_CONTENT_WIDTH}px` };
 
 const findDefinition = (entry: PromoQueueEntry | null) =>
   promoRegistry.find(({ type }) => type === entry?.type);
@@ -59,7 +52,7 @@ export function PromoAdSlot({ ref }: { ref?: Ref<HTMLDivElement> }) {
     setIsClosed(true);
   };
   return (
-    <div ref={ref} className={classes.entering} style={overlay}>
+    <div ref={ref} className={`${classes.slot} ${classes.entering}`} style={sizes}>
       <PromoCard {...card} onClose={close} />
     </div>
   );

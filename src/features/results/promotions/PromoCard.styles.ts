@@ -41,7 +41,7 @@ export function getStyles({ center, fullWidthCta, hasStats, bottomInset = 0 }: A
     },
     /** Pills keep a margin of their own at both sides. */
     stats: { display: 'flex', flexWrap: 'wrap', margin: `${PADDING.TINY}px -${PADDING.SMALL}px 0` },
-    illustration: { width: center ? '70%' : '40%', maxHeight: 'min(160px, 35vh)', objectFit: 'contain' },
+    illustration: { width: center ? '70%' : '40%', maxHeight: 'min(160px, 26vh)', objectFit: 'contain' },
     action: fullWidthCta
       ? { marginTop: PADDING.MEDIUM, paddingBottom: bottomInset, backgroundColor: COLORS.PRIMARY }
       : { padding: PADDING.MEDIUM },
