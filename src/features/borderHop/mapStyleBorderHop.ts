@@ -1,10 +1,8 @@
 import { MapConstants } from '@/core/geo/MapConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
-import { MapLayer } from '@/map/MapLayer';
-import { MapStyle } from '@/map/MapStyle';
-import { StyleLayers, stack } from '@/map/StyleLayers';
 import { OUTLINE_GREY, SURROUND_GREY } from '@/quiz/map/greys';
+import { plainWorld } from '@/quiz/map/plainWorld';
 
 const { RIGHT, WRONG } = MapConstants.COLORS;
 const { YELLOW } = StyleConstants.COLORS;
@@ -23,17 +21,4 @@ export const OPTION_FILL = '#EDF1F4';
 export const OPTION_LINE = OUTLINE_GREY;
 
 /** A grey world without a journey; the colours of the journey lie above it. */
-export function mapStyleBorderHop(): MapStyle {
-  const map = new StyleLayers();
-  const { WATER } = map.mapTheme.colors;
-  const style = new MapStyle();
-  style.layers = stack(
-    map.getBackground(),
-    map.getBathymetry(),
-    StyleLayers.getCountryBase(SURROUND_GREY),
-    MapLayer.getLakesLayer(WATER),
-    MapLayer.getRiversLayer(WATER),
-    MapLayer.getCountryOutlines(OUTLINE_GREY, 1),
-  );
-  return style;
-}
+export const mapStyleBorderHop = () => plainWorld({ land: SURROUND_GREY, line: OUTLINE_GREY });
