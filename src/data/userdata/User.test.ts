@@ -52,6 +52,16 @@ describe('the current profile', () => {
     expect(User.getCurrentUser()?.username).toBe('User 1');
   });
 
+  test('is one that exists when the stored id is nobody', () => {
+    User.createUser('a', 'Al');
+    AppSettings.setCurrentUserID('nobody');
+    expect(User.getCurrentUser()?.username).toBe('Al');
+    expect([AppSettings.getCurrentUserID(), User.getAll().length]).toEqual(['a', 1]);
+    AppSettings.setCurrentUserID('without a name');
+    answer('france');
+    expect(User.getCurrentUser()?.uuid).toBe('without a name');
+  });
+
   test('passes on to the next one by name when it is deleted, and nothing of it stays', () => {
     User.createUser('b', 'Bea');
     User.createUser('a', 'Al');

@@ -132,8 +132,13 @@ export class User extends UserRecord {
   /** Creates a profile if there is none; null only if that fails. */
   static getCurrentUser(): User | null {
     const currentId = AppSettings.getCurrentUserID();
-    if (currentId) return User.getById(currentId) ?? User.createUser(currentId);
-    const user = User.getAll().first ?? User.createUser(undefined, localizedString('Default User'));
+    const current = User.getById(currentId);
+    if (current) return current;
+    // An id without a profile and without answers is a mistake where there are others.
+    const other = User.getAll().first;
+    const isKnown = !other || UserdataLocation.getAllForUser(currentId ?? '').length > 0;
+    if (currentId && isKnown) return User.createUser(currentId);
+    const user = other ?? User.createUser(undefined, localizedString('Default User'));
     if (user) User.switchUser(user.uuid);
     return user;
   }

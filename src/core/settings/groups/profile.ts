@@ -7,8 +7,7 @@ import { accessors as daily } from './daily';
 import { changeJourney, moveJourney } from './journey';
 
 // Who plays, how old, and in which language.
-const { defaults, get, set, reads, writes } = SettingsManager.define('preference', {
-  CURRENT_USER_ID: optional(text),
+const preferences = SettingsManager.define('preference', {
   /** The database with the progress, once the first one could neither be opened nor moved away. */
   USERDATA_NAME: optional(text),
   /** The cloud credentials moved from the device to the current profile. */
@@ -19,15 +18,23 @@ const { defaults, get, set, reads, writes } = SettingsManager.define('preference
   DATA_LANGUAGE: optional(oneOf(DATA_LANGUAGES)),
 });
 
-export { defaults };
+const current = SettingsManager.define('progress', {
+  CURRENT_USER_ID: optional(text),
+});
+
+export const defaults = { ...preferences.defaults, ...current.defaults };
+
+const { get, reads, writes } = preferences;
+const getCurrentUserID = current.reads('CURRENT_USER_ID');
+const setId = current.writes('CURRENT_USER_ID');
 
 const getBirthyear = () => Number(get('BIRTHYEAR')) || null;
 
 export const accessors = {
-  getCurrentUserID: reads('CURRENT_USER_ID'),
+  getCurrentUserID,
   setCurrentUserID(id: string | null): void {
-    changeJourney(get('CURRENT_USER_ID'), id);
-    set('CURRENT_USER_ID', id);
+    changeJourney(getCurrentUserID(), id);
+    setId(id);
   },
   resetCurrentUserID: () => accessors.setCurrentUserID(null),
   /** Deletes what the settings hold of a profile. The backup hears of it. */
@@ -42,7 +49,7 @@ export const accessors = {
     daily.setDailySession(to, daily.getDailySession(from));
     daily.setDailySession(from, null);
     // The journey under way stays the current profile's.
-    if (get('CURRENT_USER_ID') === from) set('CURRENT_USER_ID', to);
+    if (getCurrentUserID() === from) setId(to);
   },
 
   getUserdataName: reads('USERDATA_NAME'),
