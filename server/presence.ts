@@ -17,7 +17,7 @@ export class Presence {
     bus.on<Message>('presence', ({ question, uids, isAnswer, away = false }) => {
       if (isAnswer) for (const uid of uids) this.asked.get(question)?.add(uid);
       else
-        this.tell(
+        this.send(
           question,
           uids.filter((uid) => this.sees(uid, away)),
           true,
@@ -30,8 +30,8 @@ export class Presence {
     this.sees = sees;
   }
 
-  private tell(question: string, uids: string[], isAnswer: boolean, away = false): void {
-    if (uids.length > 0) this.bus.tell<Message>('presence', { question, uids, isAnswer, away });
+  private send(question: string, uids: string[], isAnswer: boolean, away = false): void {
+    if (uids.length > 0) this.bus.notify<Message>('presence', { question, uids, isAnswer, away });
   }
 
   /** Those of some players who aren't here. */
@@ -41,7 +41,7 @@ export class Presence {
     const question = randomUUID();
     const elsewhere = new Set<string>();
     this.asked.set(question, elsewhere);
-    this.tell(question, absent, false, away);
+    this.send(question, absent, false, away);
     await new Promise((resolve) => setTimeout(resolve, PATIENCE));
     this.asked.delete(question);
     return absent.filter((uid) => !elsewhere.has(uid));

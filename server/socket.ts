@@ -129,7 +129,7 @@ class Connection {
   /** Undefined until the device has said who it is. */
   private session: Session | null | undefined;
   private readonly listening = new Map<number, Listening>();
-  private heard = Date.now();
+  private lastMessage = Date.now();
   /** The app is open, but not in front of its player. */
   isAway = false;
   private waiting: string[] = [];
@@ -160,7 +160,7 @@ class Connection {
   }
 
   endIfSilent(since: number): void {
-    if (this.heard < since) this.socket.terminate();
+    if (this.lastMessage < since) this.socket.terminate();
   }
 
   /** What is said in one go travels together. Whoever waits for news comes before whoever made them. */
@@ -177,7 +177,7 @@ class Connection {
   }
 
   private receive(data: RawData): void {
-    this.heard = Date.now();
+    this.lastMessage = Date.now();
     if (!this.budget.take(1 + (data as Buffer).length / MESSAGES.bytes)) {
       this.inbox = [];
       this.socket.terminate();
@@ -189,14 +189,14 @@ class Connection {
     const { senders } = this.backend;
     for (let data = this.inbox[0]; data; data = this.inbox[0]) {
       const message = data;
-      await senders.inTurn(this.address, () => this.hear(message)).catch((error) => this.giveUp(error));
+      await senders.inTurn(this.address, () => this.handle(message)).catch((error) => this.giveUp(error));
       while (this.socket.bufferedAmount > MOST_UNREAD && this.socket.readyState === this.socket.OPEN)
         await new Promise((resolve) => setTimeout(resolve, 50));
       this.inbox.shift();
     }
   }
 
-  private async hear(data: RawData): Promise<void> {
+  private async handle(data: RawData): Promise<void> {
     if (this.socket.readyState !== this.socket.OPEN) return;
     let message: v.InferOutput<typeof messageSchema>;
     try {
@@ -254,7 +254,7 @@ class Connection {
       await admit(this.backend, path, { player: this.player, address: this.address });
       if (this.listening.get(id) !== listening) return;
       listening.stop = this.backend.documents.watch(path, (now, patch) =>
-        this.tell(id, listening, now, patch),
+        this.sendDocument(id, listening, now, patch),
       );
     } catch (error) {
       this.refuse({ listen: id }, error);
@@ -266,7 +266,7 @@ class Connection {
     this.listening.delete(id);
   }
 
-  private tell(id: number, listening: Listening, now: Stored, patch: Patch | undefined): void {
+  private sendDocument(id: number, listening: Listening, now: Stored, patch: Patch | undefined): void {
     const { version, data } = now;
     if (!this.backend.documents.rights.mayRead(this.player, listening.path, data)) {
       // The right may come or go with any change, as for players who join or leave a game.

@@ -18,10 +18,10 @@ export class Mailer {
 
   /** Refuses when no mail can be sent now. */
   async check(): Promise<void> {
-    const works = this.transport
+    const isReady = this.transport
       ? await this.transport.verify().catch(logFailure)
       : !this.settings.production;
-    if (!works) throw new CallError('unavailable', 'cloud_mail_unavailable');
+    if (!isReady) throw new CallError('unavailable', 'cloud_mail_unavailable');
   }
 
   async send(mail: Mail): Promise<void> {

@@ -68,7 +68,7 @@ export function createPasswordReset(
       await sessions.closeAll(sql, row.uid);
       return row.uid;
     });
-    if (uid) sessions.tellDevices(uid);
+    if (uid) sessions.notifyDevices(uid);
     return uid !== null;
   }
 

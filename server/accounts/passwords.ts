@@ -14,13 +14,13 @@ const [MOST_WAITING, MOST_OF_ADDRESS] = [1000, 300];
 const waiting = new Map<string, number>();
 
 /** Runs slow work when its turn comes. Whoever has the least under way comes first; too much is refused. */
-async function inTurn<T>(address: string, work: () => Promise<T>): Promise<T> {
+async function inTurn<T>(address: string, run: () => Promise<T>): Promise<T> {
   const others = waiting.get(address) ?? 0;
   if (others >= MOST_OF_ADDRESS || queue.size >= MOST_WAITING)
     throw new CallError('unavailable', 'cloud_busy');
   waiting.set(address, others + 1);
   try {
-    return await queue.add(work, { priority: -others });
+    return await queue.add(run, { priority: -others });
   } finally {
     const left = (waiting.get(address) ?? 1) - 1;
     if (left > 0) waiting.set(address, left);

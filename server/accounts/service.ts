@@ -79,7 +79,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
       async signOut(_, { player, session }) {
         if (player && session) {
           await sessions.close(session);
-          sessions.tellDevices(player.uid);
+          sessions.notifyDevices(player.uid);
         }
         return {};
       },
@@ -105,7 +105,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
           await accounts.changePassword(sql, uid, hashed);
           await sessions.closeAll(sql, uid, caller.session ?? '');
         });
-        sessions.tellDevices(uid);
+        sessions.notifyDevices(uid);
         return {};
       },
 
@@ -122,7 +122,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
           ]);
           await transaction.sql.query('delete from accounts where uid = $1', [uid]);
         });
-        sessions.tellDevices(uid);
+        sessions.notifyDevices(uid);
         return {};
       },
 
@@ -189,7 +189,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         if (checked === account.email) return {};
         await limits.use('newAddresses', { player: mailboxOf(account.email), network: caller.address });
         await documents.transaction((transaction) => accounts.changeEmail(transaction, uid, checked));
-        sessions.tellDevices(uid);
+        sessions.notifyDevices(uid);
         if (!accounts.isSynthetic(account.email))
           void reset.sendWayBack(account, caller.language).catch(reportMail);
         return {};
@@ -207,7 +207,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
           await accounts.changeEmail(transaction, uid, checked);
           await accounts.changePassword(transaction.sql, uid, hashed);
         });
-        sessions.tellDevices(uid);
+        sessions.notifyDevices(uid);
         return {};
       },
 

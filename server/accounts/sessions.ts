@@ -22,11 +22,11 @@ export interface Session {
 
 /** Sign-ins of devices. */
 export class Sessions {
-  private hearer: (uid: string | null) => void = () => {};
+  private listener: (uid: string | null) => void = () => {};
 
   constructor(private readonly database: Database) {
-    database.bus.on<string>('accounts', (uid) => this.hearer(uid));
-    database.bus.onGap(() => this.hearer(null));
+    database.bus.on<string>('accounts', (uid) => this.listener(uid));
+    database.bus.onGap(() => this.listener(null));
   }
 
   /** Opens one on a device, which the account knows from now on; gives the token for it. */
@@ -93,14 +93,14 @@ export class Sessions {
   }
 
   /** Call it after the commit when an account or its sessions changed: its devices hear of it. */
-  tellDevices(uid: string): void {
-    this.hearer(uid);
-    this.database.bus.tell('accounts', uid);
+  notifyDevices(uid: string): void {
+    this.listener(uid);
+    this.database.bus.notify('accounts', uid);
   }
 
   /** Called for every account that has changed, in any process; with null when any may have. */
-  onChange(hearer: (uid: string | null) => void): void {
-    this.hearer = hearer;
+  onChange(listener: (uid: string | null) => void): void {
+    this.listener = listener;
   }
 
   async tidy(): Promise<void> {

@@ -71,8 +71,8 @@ function exchangeRecords(
   const known = new Map<Key, Known>();
   for (const [key, record] of stored)
     if (Object.hasOwn(record.known, device)) known.set(key, record.known[device]);
-  const { changed, reply, heard } = exchange({ ...request, stored, known });
-  for (const [key, has] of heard) {
+  const { changed, reply, delivered } = exchange({ ...request, stored, known });
+  for (const [key, has] of delivered) {
     const record = changed.get(key) ?? stored.get(key);
     if (record) records.set(key, { ...record, known: { ...stored.get(key)?.known, [device]: has } });
   }

@@ -65,7 +65,7 @@ export function gather(records: Iterable<[Key, BackupRecord]>): BackupData {
 
 interface Exchange {
   uploads: ReadonlyMap<Key, BackupRecord>;
-  /** The uploaded ones, and all that changed since the device last heard. */
+  /** The uploaded ones, and all that changed since the device last delivered. */
   stored: ReadonlyMap<Key, Stored>;
   /** What the device has of them. */
   known: ReadonlyMap<Key, Known>;
@@ -89,11 +89,11 @@ export function exchange({ uploads, stored, known, lastUpdate, missed, stamp }: 
     changed.set(key, { data, stamp });
   }
   const reply = new Map<Key, BackupRecord>();
-  const heard = new Map<Key, Known>();
+  const delivered = new Map<Key, Known>();
   for (const [key, record] of [...stored, ...changed]) {
     const { data } = changed.get(key) ?? record;
     reply.set(key, data);
-    heard.set(key, { before: uploads.get(key) ?? baseOf(key), answered: data, stamp });
+    delivered.set(key, { before: uploads.get(key) ?? baseOf(key), answered: data, stamp });
   }
-  return { changed, reply, heard };
+  return { changed, reply, delivered };
 }

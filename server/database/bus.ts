@@ -15,8 +15,8 @@ type Notice = [topic: string, content: unknown];
  */
 export class Bus {
   private readonly process = randomUUID().slice(0, 8);
-  private readonly hearers = new Map<string, (content: unknown) => void>();
-  private readonly gapHearers: (() => void)[] = [];
+  private readonly receivers = new Map<string, (content: unknown) => void>();
+  private readonly gapListeners: (() => void)[] = [];
   private waiting: string[] = [];
 
   constructor(private readonly engine: Engine) {}
@@ -26,21 +26,21 @@ export class Bus {
   }
 
   async start(): Promise<void> {
-    await this.engine.listen(CHANNEL, (text) => this.hear(text));
+    await this.engine.listen(CHANNEL, (text) => this.receive(text));
   }
 
   /** Hears what other processes tell. One hearer a topic. */
-  on<T>(topic: string, heard: (content: T) => void): void {
-    this.hearers.set(topic, heard as (content: unknown) => void);
+  on<T>(topic: string, receive: (content: T) => void): void {
+    this.receivers.set(topic, receive as (content: unknown) => void);
   }
 
   /** Called when notices of other processes may have been missed. */
   onGap(run: () => void): void {
-    this.gapHearers.push(run);
+    this.gapListeners.push(run);
   }
 
   /** Say it after the commit, so that commits don't wait for each other. False when the content is too long. */
-  tell<T>(topic: string, content: T): boolean {
+  notify<T>(topic: string, content: T): boolean {
     if (!this.engine.shared) return true;
     const notice = JSON.stringify([topic, content]);
     if (Buffer.byteLength(notice) > MOST_BYTES) return false;
@@ -71,13 +71,13 @@ export class Bus {
         .catch((error) => console.warn(`a notice to other processes got lost: ${error.message}`));
   }
 
-  private hear(text: string | null): void {
+  private receive(text: string | null): void {
     if (text === null) {
-      for (const run of this.gapHearers) run();
+      for (const run of this.gapListeners) run();
       return;
     }
     const [sender, ...notices] = JSON.parse(text) as [string, ...Notice[]];
     if (sender === this.process) return;
-    for (const [topic, content] of notices) this.hearers.get(topic)?.(content);
+    for (const [topic, content] of notices) this.receivers.get(topic)?.(content);
   }
 }

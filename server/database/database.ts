@@ -12,17 +12,17 @@ export interface Sql {
 
 /** What differs between the embedded database and a server. */
 export interface Engine extends Sql {
-  transaction<T>(work: (sql: Sql) => Promise<T>): Promise<T>;
+  transaction<T>(run: (sql: Sql) => Promise<T>): Promise<T>;
   /** Whether other processes may use the same database. */
   readonly shared: boolean;
   /** Calls back for each notice, and with null after a time in which some may have been missed. */
-  listen(channel: string, heard: (text: string | null) => void): Promise<void>;
+  listen(channel: string, receive: (text: string | null) => void): Promise<void>;
   close(): Promise<void>;
 }
 
 export interface Database extends Sql {
   /** All or nothing. Runs again when it met another one, so it must change nothing but the database. */
-  transaction<T>(work: (sql: Sql) => Promise<T>): Promise<T>;
+  transaction<T>(run: (sql: Sql) => Promise<T>): Promise<T>;
   /** Tells the other processes on this database. */
   readonly bus: Bus;
   close(): Promise<void>;
@@ -84,10 +84,10 @@ export async function openDatabase(place: {
   return {
     bus,
     ...storing(engine),
-    async transaction(work) {
+    async transaction(run) {
       for (let tries = 1; ; tries++) {
         try {
-          return await engine.transaction((sql) => work(storing(sql)));
+          return await engine.transaction((sql) => run(storing(sql)));
         } catch (error) {
           if (!metAnother(error) || tries === TRIES) throw error;
           await new Promise((resolve) => setTimeout(resolve, Math.random() * tries * 5));

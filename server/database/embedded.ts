@@ -28,10 +28,10 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
       await prepare();
       return query(database, text, values);
     },
-    async transaction(work) {
+    async transaction(run) {
       await prepare();
       return database.transaction((transaction) =>
-        work({ query: (text, values) => query(transaction, text, values) }),
+        run({ query: (text, values) => query(transaction, text, values) }),
       );
     },
     listen: async () => {},

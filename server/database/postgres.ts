@@ -47,29 +47,29 @@ export function openPostgres(url: string, lines = 10, patience: pg.PoolConfig = 
   let closed = false;
   let line: pg.Client | undefined;
 
-  async function listen(channel: string, heard: (text: string | null) => void): Promise<pg.Client> {
+  async function listen(channel: string, receive: (text: string | null) => void): Promise<pg.Client> {
     // The name tells other processes how many lines this one may open.
     const client = new pg.Client({
       connectionString: url,
       keepAlive: true,
       application_name: `${NAME} ${lines}`,
     });
-    client.on('notification', (notice) => heard(notice.payload ?? ''));
+    client.on('notification', (notice) => receive(notice.payload ?? ''));
     client.on('error', (error) => console.warn(`database: ${error.message}`));
     await client.connect();
     await client.query(`listen ${channel}`);
     line = client;
-    client.on('end', () => setTimeout(() => reopen(channel, heard), PAUSE));
+    client.on('end', () => setTimeout(() => reopen(channel, receive), PAUSE));
     return client;
   }
 
-  function reopen(channel: string, heard: (text: string | null) => void): void {
+  function reopen(channel: string, receive: (text: string | null) => void): void {
     if (closed) return;
-    listen(channel, heard).then(
-      () => heard(null),
+    listen(channel, receive).then(
+      () => receive(null),
       (error) => {
         console.warn(`database: ${error.message || error.code}`);
-        setTimeout(() => reopen(channel, heard), PAUSE);
+        setTimeout(() => reopen(channel, receive), PAUSE);
       },
     );
   }
@@ -77,13 +77,13 @@ export function openPostgres(url: string, lines = 10, patience: pg.PoolConfig = 
   return {
     shared: true,
     query: (text, values) => query(pool, text, values),
-    async transaction(work) {
+    async transaction(run) {
       const client = await pool.connect().catch((error) => {
         throw translate(error);
       });
       try {
         await query(client, 'begin');
-        const result = await work({ query: (text, values) => query(client, text, values) });
+        const result = await run({ query: (text, values) => query(client, text, values) });
         await query(client, 'commit');
         client.release();
         return result;
@@ -96,7 +96,7 @@ export function openPostgres(url: string, lines = 10, patience: pg.PoolConfig = 
         throw error;
       }
     },
-    listen: async (channel, heard) => checkLines(await listen(channel, heard)),
+    listen: async (channel, receive) => checkLines(await listen(channel, receive)),
     async close() {
       closed = true;
       await Promise.all([line?.end(), pool.end()]);

@@ -90,10 +90,10 @@ export class Documents {
   }
 
   /** For the server's own work: rights aren't asked. */
-  async transaction<T>(work: (transaction: Transaction) => Promise<T>): Promise<T> {
+  async transaction<T>(run: (transaction: Transaction) => Promise<T>): Promise<T> {
     return this.run('', async (open) => {
       const write = (change: Write) => open.write(change);
-      return work({
+      return run({
         sql: open.sql,
         get: async <R>(path: DocumentPath<R>) => (await open.hold(path)).after.data as R | null,
         set: (path, record) => write({ path, set: toFields(record as object) }),
@@ -163,12 +163,12 @@ export class Documents {
     if (!isStored) return [];
     const stored = [...fitting.values()];
     for (const request of stored) request.stored({ [path]: after.version });
-    this.tell(path, before, after);
+    this.notify(path, before, after);
     return stored;
   }
 
   private async writeLocked({ who, id, changes, stored }: PlayersWrite, paths: string[]): Promise<void> {
-    const work = async (open: OpenTransaction): Promise<Versions> => {
+    const change = async (open: OpenTransaction): Promise<Versions> => {
       const documents: [path: string, Held][] = [];
       for (const path of paths) documents.push([path, await open.hold(path)]);
       const isRepeated = documents.some(([, { writes }]) => writes.includes(id));
@@ -186,7 +186,7 @@ export class Documents {
       }
       return Object.fromEntries(documents.map(([path, { after }]) => [path, after.version]));
     };
-    await this.run(id, work, stored);
+    await this.run(id, change, stored);
   }
 
   /** The record as it may be stored; others are refused. */
@@ -206,13 +206,13 @@ export class Documents {
 
   private async run<T>(
     id: string,
-    work: (open: OpenTransaction) => Promise<T>,
+    change: (open: OpenTransaction) => Promise<T>,
     stored: (result: T) => void = () => {},
   ): Promise<T> {
     let changed: [path: string, Held][] = [];
     const result = await this.database.transaction(async (sql) => {
       const open = new OpenTransaction(sql, id, (path) => this.table(path));
-      const answer = await work(open);
+      const answer = await change(open);
       // Those of players have been checked. One that is stored all the same would refuse every later change.
       changed = await open.store((path, record) =>
         id ? record : checkRecord(this.rights.ofDocument(path).rights, record),
@@ -220,12 +220,12 @@ export class Documents {
       return answer;
     });
     stored(result);
-    for (const [path, { before, after }] of changed) this.tell(path, before, after);
+    for (const [path, { before, after }] of changed) this.notify(path, before, after);
     return result;
   }
 
-  private tell(path: string, before: Stored, after: Stored): void {
-    this.watches.tell(path, before, after);
+  private notify(path: string, before: Stored, after: Stored): void {
+    this.watches.notify(path, before, after);
     const { collection, id } = splitPath(path);
     this.followers.get(collection)?.(id, before.data, after.data);
   }

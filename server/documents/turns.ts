@@ -2,8 +2,8 @@
 export class Turns {
   private readonly last = new Map<string, Promise<unknown>>();
 
-  async wait<T>(name: string, work: () => Promise<T>): Promise<T> {
-    const turn = (this.last.get(name) ?? Promise.resolve()).then(work, work);
+  async wait<T>(name: string, run: () => Promise<T>): Promise<T> {
+    const turn = (this.last.get(name) ?? Promise.resolve()).then(run, run);
     this.last.set(name, turn);
     try {
       return await turn;

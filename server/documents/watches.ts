@@ -41,7 +41,7 @@ export class Watches {
     private readonly table: (path: string) => string,
   ) {
     const { bus } = database;
-    bus.on<News>('documents', (news) => this.hear(news));
+    bus.on<News>('documents', (news) => this.receive(news));
     bus.onGap(() => this.lookAgain());
     if (bus.reachesOthers) this.timer = setInterval(() => this.lookAgain(), LOOK_AGAIN);
   }
@@ -68,7 +68,7 @@ export class Watches {
   }
 
   /** Tells the listeners of all processes what this one has stored. */
-  tell(path: string, before: Stored, now: Stored): void {
+  notify(path: string, before: Stored, now: Stored): void {
     const watched = this.watched.get(path);
     const { bus } = this.database;
     if (!watched && !bus.reachesOthers) return;
@@ -76,11 +76,11 @@ export class Watches {
       now.data && { from: before.version, changes: compareFields(before.data, now.data) };
     if (watched) this.change(watched, now, patch ?? undefined);
     const { version } = now;
-    if (!patch || !bus.tell<News>('documents', { path, version, patch }))
-      bus.tell<News>('documents', { path, version });
+    if (!patch || !bus.notify<News>('documents', { path, version, patch }))
+      bus.notify<News>('documents', { path, version });
   }
 
-  private hear({ path, version, patch }: News): void {
+  private receive({ path, version, patch }: News): void {
     const watched = this.watched.get(path);
     if (!watched || (watched.now && watched.now.version >= version)) return;
     if (patch && watched.now?.data && watched.now.version === patch.from)

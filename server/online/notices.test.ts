@@ -26,7 +26,7 @@ async function enter(name: string, language = 'en', at = backend) {
     notificationsEnabled: true,
     [field('pushTokens', token)]: { token, os: 'Android', bundleId: '', production: true, language },
   });
-  return { device, uid, token, heard: () => pushService.heard(`/${name}`) };
+  return { device, uid, token, received: () => pushService.received(`/${name}`) };
 }
 
 /** Waits until the line of somebody who has closed the app is closed too. */
@@ -46,8 +46,8 @@ test('players who are away hear of their games, each in their own language, unti
   await createGame(ada.device, 'NEWSY');
   await leave(ada);
   await callMethod(bo.device, 'join_game', { gameId: 'NEWSY' });
-  await until(() => ada.heard().length === 1);
-  expect(ada.heard()[0]).toEqual({
+  await until(() => ada.received().length === 1);
+  expect(ada.received()[0]).toEqual({
     id: 'game NEWSY',
     title: 'bo joined your game',
     message: 'Start a round when you are ready.',
@@ -64,20 +64,20 @@ test('players who are away hear of their games, each in their own language, unti
   await until(() => isOpen);
   await leave(bo);
   await startRound('NEWSY', ada);
-  await until(() => bo.heard().length === 1);
-  expect(bo.heard()[0]).toMatchObject({
+  await until(() => bo.received().length === 1);
+  expect(bo.received()[0]).toMatchObject({
     title: 'Neue Runde',
     message: 'Ada <3 hat eine Runde gestartet. Du bist dran!',
   });
-  expect(cy.heard()).toEqual([]);
+  expect(cy.received()).toEqual([]);
 
   close();
   await leave(cy);
   await bo.device.documents.update(userPath(bo.uid), { notificationsEnabled: false });
   await callMethod(ada.device, 'server_end_round', { gameId: 'NEWSY' });
-  await until(() => cy.heard().length === 1);
-  expect(cy.heard()[0].message).toBe('See how you did against Ada <3, bo.');
-  expect(bo.heard()).toHaveLength(1);
+  await until(() => cy.received().length === 1);
+  expect(cy.received()[0].message).toBe('See how you did against Ada <3, bo.');
+  expect(bo.received()).toHaveLength(1);
 });
 
 test('nobody gets more notices than is good', async () => {
@@ -87,12 +87,12 @@ test('nobody gets more notices than is good', async () => {
   await callMethod(ed.device, 'join_game', { gameId: 'MANYR' });
   for (let round = 1; round <= 4; round++) {
     await startRound('MANYR', di);
-    await until(() => ed.heard().length >= Math.min(4, 2 * round - 1));
+    await until(() => ed.received().length >= Math.min(4, 2 * round - 1));
     await callMethod(di.device, 'server_end_round', { gameId: 'MANYR' });
-    await until(() => ed.heard().length >= Math.min(4, 2 * round));
+    await until(() => ed.received().length >= Math.min(4, 2 * round));
   }
   await new Promise((resolve) => setTimeout(resolve, 200));
-  expect(ed.heard()).toHaveLength(4);
+  expect(ed.received()).toHaveLength(4);
 });
 
 test('a server that is stopped still tells what has happened', async () => {
@@ -102,7 +102,7 @@ test('a server that is stopped still tells what has happened', async () => {
   await leave(jo, ending);
   await callMethod(kim.device, 'join_game', { gameId: 'ENDED' });
   await ending.stop();
-  expect(jo.heard()).toHaveLength(1);
+  expect(jo.received()).toHaveLength(1);
 });
 
 test('a device that is gone leaves the account', async () => {
@@ -134,7 +134,7 @@ test('who can be reached where is for nobody else to know or to change', async (
       stranger.device.documents.update(userPath(own.uid), { [field('pushTokens', own.token)]: change }),
     ).rejects.toThrow('You may not do this.');
   const refused = new Promise((resolve) => {
-    stranger.device.documents.listen(userPath(own.uid), () => resolve('heard'), resolve);
+    stranger.device.documents.listen(userPath(own.uid), () => resolve('received'), resolve);
   });
   expect(await refused).toMatchObject({ code: 'permission-denied' });
   // What the players of a game see of each other holds nothing of it.

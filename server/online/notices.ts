@@ -19,7 +19,7 @@ const LAST_PATIENCE = 3000;
  * Tells players who look elsewhere what has happened in their games, if they want to know. `finish` waits for what is on
  * its way; a crash loses it, and the game's next notice or the list of games makes up for that.
  */
-export function tellPlayers({ documents, presence, limits, push, erasers }: Backend): {
+export function notifyPlayers({ documents, presence, limits, push, erasers }: Backend): {
   finish(): Promise<unknown>;
 } {
   const onTheirWay = new Set<Promise<void>>();
@@ -32,13 +32,13 @@ export function tellPlayers({ documents, presence, limits, push, erasers }: Back
     if (!before || !after) return;
     const news = getNews(before, after);
     if (news.length === 0) return;
-    const telling = tell(code, after, news)
+    const sending = notify(code, after, news)
       .catch((error) => console.error('Players were not told:', error.message))
-      .finally(() => onTheirWay.delete(telling));
-    onTheirWay.add(telling);
+      .finally(() => onTheirWay.delete(sending));
+    onTheirWay.add(sending);
   });
 
-  async function tell(code: string, game: OnlineGame, news: News[]): Promise<void> {
+  async function notify(code: string, game: OnlineGame, news: News[]): Promise<void> {
     const absent = await presence.findAbsent(news.map(({ uid }) => uid));
     await Promise.all(
       news.map(async (each) => {

@@ -20,7 +20,7 @@ import { CallError } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
 import { watchGames } from './expiry';
 import { clearLiveNodes, restoreLiveNodes } from './liveNodes';
-import { tellPlayers } from './notices';
+import { notifyPlayers } from './notices';
 import { removeGame } from './removeGame';
 
 const MOST_PLAYERS = 100;
@@ -78,7 +78,7 @@ export function createOnlineGames(backend: Backend): Service {
   restore();
   database.bus.onGap(restore);
   const expiry = watchGames(documents, database);
-  const notices = tellPlayers(backend);
+  const notices = notifyPlayers(backend);
 
   // Whoever deletes their account leaves all games.
   erasers.push(async (uid, change) => {

@@ -47,7 +47,7 @@ class Account {
       missed: new Set(missed),
     });
     for (const [key, record] of result.changed) this.stored.set(key, record);
-    for (const [key, has] of result.heard) known.set(key, has);
+    for (const [key, has] of result.delivered) known.set(key, has);
     this.known.set(device, known);
     return { userdata: gather(result.reply), lastUpdate: this.stamp };
   }

@@ -50,7 +50,7 @@ export function startPushService() {
       endpoint: `http://localhost:${(server.address() as AddressInfo).port}${path}`,
       keys: { p256dh: browser.getPublicKey('base64url'), auth: auth.toString('base64url') },
     }),
-    heard: (path: string): Notice[] =>
+    received: (path: string): Notice[] =>
       arrived.filter((each) => each.path === path).map(({ notice }) => notice),
     stop: () => server.close(),
   };

@@ -23,7 +23,7 @@ const reminder = (id: string, time: number, message = id, repeatDaily = false): 
   title: 'Daily review ready',
   type: 'repetition',
 });
-const heard = (path: string) => pushService.heard(path).map(({ message }) => message);
+const received = (path: string) => pushService.received(path).map(({ message }) => message);
 
 test('a reminder arrives once, as it was last scheduled; what was cancelled does not', async () => {
   const device = backend.device();
@@ -37,10 +37,10 @@ test('a reminder arrives once, as it was last scheduled; what was cancelled does
   await device.call('setReminders', { subscription, reminders });
   // A day goes by.
   await backend.database.query(`update reminders set time = time - interval '1 day'`);
-  await until(() => heard('/phone').length > 0);
+  await until(() => received('/phone').length > 0);
   await new Promise((resolve) => setTimeout(resolve, 300));
-  expect(heard('/phone')).toEqual(['3 reviews due']);
-  expect(pushService.heard('/phone')[0]).toMatchObject({
+  expect(received('/phone')).toEqual(['3 reviews due']);
+  expect(pushService.received('/phone')[0]).toMatchObject({
     id: 'day',
     title: 'Daily review ready',
     type: 'repetition',
@@ -52,7 +52,7 @@ test('a daily one comes again the next day; a device that is gone is forgotten',
   const time = Date.now() - 1000;
   const subscription = subscriptionOf('/tablet');
   await device.call('setReminders', { subscription, reminders: [reminder('daily', time, 'play', true)] });
-  await until(() => heard('/tablet').length > 0);
+  await until(() => received('/tablet').length > 0);
   const [{ next }] = await backend.database.query<{ next: number }>(
     'select extract(epoch from time)::float8 as next from reminders where endpoint = $1',
     [subscription.endpoint],
@@ -87,7 +87,7 @@ test('a push service that never answers holds up no other, and its devices are f
     subscription: { endpoint, keys },
     reminders: [reminder('behind them', Date.now() - 1000)],
   });
-  await until(() => heard('/watch').length > 0);
+  await until(() => received('/watch').length > 0);
 
   // It refuses what it gets, time after time.
   pushService.refusing.add('/refused');
