@@ -126,7 +126,7 @@ class Databases {
         schemaVersion: USERDATA_SCHEMA_VERSION,
         storage,
         upgrade: upgradeUserdata,
-        onError: tellAboutError,
+        onError: reportSaveError,
       });
     });
     // Another window may have changed the settings until this one took the database over.
@@ -248,8 +248,8 @@ export async function realmOpenWithRetry(
 
 const documentPath = (name: string) => `${files.documentsFolder}/${name}`;
 
-/** The database tries again by itself. The player is told only of a full disk, which nobody else can help. */
-function tellAboutError(error: unknown): void {
+/** The database tries again by itself. The player is told only of a full disk, as only they can make room. */
+function reportSaveError(error: unknown): void {
   Logger.error('[DB] userdata:save', error);
   if (!(error instanceof DatabaseError)) AlertManager.showError(localizedString('progress_not_saved'));
 }

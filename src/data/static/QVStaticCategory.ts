@@ -493,7 +493,7 @@ export class QVStaticCategory extends CategoryRecord {
     return this.getUserdata(false)?.totalRoundsDistance ?? 0;
   }
 
-  /** Metres an answer; 0 before the first one. */
+  /** Average distance of an answer in metres; 0 before the first one. */
   getAverageDistance(): number {
     const answers = this.getTotalRoundsPlay();
     return answers && (this.getUserdata(false)?.totalDistance ?? 0) / answers;

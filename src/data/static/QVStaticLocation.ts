@@ -205,7 +205,7 @@ export class QVStaticLocation extends LocationRecord {
     return this.getUserdata(false)?.combinedRepetitions ?? 0;
   }
 
-  /** Metres an answer in play rounds. */
+  /** Average distance in play rounds, in metres. */
   getAverageDistance(): number | null {
     const record = this.getUserdata(false);
     if (!record?.totalRoundsDistance || record.totalDistance === null) return null;

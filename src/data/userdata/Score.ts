@@ -19,7 +19,7 @@ export interface ScoreDisplaySummary {
 export class Score extends ScoreRecord {
   readonly isBlank = false;
 
-  /** Metres an answer; -1 without answers. */
+  /** Average distance of an answer in metres; -1 without answers. */
   getScore(): number {
     return this.distance !== null && this.locations ? this.distance / this.locations : -1;
   }

@@ -32,7 +32,7 @@ export class ScoreDisplayData {
     readonly month?: number,
   ) {}
 
-  /** Metres an answer. */
+  /** Average distance of an answer in metres. */
   getScore(): number {
     return this.locations ? this.distance / this.locations : 0;
   }

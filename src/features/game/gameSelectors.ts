@@ -77,7 +77,7 @@ const getSortedGamePlayers = createListSelector([getGamePlayers], (players) =>
   rankPlayers(Object.values(players)),
 );
 
-/** Metres an answer; null before the first result. */
+/** Average distance of an answer in metres; null before the first result. */
 function getAverageDistance(state: RootState): number | null {
   const player = getCurrentPlayer(state);
   return player?.totalResults ? player.totalDistance / player.totalResults : null;
