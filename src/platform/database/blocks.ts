@@ -14,6 +14,9 @@ interface Block {
 
 const BLOCK_SIZE = 32;
 
+/** What a newer version stored of a record in fields that this one doesn't know. It is stored again with the record. */
+const unknownFields = new WeakMap<object, Record<string, unknown>>();
+
 /** The name of the entry that holds a record. */
 export function blockNameOf(record: object): string {
   const { table, place } = rowOf(record);
@@ -31,10 +34,13 @@ export function readBlock(database: ObjectDatabase, name: string): Block | undef
   const records = table?.between(number * BLOCK_SIZE, (number + 1) * BLOCK_SIZE) ?? [];
   if (!table || records.length === 0) return undefined;
   const rows = records.map(rowOf);
-  const values = table.columns.map((column, at) => [
+  const values = table.columns.map((column, at): [string, unknown[]] => [
     column.name,
     rows.map((row) => (column.target ? keysOf(row.values[at]) : row.values[at])),
   ]);
+  const unknown = records.map((record) => unknownFields.get(record));
+  for (const name of new Set(unknown.flatMap((fields) => Object.keys(fields ?? {}))))
+    values.push([name, unknown.map((fields) => fields?.[name])]);
   return { places: rows.map((row) => row.place), values: Object.fromEntries(values) };
 }
 
@@ -73,17 +79,26 @@ function isBlock(value: unknown): value is Block {
 function restoreBlock(table: Table, { places, values }: Block): boolean {
   let isWhole = true;
   const stored = table.columns.map((column) => values[column.name]);
+  const unknown = Object.entries(values).filter(
+    ([name, column]) => Array.isArray(column) && table.columnOf(name) < 0,
+  );
   places.forEach((place, at) => {
     const row = table.columns.map((column, number) => {
       const given = stored[number]?.[at];
       const value = column.target ? given : toStored(column, given);
       if (value !== undefined) return value;
-      isWhole &&= stored[number] === undefined;
+      // An older version leaves the fields of its new records out.
+      isWhole &&= given === undefined;
       return column.initial;
     });
     const key = row[table.keyColumn];
-    if (key && !table.find(key)) table.insert(row, place);
-    else isWhole = false;
+    if (!key || table.find(key)) {
+      isWhole = false;
+      return;
+    }
+    const record = table.insert(row, place);
+    if (unknown.length > 0)
+      unknownFields.set(record, Object.fromEntries(unknown.map(([name, each]) => [name, each[at]])));
   });
   return isWhole;
 }

@@ -13,7 +13,10 @@ export interface PersistenceOptions {
 
 const VERSION = 'schemaVersion';
 
-/** Loads what is stored, brings it to the present version and stores every change from then on. */
+/**
+ * Loads what is stored, brings it to the present version and stores every change from then on. Newer versions only add
+ * tables and fields, so their data are read as well.
+ */
 export async function persist(
   database: ObjectDatabase,
   storage: Storage,
@@ -21,18 +24,16 @@ export async function persist(
 ): Promise<void> {
   const { schemaVersion } = database;
   const entries = await storage.load();
-  const stored = Number(entries.get(VERSION) ?? schemaVersion);
-  if (stored > schemaVersion) {
-    throw new DatabaseError('newerVersion', 'The data was written by a newer version of the app.');
-  }
+  const version = entries.get(VERSION);
+  const isPossible = version === undefined || (Number.isInteger(version) && Number(version) > 0);
+  const stored = isPossible ? Number(version ?? schemaVersion) : schemaVersion;
 
   const damaged = restoreBlocks(database, entries);
-  if (damaged.length > 0) {
-    // The originals are kept: from the next save on these entries hold only what could be read.
-    await storage.save(new Map(damaged.map((name) => [`damaged/${name}`, entries.get(name)])));
+  if (!isPossible) damaged.push(VERSION);
+  if (damaged.length > 0)
     onError(new DatabaseError('damaged', `Some stored data can't be read: ${damaged.join(', ')}.`));
-  }
 
+  const before = blockNames(database);
   if (stored < schemaVersion && upgrade) {
     try {
       database.write(() => upgrade(stored, database));
@@ -40,11 +41,17 @@ export async function persist(
       throw new DatabaseError('upgradeFailed', "The stored data can't be brought to this version.", error);
     }
   }
+  const after = blockNames(database);
+  const deleted = [...before].filter((name) => !after.has(name));
 
+  // The originals are kept: from the next save on their entries hold only what could be read and carried over.
+  const originals = new Map([...damaged, ...deleted].map((name) => [`damaged/${name}`, entries.get(name)]));
   const state = {
     names: () => [VERSION, ...blockNames(database)],
-    contentOf: (name: string) => (name === VERSION ? schemaVersion : readBlock(database, name)),
+    contentOf: (name: string) =>
+      name === VERSION ? schemaVersion : (originals.get(name) ?? readBlock(database, name)),
   };
   database.saver = new Saver(storage, state, onError);
-  if (entries.get(VERSION) !== schemaVersion || damaged.length > 0) database.saver.add([VERSION, ...damaged]);
+  if (version !== schemaVersion || originals.size > 0)
+    database.saver.add([VERSION, ...damaged, ...originals.keys()]);
 }

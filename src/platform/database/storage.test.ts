@@ -110,23 +110,53 @@ describe('schema versions', () => {
     expect(upgrade).toHaveBeenCalledTimes(1);
   });
 
-  test.each<[string, Partial<Options>, string]>([
-    ['newer than the app', { schemaVersion: 6 }, 'newerVersion'],
-    [
-      'that fail to upgrade',
-      {
-        schemaVersion: 8,
-        upgrade: (_, db) => {
-          db.delete(db.all(Player));
-          throw new Error('no');
-        },
-      },
-      'upgradeFailed',
-    ],
-  ])('%s leave the stored data untouched', async (_, options, reason) => {
+  test('that fail to upgrade leave the stored data untouched', async () => {
     const before = await stored();
-    await expect(open(options)).rejects.toMatchObject({ name: 'DatabaseError', reason });
+    const upgrade = (_: number, db: Database) => {
+      db.delete(db.all(Player));
+      throw new Error('no');
+    };
+    await expect(open({ schemaVersion: 8, upgrade })).rejects.toMatchObject({ reason: 'upgradeFailed' });
     expect(await stored()).toEqual(before);
+  });
+
+  test('that are newer are read, and what only they know stays', async () => {
+    class Newer extends dataClass({
+      name: 'Player',
+      primaryKey: 'uuid',
+      fields: { uuid: text(), points: int(), league: text('none') },
+    }) {}
+    const openNewer = async () =>
+      openDatabase({ classes: [Newer], schemaVersion: 8, storage: await indexedDb('UserData') });
+    const newer = await openNewer();
+    newer.write(() => newer.create(Newer, { uuid: 'a', league: 'gold' }, 'update'));
+    await newer.close();
+
+    const db = await open();
+    add(db, 'a', { points: 5 });
+    add(db, 'b');
+    await db.close();
+    const again = await openNewer();
+    expect(again.all(Newer).items.map(({ uuid, points, league }) => [uuid, points, league])).toEqual([
+      ['a', 5, 'gold'],
+      ['b', 0, 'none'],
+    ]);
+    await again.close();
+    expect([...(await stored()).keys()]).toEqual(['Player/0', 'schemaVersion']);
+  });
+
+  test.each([
+    ['that are impossible change nothing', 'NaN', ['a'], 'damaged/schemaVersion'],
+    ['whose data are given up leave a copy', 2, [], 'damaged/Player/0'],
+  ])('%s', async (_, schemaVersion, players, copy) => {
+    const storage = await indexedDb('UserData');
+    await storage.save(new Map([['schemaVersion', schemaVersion]]));
+    const original = (await storage.load()).get(copy.slice('damaged/'.length));
+    await storage.close();
+    const db = await open({ upgrade: (_, db) => db.delete(db.all(Player)) });
+    expect(ids(db)).toEqual(players);
+    await db.close();
+    expect((await stored()).get(copy)).toEqual(original);
   });
 });
 
