@@ -1,8 +1,8 @@
 import ipaddr from 'ipaddr.js';
 
 /**
- * Where a request comes from. Each proxy adds the address that it sees at the end; what stands before our own proxies'
- * entries anybody can write.
+ * The address that a request comes from. Each proxy appends the address it sees to the header. Only the entries of our
+ * own proxies can be trusted, because the client can write anything before them.
  */
 export function addressOf(
   forwardedFor: string | undefined,
@@ -13,7 +13,7 @@ export function addressOf(
   return toNetwork(passed?.trim() ?? sender ?? '');
 }
 
-/** Homes get whole networks of IPv6 addresses, which count as one, however they are written. */
+/** An IPv6 connection gets a whole network of addresses. They count as one address, however they are written. */
 function toNetwork(text: string): string {
   if (!ipaddr.isValid(text)) return text;
   const address = ipaddr.process(text);

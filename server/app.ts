@@ -8,7 +8,7 @@ const DAY = 86400;
 
 type Answer = (request: Request, env: unknown) => Response | Promise<Response>;
 
-/** The back end under "/api", and the app itself from the folder where it was built. */
+/** Serves the back end under "/api", and the built app from its folder. */
 export function createApp(appFolder: string, answer?: Answer): Hono {
   const app = new Hono();
 
@@ -16,19 +16,22 @@ export function createApp(appFolder: string, answer?: Answer): Hono {
   app.get('/api/remoteConfiguration', (c) => c.json(remoteConfiguration));
   app.all('/api/*', (c) => answer?.(c.req.raw, c.env) ?? c.json({ error: 'unknown' }, 404));
 
-  // The build lays compressed copies beside its files.
+  // The build writes compressed copies next to its files.
   const files = { root: appFolder, precompressed: true };
   const page = serveStatic({ ...files, path: 'index.html' });
   app.use('*', protectApp(appFolder), keepInBrowser);
   app.get('/legal/*', serveStatic({ ...files, rewriteRequestPath: (path) => `${path}.html` }));
   app.get('*', serveStatic(files));
-  // Whatever address a browser opens leads into the app, an invitation above all.
+  // Every other address opens the app, above all invitations.
   app.get('/m/*', page);
   app.get('*', (c, next) => (c.req.header('Accept')?.includes('text/html') ? page(c, next) : next()));
   return app;
 }
 
-/** Built scripts and styles carry a hash in their names. All else may change, and travels again only then. */
+/**
+ * Built scripts and styles have a hash in their names, so browsers may keep them for ever. Other files are checked for
+ * changes each time.
+ */
 const keepInBrowser: MiddlewareHandler = async (c, next) => {
   await next();
   const hashed = c.req.path.startsWith('/assets/') && c.res.ok;

@@ -25,7 +25,7 @@ export interface OpenBackend {
   close(): Promise<void>;
 }
 
-/** Everything behind the addresses: the database and the services on it. */
+/** Opens the database and starts all services. */
 export async function openBackend(settings: Settings): Promise<OpenBackend> {
   const database = await openDatabase({
     url: settings.databaseUrl,
@@ -47,12 +47,12 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
     for (const work of [() => limits.tidy(), ...services.map((service) => service.hourly)])
       await work?.().catch((error) => console.error('tidying up failed:', toLog(error)));
   };
-  // Asked often, since the process that did it last may be gone.
+  // Every process asks each minute whether the hourly work is due, because the one that did it last may be gone.
   const timer = setInterval(tidyUp, MINUTE);
 
   const senders = new Senders();
   const calls = createCalls(services, sessions, senders, settings.trustedProxies);
-  // For whoever watches over the process.
+  // Used by whatever monitors the process.
   calls.get('/health', async (c) => {
     await database.query('select 1');
     return c.text('ok');

@@ -71,7 +71,7 @@ test('the log of a failure holds no values of players', async () => {
 
 test('more than any call needs is refused', async () => {
   const body = `["${'x'.repeat(1_000_000)}"]`;
-  // Over a line of its own, since the server hangs up soon.
+  // Uses a connection of its own, because the server closes it.
   const address = backend.address.replace('localhost', '127.0.0.1');
   const response = await fetch(`${address}/pushKey`, { method: 'POST', body });
   expect(await response.json()).toEqual({ code: 'invalid-argument', message: 'The request is too long.' });

@@ -9,9 +9,9 @@ import type { Senders } from './senders';
 import type { Caller, Pages, Service } from './service';
 
 const SECOND = 1000;
-/** What a body may hold, bytes, and how long it may take, ms. */
+/** The size limit of a request in bytes, and the time in which it has to arrive, ms. */
 const BODY = { most: 50_000, within: 10 * SECOND };
-/** Calls that need more. A phone with a weak signal takes its time to bring all of a player's progress. */
+/** Calls with higher limits. A phone with a weak signal needs time to upload all of a player's progress. */
 const LARGE_BODIES: Record<string, typeof BODY> = {
   '/api/ingestAnalytics': { ...BODY, most: 500_000 },
   '/api/setReminders': { ...BODY, most: 500_000 },
@@ -31,7 +31,7 @@ const STATUS: Record<string, 400 | 401 | 403 | 404 | 409 | 429 | 500 | 501 | 503
   unavailable: 503,
 };
 
-/** Outside input becomes what the schema says, without unknown fields, or is refused. */
+/** Checks input by its schema and removes unknown fields. Throws when the input is wrong. */
 function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOutput<S> {
   const result = v.safeParse(schema, input);
   if (result.success) return result.output;
@@ -42,7 +42,10 @@ function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOut
 const joined = (handlers: (object | undefined)[]) =>
   Object.assign({}, ...handlers) as Record<string, AnyHandler>;
 
-/** One address a call: POST with its parameters as JSON; the answer is the reply, or a `Failure` with its status. */
+/**
+ * Serves each call under its own address. The client posts the parameters as JSON and gets the reply, or a `Failure`
+ * with its HTTP status.
+ */
 export function createCalls(
   services: Service[],
   sessions: Sessions,

@@ -10,10 +10,10 @@ import { createDatabase, testServer } from './testing/database';
 
 const ROOT = new URL('..', import.meta.url).pathname;
 
-/** Below those that outgoing connections get: one of them could take it while the server is away. */
+/** Lies below the ports of outgoing connections: one of those could take it while the server is down. */
 const PORT = 20_000 + (process.pid % 12_000);
 
-/** A server in a process of its own, as soon as its database is open. */
+/** Starts a server in its own process and waits until its database is open. */
 async function start(env: Record<string, string>): Promise<ChildProcess> {
   const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
     cwd: ROOT,
@@ -53,7 +53,7 @@ test('a killed server loses nothing that was confirmed, and devices go on by the
     );
   };
   for (let round = 0; round < 20; round++) await count();
-  // Some of these are stored, but their answers get lost.
+  // Some of these are stored although their replies get lost.
   const underWay = Array.from({ length: 20 }, count);
   await Promise.all(underWay.slice(0, 3));
   server.kill('SIGKILL');

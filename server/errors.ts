@@ -1,6 +1,6 @@
 import type { Failure } from '../shared/api';
 
-/** A refusal that the app gets to see. Any other error reaches it only as "internal". */
+/** An error that the app receives with its code and message. It receives all others as "internal". */
 export class CallError extends Error {
   constructor(
     readonly code: string,
@@ -13,17 +13,17 @@ export class CallError extends Error {
 }
 
 /**
- * What the log gets of an error. Not the error itself: those of the database carry the values of the query, like
- * addresses and keys of players.
+ * The text of an error for the log. Errors of the database contain the query's values, such as players' e-mail
+ * addresses, which mustn't be logged.
  */
 export function toLog(error: unknown): string {
   if (!(error instanceof Error)) return String(error);
-  // Callers got a refusal instead of it.
+  // The error in `cause` is the real one; the caller got this one instead.
   if (error.cause instanceof Error) return `${error.message}: ${toLog(error.cause)}`;
   return error.stack ?? error.message;
 }
 
-/** What PostgreSQL answers to a value that its types don't take, like the 99th of May. */
+/** PostgreSQL's codes for values that don't exist, like the 99th of May. */
 const isImpossibleValue = (error: unknown) =>
   error instanceof Error && 'code' in error && String(error.code).startsWith('22');
 
@@ -40,7 +40,7 @@ export function toFailure(error: unknown): Failure {
   return { code: 'internal', message: 'error_generic' };
 }
 
-/** What a request holds. */
+/** Parses the body of a request. Throws when it isn't JSON. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);

@@ -3,18 +3,18 @@ import { existsSync, readFileSync } from 'node:fs';
 import type { MiddlewareHandler } from 'hono';
 import { secureHeaders } from 'hono/secure-headers';
 
-/** The scripts that stand in a page itself, as a policy names them. */
+/** The hashes of a page's inline scripts, as the security policy lists them. */
 const hashScripts = (page: string) =>
   [...page.matchAll(/<script>(.*?)<\/script>/gs)].map(
     ([, script]) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
   );
 
-/** Other addresses below ours are none of our business. */
+/** Applies to this host only, not to its subdomains. */
 const general = { strictTransportSecurity: 'max-age=15552000' };
 
 export const protectCalls = secureHeaders(general);
 
-/** What browsers allow the built app and nobody else: its own scripts, and no frame around it. */
+/** The security policy of the built app: it runs only its own scripts, and other sites can't show it in a frame. */
 export function protectApp(appFolder: string): MiddlewareHandler {
   const page = `${appFolder}/index.html`;
   return secureHeaders({
@@ -24,11 +24,11 @@ export function protectApp(appFolder: string): MiddlewareHandler {
       scriptSrc: ["'self'", ...(existsSync(page) ? hashScripts(readFileSync(page, 'utf8')) : [])],
       styleSrc: ["'self'", "'unsafe-inline'"],
       imgSrc: ["'self'", 'data:', 'blob:'],
-      // Articles of the encyclopedia, and whatever a deployment keeps elsewhere: its calls, its legal pages. Older
-      // browsers don't count the socket of the same address as "self".
+      // The app also loads articles of the encyclopedia, and whatever a deployment hosts elsewhere: calls, legal pages.
+      // Older browsers don't count a WebSocket to the same address as "self".
       connectSrc: ["'self'", 'https:', 'wss:', 'ws:'],
       frameSrc: ["'self'", 'https:'],
-      // The app shows its own legal pages.
+      // The app shows its legal pages in a frame.
       frameAncestors: ["'self'"],
       objectSrc: ["'none'"],
       baseUri: ["'none'"],

@@ -2,7 +2,7 @@ import { format } from 'node:util';
 
 const KINDS = { log: 'info', warn: 'warning', error: 'error' } as const;
 
-/** Each line that this process prints from now on begins with its time and its kind. */
+/** Puts the time and the kind of message before each line that this process logs. */
 export function stampLog(): void {
   for (const [name, kind] of Object.entries(KINDS) as [keyof typeof KINDS, string][]) {
     const print = console[name].bind(console);

@@ -3,14 +3,14 @@ import { stampLog } from './log';
 import { readSettings } from './settings';
 import { startServer } from './start';
 
-/** Ends with a sentence that says what to do. */
+/** Exits with a message that says what to do. */
 function fail(error: Error): never {
   console.error(error.message);
   process.exit(1);
 }
 
 stampLog();
-// Node would print the whole error, and those of the database hold what players wrote.
+// Node would print the whole error, and errors of the database contain players' data.
 process.on('uncaughtException', (error) => {
   console.error('The process has to end:', toLog(error));
   process.exit(1);

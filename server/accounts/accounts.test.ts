@@ -103,7 +103,8 @@ test('a new address needs a recent sign-in, and the old one can take the account
   end();
   expect(letter).not.toContain(thief);
 
-  // Nobody else can take the address meanwhile, and a new password of the thief doesn't end the way back.
+  // While the owner can still take the account back, nobody else gets the old address, and a new password set by the
+  // thief doesn't cancel the link.
   expect(await code(backend.device().auth.createAccount(before, PASSWORD))).toBe('auth/email-already-in-use');
   await phone.auth.updatePassword('stolen horse');
   const body = new URLSearchParams({ password: 'battery staple' });

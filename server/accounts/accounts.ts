@@ -27,14 +27,14 @@ export function checkNewPassword(password: string): string {
   throw new CallError('auth/weak-password', 'cloud_password_too_short');
 }
 
-/** The table "accounts". */
+/** Reads and changes the table "accounts". */
 export class Accounts {
   constructor(
     private readonly database: Database,
     private readonly settings: Settings,
   ) {}
 
-  /** Whether the app made up the address, since the player gave none. */
+  /** Whether the app made up this address because the player gave none. */
   isSynthetic = (email: string) => email.endsWith(this.settings.syntheticEmailDomain);
 
   async find(by: 'uid' | 'email', value: string, sql: Sql = this.database): Promise<Account | undefined> {
@@ -56,7 +56,7 @@ export class Accounts {
     return toUser({ uid, email });
   }
 
-  /** An address that an account may still go back to isn't free either. */
+  /** Refuses an address that another account has, or can still return to by the link in a mail. */
   private async checkFree(sql: Sql, email: string, uid: string): Promise<void> {
     const others = await sql.query(
       `select 1 from accounts where email = $1 and uid <> $2
@@ -78,7 +78,7 @@ export class Accounts {
     await this.endResets(sql, uid);
   }
 
-  /** Links that are on their way to a mailbox lead nowhere once the account has changed. */
+  /** Cancels all links for a new password that were mailed for this account. */
   private async endResets(sql: Sql, uid: string): Promise<void> {
     await sql.query('delete from password_resets where uid = $1 and email is null', [uid]);
   }

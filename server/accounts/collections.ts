@@ -3,7 +3,7 @@ import { onlineGamePath } from '../../shared/records/online';
 import { type Collections, collection } from '../documents/rights';
 import { checkName } from './names';
 
-/** What players change themselves; names and mail go through calls. */
+/** The fields that players may change themselves. Names and e-mail addresses are changed by calls. */
 const OWN_FIELDS = new Set([
   'displayName',
   'updated',
@@ -21,7 +21,8 @@ export const accountCollections: Collections = {
       if (who.uid !== uid || !before || !after) return false;
       if (!changed.every(([[name = '']]) => OWN_FIELDS.has(name))) return false;
       if (after.displayName !== before.displayName) checkName(after.displayName);
-      // A game is listed only by those who play it; whoever creates one writes both together.
+      // A player's list may only name games that the player is in. The host of a new game writes the game and the list
+      // together.
       const added = Object.keys(after.games ?? {}).filter((code) => !before.games?.[code]);
       const games = await Promise.all(added.map((code) => get(onlineGamePath(code))));
       return games.every((game) => game?.users?.[uid]);

@@ -2,7 +2,7 @@ import { domainToASCII } from 'node:url';
 import validator from 'validator';
 import { CallError } from '../errors';
 
-/** The one form in which we know an address. */
+/** Checks an address and gives it in the one form in which it is stored. */
 export function checkEmail(text: string): string {
   const written = text.trim().normalize('NFC').toLowerCase();
   const at = written.lastIndexOf('@') + 1;
@@ -11,5 +11,5 @@ export function checkEmail(text: string): string {
   throw new CallError('auth/invalid-email', 'online_error_email_verification');
 }
 
-/** The mailbox behind an address: large services deliver "a.da+1@" to "ada@". */
+/** The mailbox that an address leads to: large services deliver "a.da+1@" to "ada@". */
 export const mailboxOf = (email: string) => validator.normalizeEmail(email) || email;

@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-/** Calls from any address; a refusal gives its code. */
+/** Calls the server from any address; gives the code of the error when the call is refused. */
 async function call(from: string, name: string, params: object, token?: string) {
   const response = await fetch(`${backend.address}/${name}`, {
     method: 'POST',
@@ -18,7 +18,7 @@ async function call(from: string, name: string, params: object, token?: string) 
   return response.ok ? { ...reply, code: 'done' } : reply;
 }
 
-/** How often each code came. */
+/** Counts how often each code occurs. */
 function tally(replies: { code: string }[]): Record<string, number> {
   const counts: Record<string, number> = {};
   for (const { code } of replies) counts[code] = (counts[code] ?? 0) + 1;
@@ -49,7 +49,7 @@ test('without the link from the mail nobody makes the server work for a new pass
   const body = new URLSearchParams({ password: PASSWORD });
   const post = async () =>
     (await fetch(`${backend.address}/newPassword?token=x`, { method: 'POST', body })).text();
-  // More than it takes from one address at once.
+  // These are more posts than the server handles at once for one address.
   for (const page of await Promise.all(Array.from({ length: 400 }, post)))
     expect(page).toContain('no longer works');
 });

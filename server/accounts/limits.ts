@@ -3,8 +3,9 @@ import { CallError } from '../errors';
 import type { Caller } from '../service';
 
 /**
- * By whom tries are counted, the narrowest first, and what players read who have used them up. A player has an account;
- * a pair is an account with the address or the device that tries it; a network is an address, and may be a whole school.
+ * Whose tries are counted, the narrowest group first, and the message when they are used up. "player" is an account;
+ * "pair" is an account together with the address or the device that tries it; "network" is an IP address, which may be
+ * a whole school.
  */
 const SCOPES = {
   pair: 'cloud_too_many_tries',
@@ -16,35 +17,38 @@ type Scope = keyof typeof SCOPES;
 
 interface Limit extends Partial<Record<Scope, number>> {
   minutes: number;
-  /** So many tries has everybody, also when those of the network are used up. */
+  /** Everybody has so many tries even when the network's are used up. */
   spare?: number;
 }
 
 const HOUR = 60;
 
 /**
- * All that can be tried out or flooded: how often, by whom, in how many minutes. A school or a phone network may share one
- * address, so the limits of networks are wide.
+ * The limits of everything that can be guessed or flooded: how many tries, counted by whom, within how many minutes. A
+ * school or a phone network may share one address, so the limits of networks are wide.
  */
 const LIMITS = {
-  /** Wrong passwords. A device that knows the account is counted by itself alone, so that nobody can lock it out. */
+  /**
+   * Wrong passwords. A device that has signed in to the account before has a count of its own, so that strangers can't
+   * lock the player out.
+   */
   wrongPasswords: { minutes: 15, pair: 50, player: 300, network: 3000 },
-  /** Codes that lead to no game of the player; only different ones count. */
+  /** Codes of games that don't exist or that the player isn't in. The same code counts once. */
   wrongCodes: { minutes: 5, player: 30, network: 600, spare: 5 },
   newGames: { minutes: HOUR, player: 30, network: 3000 },
   newAccounts: { minutes: HOUR, network: 3000 },
   newBackups: { minutes: HOUR, network: 3000 },
-  /** Progress that is sent to backups, in kB. */
+  /** Progress that devices upload to backups, in kB. */
   backups: { minutes: HOUR, network: 200_000 },
-  /** Events in the counts of what is played. */
+  /** Analytics events. */
   events: { minutes: 24 * HOUR, network: 300_000 },
-  /** Those that want to be reminded. */
+  /** Devices that register for reminders. */
   newDevices: { minutes: HOUR, network: 1000 },
   resetMails: { minutes: HOUR, player: 3, network: 300 },
-  /** Each sends a letter to the old one. */
+  /** New e-mail addresses of accounts. Each change sends a mail to the old address. */
   newAddresses: { minutes: HOUR, player: 3, network: 300 },
   feedback: { minutes: HOUR, player: 30, network: 600 },
-  /** To one player about one game. */
+  /** Notices that one player gets about one game. */
   noticesOfGame: { minutes: HOUR, pair: 4 },
   notices: { minutes: 24 * HOUR, player: 20 },
 } as const satisfies Record<string, Limit>;
@@ -52,21 +56,21 @@ const LIMITS = {
 type Thing = keyof typeof LIMITS;
 type Who = Partial<Record<Scope, string>>;
 
-/** Who makes a call, as far as tries are counted. */
+/** The caller, as far as limits need it. */
 export type Guesser = Pick<Caller, 'player' | 'address'>;
 
 export const by = ({ player, address }: Guesser): Who => ({ player: player?.uid, network: address });
 
-/** Counts tries in the database, so that all processes count together. */
+/** Counts tries in the database, so that all processes share the counts. */
 export class Limits {
   constructor(private readonly database: Database) {}
 
-  /** Counts one more try, before anything is done for it, and refuses it when there were too many. */
+  /** Counts a try before the server acts on it, and refuses it when there were too many. */
   async use(thing: Thing, who: Who, what?: string, amount = 1): Promise<void> {
     await this.count(thing, who, what, amount);
   }
 
-  /** The same for what nobody waits for: false when there were too many. */
+  /** Like `use`, but gives false instead of an error when there were too many. */
   async allows(thing: Thing, who: Who): Promise<boolean> {
     return this.count(thing, who).then(
       () => true,
@@ -77,7 +81,9 @@ export class Limits {
     );
   }
 
-  /** For what may be guessed: the try counts while it is under way, and afterwards only if nothing came of it. */
+  /**
+   * For secrets that can be guessed: every try counts while it is checked; afterwards only the wrong ones stay counted.
+   */
   async guess<T>(thing: Thing, who: Who, attempt: () => Promise<T>, what?: string): Promise<T> {
     const keys = await this.count(thing, who, what);
     let isWrong = false;
@@ -90,7 +96,7 @@ export class Limits {
     }
   }
 
-  /** The table keeps only what went wrong. */
+  /** Uncounts a try that was right. */
   private async takeBack(keys: string[], what?: string): Promise<void> {
     await this.database.query(
       `with gone as (
@@ -102,7 +108,7 @@ export class Limits {
     );
   }
 
-  /** Gives the keys under which the try was counted. */
+  /** Counts a try under each key that applies and gives those keys. */
   private async count(thing: Thing, who: Who, what?: string, amount = 1): Promise<string[]> {
     const limit: Limit = LIMITS[thing];
     const keys: string[] = [];
@@ -116,7 +122,8 @@ export class Limits {
         keys.push(key);
         own = Math.min(own, count);
       } else if (own > (limit.spare ?? 0)) {
-        // Else whoever has used up a network could go on to fill the table with made-up names.
+        // A refused try isn't counted for the player. Otherwise a caller whose network is blocked could fill the table
+        // with made-up names.
         await this.takeBack(keys, what);
         throw await this.refuse(key, scope);
       }
@@ -124,7 +131,7 @@ export class Limits {
     return keys;
   }
 
-  /** How many there are now; null when no more is allowed. */
+  /** Gives the new count, or null when the limit is reached. */
   private async countOne(
     key: string,
     most: number,

@@ -8,7 +8,7 @@ export interface Mail {
   text: string;
 }
 
-/** Sends mails by SMTP. While developing, without a server for them, they appear in the log. */
+/** Sends mails by SMTP. In development without an SMTP server it prints them to the log. */
 export class Mailer {
   private readonly transport;
 
@@ -16,7 +16,7 @@ export class Mailer {
     this.transport = settings.smtpUrl ? createTransport(settings.smtpUrl) : null;
   }
 
-  /** Refuses when no mail can be sent now. */
+  /** Throws when no mail can be sent now. */
   async check(): Promise<void> {
     const isReady = this.transport
       ? await this.transport.verify().catch(logFailure)

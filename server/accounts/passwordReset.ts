@@ -8,20 +8,23 @@ import { hashPassword, isLongEnough } from './passwords';
 import { type ResetLanguage, resetTexts, toLanguage } from './resetTexts';
 import { hashToken, makeToken, type Sessions } from './sessions';
 
-/** Minutes for which links work: one for a forgotten password, and one that takes an account back. */
+/**
+ * Minutes for which links work: the link for a forgotten password, and the one that returns an account to its old
+ * address.
+ */
 const [LIFE, LONG_LIFE] = [60, 7 * 24 * 60];
 const PATH = '/newPassword';
 
 type Owner = Pick<Account, 'uid' | 'email'>;
 
-/** Mails with a link, and the page behind it that takes a new password. */
+/** Mails a link for a new password, and serves the page that it opens. */
 export function createPasswordReset(
   { database, documents, settings }: Backend,
   accounts: Accounts,
   sessions: Sessions,
   mailer: Mailer,
 ) {
-  /** `email` is the address that the account gets back with it. */
+  /** With `email` the account also gets that address back. */
   async function makeLink(uid: string, language: ResetLanguage, minutes: number, email?: string) {
     const token = makeToken();
     await database.query(
@@ -41,8 +44,8 @@ export function createPasswordReset(
   }
 
   /**
-   * Tells the old address of an account that it has a new one, which may be somebody else's doing. The letter holds nothing
-   * that they have written.
+   * Tells the old address that the account has a new one, in case a thief changed it. The mail contains nothing that
+   * the account's user wrote.
    */
   async function sendWayBack({ uid, email }: Owner, language?: string): Promise<void> {
     const code = toLanguage(language);
@@ -51,7 +54,7 @@ export function createPasswordReset(
     await mailer.send({ to: email, subject: movedSubject, text: movedMail.replace('{{link}}', link) });
   }
 
-  /** Whose link it is; each works once. */
+  /** Stores the new password for the account of this link. A link works once. */
   async function savePassword(token: string, hashed: string): Promise<boolean> {
     const uid = await documents.transaction(async (transaction) => {
       const { sql } = transaction;
@@ -83,7 +86,7 @@ export function createPasswordReset(
   pages.use(
     PATH,
     secureHeaders({
-      // The address holds the token: it goes nowhere else.
+      // The page's address contains the token, so the browser must not send it to other sites.
       referrerPolicy: 'no-referrer',
       contentSecurityPolicy: {
         defaultSrc: ["'none'"],
@@ -101,7 +104,7 @@ export function createPasswordReset(
     const language = toLanguage(c.req.query('language'));
     const { tooShort, busy, done, expired } = resetTexts[language];
     const token = c.req.query('token') ?? '';
-    // Before the slow work that a new password is.
+    // Checks the link before hashing the password, which is slow.
     if (!(await isValid(token))) return showText(c, language, expired);
     const password = new URLSearchParams(c.get('body')).get('password');
     const text = typeof password === 'string' ? password.trim().slice(0, 200) : '';

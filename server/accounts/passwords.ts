@@ -4,16 +4,19 @@ import { CallError } from '../errors';
 
 const SHORTEST = 8;
 
-/** Blanks around a password never count: phones like to add them. */
+/** Spaces around a password are ignored, because phone keyboards like to add them. */
 export const isLongEnough = (password: string) => password.trim().length >= SHORTEST;
 
-/** Hashes are slow on purpose. Two at a time leave the process's other threads to files. */
+/** Hashing is slow on purpose. Two at a time leave the process's other threads free for files. */
 const queue = new PQueue({ concurrency: 2 });
-/** Longer ones would outlast the patience of apps. A whole school has room in it. */
+/**
+ * How many hashes may wait in all, and for one address. With more, apps would give up before their turn. A whole school
+ * fits in.
+ */
 const [MOST_WAITING, MOST_OF_ADDRESS] = [1000, 300];
 const waiting = new Map<string, number>();
 
-/** Runs slow work when its turn comes. Whoever has the least under way comes first; too much is refused. */
+/** Runs a hash when its turn comes. Addresses with the fewest waiting hashes come first. Throws when too many wait. */
 async function inTurn<T>(address: string, run: () => Promise<T>): Promise<T> {
   const others = waiting.get(address) ?? 0;
   if (others >= MOST_OF_ADDRESS || queue.size >= MOST_WAITING)
@@ -28,15 +31,15 @@ async function inTurn<T>(address: string, run: () => Promise<T>): Promise<T> {
   }
 }
 
-/** For a caller at an address. The library's own values: argon2id, 19 MB, two rounds. */
+/** Hashes with the library's defaults: argon2id, 19 MB, two rounds. */
 export const hashPassword = (password: string, address: string) =>
   inTurn(address, () => hash(password.trim()));
 
 let nobody: Promise<string> | undefined;
 
 /**
- * Takes as long for an unknown account as for a wrong password. `count` runs the check once its turn has come, and may
- * refuse it.
+ * Checking an unknown account takes as long as checking a wrong password, so that the time doesn't reveal which
+ * accounts exist. `count` runs the check and may refuse it.
  */
 export async function checkPassword(
   password: string,

@@ -1,4 +1,4 @@
-/** What mails about an account say, and the page behind their links. */
+/** The texts of mails about an account, and of the page that their links open. */
 export const resetTexts = {
   en: {
     subject: 'Reset your Orbisle password',

@@ -27,8 +27,9 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
   }
 
   /**
-   * The account, or a refusal. Apps try made-up addresses again and need to know when they are gone; of a player's own
-   * address nobody learns here whether it has an account.
+   * Gives the account if the password is right. The error says whether an account with a made-up address exists,
+   * because the app has to know when to create a new one. For a player's own address it doesn't, so that nobody can
+   * find out who has an account.
    */
   async function prove(email: string, password: string, caller: Caller, device = ''): Promise<Account> {
     const { address, player, session } = caller;
@@ -115,7 +116,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         await documents.transaction(async (transaction) => {
           for (const erase of backend.erasers) await erase(uid, transaction);
           await transaction.delete(userPath(uid));
-          // What lies below the user document; "0" is the sign after "/".
+          // Deletes the documents below the user document. "0" is the character after "/".
           await transaction.sql.query('delete from documents where collection >= $1 and collection < $2', [
             `${userPath(uid)}/`,
             `${userPath(uid)}0`,
@@ -130,7 +131,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         const checked = checkEmail(email);
         await limits.use('resetMails', { network: address });
         await mailer.check();
-        // Answered before the mail is on its way, so that the time tells nothing about the address.
+        // The reply doesn't wait for the mail: the time it takes would reveal whether the address has an account.
         const send = async () => {
           const account = await accounts.find('email', checked);
           if (!account || accounts.isSynthetic(checked)) return;
@@ -149,7 +150,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         await documents.transaction(async ({ sql, get, set }) => {
           if (await get(userPath(uid))) return;
           let free = username ?? name;
-          // Longer numbers each time: somebody may have taken all short ones.
+          // Tries larger numbers each time, because the small ones may all be taken.
           for (let most = 10_000; !(await accounts.isUsernameFree(free, uid, sql)); most *= 10)
             free = `${name}${Math.floor(Math.random() * most)}`;
           await sql.query('update accounts set username = $2 where uid = $1', [uid, free]);
@@ -211,7 +212,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         return {};
       },
 
-      /** Accounts of older apps lie elsewhere, so none is known here. */
+      /** Accounts of older app versions are stored on another server, so this one knows none. */
       async migrate() {
         return {};
       },

@@ -3,12 +3,12 @@ import type { CloudUser } from '../../shared/records/accounts';
 import type { Database, Sql } from '../database/database';
 import { toUser } from './accounts';
 
-/** Seconds for which a password counts as just given. */
+/** For so many seconds after entering the password the player needn't enter it again. */
 const RECENT = 300;
-/** A device that stayed away for longer signs in again, days. */
+/** A device that wasn't used for so many days has to sign in again. */
 const LIFE = 400;
 
-/** Only this is stored: whoever reads the database can't sign in with it. */
+/** The database stores only this hash, so its readers can't sign in with it. */
 export const hashToken = (token: string) => createHash('sha256').update(token).digest('base64url');
 export const makeToken = () => randomBytes(32).toString('base64url');
 
@@ -16,11 +16,11 @@ export interface Session {
   /** The hash of the token. */
   id: string;
   user: CloudUser;
-  /** Wasn't used for a day. */
+  /** The session wasn't used for a day. */
   rested: boolean;
 }
 
-/** Sign-ins of devices. */
+/** The sessions of signed-in devices. */
 export class Sessions {
   private listener: (uid: string | null) => void = () => {};
 
@@ -29,7 +29,7 @@ export class Sessions {
     database.bus.onGap(() => this.listener(null));
   }
 
-  /** Opens one on a device, which the account knows from now on; gives the token for it. */
+  /** Signs a device in and remembers it for the account. Gives the session's token. */
   async open(sql: Sql, uid: string, device: string): Promise<string> {
     const token = makeToken();
     await sql.query('insert into sessions (token, uid) values ($1, $2)', [hashToken(token), uid]);
@@ -41,7 +41,7 @@ export class Sessions {
     return token;
   }
 
-  /** Whether somebody has signed in to an account on a device before. */
+  /** Whether a device has signed in to this account before. */
   async knows(uid: string, device: string): Promise<boolean> {
     const rows = await this.database.query('select 1 from known_devices where uid = $1 and device = $2', [
       uid,
@@ -50,11 +50,11 @@ export class Sessions {
     return rows.length > 0;
   }
 
-  /** Whose token it is; null once the sign-in has ended. */
+  /** Gives the session of a token, or null once it has ended. */
   async find(token: string): Promise<Session | null> {
     const session = await this.findById(hashToken(token));
     if (session?.rested)
-      // A database that only reads, as with a full disk, keeps nobody out.
+      // When the disk is full the database only reads. That must not sign anybody out.
       await this.database
         .query('update sessions set used = now() where token = $1', [session.id])
         .catch((error) => console.warn(`sessions: ${error.message}`));
@@ -70,7 +70,7 @@ export class Sessions {
     return row ? { id, user: toUser(row), rested: row.rested } : null;
   }
 
-  /** Whether the password was given on this device a moment ago. */
+  /** Whether the player entered the password on this device within the last minutes. */
   async isRecent(id: string): Promise<boolean> {
     const rows = await this.database.query(
       'select 1 from sessions where token = $1 and proven > now() - make_interval(secs => $2)',
@@ -87,18 +87,20 @@ export class Sessions {
     await this.database.query('delete from sessions where token = $1', [id]);
   }
 
-  /** All devices of an account have to sign in again, but for the one given. */
+  /** Signs all devices of an account out, except one. */
   async closeAll(sql: Sql, uid: string, except = ''): Promise<void> {
     await sql.query('delete from sessions where uid = $1 and token <> $2', [uid, except]);
   }
 
-  /** Call it after the commit when an account or its sessions changed: its devices hear of it. */
+  /** Informs the account's connected devices. Call it after the commit. */
   notifyDevices(uid: string): void {
     this.listener(uid);
     this.database.bus.notify('accounts', uid);
   }
 
-  /** Called for every account that has changed, in any process; with null when any may have. */
+  /**
+   * `listener` runs for each account that has changed, in any process; null means that any account may have changed.
+   */
   onChange(listener: (uid: string | null) => void): void {
     this.listener = listener;
   }

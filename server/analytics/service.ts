@@ -4,14 +4,14 @@ import type { Sql } from '../database/database';
 import { CallError } from '../errors';
 import type { Backend, Service } from '../service';
 
-/** Days for which single events stay. */
+/** Days for which single events are stored. */
 const LIFE = 30;
-/** Kinds of events that a day is summed up in: more than the app has, so that made-up ones don't pile up. */
+/** The most kinds of events that are summed up for a day. The app has fewer; the limit stops made-up ones. */
 const MOST_KINDS = 1000;
 
 /**
- * Counts of what players do, for whoever reads the tables: "analytics_events" has the last days, "analytics_days" the sums
- * of those before.
+ * Stores analytics events. The table "analytics_events" has those of the last days, "analytics_days" the daily sums of
+ * older ones.
  */
 export const createAnalytics = ({ database, settings, limits }: Backend): Service => ({
   calls: {
@@ -33,7 +33,7 @@ export const createAnalytics = ({ database, settings, limits }: Backend): Servic
   hourly: () => sumUpEvents(database),
 });
 
-/** Of old events only the sums of each day stay. */
+/** Replaces old events by their daily sums. */
 export async function sumUpEvents(sql: Sql): Promise<void> {
   await sql.query(
     `with old as (

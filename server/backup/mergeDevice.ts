@@ -4,7 +4,7 @@ import { CallError } from '../errors';
 import { KeptRecords } from './parts';
 import { exchange, gather, type Key, type Known, partsOf } from './sync';
 
-/** What a device brings, and what it has heard before. */
+/** What a device uploads, and what it knows from earlier syncs. */
 interface Request {
   uploads: ReadonlyMap<Key, BackupRecord>;
   lastUpdate: number;
@@ -13,7 +13,9 @@ interface Request {
   deleted: string[];
 }
 
-/** Takes the changes of a device into its account, within a transaction. Gives what the device has to hear. */
+/**
+ * Merges a device's changes into its account, within a transaction. Gives the records that the device has to update.
+ */
 export async function mergeDevice(
   sql: Sql,
   username: string,

@@ -36,7 +36,7 @@ test('a record comes back with what each device has of it, and only if it is new
   expect((await open(4)).all).toEqual([[france, record]]);
   expect((await open(5)).all).toEqual([]);
 
-  // As the tables before have left it.
+  // Old rows contain plain text, as the migration wrote them.
   const text = JSON.stringify({ [france]: record });
   await database.query(`update backup_parts set content = convert_to($1, 'UTF8')`, [text]);
   expect((await open(0)).all).toEqual([[france, record]]);

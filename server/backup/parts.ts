@@ -5,12 +5,15 @@ import type { Sql } from '../database/database';
 import { CallError } from '../errors';
 import { type Key, type Known, partsOf, type Stored } from './sync';
 
-/** A change rewrites only its part. The migration counts with this number too. */
+/**
+ * An account's records are split into so many parts, so that a change rewrites only one. The migration uses the same
+ * number.
+ */
 const PARTS = 64;
-/** Unpacked, bytes. Ten profiles that know all places of the world need less. */
+/** The limit for one account, in bytes before compression. Ten profiles with all places of the world need less. */
 const MOST_BYTES = 40_000_000;
 
-/** A record as the account has it, and what each device has of it. */
+/** A record of the account, with the version that each device has. */
 interface Kept extends Stored {
   known: Record<string, Known>;
 }
@@ -19,7 +22,7 @@ type Part = Record<Key, Kept>;
 
 const numberOf = (id: string) => createHash('md5').update(id).digest()[0] % PARTS;
 
-/** Stands for the record as the account has it, which is mostly what a device has too. */
+/** Stored instead of a device's copy when it equals the account's record, as it mostly does. */
 const SAME = { '=': true };
 const isSame = (record: BackupRecord | null) => record?.['='] === true;
 
@@ -36,7 +39,7 @@ function pack(part: Part): string {
   return JSON.stringify(Object.fromEntries(records));
 }
 
-/** The migration has left plain text, which begins with "{". */
+/** Reads a part. Those that the migration wrote are plain text and begin with "{". */
 function unpack(content: Uint8Array): Part {
   const text = Buffer.from(content[0] === 0x7b ? content : inflateSync(content)).toString();
   const part: Part = JSON.parse(text);
@@ -48,7 +51,7 @@ function unpack(content: Uint8Array): Part {
   return part;
 }
 
-/** The records of one backup account, within a transaction. */
+/** The records of one backup account, read and stored within a transaction. */
 export class KeptRecords {
   private readonly parts = new Map<number, Part>();
   private readonly changed = new Set<number>();
@@ -58,18 +61,18 @@ export class KeptRecords {
     private readonly username: string,
   ) {}
 
-  /** Reads the parts with some ids, and all that have changed since a time. */
+  /** Reads the parts that contain these ids, and all parts that changed after `since`. */
   async load(ids: readonly string[], since: number): Promise<void> {
     const rows = await this.sql.query<{ part: number; content: Uint8Array }>(
       `select part, content from backup_parts
         where username = $1 and (stamp > $2 or part in (select jsonb_array_elements_text($3::jsonb)::int))`,
       [this.username, since, JSON.stringify([...new Set(ids.map(numberOf))])],
     );
-    // What this transaction has changed stays.
+    // Parts that this transaction has already read may have changes, so they aren't replaced.
     for (const { part, content } of rows) if (!this.parts.has(part)) this.parts.set(part, unpack(content));
   }
 
-  /** What has been read. */
+  /** All records that have been read. */
   get all(): [Key, Kept][] {
     return [...this.parts.values()].flatMap((part) => Object.entries(part));
   }

@@ -34,19 +34,22 @@ const md5 = (...parts: string[]) => createHash('md5').update(parts.join('')).dig
 const FAST = 'sha256:';
 
 /**
- * The app draws its passwords from more possibilities than anybody can try, so they need no slow hash: each device shows
- * one every minute. Null for any other password.
+ * Hashes a password that the app made. Such passwords are too long to guess, so a fast hash is safe, and each device
+ * sends one every minute. Gives null for any other password.
  */
 const hashMadePassword = (username: string, password: string) =>
   /^[0-9a-f]{32}$/.test(password)
     ? FAST + createHash('sha256').update(`${username} ${password}`).digest('hex')
     : null;
 
-/** Keeps the progress of players who want it kept. An account is no more than a name and a password that the app made. */
+/** Stores players' progress for the cloud backup. An account is only a name and a password, both made by the app. */
 export function createBackup({ database, settings, limits }: Backend): Service {
   const pages: Pages = new Hono();
 
-  /** What a request holds; the hash tells one that was cut off or made by something else. */
+  /**
+   * Checks the form and the hash of a request. The hash fails when the request was cut off or doesn't come from the
+   * app.
+   */
   function read<S extends v.GenericSchema<unknown, BackupCredentials & { hash: string }>>(
     text: string,
     schema: S,
@@ -55,14 +58,14 @@ export function createBackup({ database, settings, limits }: Backend): Service {
     const result = v.safeParse(schema, body);
     if (!result.success) throw new CallError('invalid-argument', 'The request is damaged.');
     const { username, password, hash } = result.output;
-    // The text that was hashed holds all that came, also what isn't kept.
+    // The hash covers the whole upload, including fields that aren't stored.
     const content = 'userdata' in result.output ? JSON.stringify(body.userdata) : '';
     if (hash !== md5(content, username, password, settings.userdataSecret))
       throw new CallError('invalid-argument', 'The request is damaged.');
     return result.output;
   }
 
-  /** Whether the account exists; refuses a wrong password. */
+  /** Whether the account exists. Throws when the password is wrong. */
   async function signIn({ username, password }: BackupCredentials, address: string): Promise<boolean> {
     const [account] = await database.query<{ password: string }>(
       'select password from backup_accounts where username = $1',
@@ -107,11 +110,11 @@ export function createBackup({ database, settings, limits }: Backend): Service {
   pages.post('/sync', async (c) => {
     const address = c.get('address');
     const kilobytes = Math.ceil(c.get('body').length / 1000);
-    // Before anybody reads it. Most devices ask every minute and bring nothing.
+    // Checks the size before parsing. Most devices sync every minute and upload nothing, so small requests don't count.
     if (kilobytes > 1) await limits.use('backups', { network: address }, undefined, kilobytes);
     const { username, password, userdata, ...request } = read(c.get('body'), syncSchema);
     const isKnown = await signIn({ username, password }, address);
-    // It was deleted on another device, so this one mustn't bring it back.
+    // The account was deleted on another device, and this one must not create it again.
     if (!isKnown && request.lastUpdate > 0) throw new CallError('not-found', 'cloud_manager_user_not_found');
     if (!isKnown) await limits.use('newBackups', { network: address });
     const hashed = isKnown

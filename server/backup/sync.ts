@@ -6,22 +6,22 @@ import {
 } from '../../shared/records/backup';
 import { mergeBackup } from '../../shared/rules/mergeBackup';
 
-/** A record as all devices of the account shall have it. */
+/** A record of the account, as all its devices should have it. */
 export interface Stored {
   data: BackupRecord;
-  /** When it last changed, on the account's own clock. */
+  /** When it last changed, by the account's own clock. */
   stamp: number;
 }
 
-/** What one device has of a record: what it was answered, if that arrived, else what it had before. */
+/** What the server knows of one device's copy of a record: `answered` if the last reply arrived, otherwise `before`. */
 export interface Known {
   before: BackupRecord | null;
   answered: BackupRecord;
-  /** The time of that answer. */
+  /** The time of that reply, by the account's clock. */
   stamp: number;
 }
 
-/** By profile, kind and key of the record. */
+/** JSON of a record's profile, kind and id. */
 export type Key = string;
 export const keyOf = (profile: string, kind: BackupKind, id: string): Key =>
   JSON.stringify([profile, kind, id]);
@@ -46,13 +46,13 @@ export function flatten(userdata: BackupData): Map<Key, BackupRecord> {
 }
 
 export function gather(records: Iterable<[Key, BackupRecord]>): BackupData {
-  // Ids come from outside: one may be called like something that every object has.
+  // Ids come from clients. Without a prototype an id like "constructor" is safe.
   const userdata: BackupData = Object.create(null);
   for (const [key, record] of records) {
     const { profile, kind, id } = partsOf(key);
     userdata[profile] ??= {};
     const all = userdata[profile];
-    // Any mark but "local" tells the device that the backup has the record as it is.
+    // For the app any mark but "local" means that the backup already has this record.
     const sent = { ...record, lastSource: 'cloud' };
     if (kind === 'user') all.user = sent;
     else {
@@ -65,19 +65,24 @@ export function gather(records: Iterable<[Key, BackupRecord]>): BackupData {
 
 interface Exchange {
   uploads: ReadonlyMap<Key, BackupRecord>;
-  /** The uploaded ones, and all that changed since the device last delivered. */
+  /** The records that the device uploads, and all that changed since its last sync. */
   stored: ReadonlyMap<Key, Stored>;
-  /** What the device has of them. */
+  /** The device's copies of these records. */
   known: ReadonlyMap<Key, Known>;
   lastUpdate: number;
   missed: ReadonlySet<string>;
-  /** The present time on the account's clock, later than any before. */
+  /** The time of this sync by the account's clock, later than all before. */
   stamp: number;
 }
 
-/** Takes a device's changes in. Gives what is new for the account, and what the device has to hear. */
+/**
+ * Merges a device's changes. Gives the changed records, the reply to the device, and what the device will have then.
+ */
 export function exchange({ uploads, stored, known, lastUpdate, missed, stamp }: Exchange) {
-  /** An answer that was lost on its way, or that met newer changes, left the device as it was. */
+  /**
+   * The copy that the device started from. If the last reply was lost, or the device couldn't apply it, that is the
+   * older one.
+   */
   const baseOf = (key: Key) => {
     const has = known.get(key);
     if (!has) return null;

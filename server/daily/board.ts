@@ -5,19 +5,19 @@ import {
 } from '../../shared/records/daily';
 import type { Sql } from '../database/database';
 
-/** What a player reached on a day. */
+/** A player's result of one day. */
 export type Played = Omit<DailyHistoryRecord, 'rank'>;
 
-/** The result that counts, and where it stands. */
+/** The result that counts, and its place on the board. */
 interface Standing {
-  /** The player had none of this day before. */
+  /** The player had no result of this day before. */
   isNew: boolean;
   history: Played;
   rank: number;
   /** The player's best score of all days. */
   best: number;
   top: DailyLeaderboardEntry[];
-  /** By rank, the player among them. */
+  /** The entries around the player, who is among them, by rank. */
   around: DailyLeaderboardEntry[];
 }
 
@@ -29,10 +29,10 @@ interface Row {
 
 const toEntry = ({ uid, score, name }: Row): DailyLeaderboardEntry => ({ uid, displayName: name, score });
 
-/** Whoever has no name yet stands on the board under a number. */
+/** The name on the board of a player without one. */
 const namelessOf = (uid: string) => `Player ${Number.parseInt(uid.slice(0, 6), 16) % 10_000}`;
 
-/** The results of one UTC day by rank. */
+/** The ranking of one UTC day. */
 export class Board {
   constructor(
     private readonly sql: Sql,
@@ -40,8 +40,8 @@ export class Board {
   ) {}
 
   /**
-   * Takes in what a player reached, unless there is a result of this day, and describes the one that counts: with so many
-   * players on either side of it, and on top. Null for an account that is gone.
+   * Stores a player's result unless the day already has one, and describes the result that counts: with `around`
+   * players on either side of it and the `top` ones. Gives null when the account has been deleted.
    */
   async take(uid: string, played: Played, around: number, top: number): Promise<Standing | null> {
     const [row] = await this.sql.query<{
@@ -82,7 +82,7 @@ export class Board {
     return rows.map(toEntry);
   }
 
-  /** Gives the player's result their present name. False without a result. */
+  /** Puts the player's present name on the result. Gives false when there is no result. */
   async rename(uid: string): Promise<boolean> {
     const renamed = await this.sql.query(
       `update daily_results r set display_name = coalesce(a.username, $3)
@@ -93,9 +93,9 @@ export class Board {
   }
 }
 
-/** Takes a player off the boards of all days. */
+/** Removes a deleted account's results of all days. */
 export async function removePlayer(sql: Sql, uid: string): Promise<void> {
-  // A result that is on its way waits here, and finds no account.
+  // Waits for a result that is just being stored. A later one finds no account.
   await sql.query('select 1 from accounts where uid = $1 for update', [uid]);
   await sql.query(
     `with gone as (delete from daily_results where uid = $1 returning date, score),

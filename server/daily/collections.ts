@@ -1,7 +1,7 @@
 import { dailyHistorySchema, dailyManifestSchema } from '../../shared/checks/daily';
 import { type Collections, collection } from '../documents/rights';
 
-/** Only the server writes here. Nobody sees a day before it begins. */
+/** Only the server writes these documents. Players can't read a day before it begins. */
 export const dailyCollections: Collections = {
   DailyChallengeData: collection({
     record: dailyManifestSchema,

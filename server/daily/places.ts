@@ -1,24 +1,27 @@
 import { readFileSync } from 'node:fs';
 
-/** A place that the daily challenge may ask for. `npm run geodata -- daily` chooses them out of the world data. */
+/** A place that the daily challenge may ask for. `npm run geodata -- daily` chooses them from the world data. */
 export interface DailyPlace {
   id: string;
-  /** The five questions of a day come from five of these. */
+  /** Each of a day's five questions is of another family. */
   family: 'capital' | 'city' | 'sight' | 'nature' | 'people' | 'history' | 'modern';
-  /** Picks the icon. */
+  /** Decides which icon the app shows. */
   kind: string;
-  /** How well known it is, up to 100: a capital like its country, a birthplace like its town. */
+  /** How well known it is, up to 100. A capital has the fame of its country, a birthplace that of its town. */
   fame: number;
   lat: number;
   lon: number;
   /** "ADM0_A3" of its country. */
   country: string;
   region: string;
-  /** By language, like all that follows. */
+  /** By language, as in the fields below. */
   names: Record<string, string>;
-  /** Page names of the encyclopedia. */
+  /** Titles of its pages in the encyclopedia. */
   articles: Record<string, string>;
-  /** The name isn't a place; the question asks where it was born, is led from, or plays. */
+  /**
+   * Set when `names` is a person, a company or a film: the question asks for the birthplace, the headquarters or the
+   * setting.
+   */
   question?: 'placeofbirth' | 'corporation' | 'movie_set';
   answer?: Record<string, string>;
 }

@@ -5,19 +5,18 @@ import { PLACE_QUESTIONS, putName } from '../../shared/texts/placeQuestions';
 import type { DailyPlace } from './places';
 
 /**
- * The five questions of a day. They follow from the date and the places alone, so that all processes ask the same.
- *
- * The places are dealt out to 31 hands, like cards, and each day plays one hand: whatever is asked comes back a month
- * later at the earliest. From a hand it takes those that were asked least.
+ * Chooses the five questions of a day. They depend only on the date and the list of places, so all processes choose the
+ * same. The places are dealt out to 31 hands, like cards, and each day uses one hand, so a place returns after a month
+ * at the earliest. Within a hand the places that were asked least come first.
  */
 
 const FIRST_DAY = Date.UTC(2027, 0, 1);
 const DAY = 86_400_000;
 const HANDS = DAILY_CHALLENGE.selectionRules.recentRepeatWindowDays + 1;
 
-/** How well known the places are, from the first question to the last. */
+/** The wanted fame of the five places, from the first question to the last. */
 const COURSE = [92, 80, 70, 60, 50];
-/** Fame is counted within a family; of the same fame, a stadium is harder to place than a capital. */
+/** Added to a place's fame: of two places with the same fame, a stadium is harder to find than a capital. */
 const EASE: Record<DailyPlace['family'], number> = {
   capital: 4,
   city: 0,
@@ -27,11 +26,17 @@ const EASE: Record<DailyPlace['family'], number> = {
   history: -4,
   modern: -10,
 };
-/** What places cost with each doubling of how many their region has: the world is more than Europe and America. */
+/**
+ * Places of regions with many places cost more, so that not all questions are about Europe and America. This is the
+ * price for each doubling of the region's number.
+ */
 const CROWDED = 7;
-/** By which share of that a place becomes dearer each time that it is asked. */
+/** How much dearer a place gets each time it is asked, as a multiple of its region's price. */
 const AGAIN = 2;
-/** How many places are tried for each question, and how far apart they lie, in km; the next where nothing is found. */
+/**
+ * How many places are tried for each question, and their least distance in km. The next row is used when a row finds
+ * nothing.
+ */
 const SEARCHES = [
   [10, 1500],
   [30, 1500],
@@ -40,7 +45,7 @@ const SEARCHES = [
 
 const easeOf = (place: DailyPlace) => place.fame + EASE[place.family];
 
-/** A number from 0 to 1 that is always the same for the same text. */
+/** Gives a number from 0 to 1 that depends only on the text. */
 function chance(text: string): number {
   let hash = 2166136261;
   for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 16777619);
@@ -48,7 +53,7 @@ function chance(text: string): number {
   return ((hash ^ (hash >>> 13)) >>> 0) / 2 ** 32;
 }
 
-/** Each family is dealt out evenly, so that every hand holds some of it. */
+/** Deals the places out so that each hand gets its share of every family. */
 function deal(places: readonly DailyPlace[]): DailyPlace[][] {
   const hands: DailyPlace[][] = Array.from({ length: HANDS }, () => []);
   const sorted = places
@@ -64,14 +69,16 @@ const isFarFrom = (a: DailyPlace, km: number) => (b: DailyPlace) =>
   distanceBetweenCoordinates({ latitude: a.lat, longitude: a.lon }, { latitude: b.lat, longitude: b.lon }) >
     km * 1000;
 
-/** What each region's places cost. */
+/** The price of the places of each region. */
 function priceRegions(places: readonly DailyPlace[]): ReadonlyMap<string, number> {
   const counts = new Map<string, number>();
   for (const { region } of places) counts.set(region, (counts.get(region) ?? 0) + 1);
   return new Map([...counts].map(([region, count]) => [region, CROWDED * Math.log2(count)]));
 }
 
-/** The best five of a hand, the cheapest: near the course, of five families and regions, far apart. */
+/**
+ * Chooses the five cheapest places of a hand: close to the wanted fame, of different families and regions, far apart.
+ */
 function pick(
   hand: readonly DailyPlace[],
   priceOf: (place: DailyPlace) => number,
@@ -119,13 +126,13 @@ const articleAddress = (language: string, page: string) =>
 const mapTexts = (texts: Record<string, string>, change: (text: string, language: string) => string) =>
   Object.fromEntries(Object.entries(texts).map(([language, text]) => [language, change(text, language)]));
 
-/** "Where was Mozart born?", in all languages. */
+/** Writes a question like "Where was Mozart born?" in all languages. */
 function askAbout(kind: keyof typeof PLACE_QUESTIONS, names: Record<string, string>): Record<string, string> {
   const [questions]: readonly Record<string, string>[] = PLACE_QUESTIONS[kind];
   return mapTexts(names, (name, language) => putName(questions[language], name, language));
 }
 
-/** A place as the app asks for it. */
+/** Describes a place in the form that the app reads. */
 export function toTarget({ question, answer = {}, ...place }: DailyPlace): DailyTargetRecord {
   return {
     locationId: place.id,

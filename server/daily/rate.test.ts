@@ -11,7 +11,7 @@ const targets = [0, 1, 2, 3, 4].map((at) => ({
   localizedPrompt: {},
 }));
 
-/** The same answer to all questions: so many ms after the start, so many km off. */
+/** Answers to all questions, `ms` after the start of each and `km` away from the place. */
 const answer = (ms: number, km: number): DailyTap[] =>
   targets.map(({ coordinates: { lat, lon } }, idx) => ({
     ...{ idx, lat: lat + km * KM, lon, kind: 'committed' },

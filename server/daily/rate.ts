@@ -3,18 +3,18 @@ import { type DailyConfiguration, scoreQuestion } from '../../shared/rules/daily
 import { CallError } from '../errors';
 import type { Played } from './board';
 
-/** On a map without names nobody comes so near to all places of a day, or all but one, km. */
+/** No player taps closer than this to all places of a day, or to all but one, km. The map shows no names. */
 const NEAREST = 1;
 
 interface Day {
   targets: readonly DailyTargetRecord[];
   taps: readonly DailyTap[];
   config: DailyConfiguration;
-  /** For how long the player can have seen the questions, ms. */
+  /** For how long the player can have known the questions, ms. */
   seenFor: number;
 }
 
-/** What the answers are worth. Those that no hand can give are refused. */
+/** Computes the score of a day's answers. Refuses answers that no human can give. */
 export function rate({ targets, taps, config, seenFor }: Day): Played {
   const isWhole = taps.length === targets.length && taps.every(({ idx }, index) => idx === index);
   if (!isWhole) throw new CallError('invalid-argument', 'Each question needs one answer.');

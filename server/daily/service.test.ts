@@ -6,7 +6,7 @@ const NOON = Date.parse('2027-03-01T12:00Z');
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
-  // No midnight comes in between, and the questions are always the same.
+  // A fixed time: no midnight comes in between, and the questions are always the same.
   vi.useFakeTimers({ toFake: ['Date'], now: NOON });
   backend = await startBackend();
 });
@@ -20,7 +20,7 @@ const today = () => new Date().toISOString().slice(0, 10);
 const clientMeta = { buildFlavor: 'free', version: '7.0.0' };
 type Device = ReturnType<typeof backend.device>;
 
-/** Taps that hit as well as a hand can, each after so many ms; the time passes. */
+/** Answers all questions as exactly as a human can, and lets `ms` pass for each. */
 async function answerAll(device: Device, ms: number, latitudeOff = 0.04): Promise<DailyTap[]> {
   const day = await until(() => device.documents.get(dailyManifestPath(today())));
   vi.setSystemTime(Date.now() + 60_000);
@@ -39,7 +39,7 @@ test('everybody reads the day, nobody the next one', async () => {
   const day = await until(() => guest.documents.get(dailyManifestPath(today())));
   expect(day?.targets).toHaveLength(5);
   const tomorrow = dailyManifestPath(new Date(Date.now() + 86_400_000).toISOString().slice(0, 10));
-  // It is made right after the first one.
+  // The next day's document is created right after the first one.
   const find = 'select 1 from documents where path = $1';
   await until(async () => (await backend.database.query(find, [tomorrow]))[0]);
   await expect(guest.documents.get(tomorrow)).rejects.toMatchObject({
@@ -63,7 +63,7 @@ test('a result counts once, by its taps, and has its place among the others', as
   expect(await submit(bob.device, await answerAll(bob.device, 3000, 3))).toMatchObject({ rank: 2 });
   const last = await submit(cleo.device, await answerAll(cleo.device, 1500));
   expect(last.leaderboardTop10.map(({ displayName }) => displayName)).toEqual(['Cleo', 'Ada', 'Bob']);
-  // The top shows them all.
+  // Everybody is in the top ten, so nobody is listed separately.
   expect(last.aroundMe).toEqual([]);
 
   await expect(submit(bob.device, await answerAll(bob.device, 1500))).rejects.toMatchObject({
@@ -91,7 +91,7 @@ test('after midnight the old day still counts for half an hour, by its own quest
   const midnight = Date.parse(today()) + 86_400_000;
   const [device, late] = [backend.device(), backend.device()];
   await signUp(device, 'Nora');
-  // Others expect an empty board.
+  // Other tests expect an empty board.
   onTestFinished(async () => {
     vi.setSystemTime(NOON);
     await device.auth.deleteUser();

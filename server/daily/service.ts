@@ -17,27 +17,30 @@ import { forgetReader, Readers } from './readers';
 
 const DAY = 86_400_000;
 const HOUR = 3_600_000;
-/** How many the day's document names, how many a player sees at once, and how many around themselves. */
+/**
+ * How many entries the day's document lists, how many of the top a player gets, and how many on either side of their
+ * own.
+ */
 const [BOARD, TOP, AROUND] = [100, 10, 3];
-/** So many of the top are always shown; the surroundings of a player begin below them. */
+/** The app always shows so many of the top; the entries around the player begin below them. */
 const SHOWN_TOP = 7;
-/** The document's board is written again at most so often, ms. */
+/** The shortest time between two updates of the document's board, ms. */
 const BOARD_PAUSE = 5000;
 
 const toDate = (time: number) => new Date(time).toISOString().slice(0, 10);
 
-/** The values in force, as the apps have them. */
+/** The settings of the daily challenge, with the remote changes that apps get too. */
 function readConfiguration(): typeof DAILY_CHALLENGE {
   const changed = remoteConfiguration.DAILY_CHALLENGE;
   return { ...DAILY_CHALLENGE, ...(typeof changed === 'object' && changed) };
 }
 
-/** The day's questions, and results that count once. */
+/** Publishes the questions of each day and stores the players' results. The first result of a day counts. */
 export function createDaily({ database, documents, erasers }: Backend): Service {
   const report = (error: unknown) => console.error('daily challenge:', toLog(error));
 
   const boardTimers = new Map<string, NodeJS.Timeout>();
-  /** Later, for many results at once. */
+  /** Updates the board a little later, once for many results. */
   function refreshBoard(date: string): void {
     if (boardTimers.has(date)) return;
     const write = async () => {
@@ -53,7 +56,7 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     );
   }
 
-  /** Makes the documents of a day and the next one, unless another process did. */
+  /** Creates the documents of today and tomorrow unless another process has. */
   async function prepare(): Promise<void> {
     for (const date of [toDate(Date.now()), toDate(Date.now() + DAY)]) {
       const path = dailyManifestPath(date);
@@ -63,14 +66,14 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
         if (!(await get(path))) await set(path, { targets, leaderboard: { entries: [] } });
       });
     }
-    // A process that ended may have had a board still to write.
+    // A process that has ended may have left a board without its last results.
     refreshBoard(toDate(Date.now()));
   }
 
   void prepare().catch(report);
   const preparation = setInterval(() => void prepare().catch(report), HOUR);
 
-  // A deleted account goes from all boards.
+  // Removes a deleted account from all boards.
   erasers.push(async (uid, { sql, get, update }) => {
     await removePlayer(sql, uid);
     await forgetReader(sql, uid);
@@ -85,7 +88,7 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     }
   });
 
-  /** The questions that were asked for last: they never change. */
+  /** The questions that were read last. They never change. */
   let latest: { date: string; targets: DailyTargetRecord[] } | null = null;
 
   async function getTargets(date: string): Promise<DailyTargetRecord[]> {

@@ -2,16 +2,16 @@ import { randomUUID } from 'node:crypto';
 import type { Engine } from './database';
 
 const CHANNEL = 'orbisle';
-/** Notices within this time travel together, ms. */
+/** Notices within this time are sent together, ms. */
 const GATHER = 5;
-/** PostgreSQL takes less than 8000 bytes a notice. */
+/** A notice of PostgreSQL has to be shorter than 8000 bytes. */
 const MOST_BYTES = 7000;
 
 type Notice = [topic: string, content: unknown];
 
 /**
- * Tells the other processes on one database what has happened. A notice may get lost with its process or connection:
- * whoever needs to be sure looks again at a `gap`.
+ * Sends notices to the other processes on the same database. Notices can get lost when a process or connection fails,
+ * so receivers that need every change have to check again in `onGap`.
  */
 export class Bus {
   private readonly process = randomUUID().slice(0, 8);
@@ -29,17 +29,17 @@ export class Bus {
     await this.engine.listen(CHANNEL, (text) => this.receive(text));
   }
 
-  /** Hears what other processes tell. One hearer a topic. */
+  /** Receives the notices of other processes on a topic. Each topic has one receiver. */
   on<T>(topic: string, receive: (content: T) => void): void {
     this.receivers.set(topic, receive as (content: unknown) => void);
   }
 
-  /** Called when notices of other processes may have been missed. */
+  /** `run` is called when notices of other processes may have been missed. */
   onGap(run: () => void): void {
     this.gapListeners.push(run);
   }
 
-  /** Say it after the commit, so that commits don't wait for each other. False when the content is too long. */
+  /** Call it after the commit, so that commits don't wait for each other. Gives false when the content is too long. */
   notify<T>(topic: string, content: T): boolean {
     if (!this.engine.shared) return true;
     const notice = JSON.stringify([topic, content]);

@@ -5,7 +5,7 @@ import { openPostgres } from './postgres';
 
 type Row = Record<string, unknown>;
 
-/** Runs SQL with values as $1, $2 and so on; give objects as JSON text and cast it: `$1::jsonb`. */
+/** Runs SQL with values as $1, $2 and so on. Pass objects as JSON text and cast it: `$1::jsonb`. */
 export interface Sql {
   query<R = Row>(text: string, values?: unknown[]): Promise<R[]>;
 }
@@ -15,36 +15,39 @@ export interface Engine extends Sql {
   transaction<T>(run: (sql: Sql) => Promise<T>): Promise<T>;
   /** Whether other processes may use the same database. */
   readonly shared: boolean;
-  /** Calls back for each notice, and with null after a time in which some may have been missed. */
+  /** `receive` gets each notice, and null after a time in which notices may have been missed. */
   listen(channel: string, receive: (text: string | null) => void): Promise<void>;
   close(): Promise<void>;
 }
 
 export interface Database extends Sql {
-  /** All or nothing. Runs again when it met another one, so it must change nothing but the database. */
+  /**
+   * Stores all changes or none. `run` is repeated after a conflict with another transaction, so it must change nothing
+   * but the database.
+   */
   transaction<T>(run: (sql: Sql) => Promise<T>): Promise<T>;
-  /** Tells the other processes on this database. */
+  /** Sends notices to the other processes on this database. */
   readonly bus: Bus;
   close(): Promise<void>;
 }
 
-/** Throw it in a transaction to run that again. */
+/** Thrown inside a transaction, it makes the transaction run again. */
 export class Conflict extends Error {}
 
 const TRIES = 20;
-/** Unique violation, serialisation failure, deadlock. */
+/** PostgreSQL's codes for a unique violation, a serialisation failure and a deadlock. */
 const MET_ANOTHER = new Set(['23505', '40001', '40P01']);
 
 const metAnother = (error: unknown) =>
   error instanceof Conflict ||
   (error instanceof Error && 'code' in error && MET_ANOTHER.has(String(error.code)));
 
-/** The escapes of a JSON text; two halves of a sign are one. */
+/** Finds the escapes in JSON text. The two halves of an emoji count as one. */
 const ESCAPES = /\\u[dD][89abAB]..\\u[dD][c-fC-F]..|\\u....|\\./g;
 const HALF_OR_ZERO = /^\\u(0000|[dD][89a-fA-F]..)$/;
 const UNKNOWN = '\uFFFD';
 
-/** PostgreSQL takes no zero and no half of a sign, which is what remains of an emoji that was cut in two. */
+/** Replaces what PostgreSQL can't store: zero characters, and the halves of emojis that were cut in two. */
 function toStorable(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(toStorable);
   if (typeof value !== 'string') return value;
@@ -58,14 +61,14 @@ const storing = (sql: Sql): Sql => ({
   query: (text, values) => sql.query(text, values?.map(toStorable)),
 });
 
-/** A server may take its time to change large tables. */
+/** Migrations use a connection without a time limit, because changing a large table takes long. */
 async function prepare(engine: Engine, url: string | undefined): Promise<void> {
   if (!url) return migrate(engine);
   const patient = openPostgres(url, 1, {});
   await migrate(patient).finally(() => patient.close());
 }
 
-/** A server by its address, else a database in this process with its files in a folder, or in memory without one. */
+/** Opens the PostgreSQL server at `url`. Without one it opens the embedded database in `folder`, or in memory. */
 export async function openDatabase(place: {
   url?: string;
   lines?: number;

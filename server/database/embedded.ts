@@ -6,14 +6,15 @@ import { toAnswer } from './health';
 import { lockFolder } from './lock';
 import { guardRoom } from './room';
 
-/** Setting up the usual 128 MB of buffers takes longer than all the rest of a start. */
+/** With the default 128 MB of buffers a start would take more than twice as long. */
 const startParams = [...PGlite.defaultStartParams, '-c', 'shared_buffers=32MB'];
 
-/** PostgreSQL inside this process, in memory or in a folder. */
+/** Runs PostgreSQL inside this process, with its files in a folder or in memory. */
 export async function openEmbedded(folder?: string): Promise<Engine> {
   if (folder) {
     mkdirSync(folder, { recursive: true });
-    // Else a backup that another user has put back fails without a reason.
+    // Throws a clear error when a restored backup belongs to another user. The database itself wouldn't say why it
+    // fails.
     accessSync(folder, constants.W_OK);
   }
   const unlock = folder ? await lockFolder(folder) : () => {};
@@ -44,7 +45,7 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
 
 async function query<R>(target: PGlite | Transaction, text: string, values?: unknown[]): Promise<R[]> {
   const { rows } = await target.query<R>(text, values).catch((error) => {
-    // Nobody can end a transaction that nobody has begun.
+    // The database is stuck in a transaction that no code has begun, so it can't recover.
     if (error.code === '25P02' && target instanceof PGlite) error.severity = BROKEN;
     return endIfBroken(error);
   });
@@ -54,8 +55,8 @@ async function query<R>(target: PGlite | Transaction, text: string, values?: unk
 const BROKEN = 'PANIC';
 
 /**
- * After a panic the next query would never end and stop the whole process. So the process ends, and whoever watches over
- * it starts it again; the files hold all that was stored.
+ * After a panic the next query would never return and block the whole process. So the process exits and has to be
+ * started again; everything that was confirmed is in the files.
  */
 function endIfBroken(error: Error & { severity?: string }): never {
   if (error.severity !== BROKEN && !(error instanceof WebAssembly.RuntimeError)) throw toAnswer(error);
@@ -63,11 +64,11 @@ function endIfBroken(error: Error & { severity?: string }): never {
   process.exit(1);
 }
 
-/** An empty database; copying its files takes much less time than making them. */
+/** Creates an empty database from prepared files, which is much faster than setting one up. */
 const createNew = async (folder?: string) =>
   PGlite.create({ dataDir: folder, loadDataDir: await dataDir(), startParams });
 
-/** Puts the files in place when all are there, so that a start that is cut short spoils nothing. */
+/** Creates the files in another folder and then renames it, so that an interrupted start leaves no half database. */
 async function fill(folder: string): Promise<void> {
   const half = `${folder}.new`;
   rmSync(half, { recursive: true, force: true });

@@ -5,7 +5,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { createDatabase, testServer } from '../testing/database';
 import { openDatabase } from './database';
 
-/** The commands that the guide gives, in their order. */
+/** Reads the commands from OPERATIONS.md, in their order. */
 const readCommands = async () => {
   const guide = await readFile(new URL('../OPERATIONS.md', import.meta.url), 'utf8');
   return [...guide.matchAll(/```\n((?:pg_|psql).*?)```/gs)].map(([, commands]) => commands);

@@ -3,12 +3,12 @@ import { realpathSync, rmSync } from 'node:fs';
 import { connect, createServer, type Server } from 'node:net';
 import { tmpdir } from 'node:os';
 
-/** A process that ends needs a moment to let go, ms. */
+/** How long to wait for the process before this one to release the folder, ms. */
 const PATIENCE = 10_000;
 
 /**
- * Keeps a folder for this process: two that wrote the same files would destroy them. The lock is a local socket,
- * since the system closes it however the process ends. Gives the function that lets go.
+ * Locks a folder, because two processes that write the same database files would destroy them. The lock is a local
+ * socket, which the system closes however the process ends. Gives the function that unlocks it.
  */
 export async function lockFolder(folder: string): Promise<() => void> {
   const name = createHash('sha256').update(realpathSync(folder)).digest('hex').slice(0, 16);

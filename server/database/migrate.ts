@@ -3,16 +3,18 @@ import path from 'node:path';
 import type { Engine } from './database';
 
 const SERVER = new URL('..', import.meta.url).pathname;
-/** Any number that nobody else locks. */
+/** An arbitrary number that no other lock uses. */
 const LOCK = 7_231_001;
 
-/** Runs every migration that this database hasn't seen, by the order of their names. See the README beside the services. */
+/**
+ * Runs the migrations that this database hasn't had yet, in the order of their names. `server/README.md` explains them.
+ */
 export async function migrate(engine: Engine): Promise<void> {
   const files = (await readdir(SERVER, { recursive: true }))
     .filter((file) => file.endsWith('.sql'))
     .sort((a, b) => (path.basename(a) < path.basename(b) ? -1 : 1));
   await engine.transaction(async (sql) => {
-    // Processes that start together wait here for the first.
+    // When several processes start together, the others wait here for the first.
     await sql.query('select pg_advisory_xact_lock($1)', [LOCK]);
     await sql.query(
       'create table if not exists migrations (name text primary key, run timestamptz default now())',
@@ -30,5 +32,5 @@ export async function migrate(engine: Engine): Promise<void> {
   });
 }
 
-/** A statement ends with a semicolon before a line that isn't indented. */
+/** A statement ends with a semicolon, followed by a line that isn't indented. */
 const split = (text: string) => text.split(/;\s*(?:\n(?=\S)|$)/).filter((statement) => statement.trim());

@@ -2,18 +2,18 @@ import pg from 'pg';
 import type { Engine } from './database';
 import { toAnswer, unavailable } from './health';
 
-/** Versions and counts are whole numbers that a double holds. */
+/** Versions and counts are small enough for JavaScript's numbers. */
 pg.types.setTypeParser(pg.types.builtins.INT8, Number);
 
 const NAME = 'orbisle';
 
-/** Milliseconds until a lost line for notices is opened again. */
+/** How long to wait before reopening the connection for notices, ms. */
 const PAUSE = 1000;
 
-/** A server that dies says nothing, and lines to it would stay open for a quarter of an hour, ms. */
+/** Without these limits a query to a server that has crashed would wait for a quarter of an hour, ms. */
 const PATIENCE = { connectionTimeoutMillis: 10_000, query_timeout: 30_000, keepAlive: true };
 
-/** What the server doesn't say itself is trouble with the line. */
+/** Any error that PostgreSQL didn't send itself is a connection error. */
 const translate = (error: Error): Error =>
   error instanceof pg.DatabaseError || error instanceof TypeError ? toAnswer(error) : unavailable(error);
 
@@ -24,7 +24,10 @@ async function query<R>(target: pg.Pool | pg.PoolClient, text: string, values?: 
   return rows;
 }
 
-/** Else calls would be refused as soon as many players come. */
+/**
+ * Throws when all processes together may open more connections than the server accepts. Otherwise calls would fail as
+ * soon as many players come.
+ */
 async function checkLines(client: pg.Client): Promise<void> {
   const { rows } = await client.query<{ most: number; wanted: number }>(
     `select current_setting('max_connections')::int - current_setting('superuser_reserved_connections')::int as most,
@@ -41,14 +44,14 @@ async function checkLines(client: pg.Client): Promise<void> {
 
 export function openPostgres(url: string, lines = 10, patience: pg.PoolConfig = PATIENCE): Engine {
   const pool = new pg.Pool({ connectionString: url, max: lines, ...patience });
-  // A line that ends is no loss: the pool opens another one, and whoever was using it learns it from the query.
+  // An idle connection that breaks does no harm: the pool opens another one. One in use fails with its query.
   pool.on('error', () => {});
   pool.on('connect', (client) => client.on('error', (error) => console.warn(`database: ${error.message}`)));
   let closed = false;
   let line: pg.Client | undefined;
 
   async function listen(channel: string, receive: (text: string | null) => void): Promise<pg.Client> {
-    // The name tells other processes how many lines this one may open.
+    // The name tells other processes how many connections this one may open.
     const client = new pg.Client({
       connectionString: url,
       keepAlive: true,
@@ -90,7 +93,7 @@ export function openPostgres(url: string, lines = 10, patience: pg.PoolConfig = 
       } catch (error) {
         await client.query('rollback').then(
           () => client.release(),
-          // A connection in an unknown state isn't used again.
+          // A connection whose transaction couldn't be rolled back isn't used again.
           () => client.release(true),
         );
         throw error;

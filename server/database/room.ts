@@ -1,15 +1,18 @@
 import { statfsSync } from 'node:fs';
 
-/** How long a look at the disk holds, ms. */
+/** How often the free disk space is measured at most, ms. */
 const PACE = 250;
-/** What the database writes between two looks, and needs to put itself in order, fits in here many times, bytes. */
+/**
+ * So many bytes have to stay free. It is far more than the database writes between two measurements and needs for a
+ * checkpoint.
+ */
 const RESERVE = 96_000_000;
-/** Its log grows until a checkpoint, which nobody else asks for in an embedded database, ms. */
+/** A checkpoint keeps the database's log from growing. The embedded database makes none by itself, ms. */
 const CHECKPOINT_EVERY = 5 * 60_000;
 
 /**
- * An embedded database that finds its disk full while it writes its log can't go on. So it only reads while there is
- * little room, and writes again when there is more. Gives what has to run before each piece of work.
+ * An embedded database that runs out of disk space while it writes its log is broken. So it is switched to read-only
+ * while there is little space. Gives a function that has to run before each query.
  */
 export function guardRoom(folder: string, run: (statement: string) => Promise<unknown>): () => Promise<void> {
   let looked = 0;
@@ -24,7 +27,7 @@ export function guardRoom(folder: string, run: (statement: string) => Promise<un
 
   async function look(): Promise<void> {
     let free = measure();
-    // It may make room, but ends the database when it finds none at all.
+    // A checkpoint may free some space, but it needs a little itself: without any it would break the database.
     const mayHelp = free < RESERVE && !readsOnly && free > RESERVE / 4;
     if (mayHelp || (free >= RESERVE && Date.now() - checkpoint > CHECKPOINT_EVERY)) {
       checkpoint = Date.now();

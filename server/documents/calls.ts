@@ -2,7 +2,7 @@ import { type Backend, playerOf, type Service } from '../service';
 import { admit, guardNewCode } from './codes';
 import { denied } from './rights';
 
-/** Single readings of documents. Changes and listeners go over the socket. */
+/** Calls that read documents once. Devices change and follow documents over the socket. */
 export const createDocumentCalls = (backend: Backend): Service => {
   const { documents } = backend;
   return {

@@ -5,10 +5,9 @@ import { denied, splitPath } from './rights';
 type Guarded = Pick<Backend, 'documents' | 'limits'>;
 
 /**
- * Refuses whoever may not open a document, as far as that is known before it is read.
- *
- * Some documents are found by a code that is short enough to be guessed. Whoever has named too many codes of others, or
- * of nothing, learns no more for a while, but goes on with the documents that are open to them.
+ * Throws when a player may not open a document, as far as that is known before it is read. Some documents are found by
+ * a code that is short enough to guess. After too many wrong codes a player can't try more for a while, but can still
+ * open their own documents.
  */
 export async function admit({ documents, limits }: Guarded, path: string, who: Guesser): Promise<void> {
   const { rights } = documents;
@@ -20,13 +19,16 @@ export async function admit({ documents, limits }: Guarded, path: string, who: G
   await limits.use('wrongCodes', by(who), splitPath(path).id);
 }
 
-/** Apps draw the code of a new document and ask whether it is free: nobody has typed it, so it counts by itself. */
+/**
+ * Limits how many documents with a code a player can create. The app draws these codes at random, so they don't count
+ * as guesses.
+ */
 export async function guardNewCode(
   { documents, limits }: Guarded,
   path: string,
   who: Guesser,
 ): Promise<void> {
   const { findable, live } = documents.rights.ofDocument(path).rights;
-  // What is live lies ready under the code of its game, before there is one.
+  // The live part of a game is created under the game's code before the game itself.
   if (findable || live) await limits.use('newGames', by(who), splitPath(path).id);
 }

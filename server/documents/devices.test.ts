@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-/** A way to the server that can be cut. */
+/** A connection to the server that the test can interrupt. */
 async function openNetwork() {
   const lines = new Set<Socket>();
   const answers = new Set<Socket>();
@@ -47,7 +47,7 @@ async function openNetwork() {
   const address = network.address();
   return {
     address: `http://localhost:${typeof address === 'object' && address?.port}/api`,
-    /** What devices say still arrives, but they hear nothing. */
+    /** From now on devices can still send, but they receive nothing. */
     deafen() {
       for (const answer of answers) answer.unpipe();
     },
@@ -184,7 +184,7 @@ test('nobody without an account opens a line', async () => {
   expect(Socket).not.toHaveBeenCalled();
 });
 
-// A server has many lines, and each would have to be told.
+// A database server has many connections, and each would need this setting.
 test.skipIf(testServer)(
   'what a database refuses that only reads, as with a full disk, is stored as soon as it can be',
   async () => {

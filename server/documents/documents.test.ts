@@ -35,7 +35,7 @@ test('a change shows on its own device at once and on the other one soon', async
   expect(seen[1]?.displayName).toBe('Eve');
   await stored;
   await until(() => seen[1]?.displayName === 'Eve L.');
-  // The phone has guessed the server's time until it hears of it.
+  // The phone shows an estimated time until the server confirms the change.
   await expect.poll(() => seen[0]).toEqual(seen[1]);
   for (const stop of stops) stop();
 });
@@ -65,7 +65,7 @@ test('nobody gets at what belongs to somebody else, or to the server', async () 
   const listening = new Promise((resolve) =>
     bo.documents.listen(userPath(uid), resolve, (error) => resolve(error.code)),
   );
-  // Later the device would show its own changes there.
+  // Otherwise the device would go on showing its own changes there.
   expect(await listening).toBe('permission-denied');
   const { documents } = bo;
   const user = { username: 'Bo', displayName: 'Bo' };

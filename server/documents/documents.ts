@@ -17,13 +17,13 @@ import { type Held, nextVersion, OpenTransaction } from './transaction';
 import { Turns } from './turns';
 import { type Stored, Watches } from './watches';
 
-/** The documents of one transaction. A service's own tables can change with them through `sql`. */
+/** Reads and changes documents in one transaction. `sql` changes a service's own tables along with them. */
 export interface Transaction {
   readonly sql: Sql;
-  /** The record as it stands now, with the changes of this transaction. Nobody else changes it until the end. */
+  /** The record with this transaction's changes. It is locked until the transaction ends. */
   get<R>(path: DocumentPath<R>): Promise<R | null>;
   set<R>(path: DocumentPath<R>, record: Writable<R>): Promise<void>;
-  /** Changes fields of an existing document; a missing one is an error. */
+  /** Changes fields of an existing document. Throws when there is none. */
   update<R>(path: DocumentPath<R>, updates: Updates<R>): Promise<void>;
   delete(path: DocumentPath): Promise<void>;
 }
@@ -35,10 +35,10 @@ type Versions = Record<string, number>;
 
 interface PlayersWrite {
   who: Player;
-  /** The same when a device sends it again. */
+  /** Stays the same when a device sends the write again. */
   id: string;
   changes: Write[];
-  /** Gets the versions that the documents have now, before any listener hears of them. */
+  /** Receives the new versions of the documents before any listener is notified. */
   stored(versions: Versions): void;
 }
 
@@ -46,7 +46,7 @@ export class Documents {
   readonly rights: Rights;
   private readonly watches: Watches;
   private readonly turns = new Turns();
-  /** What will be stored together in the next turn of a document. */
+  /** For each document, the writes that will be stored together next. */
   private readonly next = new Map<string, { requests: PlayersWrite[]; storing: Promise<PlayersWrite[]> }>();
   private readonly followers = new Map<string, Follower>();
   private readonly readerFollowers = new Map<string, ReaderFollower>();
@@ -80,7 +80,7 @@ export class Documents {
     return row ?? { version: 0, data: null };
   }
 
-  /** Whether a player may read a document at all, as far as that depends on another one. */
+  /** Whether a player may open a document whose readers are those of another document. Gives true for all others. */
   async mayOpen(who: Player | null, path: string): Promise<boolean> {
     const { rights, ids } = this.rights.ofDocument(path);
     const other = rights.readersOf?.(ids);
@@ -89,7 +89,7 @@ export class Documents {
     return data !== null && this.rights.mayRead(who, other, data);
   }
 
-  /** For the server's own work: rights aren't asked. */
+  /** For changes by the server itself, which needs no rights. */
   async transaction<T>(run: (transaction: Transaction) => Promise<T>): Promise<T> {
     return this.run('', async (open) => {
       const write = (change: Write) => open.write(change);
@@ -103,9 +103,9 @@ export class Documents {
     });
   }
 
-  /** A player's changes, all or none. */
+  /** Stores all changes of a player's write or none. */
   async write(request: PlayersWrite): Promise<void> {
-    // All who write lock in the same order, so that they don't wait for each other in a circle.
+    // All writes lock documents in the same order, so that they can't deadlock.
     const paths = [...new Set(request.changes.map(({ path }) => path))].sort();
     const [path = ''] = paths;
     if (paths.length > 1) await this.writeLocked(request, paths);
@@ -113,7 +113,10 @@ export class Documents {
       await this.turns.wait(path, () => this.writeLocked(request, paths));
   }
 
-  /** What comes while a document is being stored goes in one go after that. False where it has to be locked. */
+  /**
+   * Writes to one document that arrive while it is being stored are stored together afterwards. Gives false when the
+   * write needs a lock instead.
+   */
   private async writeTogether(request: PlayersWrite, path: string): Promise<boolean> {
     let next = this.next.get(path);
     if (!next) {
@@ -130,8 +133,8 @@ export class Documents {
   }
 
   /**
-   * Most writes change a document that somebody follows. What stands there is known, and one statement stores the
-   * changes if that is still true. Gives those that are stored; with the others something may be wrong.
+   * Stores writes with one statement and without a lock. It works when this process follows the document, as it mostly
+   * does, and nobody else has changed it. Gives the writes that were stored; the others have to be checked one by one.
    */
   private async writeAtOnce(requests: readonly PlayersWrite[], path: string): Promise<PlayersWrite[]> {
     const before = this.watches.now(path);
@@ -144,7 +147,7 @@ export class Documents {
     for (const request of requests) {
       let wanted: Fields | null | undefined = data;
       for (const change of request.changes) wanted = wanted && applyWrite(wanted, change, now);
-      // The same may have come twice, over an old line and a new one.
+      // A device that reconnects may have sent the same write twice.
       if (!wanted || fitting.has(request.id)) continue;
       const checked = await this.check(request.who, path, data, wanted, get).catch(() => null);
       if (!checked) continue;
@@ -174,7 +177,7 @@ export class Documents {
       const isRepeated = documents.some(([, { writes }]) => writes.includes(id));
       if (!isRepeated) {
         for (const change of changes) {
-          // Players learn no more of what is missing than of what belongs to others.
+          // A missing document gives the same error as a forbidden one, so that players can't find out which exist.
           if ('update' in change && !(await open.hold(change.path)).after.data) throw denied();
           await open.write(change);
         }
@@ -189,7 +192,7 @@ export class Documents {
     await this.run(id, change, stored);
   }
 
-  /** The record as it may be stored; others are refused. */
+  /** Gives the record as it will be stored. Throws when the player may not make this change. */
   private async check(
     who: Player,
     path: string,
@@ -213,7 +216,7 @@ export class Documents {
     const result = await this.database.transaction(async (sql) => {
       const open = new OpenTransaction(sql, id, (path) => this.table(path));
       const answer = await change(open);
-      // Those of players have been checked. One that is stored all the same would refuse every later change.
+      // Checks the server's own records as well: a wrong one would make every later change of it fail.
       changed = await open.store((path, record) =>
         id ? record : checkRecord(this.rights.ofDocument(path).rights, record),
       );
@@ -230,7 +233,10 @@ export class Documents {
     this.followers.get(collection)?.(id, before.data, after.data);
   }
 
-  /** Runs after each change in a collection, in the process that has stored it and there alone. One follower each. */
+  /**
+   * `run` is called after each change in a collection, only in the process that stored it. A collection has one
+   * follower.
+   */
   follow<R>(
     collection: CollectionPath<R>,
     run: (id: string, before: R | null, after: R | null) => void,
@@ -238,7 +244,7 @@ export class Documents {
     this.followers.set(collection, run as Follower);
   }
 
-  /** Runs when somebody opens a document of a collection. One follower each. */
+  /** `run` is called when somebody opens a document of a collection. A collection has one follower. */
   followReaders(collection: CollectionPath, run: ReaderFollower): void {
     this.readerFollowers.set(collection, run);
   }
@@ -248,14 +254,14 @@ export class Documents {
     this.readerFollowers.get(collection)?.(id, who);
   }
 
-  /** Documents of a collection by the order of their ids. */
+  /** Finds documents of a collection, ordered by id. */
   async query<R>(
     collection: CollectionPath<R>,
     { where = {}, from, to }: { where?: Record<string, unknown>; from?: string; to?: string } = {},
     most = 1000,
   ): Promise<{ id: string; data: R }[]> {
     const table = this.rights.find(collection).rights.live ? 'live_documents' : 'documents';
-    // An index can hold the texts of one field, but not all that a record may contain.
+    // There is an index on text fields, but none on whole records, which may be too long for one.
     const [name = null, text = null] =
       Object.entries(where).find(([, value]) => typeof value === 'string') ?? [];
     const rows = await this.database.query<{ path: string; data: R }>(
@@ -275,7 +281,7 @@ export class Documents {
     return rows.map((row) => ({ id: splitPath(row.path).id, data: row.data }));
   }
 
-  /** Calls back with the document as it is now, and again whenever it has changed, until the returned function runs. */
+  /** Calls `changed` with the present document and after every change, until the returned function is called. */
   watch(path: string, changed: Parameters<Watches['watch']>[1]): () => void {
     return this.watches.watch(path, changed);
   }

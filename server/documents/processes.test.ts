@@ -15,10 +15,10 @@ test.skipIf(!testServer)('two processes on one database serve as one', async () 
   const names: (string | undefined)[] = [];
   const stop = tablet.documents.listen(userPath(uid), (user) => names.push(user?.displayName));
   await until(() => names.length === 1);
-  // Each knows who is at the other one, unless that takes too long to answer.
+  // Each process knows which players are connected to the other one.
   await expect.poll(() => first.presence.findAbsent([uid, 'nobody'])).toEqual(['nobody']);
 
-  // A small change travels in the notice, a large one is read again.
+  // A small change is sent with the notice; after a large one the other process reads the document again.
   await phone.documents.update(userPath(uid), { displayName: 'Ada L.' });
   await until(() => names.at(-1) === 'Ada L.');
   const tokens = Array.from({ length: 40 }, (_, at) => {
@@ -31,7 +31,7 @@ test.skipIf(!testServer)('two processes on one database serve as one', async () 
   });
   await until(() => names.at(-1) === 'Lovelace');
 
-  // Both write at the same time, and every change counts.
+  // Both processes write at the same time, and no change gets lost.
   await phone.documents.update(userPath(uid), { pushTokens: {} });
   const writeSome = (device: typeof phone, owner: string) =>
     Array.from({ length: 20 }, (_, at) => {

@@ -3,21 +3,21 @@ import type { Database } from '../database/database';
 
 interface Replacement {
   path: string;
-  /** The version that must still stand. */
+  /** The version that has to be stored until now. */
   before: number;
   data: string;
   version: number;
-  /** The players' writes that it holds; each counts once. */
+  /** The ids of the writes in it, so that none is stored twice. */
   writes: string[];
 }
 
 const MOST_AT_ONCE = 200;
-/** A document knows its last writes again, and all that came together with them. */
+/** A document remembers the ids of its last writes, and of all that were stored together. */
 const REMEMBERED = `[1:greatest(${MOST_WRITES_UNDER_WAY}, cardinality(new.writes))]`;
 
 /**
- * Stores new versions of single documents. What comes while one statement runs goes together in the next, so that many
- * players cost the database little more than one.
+ * Stores new versions of single documents. All that arrive while a statement runs are stored by the next one, so that
+ * many players cost little more than one.
  */
 export class Replacements {
   private waiting: { replacement: Replacement; answer: (stored: boolean) => void }[] = [];
@@ -26,11 +26,11 @@ export class Replacements {
   constructor(
     private readonly database: Database,
     private readonly table: string,
-    /** Rests between two statements, ms, so that more comes together: for what changes all the time. */
+    /** A pause between two statements, ms, so that documents that change all the time are stored less often. */
     private readonly rest = 0,
   ) {}
 
-  /** False when another version stands there by now, or when somebody else is about to change it. */
+  /** Gives false when the document has another version by now, or is locked. */
   store(replacement: Replacement): Promise<boolean> {
     return new Promise((answer) => {
       this.waiting.push({ replacement, answer });
@@ -44,7 +44,7 @@ export class Replacements {
       const some = this.waiting.splice(0, MOST_AT_ONCE);
       const replacements = some.map(({ replacement }) => replacement);
       const [only] = replacements;
-      // Whatever went wrong, the caller tries the longer way and learns it there.
+      // After any error the caller repeats the write with a lock and gets the error there.
       const stored = await (replacements.length === 1 && only
         ? this.storeOne(only)
         : this.storeMany(replacements)
@@ -66,7 +66,7 @@ export class Replacements {
     );
   }
 
-  /** Waits for no locks: whoever holds one may be waiting for another of these documents. */
+  /** Skips locked documents: waiting for them could cause a deadlock. */
   private storeMany(all: Replacement[]): Promise<{ path: string }[]> {
     return this.database.query(
       `with free as (select path from ${this.table} where path = any($1) for update skip locked)

@@ -8,34 +8,36 @@ export interface Player {
   uid: string;
 }
 
-/** What a player wants to change. */
+/** A change that a player wants to make. */
 export interface Change<R> {
   /** Null for a new document. */
   before: R | null;
   /** Null for a deleted one. */
   after: R | null;
-  /** The changed fields of a document that stood before and stands after. */
+  /** The changed fields, when the document existed before and still does. */
   changed: FieldChange[];
   /** As in `read`. */
   ids: string[];
-  /** Another document as it would stand after the same write. */
+  /** Gives another document as it will be after the same write. */
   get<O>(path: DocumentPath<O>): Promise<O | null>;
 }
 
-/** What players may do with the documents of a collection. What isn't named here, only the server may do. */
+/** What players may do with the documents of a collection. Everything else is reserved for the server. */
 export interface Collection<R> {
-  /** Every record that a player writes must pass this. */
+  /** Checks every record that a player writes. */
   record: v.GenericSchema<unknown, R>;
-  /** `ids` are the parts of the path that the collection's name leaves open, the document's own id last. */
+  /** `ids` are the variable parts of the path; the document's own id is the last. */
   read?(who: Player | null, record: R, ids: string[]): boolean;
-  /** Instead of `read`: who may read the document of this path may read these too. */
+  /** Instead of `read`: everybody who may read the document at this path may also read these. */
   readersOf?(ids: string[]): DocumentPath;
   write?(who: Player, change: Change<R>): boolean | Promise<boolean>;
-  /** Whether players may ask for all documents that match. Of the answer they get what they may read. */
+  /** Whether players may search the collection. They only get the documents that they may read. */
   list?(who: Player, where: Record<string, unknown>, ids: string[]): boolean;
-  /** Whether signed-in players may ask if a document exists. Its id is a short code, so tries are limited. */
+  /**
+   * Whether signed-in players may ask if a document exists. Its id is a short code, so the number of tries is limited.
+   */
   findable?: boolean;
-  /** Written faster, but lost when the database crashes. */
+  /** Such documents are written faster, but a crash of the database loses them. */
   live?: boolean;
 }
 
@@ -43,7 +45,7 @@ export interface Collection<R> {
 // biome-ignore lint/suspicious/noExplicitAny: each collection knows its own record.
 export type Collections = Record<string, Collection<any>>;
 
-/** Keeps the type of the record for the functions. */
+/** Infers the record's type for the functions. */
 export const collection = <R>(rights: Collection<R>): Collection<R> => rights;
 
 const PART = /^[\w@.:+-]{1,200}$/;
@@ -58,7 +60,7 @@ export class Rights {
     }));
   }
 
-  /** The rights of a collection and the open parts of its path. */
+  /** Gives the rights of a collection and the variable parts of its path. */
   find(path: string): { rights: Collection<unknown>; ids: string[] } {
     const parts = path.split('/');
     for (const { parts: pattern, rights } of this.collections) {
@@ -69,7 +71,7 @@ export class Rights {
     throw new CallError('invalid-argument', `There is no collection "${path.slice(0, 200)}".`);
   }
 
-  /** The same for a document, whose own id comes last. */
+  /** Gives the rights of a document's collection. Its own id is the last of `ids`. */
   ofDocument(path: string): { rights: Collection<unknown>; ids: string[] } {
     const { collection, id } = splitPath(path);
     const { rights, ids } = this.find(collection);
@@ -78,8 +80,8 @@ export class Rights {
   }
 
   /**
-   * Missing documents may be read by all who may ask whether they exist, and by those who follow their own. Where the
-   * readers are those of another document, `Documents.mayOpen` has asked for them before.
+   * A missing document may be read by players who may ask whether it exists, and by those whose own it would be. Where
+   * the readers are those of another document, `Documents.mayOpen` has checked them before.
    */
   mayRead(who: Player | null, path: string, record: Fields | null): boolean {
     const { rights, ids } = this.ofDocument(path);
@@ -94,7 +96,7 @@ export function splitPath(path: string): { collection: string; id: string } {
 
 export const denied = () => new CallError('permission-denied', 'You may not do this.');
 
-/** The record as its schema has it, without unknown fields; a wrong one is refused. */
+/** Checks a record by its schema and removes unknown fields. Throws when it is wrong. */
 export function checkRecord(rights: Collection<unknown>, record: Fields): Fields {
   const result = v.safeParse(rights.record, record);
   if (result.success) return result.output as Fields;

@@ -5,26 +5,26 @@ import { CallError } from '../errors';
 import { splitPath } from './rights';
 import type { Stored } from './watches';
 
-/** A document in a transaction, which nobody else changes until the end. */
+/** A document that is locked until the transaction ends. */
 export interface Held {
   before: Stored;
   after: Stored;
-  /** The last writes that this document got. */
+  /** The ids of the document's last writes. */
   writes: string[];
 }
 
-/** Greater than the version before, also when the document was deleted in between. */
+/** The next version number. It also grows when a document is deleted and created again. */
 export const nextVersion = (before: number) =>
   Math.max(before + 1, Date.now() * 1000 + Math.floor(Math.random() * 1000));
 
-/** Holds documents, changes them in memory, and stores them all at the end. */
+/** Locks documents, changes them in memory and stores them at the end. */
 export class OpenTransaction {
   private readonly held = new Map<string, Promise<Held>>();
   private readonly now = Date.now();
 
   constructor(
     readonly sql: Sql,
-    /** Of the device's write; empty for the server's own work. */
+    /** The id of the device's write, or an empty text for changes by the server. */
     private readonly id: string,
     private readonly table: (path: string) => string,
   ) {}
@@ -54,7 +54,7 @@ export class OpenTransaction {
     held.after = { version: nextVersion(held.after.version), data };
   }
 
-  /** `check` gives a record as it may be stored, or refuses it. */
+  /** `check` gives each record as it has to be stored, or throws. */
   async store(check: (path: string, record: Fields) => Fields): Promise<[path: string, Held][]> {
     const changed: [path: string, Held][] = [];
     for (const [path, holding] of this.held) {
@@ -87,7 +87,7 @@ export class OpenTransaction {
       );
       return;
     }
-    // A missing row can't be locked: somebody else may have created it since.
+    // A missing row can't be locked, so another process may have created it meanwhile.
     const created = await this.sql.query(
       `insert into ${table} (path, data, version, writes, collection) values ($1, $2::jsonb, $3, $4, $5)
         on conflict do nothing returning path`,

@@ -1,4 +1,4 @@
-/** Lets work on the same thing wait for each other. */
+/** Runs functions with the same name one after the other. */
 export class Turns {
   private readonly last = new Map<string, Promise<unknown>>();
 

@@ -1,13 +1,13 @@
 import { applyChanges, compareFields, type FieldChange, type Fields } from '../../shared/rules/changes';
 import type { Database } from '../database/database';
 
-/** A document, or its absence. */
+/** A document with its version; `data` is null when there is none. */
 export interface Stored {
   version: number;
   data: Fields | null;
 }
 
-/** What leads from one version to the next. */
+/** The changes between two versions. */
 export interface Patch {
   from: number;
   changes: FieldChange[];
@@ -16,19 +16,19 @@ export interface Patch {
 export type Changed = (now: Stored, patch: Patch | undefined) => void;
 
 interface Watched {
-  /** Null until the first reading. */
+  /** Null until the document has been read. */
   now: Stored | null;
   listeners: Set<Changed>;
 }
 
 type News = { path: string; version: number; patch?: Patch };
 
-/** How often a process looks whether it has missed anything, ms. */
+/** How often this process checks for missed changes, ms. */
 const LOOK_AGAIN = 5000;
 
 /**
- * The documents that somebody listens to in this process, each held once. Other processes send their small changes;
- * after a large one, or a gap, the document is read anew.
+ * The documents that somebody follows in this process. Other processes send small changes along with their notices.
+ * After a large change, or when notices may have been missed, the document is read again.
  */
 export class Watches {
   private readonly watched = new Map<string, Watched>();
@@ -50,7 +50,7 @@ export class Watches {
     clearInterval(this.timer);
   }
 
-  /** The document as this process last heard of it; null when nobody follows it. */
+  /** The latest version that this process knows, or null when nobody follows the document. */
   now(path: string): Stored | null {
     return this.watched.get(path)?.now ?? null;
   }
@@ -67,7 +67,7 @@ export class Watches {
     };
   }
 
-  /** Tells the listeners of all processes what this one has stored. */
+  /** Informs the listeners in all processes about a change that this one has stored. */
   notify(path: string, before: Stored, now: Stored): void {
     const watched = this.watched.get(path);
     const { bus } = this.database;
@@ -89,7 +89,7 @@ export class Watches {
   }
 
   private change(watched: Watched, now: Stored, patch?: Patch): void {
-    // News may arrive after a reading that was newer.
+    // A notice may arrive after a newer version has been read.
     if (watched.now && watched.now.version >= now.version) return;
     const follows = patch?.from === watched.now?.version;
     watched.now = now;
@@ -100,7 +100,7 @@ export class Watches {
     this.stale.add(path);
     if (this.reading) return;
     this.reading = true;
-    // What is asked for in one go is read in one go.
+    // Waits a moment, so that several documents are read by one query.
     setImmediate(async () => {
       while (this.stale.size > 0) {
         await this.readStale().catch(async (error) => {
@@ -122,7 +122,7 @@ export class Watches {
         if (!watched) continue;
         const row = rows.get(path);
         if (row) this.change(watched, { version: row.version, data: row.data });
-        // Something arrived meanwhile: whether the document is gone now, only a later reading can tell.
+        // The document has changed since the query began, so it has to be read again to know whether it is gone.
         else if (watched.now !== before) this.stale.add(path);
         else if (!watched.now) this.change(watched, { version: 0, data: null });
         else if (watched.now.data) this.change(watched, { version: watched.now.version + 1, data: null });
@@ -133,7 +133,7 @@ export class Watches {
     }
   }
 
-  /** Compares versions only. */
+  /** Reads only the versions, and then the documents that have changed. */
   private async lookAgain(): Promise<void> {
     const asked = [...this.watched].map(([path, { now }]) => ({ path, now }));
     if (asked.length === 0) return;

@@ -2,9 +2,9 @@ import { by } from '../accounts/limits';
 import { CallError } from '../errors';
 import type { Backend, Service } from '../service';
 
-/** What players write to us, for whoever reads the table "feedback". */
+/** Stores players' feedback in the table "feedback". */
 export function createFeedback({ database, limits, erasers }: Backend): Service {
-  // What was said stays, who said it goes with the account.
+  // When an account is deleted its feedback stays without the name.
   erasers.push(async (uid, { sql }) => {
     await sql.query('update feedback set uid = null where uid = $1', [uid]);
   });
