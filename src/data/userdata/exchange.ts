@@ -32,7 +32,7 @@ export function collectBackup(): BackupData {
 }
 
 /** How many records are stored in one write; the page can draw between two of them. */
-const LOT = 250;
+const BATCH_SIZE = 250;
 
 /**
  * Stores a reply of the backup in several writes. Records that the player has changed meanwhile stay and are sent next.
@@ -79,14 +79,14 @@ export async function takeBackup(
   }
 
   const missing = new Set(steps.map(([key]) => key));
-  for (let at = 0; at === 0 || at < steps.length; at += LOT) {
+  for (let at = 0; at === 0 || at < steps.length; at += BATCH_SIZE) {
     if (at > 0) await new Promise((resolve) => setTimeout(resolve));
     changeProgress(() => {
       takeMissed();
-      const lot = steps.slice(at, at + LOT);
-      for (const [, take] of lot) take();
+      const batch = steps.slice(at, at + BATCH_SIZE);
+      for (const [, take] of batch) take();
       const missed = new Set(takeMissed());
-      for (const [key] of lot) if (!missed.has(key)) missing.delete(key);
+      for (const [key] of batch) if (!missed.has(key)) missing.delete(key);
       BackupState.save(username, lastUpdate, [...missing]);
     });
   }

@@ -1,7 +1,7 @@
 export { CategoriesDashboard } from './CategoriesDashboard';
 export { DashboardFrame, type ScreenshotConfig } from './DashboardFrame';
 export { DashboardMapView } from './map/DashboardMapView';
-export { ReadyMap } from './map/ReadyMap';
+export { PreparedMap } from './map/PreparedMap';
 export { SettingsPills } from './pills/SettingsPills';
 export { BigButton } from './StartButton';
 export { BottomSheetModalStartGame } from './startGame/BottomSheetModalStartGame';

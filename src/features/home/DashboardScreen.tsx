@@ -22,7 +22,7 @@ const faceStyle = { position: 'absolute', inset: 0 } as const;
 
 // Neither is needed for the first look.
 const CategoriesDashboard = later(async () => (await import('@/features/categories')).CategoriesDashboard);
-const ReadyMap = later(async () => (await import('@/features/categories')).ReadyMap, true);
+const PreparedMap = later(async () => (await import('@/features/categories')).PreparedMap, true);
 const OnlineTab = later(async () => (await import('@/features/online')).TabView);
 const OnlineGame = later(async () => (await import('@/features/online')).GameView);
 const SettingsSheet = later(async () => (await import('./SettingsSheet')).SettingsSheet, true);
@@ -76,7 +76,7 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
         >
           {isHome ? (
             <>
-              <ReadyMap />
+              <PreparedMap />
               <HomeView onSelectDashboardMode={selectMode} onPressSettings={() => setIsSettingsOpen(true)} />
             </>
           ) : (

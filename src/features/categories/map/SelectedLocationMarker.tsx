@@ -66,7 +66,7 @@ function getFigures(location: QVStaticLocation, gameMode: GameMode) {
 const MARGIN = PADDING.SMALL;
 
 /** Moves a card that would leave the window back into it, but not so far that its needle no longer touches it. */
-function useWholeCard(location: QVStaticLocation) {
+function useCardInsideWindow(location: QVStaticLocation) {
   const card = useRef<HTMLSpanElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each place lies elsewhere on the screen
   useLayoutEffect(() => {
@@ -95,7 +95,7 @@ interface Props {
 /** The card of a tapped place, with how well the player knows it. */
 export function SelectedLocationMarker({ location, coordinate, gameMode, onPress }: Props) {
   const figures = getFigures(location, gameMode);
-  const card = useWholeCard(location);
+  const card = useCardInsideWindow(location);
   return (
     <MapMarker
       touchable

@@ -15,7 +15,7 @@ const unseen: CSSProperties = { position: 'absolute', inset: 0, visibility: 'hid
  * Creates the dashboard's map while the player is on the home screen. The next screen with a map takes it over instead
  * of creating one.
  */
-export function ReadyMap() {
+export function PreparedMap() {
   const isInFront = useIsFocused();
   return isInFront && <Waiting />;
 }
