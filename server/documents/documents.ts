@@ -121,7 +121,8 @@ export class Documents {
     let next = this.next.get(path);
     if (!next) {
       const requests: PlayersWrite[] = [];
-      const storing = this.turns.wait(path, () => {
+      const storing = this.turns.wait(path, async () => {
+        await this.replacements[this.table(path)].rested;
         this.next.delete(path);
         return this.writeAtOnce(requests, path);
       });

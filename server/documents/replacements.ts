@@ -22,6 +22,8 @@ const REMEMBERED = `[1:greatest(${MOST_WRITES_UNDER_WAY}, cardinality(new.writes
 export class Replacements {
   private waiting: { replacement: Replacement; answer: (stored: boolean) => void }[] = [];
   private running = false;
+  /** Ends when the next statement may begin: whoever gathers changes can go on until then. */
+  rested = Promise.resolve();
 
   constructor(
     private readonly database: Database,
@@ -41,6 +43,7 @@ export class Replacements {
   private async run(): Promise<void> {
     this.running = true;
     while (this.waiting.length > 0) {
+      const began = performance.now();
       const some = this.waiting.splice(0, MOST_AT_ONCE);
       const replacements = some.map(({ replacement }) => replacement);
       const [only] = replacements;
@@ -51,7 +54,11 @@ export class Replacements {
       ).catch(() => []);
       const paths = new Set(stored.map(({ path }) => path));
       for (const { replacement, answer } of some) answer(paths.has(replacement.path));
-      if (this.rest > 0) await new Promise((resolve) => setTimeout(resolve, this.rest));
+      if (this.rest === 0) continue;
+      // While an embedded database works nothing arrives, so what does needs as much time after it.
+      const rest = Math.max(this.rest, performance.now() - began);
+      this.rested = new Promise((resolve) => setTimeout(resolve, rest));
+      await this.rested;
     }
     this.running = false;
   }

@@ -3,7 +3,16 @@ import { dailyManifestPath } from '../../shared/records/daily';
 import { liveGamePath, onlineGamePath } from '../../shared/records/online';
 import { field } from '../../shared/rules/changes';
 import { makeAnswer } from '../../shared/testing/online';
-import { callMethod, createGame, type Device, newAddress, PASSWORD, signUp, startBackend } from './backend';
+import {
+  callMethod,
+  createGame,
+  type Device,
+  newAddress,
+  PASSWORD,
+  signUp,
+  startBackend,
+  until,
+} from './backend';
 
 // A whole school behind one address does everything at once, and meets no limit.
 
@@ -97,4 +106,34 @@ test('a class shares one account, though many mistype its password', async () =>
   );
   expect(replies.filter((reply) => reply === 'done')).toHaveLength((PUPILS * 2) / 3);
   expect(replies).not.toContain('resource-exhausted');
+});
+
+test('a class answers the hundredth question as fast as the first', async () => {
+  const teacher = await enter('Teacher');
+  await createGame(teacher.device, 'LATER', 'live');
+  const pupils = await Promise.all(Array.from({ length: 40 }, (_, at) => enter(`Pupil ${at}`)));
+  for (const { device } of pupils) await callMethod(device, 'join_game', { gameId: 'LATER' });
+  const given = Object.fromEntries(Array.from({ length: 100 }, (_, at) => [`pupil${at}`, makeAnswer()]));
+  const answers = Object.fromEntries(Array.from({ length: 99 }, (_, at) => [at + 1, given]));
+  await backend.database.query(
+    `update live_documents set data = data || jsonb_build_object('answers', $2::jsonb) where path = $1`,
+    [liveGamePath('LATER'), JSON.stringify({ ...answers, 100: {} })],
+  );
+
+  let changes = 0;
+  let present = 0;
+  const stop = teacher.device.documents.listen(liveGamePath('LATER'), (node) => {
+    changes++;
+    present = Object.keys(node?.answers?.[100] ?? {}).length;
+  });
+  await until(() => changes > 0);
+  await Promise.all(
+    pupils.map(({ device, uid }) =>
+      device.documents.update(liveGamePath('LATER'), { [field('answers', '100', uid)]: makeAnswer() }),
+    ),
+  );
+  await until(() => present === pupils.length);
+  stop();
+  // Storing so much takes its time: what comes together is stored together.
+  expect(changes).toBeLessThan(pupils.length / 2);
 });

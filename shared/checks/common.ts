@@ -25,6 +25,23 @@ export const timestampSchema = v.object({
 /** Keeps a record from growing without end. */
 export const shortText = v.pipe(v.string(), v.maxLength(200));
 
+/**
+ * The same schema for parts of records that change all the time. Whoever changes a record keeps its other parts as they
+ * are, so what has passed before isn't looked at again: a class may have given thousands of answers.
+ */
+export function once<T extends object>(schema: v.GenericSchema<unknown, T>): v.GenericSchema<unknown, T> {
+  const passed = new WeakSet<object>();
+  const again = v.custom<T>(() => true);
+  const first = v.pipe(
+    schema,
+    v.transform((part) => {
+      passed.add(part);
+      return part;
+    }),
+  );
+  return v.lazy((part) => (passed.has(part as object) ? again : first));
+}
+
 /** A map whose keys come from outside. */
 export const mapOf = <S extends v.GenericSchema>(value: S, most = 500) =>
   v.pipe(

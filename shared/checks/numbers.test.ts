@@ -44,3 +44,9 @@ test.each<[string, v.GenericSchema, object]>([
   expect(spoilt.length).toBeGreaterThan(0);
   for (const each of spoilt) expect([each, v.is(schema, each)]).toEqual([each, false]);
 });
+
+test('answers that have been checked stay the same objects, so that they need not be checked again', () => {
+  const first = v.parse(liveGameNodeSchema, { serverUserId: HOST, answers: { 1: answers } });
+  const next = v.parse(liveGameNodeSchema, { ...first, answers: { ...first.answers, 2: answers } });
+  expect(next.answers?.[1]).toBe(first.answers?.[1]);
+});

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { LiveGameNode, OnlineAnswer, OnlineGame, OnlineRound } from '../records/online';
-import { count, latitude, longitude, mapOf, shortText, timestampSchema, within } from './common';
+import { count, latitude, longitude, mapOf, once, shortText, timestampSchema, within } from './common';
 
 const time = v.optional(v.nullable(timestampSchema));
 /** Metres. Nothing lies farther from anything else. */
@@ -47,12 +47,15 @@ export const onlineAnswerSchema: v.GenericSchema<OnlineAnswer> = v.object({
   score: v.picklist([0, 1]),
 });
 
+/** To one question, by player. */
+const answersSchema = once(mapOf(once(onlineAnswerSchema), 200));
+
 const onlineGameTaskSchema = v.object({
   index: count,
   locationId: shortText,
   optionLocationIds: v.nullable(v.pipe(v.array(shortText), v.maxLength(20))),
   state: v.picklist([0, 1, 2]),
-  answers: v.optional(v.nullable(mapOf(onlineAnswerSchema, 200))),
+  answers: v.optional(v.nullable(answersSchema)),
 });
 
 const onlineGameSettingsSchema = v.object({
@@ -90,6 +93,6 @@ export const onlineRoundSchema: v.GenericSchema<unknown, OnlineRound> = v.object
 export const liveGameNodeSchema: v.GenericSchema<unknown, LiveGameNode> = v.object({
   serverUserId: shortText,
   updated: time,
-  answers: v.optional(mapOf(mapOf(onlineAnswerSchema, 200), 1000)),
+  answers: v.optional(mapOf(answersSchema, 1000)),
   currentTimer: v.optional(count),
 });
