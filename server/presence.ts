@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import type { Bus } from './database/bus';
 
-/** For the answers of other processes, ms. */
+/** How long to wait for the answers of other processes, ms. */
 const PATIENCE = 500;
 
-/** `away` counts those too who have the app open, but not in front of them. */
+/** With `away` players count as present even when the app is in the background. */
 type Message = { question: string; uids: string[]; isAnswer: boolean; away?: boolean };
 type Sees = (uid: string, away: boolean) => boolean;
 
-/** Who has the app in front of them, or at least open, on any device and in any process. */
+/** Knows which players are looking at the app, on any device and in any process. */
 export class Presence {
   private sees: Sees = () => false;
   private readonly asked = new Map<string, Set<string>>();
@@ -25,7 +25,7 @@ export class Presence {
     });
   }
 
-  /** Whoever knows the devices of this process says whom it sees. */
+  /** Sets the function that knows which players are connected to this process. */
   watchBy(sees: Sees): void {
     this.sees = sees;
   }
@@ -34,7 +34,7 @@ export class Presence {
     if (uids.length > 0) this.bus.notify<Message>('presence', { question, uids, isAnswer, away });
   }
 
-  /** Those of some players who aren't here. */
+  /** Gives those of the players who aren't looking at the app. */
   async findAbsent(uids: readonly string[], { away = false } = {}): Promise<string[]> {
     const absent = uids.filter((uid) => !this.sees(uid, away));
     if (absent.length === 0 || !this.bus.reachesOthers) return absent;

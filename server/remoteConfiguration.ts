@@ -1,5 +1,5 @@
 /**
- * Values that change the built-in configuration of all running apps without a new version. The shape is
- * that of `AppConstants.CONFIGURATION`; give only what changes. Never put secrets here.
+ * Changes the configuration of all running apps without a new version. It has the form of `AppConstants.CONFIGURATION`;
+ * list only the values that differ. Everybody can read it, so it must contain no secrets.
  */
 export const remoteConfiguration: Record<string, unknown> = {};

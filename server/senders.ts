@@ -3,11 +3,14 @@ import PQueue from 'p-queue';
 import { unavailable } from './database/health';
 import { CallError } from './errors';
 
-/** What one address may use of this process at a time. A whole school or a phone network may share it. */
+/**
+ * What one address may use of this process at a time: running requests, waiting requests, bytes and open connections. A
+ * whole school or a phone network may share an address.
+ */
 const OF_ADDRESS = { work: 100, waiting: 5000, bytes: 50_000_000, lines: 5000 };
-/** Bodies of all together, bytes. */
+/** The most bytes of all request bodies that are being received. */
 const MOST_BYTES = 300_000_000;
-/** Nobody has to wait with a body of so many bytes. */
+/** Bodies up to this size are accepted even when many long ones are being received, bytes. */
 const SHORT = 50_000;
 
 interface Sender {
@@ -17,13 +20,13 @@ interface Sender {
 }
 
 /**
- * Shares this process among all who send something. Each line and each call has one piece of work under way, and few of an
- * address run at once: whoever sends much waits for themselves.
+ * Shares this process fairly among all addresses. Each runs only a few requests at a time, so an address that sends
+ * many delays only itself.
  */
 export class Senders {
   private readonly senders = new Map<string, Sender>();
   private bytes = 0;
-  /** Work that may begin, by address. */
+  /** For each address, the requests that may start next. */
   private readonly ready = new Map<string, (() => void)[]>();
   private isBeginning = false;
 
@@ -40,7 +43,7 @@ export class Senders {
     if (work.size + work.pending + bytes + lines === 0) this.senders.delete(address);
   }
 
-  /** Runs work for an address when its turn comes. */
+  /** Runs a request when it is the turn of its address. */
   async inTurn<T>(address: string, run: () => Promise<T>): Promise<T> {
     const sender = this.find(address);
     if (sender.work.size >= OF_ADDRESS.waiting) throw unavailable(new Error('too much work of one address'));
@@ -65,8 +68,8 @@ export class Senders {
   }
 
   /**
-   * Addresses take turns. Between two pieces of work the network is looked at: an embedded database answers so fast that
-   * this would never happen by itself.
+   * Starts one request of the next address. Between two requests the process handles network events; with the embedded
+   * database, which answers at once, it would otherwise never get to them.
    */
   private beginNext(): void {
     const [next] = this.ready;
@@ -79,7 +82,7 @@ export class Senders {
     setImmediate(() => this.beginNext());
   }
 
-  /** A line that stays open; gives what to call when it ends, or null when the address has too many. */
+  /** Counts an open connection. Gives a function to call when it closes, or null when the address has too many. */
   openLine(address: string): (() => void) | null {
     const sender = this.find(address);
     if (sender.lines >= OF_ADDRESS.lines) return null;
@@ -90,7 +93,7 @@ export class Senders {
     };
   }
 
-  /** Reads a body of no more than so many bytes. Whoever takes longer than so many ms is cut off. */
+  /** Reads the body of a request. Throws when it has more than `most` bytes, and disconnects after `within` ms. */
   async readBody(
     request: IncomingMessage,
     address: string,
@@ -122,7 +125,7 @@ export class Senders {
   }
 }
 
-/** Fills up again by the second; whoever takes more than is left gets nothing. */
+/** An allowance that refills every second. */
 export class Budget {
   private left: number;
   private time = performance.now();

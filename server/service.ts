@@ -10,7 +10,7 @@ import type { Presence } from './presence';
 import type { Push } from './reminders/push';
 import type { Settings } from './settings';
 
-/** What every service works with. */
+/** What all services can use. */
 export interface Backend {
   settings: Settings;
   database: Database;
@@ -18,18 +18,21 @@ export interface Backend {
   limits: Limits;
   push: Push;
   presence: Presence;
-  /** A service adds one if it keeps anything of players outside "Users/uid": it goes with the account. */
+  /**
+   * Functions that delete a player's data when the account is deleted. A service adds one if it stores any outside
+   * "Users/uid".
+   */
   erasers: ((uid: string, transaction: Transaction) => Promise<void>)[];
 }
 
 export interface Caller {
-  /** Null for whoever isn't signed in. */
+  /** Null when the caller isn't signed in. */
   player: Player | null;
-  /** The sign-in that this call shows; null without one. */
+  /** The id of the session that the call belongs to; null without one. */
   session: string | null;
-  /** Where the call comes from, for limits. */
+  /** The IP address of the caller, which limits use. */
   address: string;
-  /** In which the app speaks to the player, where it says so. */
+  /** The language of the app, when the call says it. */
   language?: string;
 }
 
@@ -38,22 +41,22 @@ type Handler<C extends { params: v.GenericSchema; reply: v.GenericSchema }> = (
   caller: Caller,
 ) => Promise<v.InferInput<C['reply']>>;
 
-/** Addresses that answer more than one call. They know where a request comes from, as `Caller` does, and what it holds. */
+/** Routes for requests that aren't calls. Handlers can read the caller's address and the request's body. */
 export type Pages = Hono<{ Variables: { address: string; body: string } }>;
 
-/** One folder a service. It answers some of the calls that `shared/api.ts` names. */
+/** A service handles some of the calls in `shared/api.ts`. Each has a folder of its own. */
 export interface Service {
   calls?: { [N in CallName]?: Handler<(typeof calls)[N]> };
   methods?: { [N in MethodName]?: Handler<(typeof methods)[N]> };
-  /** Other addresses under "/api", like pages that a mail leads to. */
+  /** Further addresses under "/api", such as the page that a mail links to. */
   pages?: Pages;
-  /** Runs every hour, in one of the processes: clears away what is over. */
+  /** Runs every hour in one of the processes, to delete old data. */
   hourly?(): Promise<void>;
-  /** The process ends: nothing of the service may go on. */
+  /** Runs when the process stops. After that the service must do nothing more. */
   stop?(): void | Promise<void>;
 }
 
-/** The signed-in player; others are refused. */
+/** The signed-in player. Throws when the caller isn't signed in. */
 export function playerOf(caller: Caller): Player {
   if (caller.player) return caller.player;
   throw new CallError('unauthenticated', 'online_error_unauthorized');

@@ -13,7 +13,7 @@ import { createOnlineGames } from './online/service';
 import { createReminders } from './reminders/service';
 import type { Backend, Service } from './service';
 
-/** All that players may read, write and listen to. */
+/** All collections of documents that players can read, write and follow. */
 export const collections: Collections = {
   ...accountCollections,
   ...onlineCollections,

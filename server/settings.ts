@@ -1,9 +1,9 @@
 /**
- * All settings of a deployment. Each is a variable of the environment, secrets above all; what the app itself needs to
- * know is set when it is built, see `src/core/build/deployment.ts`.
+ * All settings of a deployment, from environment variables. `src/core/build/deployment.ts` lists those of the app,
+ * which are set when it is built.
  */
 export function readSettings(env: Record<string, string | undefined>) {
-  /** NODE_ENV=production: players depend on it, so nothing important may be missing. */
+  /** NODE_ENV=production: real players use this server, so nothing important may be missing. */
   const production = env.NODE_ENV === 'production';
   const needed = (name: string, what: string): string => {
     const value = env[name];
@@ -29,15 +29,18 @@ export function readSettings(env: Record<string, string | undefined>) {
 
   return {
     production,
-    /** PORT to listen on; without one 8080, or any free one. */
+    /** PORT to listen on. Without it the server takes 8080, or any free port when that is taken. */
     port,
-    /** APP_FOLDER with the built app. */
+    /** APP_FOLDER: the folder with the built app. */
     appFolder: env.APP_FOLDER || './dist',
-    /** WEB_ADDRESS under which players open the app. Links in mails lead there. */
+    /** WEB_ADDRESS: the address at which players open the app. Links in mails lead there. */
     webAddress: production
       ? needed('WEB_ADDRESS', 'the address under which players open the app, like "https://orbisle.example"')
       : env.WEB_ADDRESS || undefined,
-    /** TRUSTED_PROXIES in front of this process, as a number: so many entries of "X-Forwarded-For" can be believed. */
+    /**
+     * TRUSTED_PROXIES: the number of our own proxies in front of this process. So many entries of "X-Forwarded-For" are
+     * believed.
+     */
     trustedProxies: number(
       'TRUSTED_PROXIES',
       production
@@ -49,39 +52,45 @@ export function readSettings(env: Record<string, string | undefined>) {
       0,
     ),
 
-    /** DATABASE_URL of a PostgreSQL server, "postgres://user:password@host/database". Secret. */
+    /** DATABASE_URL of a PostgreSQL server, "postgres://user:password@host/database". Keep it secret. */
     databaseUrl: env.DATABASE_URL || undefined,
     /**
-     * DATABASE_LINES that this process may open to that server; one more is for notices. Those of all processes, and of
-     * the next version while it takes over, have to stay below the server's "max_connections".
+     * DATABASE_LINES: the most connections that this process opens to that server; one more is for notices. The sum of
+     * all processes, including those of the next version during an update, has to stay below the server's
+     * "max_connections".
      */
     databaseLines: number('DATABASE_LINES', env.DATABASE_LINES, 10),
-    /** DATA_FOLDER of the embedded database, used without a DATABASE_URL. ":memory:" keeps nothing. */
+    /** DATA_FOLDER of the embedded database, which is used without a DATABASE_URL. ":memory:" stores nothing. */
     dataFolder: env.DATA_FOLDER || './data/postgres',
 
-    /** ANALYTICS_SECRET marks batches of counts, 48 hexadecimal digits. The app's own value is VITE_ANALYTICS_SECRET. */
+    /**
+     * ANALYTICS_SECRET signs analytics events, 48 hexadecimal digits. It has to equal the app's VITE_ANALYTICS_SECRET.
+     */
     analyticsSecret: env.ANALYTICS_SECRET || '6f7262697320636f756e74732077697468206e6f206e616d',
-    /** USERDATA_SECRET marks the requests of backups. It must be the app's own value, VITE_USERDATA_SECRET. */
+    /** USERDATA_SECRET signs the requests of backups. It has to equal the app's VITE_USERDATA_SECRET. */
     userdataSecret: env.USERDATA_SECRET || 'orbisle:marks-backups-but-hides-nothing',
 
     /**
-     * PUSH_PUBLIC_KEY and PUSH_PRIVATE_KEY sign what wakes devices; `npx web-push generate-vapid-keys` makes a pair.
-     * Without them the first start makes one and keeps it in the database. The private one is secret.
+     * PUSH_PUBLIC_KEY and PUSH_PRIVATE_KEY identify this server to push services; `npx web-push generate-vapid-keys`
+     * makes a pair. Without them the first start makes one and stores it in the database. Keep the private key secret.
      */
     pushKeys,
-    /** PUSH_CONTACT, where push services reach whoever runs this: an address of the web or "mailto:". */
+    /** PUSH_CONTACT: where push services can reach the operator, a web address or "mailto:". */
     pushContact: env.PUSH_CONTACT || env.WEB_ADDRESS || 'https://orbisle.invalid',
-    /** REMINDER_PACE in ms, for tests. */
+    /** REMINDER_PACE: how often reminders are sent in tests, ms. */
     reminderPace: env.REMINDER_PACE ? Number(env.REMINDER_PACE) : undefined,
 
-    /** SMTP_URL of the server that sends our mails, "smtps://user:password@host". Secret. Without one none are sent. */
+    /**
+     * SMTP_URL of the server that sends our mails, "smtps://user:password@host". Keep it secret. Without it no mails
+     * are sent.
+     */
     smtpUrl,
-    /** MAIL_FROM, the address that our mails come from. */
+    /** MAIL_FROM: the sender's address of our mails. */
     mailFrom: smtpUrl ? needed('MAIL_FROM', 'the address that mails come from') : '',
 
     /**
-     * SYNTHETIC_EMAIL_DOMAIN ends the addresses of accounts that the app makes by itself. It must be the app's own
-     * value, VITE_SYNTHETIC_EMAIL_DOMAIN, and no domain of real mail.
+     * SYNTHETIC_EMAIL_DOMAIN: the end of the addresses that the app makes up for accounts without one. It has to equal
+     * the app's VITE_SYNTHETIC_EMAIL_DOMAIN and must not receive real mail.
      */
     syntheticEmailDomain: env.SYNTHETIC_EMAIL_DOMAIN || '@players.orbisle.invalid',
   };

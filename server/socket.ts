@@ -14,23 +14,23 @@ import { Budget } from './senders';
 
 const PATH = '/api/socket';
 const MOST_BYTES = 2_000_000;
-/** A device that takes no more than this behind has to begin anew, bytes. */
+/** A device that has so many unread bytes is disconnected and has to start again. */
 const MOST_WAITING = 5_000_000;
-/** A device that hasn't taken so much has to do that first, bytes. */
+/** With so many unread bytes a device has to read first, before the server handles its next message. */
 const MOST_UNREAD = 1_000_000;
 const MOST_LISTENERS = 200;
 /**
- * What a device may say at once, and by the second. An app that comes back names all that it follows; a host who plays
- * fast says ten things a second. A long message counts for several.
+ * How many messages a device may send at once, and per second. An app that reconnects names all documents that it
+ * follows; a fast host sends ten messages a second. A long message counts as several.
  */
 const MESSAGES = { most: 1000, perSecond: 50, bytes: 4000 };
-/** A device that is silent for longer is gone, ms. Devices say something every 25 seconds. */
+/** A device that has sent nothing for so long is disconnected, ms. Apps send a message every 25 seconds. */
 const SILENCE = 60_000;
 
 const path = v.pipe(v.string(), v.maxLength(500));
 const json = v.custom<Json>(() => true);
 const fieldName = v.pipe(v.string(), v.maxLength(500));
-// The usual ones first, here and below: each is tried in turn.
+// The most frequent forms come first, here and below, because they are tried in order.
 const writeSchema: v.GenericSchema<unknown, Write> = v.union([
   v.strictObject({
     path,
@@ -50,7 +50,7 @@ const messageSchema = v.union([
   v.object({ ping: v.literal(true), away: v.optional(v.boolean()) }),
 ]);
 
-/** The line over which devices follow documents and write them. */
+/** Opens the WebSocket over which devices follow and change documents. */
 export function openSocket(
   server: Server,
   opened: Promise<OpenBackend>,
@@ -64,7 +64,7 @@ export function openSocket(
       socket.destroy();
       return;
     }
-    // Whoever hangs up while the database opens.
+    // The client may disconnect while the database is still opening.
     socket.on('error', () => socket.destroy());
     const backend = await opened;
     const forwardedFor = request.headers['x-forwarded-for']?.toString();
@@ -100,7 +100,7 @@ export function openSocket(
     () => {},
   );
 
-  // One clock for all, so that an idle connection costs nothing of its own.
+  // One timer checks all connections, so that idle ones need none.
   const sweep = setInterval(() => {
     for (const connection of connections) connection.endIfSilent(Date.now() - SILENCE);
   }, SILENCE / 4);
@@ -110,7 +110,7 @@ export function openSocket(
       clearInterval(sweep);
       for (const socket of sockets.clients) socket.close(1001);
       sockets.close();
-      // Whoever doesn't say goodbye holds up nobody.
+      // Disconnects devices that don't close their connection.
       setTimeout(() => {
         for (const socket of sockets.clients) socket.terminate();
       }, 1000).unref();
@@ -120,20 +120,20 @@ export function openSocket(
 
 interface Listening {
   path: string;
-  /** What the device has. */
+  /** The version that the device has. */
   version: number | undefined;
   stop(): void;
 }
 
 class Connection {
-  /** Undefined until the device has said who it is. */
+  /** Undefined until the device has said hello. */
   private session: Session | null | undefined;
   private readonly listening = new Map<number, Listening>();
   private lastMessage = Date.now();
-  /** The app is open, but not in front of its player. */
+  /** The app is open in the background. */
   isAway = false;
   private waiting: string[] = [];
-  /** What the device has said and nobody has looked at. */
+  /** Messages that haven't been handled yet. */
   private inbox: RawData[] = [];
   private readonly budget = new Budget(MESSAGES.most, MESSAGES.perSecond);
 
@@ -163,7 +163,10 @@ class Connection {
     if (this.lastMessage < since) this.socket.terminate();
   }
 
-  /** What is said in one go travels together. Whoever waits for news comes before whoever made them. */
+  /**
+   * Sends messages of the same moment together. Updates for others go first, before the confirmation to the device that
+   * made the change.
+   */
   private send(message: ToClient, isUrgent = true): void {
     if (this.waiting.push(JSON.stringify(message)) > 1) return;
     const flush = () => {
@@ -184,7 +187,7 @@ class Connection {
     } else if (this.inbox.push(data) === 1) void this.answerAll();
   }
 
-  /** One after the other, so that what a device says takes effect in its order, and one device is never many. */
+  /** Handles a device's messages one after the other, in their order. */
   private async answerAll(): Promise<void> {
     const { senders } = this.backend;
     for (let data = this.inbox[0]; data; data = this.inbox[0]) {
@@ -220,7 +223,7 @@ class Connection {
     if (this.session !== undefined) this.send({ welcome: { now: Date.now() } });
   }
 
-  /** After a change of the account: it may have a new e-mail, or this device may be signed out. */
+  /** Checks the session after a change of the account: the e-mail address may be new, or the device signed out. */
   async checkSession(): Promise<void> {
     const { session } = this;
     if (session) await this.enter(() => this.backend.sessions.findById(session.id), false);
@@ -234,7 +237,7 @@ class Connection {
         this.end();
         this.session = undefined;
         this.send({ signedOut: true });
-        // After the message is out.
+        // Closes the connection after the message has been sent.
         setImmediate(() => this.socket.close(1008, 'The sign-in has ended.'));
         return;
       }
@@ -269,7 +272,7 @@ class Connection {
   private sendDocument(id: number, listening: Listening, now: Stored, patch: Patch | undefined): void {
     const { version, data } = now;
     if (!this.backend.documents.rights.mayRead(this.player, listening.path, data)) {
-      // The right may come or go with any change, as for players who join or leave a game.
+      // The player may lose or get the right with any change, for example when joining or leaving a game.
       listening.version = undefined;
       this.send({ listen: id, error: toFailure(denied()) });
       return;
@@ -282,7 +285,7 @@ class Connection {
   }
 
   private async write(id: string, changes: Write[]): Promise<void> {
-    // The device sends it again over its next line.
+    // The device sends the write again when it reconnects.
     if (this.socket.readyState !== this.socket.OPEN) return;
     try {
       const { player } = this;
@@ -300,13 +303,16 @@ class Connection {
     }
   }
 
-  /** The device comes again over its next line. */
+  /** Closes the connection after an error of the server; the device reconnects. */
   private giveUp(error: unknown): void {
     toFailure(error);
     this.socket.close(1013);
   }
 
-  /** What can't be done just now isn't refused: the device asks again when it has come back. */
+  /**
+   * Reports an error to the device. When the database is only unavailable for the moment, the connection closes
+   * instead, and the device tries again when it reconnects.
+   */
   private refuse(what: { listen: number } | { write: string }, reason: unknown): void {
     const error = toFailure(reason);
     if (error.code === 'unavailable') this.socket.close(1013);

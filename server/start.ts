@@ -7,10 +7,10 @@ import type { Settings } from './settings';
 import { openSocket } from './socket';
 
 const USUAL_PORT = 8080;
-/** For requests that are under way when the process ends, ms: those who run it give it ten seconds. */
+/** How long a stopping process waits for running requests, ms. Whatever stops it usually kills it after ten seconds. */
 const PATIENCE = 3000;
 
-/** Serves the app at once; calls wait for the database, which `opened` tells of. */
+/** Serves the app at once. Calls wait until the database is open; `opened` resolves then. */
 export async function startServer(settings: Settings) {
   const opened = openBackend(settings);
   const app = createApp(settings.appFolder, async (request, env) =>
@@ -33,7 +33,7 @@ export async function startServer(settings: Settings) {
   };
 }
 
-/** Unless the port was asked for, any free one will do. */
+/** Listens on `port`. Without one it takes the usual port, or any free one when that is taken. */
 function listen(fetch: (request: Request) => Response | Promise<Response>, port?: number): Promise<Server> {
   return new Promise((resolve, reject) => {
     const server = serve({ fetch, port: port ?? USUAL_PORT }, () => resolve(server)) as Server;

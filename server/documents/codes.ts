@@ -12,7 +12,7 @@ type Guarded = Pick<Backend, 'documents' | 'limits'>;
 export async function admit({ documents, limits }: Guarded, path: string, who: Guesser): Promise<void> {
   const { rights } = documents;
   if (!(await documents.mayOpen(who.player, path))) throw denied();
-  documents.tellReader(path, who);
+  documents.notifyReader(path, who);
   if (!rights.ofDocument(path).rights.findable) return;
   const { data } = await documents.read(path);
   if (data && rights.mayRead(who.player, path, data)) return;

@@ -250,7 +250,7 @@ export class Documents {
     this.readerFollowers.set(collection, run);
   }
 
-  tellReader(path: string, who: Guesser): void {
+  notifyReader(path: string, who: Guesser): void {
     const { collection, id } = splitPath(path);
     this.readerFollowers.get(collection)?.(id, who);
   }

@@ -12,10 +12,13 @@ const isHost = (who: Player, game: OnlineGame | null) => game?.serverUserId === 
 
 const HOST_FIELDS = ['updated', 'version', 'currentCategoryId', 'currentRoundState', 'numRounds'];
 
-/** In a live game the host's device counts the points, else the server does. */
+/** The scores that the host's device writes in a live game. In a game with rounds the server computes them. */
 const LIVE_SCORES = ['totalScore', 'totalRoundsPlayed', 'lastRoundScore', ...Object.keys(FRESH_START)];
 
-/** Players come and go by calls: the host changes what stands in their entries, never the entries. */
+/**
+ * Whether the host may change this field of the game. Players join and leave by calls; the host only changes fields of
+ * their entries.
+ */
 function mayHostChange(game: OnlineGame, [way, value]: FieldChange): boolean {
   const [name = '', , entry = ''] = way;
   if (name !== 'users') return HOST_FIELDS.includes(name);
@@ -25,7 +28,7 @@ function mayHostChange(game: OnlineGame, [way, value]: FieldChange): boolean {
     : Object.entries(FRESH_START).some(([name, fresh]) => name === entry && fresh === value);
 }
 
-/** A new game has nobody in it but its host, under the name of the account, whose list names it. */
+/** A new game contains only its host, with the names of their account. The host's list of games names it too. */
 async function mayCreateGame(who: Player, game: OnlineGame, code: string, get: Change<OnlineGame>['get']) {
   const { users = {}, numUsers, numRounds, currentRoundState } = game;
   const isNew = numUsers === 1 && numRounds === 0 && currentRoundState === 'idle';
@@ -38,15 +41,17 @@ async function mayCreateGame(who: Player, game: OnlineGame, code: string, get: C
 
 // Rounds
 
-/** What a running live round is about stays; a new one can't take its place. */
+/** The only fields of a running live round that may change. A new round can't replace it. */
 const ROUND_PROGRESS = ['gameState', 'currentGameTaskId', 'gameTasks'];
 
-/** Answers change only while their question runs, so that two devices of a host can't count its points twice. */
+/**
+ * Answers can change only while their question is open. Otherwise two devices of one host could count its points twice.
+ */
 function mayChangeRunningRound({ gameState }: OnlineRound, [[name = '', , entry]]: FieldChange): boolean {
   return ROUND_PROGRESS.includes(name) && (entry !== 'answers' || gameState === 'active');
 }
 
-/** Nobody has answered before a round begins. */
+/** Whether the host may write this round. A new round must have no answers. */
 function mayHostChangeRound({ type }: OnlineGame, { before, after, changed }: Change<OnlineRound>): boolean {
   if (!before)
     return Object.values(after?.gameTasks ?? {}).every(({ answers }) => holdsNoAnswer(answers ?? {}));
@@ -56,7 +61,10 @@ function mayHostChangeRound({ type }: OnlineGame, { before, after, changed }: Ch
 
 // What is live
 
-/** Answers belong to their players. The host makes room for them, and clears them for the next round. */
+/**
+ * Whether a player may change this field of a live game's node. Players write their own answers; the host creates and
+ * clears the lists.
+ */
 function mayChangeLive(who: Player, hosts: boolean, [way, value]: FieldChange): boolean {
   if (way[0] !== 'answers') return hosts;
   return way.length > 2 ? way[2] === who.uid : hosts && holdsNoAnswer(value);
@@ -96,7 +104,7 @@ export const onlineCollections: Collections = {
     write: async (who, { before, after, changed, ids: [, code], get }) => {
       const game = await get(onlineGamePath(code));
       if (!after) return false;
-      // It lies ready before the game does.
+      // The host creates the node before the game.
       if (!before || !game)
         return after.serverUserId === who.uid && !after.answers && (!game || isHost(who, game));
       return isPlayer(who, game) && changed.every((change) => mayChangeLive(who, isHost(who, game), change));

@@ -59,7 +59,7 @@ test('after a time without a server players have time to come back', async () =>
   });
   const look = vi.spyOn(database, 'query');
   vi.advanceTimersByTime(MINUTE);
-  // The machine sleeps.
+  // The clock jumps as after a computer's sleep.
   vi.setSystemTime(Date.now() + 10 * MINUTE);
   vi.advanceTimersByTime(MINUTE);
   expect(look).not.toHaveBeenCalled();

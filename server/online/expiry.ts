@@ -8,21 +8,24 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
-/** How often the server looks, ms. */
+/** How often the server looks for abandoned games, ms. */
 const LOOK_EVERY = 15 * SECOND;
 
 /**
- * How long a live game may stand still, ms. While a question runs its host's device writes every second: it is gone, and
- * the others would wait for ever.
+ * A live game without any change for so long is abandoned, ms. While a question is open the host's device writes every
+ * second, so a silent host is gone.
  */
 const PATIENCE = { question: 90 * SECOND, round: 5 * MINUTE, lobby: 6 * HOUR };
-/** Games that are played in rounds may rest for long. */
+/** The same for games that are played in rounds. */
 const LONGEST_REST = 90 * 24 * HOUR;
 
-/** Codes of games that stand still at a time in ms. Versions of documents grow with the time, in thousandths of a ms. */
+/**
+ * Finds the codes of games that are abandoned at the time `now`, in ms. A document's version is the time of its last
+ * change in microseconds.
+ */
 export async function findDeadGames(database: Database, now: number): Promise<string[]> {
   const before = (patience: number) => (now - patience) * 1000;
-  // Each game asks for its own records: a join may read all documents of all players.
+  // Looks up the documents of each game by their paths. With a join the database may read all documents instead.
   const rows = await database.query<{ path: string }>(
     `select path from (
         select game.path, game.version,
@@ -58,8 +61,8 @@ export async function removeDeadGames(documents: Documents, database: Database, 
 }
 
 /**
- * Takes games away that nobody can go on with, until it is stopped. While the server or its database was away no game
- * could go on, so all get their time anew.
+ * Removes abandoned games until it is stopped. While the server or the database was down nobody could play, so the
+ * waiting time begins again after that.
  */
 export function watchGames(documents: Documents, database: Database): { stop(): void } {
   let thereSince = Date.now();

@@ -5,8 +5,8 @@ const NODES = liveGamePath('').slice(0, -1);
 const DAY = 86_400_000;
 
 /**
- * A crash of the database takes the clocks and answers of live games with it. Each game gets them anew, and the question
- * that was running begins once more.
+ * Creates the clocks and answers of live games again after a crash of the database has deleted them. The question that
+ * was open starts again.
  */
 export async function restoreLiveNodes(database: Database): Promise<void> {
   await database.query(
@@ -25,7 +25,7 @@ export async function restoreLiveNodes(database: Database): Promise<void> {
   );
 }
 
-/** Those that lay ready for a game which never came. */
+/** Deletes the nodes of games that were never created. */
 export async function clearLiveNodes(database: Database, now: number): Promise<void> {
   await database.query(
     `delete from live_documents live where version < $1

@@ -5,7 +5,7 @@ import { getNews } from './news';
 
 const played = { currentRoundFinished: true };
 
-/** A game in rounds of Ada, the host, and whoever else is named. */
+/** A game with rounds; Ada is the host, `others` the further players. */
 const game = (values: Partial<OnlineGame>, others: Record<string, Partial<OnlineGameUser>>): OnlineGame =>
   makeGame({
     ...values,

@@ -1,20 +1,20 @@
 import type { OnlineGame } from '../../shared/records/online';
 import type { NewsKind } from './newsTexts';
 
-/** What has happened in a game, for a player who may not have seen it. */
+/** An event in a game, for a player who may not have seen it. */
 export interface News {
   uid: string;
   kind: NewsKind;
-  /** Who did it, or with whom the player plays. */
+  /** The player who caused it, or the names of the opponents. */
   name: string;
 }
 
-/** More names than these make a notice too long. */
+/** A notice with more names would be too long. */
 const MOST_NAMES = 3;
 
 const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
 
-/** Whom a change of a game concerns. Whoever made it knows. */
+/** Finds the players who should be notified of a change. The player who made it isn't among them. */
 export function getNews(before: OnlineGame, after: OnlineGame): News[] {
   const users = usersOf(after);
   const host = after.serverUserId;
@@ -34,7 +34,7 @@ export function getNews(before: OnlineGame, after: OnlineGame): News[] {
     return users.flatMap(([uid]) => (uid === host ? [] : { uid, kind, name }));
   }
 
-  // Only the host can start a round, and may be waiting for somebody to play with.
+  // Only the host can start a round and may be waiting for players, so only the host is told that somebody joined.
   const newcomer = users.find(([uid]) => !before.users?.[uid]);
   if (newcomer && !isRunning) return [{ uid: host, kind: 'joined', name: newcomer[1].displayName }];
 

@@ -45,7 +45,7 @@ const es: Texts = {
 
 const languages: Partial<Record<string, Texts>> = { en, de, fr, it, es };
 
-/** In the language of a device, which comes from outside. */
+/** The texts in the device's language, or in English when the language is unknown. */
 export function getNewsText(
   kind: NewsKind,
   name: string,

@@ -16,7 +16,7 @@ afterAll(async () => {
   await backend.stop();
 });
 
-/** A player whose device can be reached; the app is closed unless something is followed. */
+/** Signs up a player whose device receives notices. The player's app counts as closed. */
 async function enter(name: string, language = 'en', at = backend) {
   const device = at.device();
   const uid = await signUp(device, name);
@@ -29,7 +29,7 @@ async function enter(name: string, language = 'en', at = backend) {
   return { device, uid, token, received: () => pushService.received(`/${name}`) };
 }
 
-/** Waits until the line of somebody who has closed the app is closed too. */
+/** Waits until the server has noticed that the player closed the app. */
 const leave = ({ uid }: { uid: string }, at = backend) =>
   until(async () => (await at.presence.findAbsent([uid])).length > 0);
 
@@ -55,7 +55,7 @@ test('players who are away hear of their games, each in their own language, unti
     gameId: 'NEWSY',
   });
 
-  // Cy has the app open and sees it all.
+  // Cy has the app open, so he gets no notice.
   await callMethod(cy.device, 'join_game', { gameId: 'NEWSY' });
   let isOpen = false;
   const close = cy.device.documents.listen(onlineGamePath('NEWSY'), () => {
@@ -137,7 +137,7 @@ test('who can be reached where is for nobody else to know or to change', async (
     stranger.device.documents.listen(userPath(own.uid), () => resolve('received'), resolve);
   });
   expect(await refused).toMatchObject({ code: 'permission-denied' });
-  // What the players of a game see of each other holds nothing of it.
+  // Other players of the game can't see these tokens.
   await createGame(own.device, 'SEENB');
   await callMethod(stranger.device, 'join_game', { gameId: 'SEENB' });
   expect(JSON.stringify(await stranger.device.documents.get(onlineGamePath('SEENB')))).not.toContain(

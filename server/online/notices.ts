@@ -8,16 +8,16 @@ import { getNewsText } from './newsTexts';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
-/** How long a notice waits for a device that is off, seconds. A live round goes on without whoever comes later. */
+/** How long the push service keeps a notice for a device that is off, seconds. After that a live round is over. */
 const LIFETIME = { live: 3 * MINUTE, rounds: 48 * HOUR };
-/** Nobody is told to hurry before a round is so old, seconds. */
+/** Players are reminded to play only when the round is older than this, seconds. */
 const TIME_TO_PLAY = 2 * HOUR;
-/** For notices that are on their way when the process ends, ms. */
+/** How long a stopping process waits for notices that are being sent, ms. */
 const LAST_PATIENCE = 3000;
 
 /**
- * Tells players who look elsewhere what has happened in their games, if they want to know. `finish` waits for what is on
- * its way; a crash loses it, and the game's next notice or the list of games makes up for that.
+ * Notifies players of events in their games, if they want that and aren't looking at the app. `finish` waits for
+ * notices that are being sent. A crash loses them, but players still see the events in their list of games.
  */
 export function notifyPlayers({ documents, presence, limits, push, erasers }: Backend): {
   finish(): Promise<unknown>;
@@ -43,7 +43,7 @@ export function notifyPlayers({ documents, presence, limits, push, erasers }: Ba
     await Promise.all(
       news.map(async (each) => {
         if (!absent.includes(each.uid) || (each.kind === 'lastToPlay' && !(await isRoundOld(code)))) return;
-        await tellOne(code, game, each).catch((error) =>
+        await notifyOne(code, game, each).catch((error) =>
           console.error('A player was not told:', error.message),
         );
       }),
@@ -55,7 +55,7 @@ export function notifyPlayers({ documents, presence, limits, push, erasers }: Ba
     return Date.now() / 1000 - (round?.created?.seconds ?? Infinity) > TIME_TO_PLAY;
   }
 
-  async function tellOne(code: string, { type }: OnlineGame, { uid, kind, name }: News): Promise<void> {
+  async function notifyOne(code: string, { type }: OnlineGame, { uid, kind, name }: News): Promise<void> {
     const account = await documents.get(userPath(uid));
     const tokens = account?.pushTokens ?? {};
     if (!account?.notificationsEnabled || Object.keys(tokens).length === 0) return;
@@ -83,7 +83,7 @@ export function notifyPlayers({ documents, presence, limits, push, erasers }: Ba
     );
   }
 
-  /** Devices that can't be reached any more. */
+  /** Removes devices that can't be reached any more from the account. */
   async function forget(uid: string, tokens: string[]): Promise<void> {
     if (tokens.length === 0) return;
     await documents.transaction(async ({ get, update }) => {

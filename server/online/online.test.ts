@@ -99,7 +99,7 @@ describe('a game', () => {
     expect(await read(code)).not.toBeNull();
   });
 
-  // In both orders, since the entries of a game have one of their own.
+  // Both orders are tried, because the database sorts the entries of a game by its own rule.
   test.each([
     ['HEIRA', () => [guest, stranger]],
     ['HEIRB', () => [stranger, guest]],
@@ -347,7 +347,7 @@ test('what a class answers at once is stored together, each answer once, without
   const [cheat, ...honest] = players;
   const give = ({ device }: Player, userId: string, distance = 1) =>
     device.documents.update(path, { [field('answers', '1', userId)]: makeAnswer({ userId, distance }) });
-  // The very answer that the other one gives would change nothing, and be taken.
+  // A copy of the stored answer would change nothing, so it would be accepted.
   const refused = expect(give(cheat, honest[0].uid, 2)).rejects.toMatchObject({ code: 'permission-denied' });
   await Promise.all([refused, ...honest.map((player) => give(player, player.uid))]);
   const node = await host.device.documents.get(path);

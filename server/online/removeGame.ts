@@ -3,7 +3,7 @@ import { liveGamePath, type OnlineGame, onlineGamePath, onlineRoundPath } from '
 import { deleteField, field } from '../../shared/rules/changes';
 import type { Transaction } from '../documents/documents';
 
-/** All of a game goes in one go: its records, and its code in the players' lists. */
+/** Deletes a game: its documents, and its code in the players' lists. */
 export async function removeGame(
   change: Transaction,
   code: string,

@@ -25,7 +25,7 @@ import { removeGame } from './removeGame';
 
 const MOST_PLAYERS = 100;
 
-/** A game, its code, and who asks for what in it. */
+/** A call about a game, inside a transaction. */
 interface Visit {
   code: string;
   game: OnlineGame;
@@ -35,10 +35,10 @@ interface Visit {
 
 const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
 
-/** Games with friends: what more than one player's device has a part in. */
+/** The calls of games with friends. They do what needs more than one player's device. */
 export function createOnlineGames(backend: Backend): Service {
   const { documents, database, limits, erasers, presence } = backend;
-  /** Does one thing in a game, as long as nobody else changes it. False where there is no such game. */
+  /** Runs `act` in a transaction that locks the game. Gives false when there is no such game. */
   const enter = (code: string, uid: string, act: (visit: Visit) => Promise<void>) =>
     documents.transaction(async (change) => {
       const game = /^[A-Z]+$/.test(code) ? await change.get(onlineGamePath(code)) : null;
@@ -46,7 +46,10 @@ export function createOnlineGames(backend: Backend): Service {
       return game !== null;
     });
 
-  /** The same for those who are in the game. For others it isn't there, so that nobody finds codes this way. */
+  /**
+   * Like `enter`, but only for players of the game. Others get the same error as for a wrong code, so that nobody can
+   * find codes this way.
+   */
   async function visit(gameId: string, caller: Caller, act: (visit: Visit) => Promise<void>) {
     const code = normalizeGameCode(gameId);
     let isIn = false;
@@ -59,7 +62,7 @@ export function createOnlineGames(backend: Backend): Service {
     throw new CallError('not-found', 'online_error_game_not_found');
   }
 
-  /** The same for a round that each player plays alone. */
+  /** Like `visit`, for a game with rounds whose round is running. */
   const visitRound = (
     gameId: string,
     caller: Caller,
@@ -80,7 +83,7 @@ export function createOnlineGames(backend: Backend): Service {
   const expiry = watchGames(documents, database);
   const notices = notifyPlayers(backend);
 
-  // Whoever deletes their account leaves all games.
+  // A deleted account leaves all its games.
   erasers.push(async (uid, change) => {
     const account = await change.get(userPath(uid));
     for (const code of Object.keys(account?.games ?? {})) {
@@ -129,14 +132,14 @@ export function createOnlineGames(backend: Backend): Service {
           const task = Object.hasOwn(round.gameTasks, gameTaskId) ? round.gameTasks[gameTaskId] : null;
           if (!task || user.currentRoundFinished)
             throw new CallError('failed-precondition', 'online_error_round_ended');
-          // The reply to the first time may have been lost.
+          // The answer is already stored: the device repeats the call because it got no reply.
           if (task.answers?.[uid]) return;
           const score = answer.resultStatus === 'right' ? 1 : 0;
           const stored: OnlineAnswer = { ...answer, confirmed: true, score };
           await change.update(onlineRoundPath(code, 'current'), {
             [field('gameTasks', gameTaskId, 'answers', uid)]: stored,
           });
-          // By distance, the points are worked out when all answers are there.
+          // When the nearest answer wins, the points are counted at the end of the round.
           const points = round.scoreMode === 'distance' ? 0 : score;
           await change.update(onlineGamePath(code), {
             updated: serverTime,
@@ -175,7 +178,7 @@ export function createOnlineGames(backend: Backend): Service {
   };
 }
 
-/** Joining again is no mistake, and changes the game, so that it opens once more. */
+/** Adds a player to a game. Players who are in it already only open it again. */
 async function join({ code, game, uid, change }: Visit): Promise<void> {
   const account = await change.get(userPath(uid));
   if (!account) throw new CallError('unauthenticated', 'online_error_unauthorized');
@@ -197,8 +200,9 @@ async function join({ code, game, uid, change }: Visit): Promise<void> {
 }
 
 /**
- * A live game ends with its host, whose device runs it. Any other game lives as long as somebody is in it. Who isn't in it
- * has nothing to leave, and doesn't learn whether it is there.
+ * Removes a player from a game. A live game ends when its host leaves, because the host's device runs it; other games
+ * end with the last player. The call also succeeds for players who aren't in the game, so that it doesn't reveal which
+ * games exist.
  */
 async function leave(visit: Visit): Promise<void> {
   const { code, game, uid, change } = visit;
@@ -220,7 +224,7 @@ async function leave(visit: Visit): Promise<void> {
   await endRoundIfFinished(visit);
 }
 
-/** The last player who finishes, or leaves, ends a round that each plays alone. */
+/** Ends a round once all players have finished it. */
 async function endRoundIfFinished({ code, change }: Visit): Promise<void> {
   const game = await change.get(onlineGamePath(code));
   const round = await change.get(onlineRoundPath(code, 'current'));
@@ -229,7 +233,7 @@ async function endRoundIfFinished({ code, change }: Visit): Promise<void> {
     await endRound({ code, game, change }, round);
 }
 
-/** Keeps the round as the last one, and counts the points that only now can be told. */
+/** Stores the finished round as the last one and adds the points that could only be counted now. */
 async function endRound({ code, game, change }: Omit<Visit, 'uid'>, round: OnlineRound): Promise<void> {
   const isByDistance = round.scoreMode === 'distance';
   const late: Record<string, number> = {};

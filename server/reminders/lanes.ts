@@ -1,8 +1,8 @@
 import PQueue from 'p-queue';
 
-/** Requests to one push service at a time. */
+/** The most requests to one push service at a time. */
 const AT_ONCE = 200;
-/** After so many without an answer, one after the other, nothing is sent there for a while, ms. */
+/** After `PATIENCE` failed requests in a row a service gets none for `REST` ms. */
 const [PATIENCE, REST] = [50, 60_000];
 
 interface Lane {
@@ -11,16 +11,16 @@ interface Lane {
   restsUntil: number;
 }
 
-/** Nothing was sent: the service has been silent before. */
+/** The request wasn't sent because the service hasn't answered for some time. */
 export class Resting extends Error {}
 
-/** Keeps push services apart, so that one which doesn't answer holds up no other. */
+/** Gives each push service a queue of its own, so that a slow one doesn't delay the others. */
 export class Lanes {
   private readonly lanes = new Map<string, Lane>();
 
-  /** `send` fails when no answer comes. */
+  /** `send` has to throw when no answer comes. */
   async run<T>(endpoint: string, send: () => Promise<T>): Promise<T> {
-    // Names below one domain cost nothing, so they count as one service.
+    // Anybody can create many names below one domain, so they share a queue.
     const name = new URL(endpoint).hostname.split('.').slice(-2).join('.');
     const lane = this.lanes.get(name) ?? {
       queue: new PQueue({ concurrency: AT_ONCE }),

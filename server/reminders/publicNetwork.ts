@@ -3,12 +3,12 @@ import type { LookupFunction } from 'node:net';
 import ipaddr from 'ipaddr.js';
 import { Agent } from 'undici';
 
-/** Asks name servers without the threads that files and passwords need: a slow name holds up nobody else. */
+/** Resolves names without Node's threads, which files and passwords need: a slow name server delays nothing else. */
 const resolver = new Resolver({ timeout: 2000, tries: 2 });
 
 const isPublic = (address: string) => ipaddr.process(address).range() === 'unicast';
 
-/** The addresses of a name that lie in the public internet. */
+/** Resolves a name and keeps only addresses in the public internet. */
 async function resolvePublic(name: string): Promise<{ address: string; family: 4 | 6 }[]> {
   const [four, six] = await Promise.all([
     resolver.resolve4(name).catch(() => []),
@@ -29,12 +29,12 @@ const lookup: LookupFunction = (name, { all }, answer) =>
   });
 
 /**
- * Lines to addresses that came from outside. They never lead into our own network: names are resolved and checked for
- * each new line, since they may lead elsewhere by then.
+ * Connections to addresses that clients have sent. They can't reach our own network, because the name is resolved and
+ * checked for each connection.
  */
 export const publicNetwork = new Agent({ connect: { lookup } });
 
-/** Whether an address of the web can be reached so. An address by numbers isn't looked up, so it never can. */
+/** Whether `publicNetwork` can reach a web address. One with an IP address in place of a name is always refused. */
 export async function isPublicAddress(address: string): Promise<boolean> {
   const { protocol, hostname } = new URL(address);
   return (

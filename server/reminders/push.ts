@@ -7,41 +7,41 @@ import type { Settings } from '../settings';
 import { Lanes, Resting } from './lanes';
 import { isPublicAddress, publicNetwork } from './publicNetwork';
 
-/** A device that is off hears of something until then, seconds. */
+/** How long a push service keeps a notice for a device that is off, seconds. */
 const LIFETIME = 6 * 3600;
-/** For the answer of a push service, ms. */
+/** How long to wait for a push service, ms. */
 const PATIENCE = 10_000;
-/** How the push service says that a subscription is over. */
+/** With these status codes a push service says that the subscription has ended. */
 const GONE = [404, 410];
-/** A device that refused so many notices in a row is forgotten. */
+/** A device is forgotten after so many failed notices in a row. */
 const MOST_FAILURES = 3;
-/** A signature serves for so long, ms, and services take it for twice the time. */
+/** A signature is used for so long, ms. It is valid for twice the time. */
 const SIGNED_FOR = 6 * 3_600_000;
 const MOST_SIGNATURES = 1000;
 
-/** What a device shows; see `src/app/serviceWorker.ts`. */
+/** What a device shows. `src/app/serviceWorker.ts` reads it. */
 export interface Notice {
-  /** A later one takes the place of an earlier one with the same id. */
+  /** A notice replaces an earlier one with the same id. */
   id: string;
   title: string;
   message: string;
-  /** Tells the app what a tap is about. */
+  /** Decides what the app opens after a tap. */
   type: string;
-  /** The game with friends that it is about. */
+  /** The game that the notice is about. */
   gameId?: string;
 }
 
 interface Delivery {
-  /** Seconds. */
+  /** How long it waits for a device that is off, seconds. */
   lifetime?: number;
-  /** While the device is off, only the last notice of a topic waits for it. Letters, digits, "-" and "_", 32 at most. */
+  /** A device that was off gets only the last notice of a topic. At most 32 letters, digits, "-" and "_". */
   topic?: string;
 }
 
-/** A device and how often in a row it couldn't be reached. */
+/** A device's subscription, and how many notices in a row have failed. */
 export type Device = PushSubscriptionRecord & { failures: number };
 
-/** Wakes devices by Web Push. */
+/** Sends notices to devices by Web Push. */
 export class Push {
   private readonly lanes = new Lanes();
   private readonly signatures = new Map<string, { headers: { Authorization: string }; until: number }>();
@@ -52,14 +52,14 @@ export class Push {
     private readonly settings: Settings,
   ) {
     this.keys = this.readKeys();
-    // A failure counts when somebody needs them.
+    // The error is thrown to the first caller that needs the keys.
     this.keys.catch(() => {});
   }
 
   private async readKeys(): Promise<{ publicKey: string; privateKey: string }> {
     if (this.settings.pushKeys) return this.settings.pushKeys;
     const fresh = generateVAPIDKeys();
-    // Another process may have been faster: the first ones stay.
+    // Another process may store its keys first; then both use those.
     await this.database.query(
       'insert into push_keys (public_key, private_key) values ($1, $2) on conflict do nothing',
       [fresh.publicKey, fresh.privateKey],
@@ -81,13 +81,13 @@ export class Push {
     return rows.length > 0;
   }
 
-  /** Refuses an address that can't be a push service's. */
+  /** Throws when the address can't belong to a push service. */
   async check({ endpoint }: PushSubscriptionRecord): Promise<void> {
     if (this.settings.production && !(await isPublicAddress(endpoint)))
       throw new CallError('invalid-argument', 'This is no push service.');
   }
 
-  /** Keeps the address of a device, once it is checked; gives the token that stands for it elsewhere. */
+  /** Stores a device's subscription, which has to be checked before. Gives a token that stands for the device. */
   async register(sql: Sql, { endpoint, keys }: PushSubscriptionRecord): Promise<string> {
     const [{ token }] = await sql.query<{ token: string }>(
       `insert into push_subscriptions (endpoint, keys) values ($1, $2::jsonb)
@@ -98,7 +98,7 @@ export class Push {
     return token;
   }
 
-  /** False once the device can't be reached any more; it is forgotten then. */
+  /** Gives false when the device can't be reached any more. It is forgotten then. */
   async send(
     subscription: Device,
     notice: Notice,
@@ -124,7 +124,7 @@ export class Push {
     return true;
   }
 
-  /** Gives the status of the answer. */
+  /** Sends the request and gives the status code of the answer. */
   private async post(to: PushSubscriptionRecord, content: string, options: RequestOptions): Promise<number> {
     const { headers, body } = generateRequestDetails(to, content, options);
     const { statusCode, body: answer } = await request(to.endpoint, {
@@ -138,7 +138,7 @@ export class Push {
     return statusCode;
   }
 
-  /** Who we are, for one push service. Signing takes longer than all the rest. */
+  /** Makes the header that identifies this server to a push service. Signing is slow, so the headers are reused. */
   private async sign(origin: string): Promise<{ Authorization: string }> {
     const known = this.signatures.get(origin);
     if (known && known.until > Date.now()) return known.headers;
@@ -157,7 +157,7 @@ export class Push {
     return headers;
   }
 
-  /** Only devices that can be reached stay. */
+  /** Counts a failed notice and forgets the device after too many. */
   private async countFailure(endpoint: string): Promise<void> {
     const [row] = await this.database.query<{ failures: number }>(
       'update push_subscriptions set failures = failures + 1 where endpoint = $1 returning failures',
@@ -167,7 +167,7 @@ export class Push {
       await this.database.query('delete from push_subscriptions where endpoint = $1', [endpoint]);
   }
 
-  /** The devices behind tokens, by them. */
+  /** Finds the devices of some tokens. */
   async find(tokens: readonly string[]): Promise<Map<string, Device>> {
     const rows = await this.database.query<Device & { token: string }>(
       'select token, endpoint, keys, failures from push_subscriptions where token = any($1)',
@@ -176,7 +176,7 @@ export class Push {
     return new Map(rows.map(({ token, ...subscription }) => [token, subscription]));
   }
 
-  /** Forgets devices, unless they wait for reminders. */
+  /** Forgets devices that have no reminders. */
   async forget(sql: Sql, tokens: readonly string[]): Promise<void> {
     await sql.query(
       `delete from push_subscriptions s where token = any($1)
@@ -185,7 +185,7 @@ export class Push {
     );
   }
 
-  /** Devices that were not heard of for so long are gone. */
+  /** Forgets devices that haven't registered again for more than a year. */
   async tidy(): Promise<void> {
     await this.database.query(
       `delete from push_subscriptions s where updated < now() - interval '400 days'

@@ -2,24 +2,27 @@ import type { Reminder } from '../../shared/records/reminders';
 import type { Backend, Service } from '../service';
 import type { Device } from './push';
 
-/** How often the clock is looked at, ms. */
+/** How often the server looks for due reminders, ms. */
 const PACE = 15_000;
-/** Most reminders that are taken at once, and that a process has on their way. */
+/** The most reminders that are read at once, and that a process is sending at the same time. */
 const [BATCH, MOST_UNDER_WAY] = [1000, 5000];
-/** Most that wait for one device, the next ones. Whoever ignores so many gets no more until the app is opened. */
+/**
+ * Only the next 60 reminders of a device are stored. A player who ignores so many gets no more until the app is opened
+ * again.
+ */
 const MOST_OF_DEVICE = 60;
-/** For reminders that are on their way when the process ends, ms. */
+/** How long a stopping process waits for reminders that are being sent, ms. */
 const LAST_PATIENCE = 3000;
 
 type Due = Omit<Reminder, 'time' | 'repeatDaily'> & Device;
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Wakes devices for what they are to be reminded of. */
+/** Stores each device's reminders and sends them when they are due. */
 export function createReminders({ database, settings, push, limits }: Backend): Service {
   let underWay = 0;
   let isStopped = false;
-  /** Since the last line in the log. */
+  /** Failed reminders since the last line in the log. */
   let lost = 0;
   let reason = '';
 
@@ -32,7 +35,7 @@ export function createReminders({ database, settings, push, limits }: Backend): 
     underWay--;
   }
 
-  /** Sends all that are due. Other processes on the database take their share of them. */
+  /** Sends all due reminders. Several processes can share them. */
   async function sendDue(): Promise<void> {
     let due: Due[];
     do {
@@ -42,7 +45,7 @@ export function createReminders({ database, settings, push, limits }: Backend): 
     } while (due.length === BATCH);
   }
 
-  /** Takes the due ones out of the table before they are sent, so that no two processes send one. */
+  /** Removes the due reminders from the table before they are sent, so that no other process sends them too. */
   const take = () =>
     database.transaction((sql) =>
       sql.query<Due>(

@@ -8,7 +8,7 @@ import { FirebaseAnalyticsSink } from '@/services/FirebaseAnalyticsSink';
 import { sumUpEvents } from '../analytics/service';
 import { startBackend } from './backend';
 
-// Counts on their whole way from the app to the table.
+// Analytics events on their whole way from the app to the table.
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 const { RELEASE } = AppConstants.CONFIGURATION.API;
@@ -54,7 +54,7 @@ test('they wait for the network over restarts, arrive once, and who declines sen
   const batch = { events: [event('forged', 1)], userId: 'a', sessionNumber: 1, appVersion: '7' };
   await expect(backend.device().call('ingestAnalytics', { ...batch, hash: 'x' })).rejects.toThrow('damaged');
 
-  // A month goes by.
+  // Makes the events older than a month.
   await backend.database.query(`update analytics_events set received = received - interval '32 days'`);
   await sumUpEvents(backend.database);
   expect(await names()).toEqual([]);

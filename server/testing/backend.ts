@@ -15,15 +15,15 @@ import { readSettings } from '../settings';
 import { startServer } from '../start';
 import { createDatabase, testServer } from './database';
 
-// Players hear soon that a call gets no answer. Tests wait for a busy machine.
+// The app gives up on a call after some seconds. On a busy machine tests need more patience.
 const { timeout } = AbortSignal;
 AbortSignal.timeout = (ms) => timeout.call(AbortSignal, 20 * ms);
 
-/** The app's own client, with nothing stored; options give it a past. */
+/** The app's own client, without stored data unless the options bring some. */
 export const makeDevice = (address: string, options: Partial<Parameters<typeof createCloud>[0]> = {}) =>
   createCloud({ address: () => address, Socket: WebSocket as unknown as SocketClass, ...options });
 
-/** A whole back end with nothing in it, on a port of its own. A given DATABASE_URL makes it one of several. */
+/** Starts an empty back end on a free port. With DATABASE_URL several can share a database. */
 export async function startBackend(env: Record<string, string> = {}) {
   const own = testServer && !env.DATABASE_URL ? await createDatabase(testServer) : null;
   const settings = {
@@ -41,7 +41,7 @@ export async function startBackend(env: Record<string, string> = {}) {
     presence,
     address,
     databaseUrl: settings.DATABASE_URL,
-    /** The app's own client, as on a device of its own. */
+    /** The app's own client, as on another device. */
     device: () => makeDevice(address),
     async stop() {
       await server.stop();
@@ -59,7 +59,7 @@ let players = 0;
 export const PASSWORD = 'correct horse';
 export const newAddress = () => `player${++players}@example.org`;
 
-/** A method behind "onlineAPICallable". */
+/** Calls a method of "onlineAPICallable". */
 export async function callMethod<N extends MethodName>(
   device: Device,
   method: N,
@@ -69,14 +69,14 @@ export async function callMethod<N extends MethodName>(
   return (await device.call('onlineAPICallable', request)).data as MethodReply<N>;
 }
 
-/** A device with a new player, who has a user document. */
+/** Signs up a new player on a device. */
 export async function signUp(device: Device, displayName: string, email = newAddress()): Promise<string> {
   const { uid } = await device.auth.createAccount(email, PASSWORD);
   await callMethod(device, 'create_user', { displayName });
   return uid;
 }
 
-/** A game of a player that nobody else has joined yet. */
+/** Creates a game that only its host is in. */
 export async function createGame(
   device: Device,
   code: string,
@@ -96,14 +96,17 @@ export async function createGame(
   );
 }
 
-/** Ms. */
+/** How long `until` waits, ms. */
 const PATIENCE = 100_000;
 
-/** Waits until a check passes. It gives up a little before the whole test does, to say what was missing. */
+/**
+ * Waits until a check passes. It gives up shortly before the test's own time limit, so that the error says what was
+ * missing.
+ */
 export async function until<T>(
   check: () => T | null | undefined | false | Promise<T | null | undefined | false>,
 ): Promise<T> {
-  // Tests may stop the clock, but not this one.
+  // Tests may stop the clock of `Date`, but not this one.
   for (const end = performance.now() + PATIENCE; ; ) {
     const result = await check();
     if (result) return result;

@@ -48,7 +48,7 @@ interface Device {
   profile: string | null;
 }
 
-/** With the profile that older versions made, which had the same id everywhere. */
+/** The profile has the id that older versions gave it on every device. */
 async function openDevice(name: string): Promise<Device> {
   await openProgress();
   const profile = User.createUser('defaultuser', name)?.uuid ?? null;
@@ -64,7 +64,7 @@ function use(device: Device): Device {
   databases.userdataRealm = device.progress;
   secrets.store = device.secrets;
   AppSettings.setCloudData(true);
-  // Each device has a name of its own.
+  // Each device needs its own name.
   vi.spyOn(AppSettings, 'getBackupDevice').mockReturnValue(`device ${devices.indexOf(device)}`);
   return device;
 }
@@ -217,7 +217,7 @@ test('a deletion leaves nothing behind, and no other device brings it back', asy
     expect(rows).toEqual([]);
   }
 
-  // The player is told, and may begin another one.
+  // The player is told that the account is gone and can begin a new one.
   const [, , startAnew] = ask.mock.calls[0];
   startAnew();
   const fresh = await until(() => tablet.backup.getCredentials());

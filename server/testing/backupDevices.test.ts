@@ -15,7 +15,7 @@ import type { Database } from '@/platform/database';
 import type { SyncReply } from '../../shared/records/backup';
 import { exchange, flatten, gather, type Key, type Known, type Stored } from '../backup/sync';
 
-// Several devices of one player that are offline again and again, on the app's own code.
+// Several devices of one player that are offline now and then. They run the app's own code.
 
 const DAY = 86_400_000;
 const START = new Date(2031, 2, 10, 12).getTime();
@@ -24,7 +24,7 @@ const ACCOUNT = 'account';
 
 const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)];
 
-/** The account, as the service keeps it in its tables. */
+/** The account, stored as the service stores it. */
 class Account {
   stored = new Map<Key, Stored>();
   known = new Map<string, Map<Key, Known>>();
@@ -57,7 +57,7 @@ beforeAll(openWorld);
 
 async function openDevice(): Promise<Database | null> {
   await openProgress();
-  // As the home view does.
+  // The home view does this too.
   User.getCurrentUser();
   return databases.userdataRealm;
 }
@@ -76,7 +76,7 @@ test('whatever the order in which they meet the backup, devices end up equal and
   for (let course = 0; course < 1000; course++) {
     const account = new Account();
     const devices = [await openDevice(), await openDevice(), ...(course % 2 ? [await openDevice()] : [])];
-    /** Replies that are still on their way. */
+    /** Replies that haven't arrived yet, by device. */
     const travelling = new Map<number, SyncReply>();
     const answers = new Map<string, number>();
     const days = new Set<number>();
@@ -97,7 +97,7 @@ test('whatever the order in which they meet the backup, devices end up equal and
         days.add(day);
       } else if (what < 0.62 && day < 5) day++;
       else if (what < 0.8) {
-        // A reply that is asked for anew never comes.
+        // When the device asks again, the earlier reply never arrives.
         travelling.set(at, account.sync(String(at)));
       } else {
         const reply = travelling.get(at);
@@ -124,7 +124,7 @@ test('whatever the order in which they meet the backup, devices end up equal and
     let streak = 0;
     while (days.has(last - streak)) streak++;
     if (days.size > 0) expect(User.getById('me')?.currentEngagementStreak, `course ${course}`).toBe(streak);
-    // Nothing is left to tell.
+    // The device has nothing left to upload.
     expect(collectBackup()).toEqual({});
   }
 });

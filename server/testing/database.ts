@@ -1,10 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import pg from 'pg';
 
-/** `npm test` names a PostgreSQL server here; without it tests run on the embedded database. */
+/** The PostgreSQL server that `npm test` has started. Without one tests use the embedded database. */
 export const testServer = process.env.TEST_DATABASE_URL;
 
-/** A new database on that server, which goes with `drop`. */
+/** Creates a new database on that server; `drop` deletes it. */
 export async function createDatabase(server: string): Promise<{ url: string; drop(): Promise<void> }> {
   const name = `orbisle_${randomBytes(6).toString('hex')}`;
   const run = async (statement: string) => {

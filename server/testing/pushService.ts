@@ -4,12 +4,12 @@ import type { AddressInfo } from 'node:net';
 import type { PushSubscriptionRecord } from '../../shared/records/reminders';
 import type { Notice } from '../reminders/push';
 
-/** The browser's keys for what is sent to it. */
+/** The keys with which the browser decrypts notices. */
 const browser = createECDH('prime256v1');
 browser.generateKeys();
 const auth = Buffer.from('0123456789abcdef');
 
-/** Opens a message as browsers do: aes128gcm, RFC 8291. */
+/** Decrypts a notice as browsers do: aes128gcm, RFC 8291. */
 function decrypt(body: Buffer): Notice {
   const salt = body.subarray(0, 16);
   const size = body[20];
@@ -25,12 +25,12 @@ function decrypt(body: Buffer): Notice {
   return JSON.parse(text.subarray(0, text.lastIndexOf(2)).toString());
 }
 
-/** A push service on this machine, to which browsers would listen. Each path is the address of one. */
+/** A push service on this machine. Each path below it is the address of one browser. */
 export function startPushService() {
   const arrived: { path: string; notice: Notice }[] = [];
-  /** Browsers that have withdrawn their address. */
+  /** Browsers that have ended their subscription. */
   const gone = new Set<string>();
-  /** Browsers for which nothing is taken. */
+  /** Browsers for which the service refuses all notices. */
   const refusing = new Set<string>();
   const server = createServer((request, response) => {
     const parts: Buffer[] = [];

@@ -4,7 +4,7 @@ import type { Reminder } from '../../shared/records/reminders';
 import { startBackend, until } from './backend';
 import { startPushService } from './pushService';
 
-// The whole way of a reminder: a push service on this machine that a browser would listen to.
+// Reminders on their whole way, with a push service on this machine.
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 const pushService = startPushService();
@@ -35,7 +35,7 @@ test('a reminder arrives once, as it was last scheduled; what was cancelled does
   });
   const reminders = [reminder('day', tomorrow, '3 reviews due'), reminder('late', 2 * tomorrow)];
   await device.call('setReminders', { subscription, reminders });
-  // A day goes by.
+  // Makes the reminders due.
   await backend.database.query(`update reminders set time = time - interval '1 day'`);
   await until(() => received('/phone').length > 0);
   await new Promise((resolve) => setTimeout(resolve, 300));
@@ -89,7 +89,7 @@ test('a push service that never answers holds up no other, and its devices are f
   });
   await until(() => received('/watch').length > 0);
 
-  // It refuses what it gets, time after time.
+  // The service refuses this device's notices again and again.
   pushService.refusing.add('/refused');
   const subscription = subscriptionOf('/refused');
   const isKnown = async () =>

@@ -14,7 +14,7 @@ import {
   until,
 } from './backend';
 
-// A whole school behind one address does everything at once, and meets no limit.
+// A whole school behind one IP address does everything at once without reaching a limit.
 
 const PUPILS = 120;
 /** A game takes a hundred players. */
@@ -48,7 +48,7 @@ test('120 pupils sign up, mistype the code, join, answer in the same second and 
 
   const join = ({ device }: { device: Device }, gameId: string) =>
     refusalOf(callMethod(device, 'join_game', { gameId }));
-  // One wrong code on the board, tried three times, and everybody's own typo.
+  // A wrong code on the board, which everybody types three times, and a typo of each pupil.
   for (const wrong of [
     () => 'BOARD',
     () => 'BOARD',
