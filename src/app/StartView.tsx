@@ -51,7 +51,7 @@ function Problem({ error }: { error: Error }) {
   return (
     <>
       <StyledTextNew size="m" center>
-        {describe(error, hasMap)}
+        {describe(hasMap)}
       </StyledTextNew>
       <Button
         pill
@@ -65,11 +65,10 @@ function Problem({ error }: { error: Error }) {
 }
 
 /** In the player's language; the cause stands in the log. */
-function describe(error: Error, hasMap: boolean): string {
+function describe(hasMap: boolean): string {
   if (!hasMap) return localizedString('map_not_installed');
   if (databases.userdataRealm) return localizedString('places_not_loaded');
-  const isNewer = error instanceof DatabaseError && error.reason === 'newerVersion';
-  return localizedString(isNewer ? 'progress_newer_version' : 'progress_not_opened');
+  return localizedString('progress_not_opened');
 }
 
 /** Only one window may write the progress; this one offers to be it. */

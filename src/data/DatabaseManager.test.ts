@@ -7,6 +7,7 @@ import { indexedDb, openDatabase, pack } from '@/platform/database';
 import { files } from '@/platform/files';
 import { DatabaseManager, realmOpenWithRetry, userdataClasses } from './DatabaseManager';
 import { databases } from './databases';
+import { bringBackProgress, getFormerProgress } from './formerProgress';
 import { QVStaticCategory } from './static/QVStaticCategory';
 import { answer } from './testing/answer';
 import { openWorld } from './testing/fixture';
@@ -99,19 +100,28 @@ describe('a reset', () => {
     expect(User.getAll()).toHaveLength(0);
   });
 
-  test('keeps progress aside that can not be opened', async () => {
+  test('keeps progress aside that can not be opened, until it is brought back', async () => {
     await DatabaseManager.initialize();
     answer('france');
     await restart();
-    const storage = await indexedDb('UserData');
-    await storage.save(new Map([['schemaVersion', 9999]]));
-    await storage.close();
-
-    await expect(DatabaseManager.initialize()).rejects.toThrow('newer version');
+    const open = vi.spyOn(IDBObjectStore.prototype, 'getAllKeys').mockImplementation(() => {
+      throw new Error('broken');
+    });
+    await expect(DatabaseManager.initialize()).rejects.toThrow('broken');
+    open.mockRestore();
     await DatabaseManager.resetUserdataRealm();
     expect(scoreOfFrance()).toBeUndefined();
-    const names = (await indexedDB.databases()).map(({ name }) => name);
-    expect(names).toContainEqual(expect.stringMatching(/^UserData 20\d\d-/));
+    answer('italy');
+
+    const [former, ...others] = await getFormerProgress();
+    expect(others).toEqual([]);
+    await bringBackProgress(former);
+    await restart();
+    await DatabaseManager.initialize();
+    expect(scoreOfFrance()).toBe(12);
+    expect(UserdataLocation.getForLocation('italy', false)).toBeNull();
+    const [present, ...more] = await getFormerProgress();
+    expect([present.date > former.date, more]).toEqual([true, []]);
   });
 });
 

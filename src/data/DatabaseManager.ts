@@ -11,7 +11,8 @@ import {
   type DataRecord,
   indexedDb,
   openDatabase,
-  setAside,
+  renameDatabase,
+  type Storage,
 } from '@/platform/database';
 import { dataPrefix } from '@/platform/device';
 import { files } from '@/platform/files';
@@ -121,13 +122,7 @@ class Databases {
         takeOver: this.takesOver,
         onLost: () => dataHooks.userdataTakenOver(),
       });
-      return openDatabase({
-        classes: userdataClasses(),
-        schemaVersion: USERDATA_SCHEMA_VERSION,
-        storage,
-        upgrade: upgradeUserdata,
-        onError: reportSaveError,
-      });
+      return openProgress(storage);
     });
     // Another window may have changed the settings until this one took the database over.
     keepProgressIn(storedTexts);
@@ -207,7 +202,7 @@ class Databases {
       const path = this.getUserdataRealmPath();
       const time = today().toISOString();
       try {
-        await setAside(path, `${path} ${time}`);
+        await renameDatabase(path, `${path} ${time}`);
       } catch (error) {
         if (error instanceof DatabaseError) throw error;
         Logger.error('[DB] the old userdata stays where it is', error);
@@ -219,6 +214,15 @@ class Databases {
 }
 
 export const DatabaseManager = new Databases();
+
+export const openProgress = (storage: Storage): Promise<Database> =>
+  openDatabase({
+    classes: userdataClasses(),
+    schemaVersion: USERDATA_SCHEMA_VERSION,
+    storage,
+    upgrade: upgradeUserdata,
+    onError: reportSaveError,
+  });
 
 /** Builds the indexes and sorts the names in a quiet moment, since their first use is slow. */
 export function buildIndexes(): void {

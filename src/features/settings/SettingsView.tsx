@@ -27,6 +27,7 @@ import { MapserverManager } from '@/map/MapserverManager';
 import { DialogsManager } from '@/services/DialogsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { useAppSelector } from '@/store/hooks';
+import { FormerProgressRows } from './FormerProgressRows';
 import { MapVersionItem, SettingsSwitchItem, SoundSwitchItem } from './SettingsItems';
 import { settingsStyles as styles } from './settingsStyles';
 import { ANALYTICS, BACKUP, MAP_ROWS, MUSIC, REPETITION_MODE, SOUND, VOICES } from './switchRows';
@@ -117,6 +118,7 @@ export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsVi
             testID={testIdOf('cloud_credentials')}
           />
         )}
+        <FormerProgressRows />
         <CardRow
           title={localizedString('Version')}
           subtitle={getVersionLine()}

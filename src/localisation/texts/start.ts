@@ -90,14 +90,6 @@ export const startTexts = {
     it: 'Non è stato possibile aprire i tuoi progressi. Sono ancora su questo dispositivo.',
     es: 'No se ha podido abrir tu progreso. Sigue en este dispositivo.',
   },
-  // An older version was installed over a newer one
-  progress_newer_version: {
-    en: 'Your progress comes from a newer version of the app. Please update it.',
-    de: 'Dein Fortschritt stammt aus einer neueren Version der App. Bitte aktualisiere sie.',
-    fr: "Ta progression vient d'une version plus récente de l'application. Mets-la à jour.",
-    it: "I tuoi progressi provengono da una versione più recente dell'app. Aggiornala.",
-    es: 'Tu progreso es de una versión más reciente de la aplicación. Actualízala.',
-  },
   // The device has no room left
   progress_not_saved: {
     en: "Your progress can't be saved right now. Please free up some space on this device.",
@@ -108,10 +100,25 @@ export const startTexts = {
   },
   // Asked before the player's data are deleted
   reset_database_question: {
-    en: 'All profiles and their progress on this device will be lost. Do you really want to start over?',
-    de: 'Alle Profile und ihr Fortschritt auf diesem Gerät gehen verloren. Möchtest du wirklich neu anfangen?',
-    fr: 'Tous les profils et leur progression sur cet appareil seront perdus. Veux-tu vraiment repartir de zéro ?',
-    it: 'Tutti i profili e i loro progressi su questo dispositivo andranno persi. Vuoi davvero ricominciare da zero?',
-    es: 'Se perderán todos los perfiles y su progreso en este dispositivo. ¿Seguro que quieres empezar de cero?',
+    en: 'You start over, without the profiles on this device and their progress. You can bring them back in the settings later.',
+    de: 'Du fängst neu an, ohne die Profile auf diesem Gerät und ihren Fortschritt. Du kannst sie später in den Einstellungen zurückholen.',
+    fr: 'Tu repars de zéro, sans les profils de cet appareil ni leur progression. Tu pourras les récupérer plus tard dans les réglages.',
+    it: 'Ricominci da zero, senza i profili di questo dispositivo e i loro progressi. Potrai recuperarli in seguito nelle impostazioni.',
+    es: 'Empiezas de cero, sin los perfiles de este dispositivo ni su progreso. Podrás recuperarlos más tarde en los ajustes.',
+  },
+  // In the settings, after such a reset
+  former_progress: {
+    en: 'Bring back earlier progress',
+    de: 'Früheren Fortschritt zurückholen',
+    fr: 'Récupérer la progression précédente',
+    it: 'Recupera i progressi precedenti',
+    es: 'Recuperar el progreso anterior',
+  },
+  former_progress_question: {
+    en: 'The profiles of that time come back with all that they had learnt. Your present progress takes their place here, so that you can switch back.',
+    de: 'Die Profile von damals kommen mit allem zurück, was sie gelernt hatten. Dein jetziger Fortschritt nimmt hier ihren Platz ein, du kannst also wieder wechseln.',
+    fr: "Les profils d'alors reviennent avec tout ce qu'ils avaient appris. Ta progression actuelle prend leur place ici : tu pourras donc revenir en arrière.",
+    it: 'I profili di allora tornano con tutto ciò che avevano imparato. I tuoi progressi attuali prendono il loro posto qui, così potrai tornare indietro.',
+    es: 'Los perfiles de entonces vuelven con todo lo que habían aprendido. Tu progreso actual ocupa su lugar aquí, así que podrás volver atrás.',
   },
 } as const satisfies TextTable;

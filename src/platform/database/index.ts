@@ -11,7 +11,7 @@ export { type DataClass, type DataRecord, dataClass } from './dataClass';
 export { DatabaseError } from './errors';
 export { bool, date, float, floats, int, inverse, link, links, text, texts } from './fields';
 export { pack } from './packing';
-export { indexedDb, type Storage, setAside } from './storage';
+export { indexedDb, listDatabases, renameDatabase, type Storage } from './storage';
 export { useLive } from './useLive';
 
 export interface Options extends PersistenceOptions {

@@ -13,8 +13,8 @@ import {
   links,
   type Options,
   openDatabase,
+  renameDatabase,
   type Storage,
-  setAside,
   text,
   texts,
 } from './index';
@@ -203,13 +203,13 @@ test('keeps damaged entries aside and reads the others', async () => {
   expect(onError).toHaveBeenCalledTimes(1);
 });
 
-test('sets a database aside under names that are free', async () => {
+test('a database gets names that are free', async () => {
   for (const uuid of ['first', 'second']) {
     const db = await open();
     expect(ids(db)).toEqual([]);
     add(db, uuid);
     await db.close();
-    await setAside('UserData', 'UserData 2024-05-06');
+    await renameDatabase('UserData', 'UserData 2024-05-06');
   }
   for (const [name, uuid] of Object.entries({
     'UserData 2024-05-06': 'first',

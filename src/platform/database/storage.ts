@@ -1,3 +1,4 @@
+import { deleteDB } from 'idb';
 import { Connection } from './connection';
 import { DatabaseError } from './errors';
 import { own } from './ownership';
@@ -58,17 +59,22 @@ export async function indexedDb(
   };
 }
 
-/** Keeps a database under another name and frees its own. A name that is taken gets a number. */
-export async function setAside(name: string, as: string): Promise<void> {
+/** Gives a database another name. A name that is taken gets a number. */
+export async function renameDatabase(name: string, as: string): Promise<void> {
   const storage = await indexedDb(name);
   try {
     const entries = await storage.load();
-    if (entries.size === 0) return;
-    await keep(entries, as);
-    await storage.save(new Map([...entries.keys()].map((key) => [key, undefined])));
+    if (entries.size > 0) await keep(entries, as);
   } finally {
     await storage.close();
   }
+  await deleteDB(name);
+}
+
+/** The names of the databases that begin like this; none in browsers that don't list them. */
+export async function listDatabases(prefix: string): Promise<string[]> {
+  const all = (await indexedDB.databases?.()) ?? [];
+  return all.flatMap(({ name }) => (name?.startsWith(prefix) ? name : [])).sort();
 }
 
 async function keep(entries: Entries, as: string): Promise<void> {
