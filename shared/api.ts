@@ -7,8 +7,8 @@ import { onlineAnswerSchema } from './checks/online';
 import { reminderSchema, subscriptionSchema } from './checks/reminders';
 
 /**
- * Every call from the app to the server: what it takes and what it answers, each as a schema that gives both the
- * check and the type. The app imports only the types.
+ * Every call from the app to the server. Its parameters and its reply are schemas, which give both the check and the
+ * type. The app imports only the types.
  */
 
 const call = <P extends v.GenericSchema, R extends v.GenericSchema>(params: P, reply: R) => ({
@@ -20,19 +20,22 @@ const nothing = v.object({});
 const email = v.pipe(v.string(), v.maxLength(254));
 const password = v.pipe(v.string(), v.maxLength(200));
 const credentials = v.object({ email, password });
-/** Marks a device that has signed in before: others who guess the password don't keep it out. */
+/**
+ * Identifies a device that has signed in before. Its wrong passwords are counted separately, so that strangers can't
+ * lock it out.
+ */
 const device = v.pipe(v.string(), v.maxLength(100));
 const entrance = v.object({ email, password, device: v.optional(device) });
 const session = v.object({
   user: cloudUserSchema,
   device,
-  /** Proves the sign-in from now on. */
+  /** The device sends it with every call from now on. */
   token: v.string(),
 });
 const gameId = v.pipe(v.string(), v.maxLength(20));
 const game = v.object({ gameId });
 
-/** What "onlineAPICallable" does, by its parameter `method`. */
+/** The methods of "onlineAPICallable", named by its parameter `method`. */
 export const methods = {
   migrate: call(
     v.object({ legacyCredentials: v.unknown() }),
@@ -45,7 +48,7 @@ export const methods = {
   upgrade_to_full_account: call(credentials, nothing),
   join_game: call(game, nothing),
   leave_game: call(game, nothing),
-  /** Players of the game who have no line to the server. */
+  /** Finds the players of the game who aren't connected. */
   find_absent: call(game, v.object({ uids: v.array(v.string()) })),
   start_round: call(game, nothing),
   send_answer: call(v.object({ gameId, gameTaskId: shortText, answer: onlineAnswerSchema }), nothing),
@@ -57,7 +60,7 @@ export const calls = {
   createAccount: call(entrance, session),
   signIn: call(entrance, session),
   signOut: call(nothing, nothing),
-  /** The account as it is now: its e-mail may have changed on another device. */
+  /** The account's present data. The e-mail address may have changed on another device. */
   currentUser: call(nothing, cloudUserSchema),
   reauthenticate: call(credentials, cloudUserSchema),
   updatePassword: call(v.object({ password }), nothing),
@@ -88,15 +91,15 @@ export const calls = {
     nothing,
   ),
   ingestAnalytics: call(analyticsBatchSchema, nothing),
-  /** By which a browser knows who may wake it. */
+  /** The key that a browser needs to subscribe to push notifications. */
   pushKey: call(nothing, v.object({ publicKey: v.string() })),
-  /** All that a device is to be reminded of from now on. */
+  /** Replaces all reminders of a device. */
   setReminders: call(
     v.object({
       subscription: subscriptionSchema,
       reminders: v.pipe(v.array(reminderSchema), v.maxLength(500)),
     }),
-    /** Stands for the device, for whoever has other news for it. */
+    /** Identifies the device. The app stores it in the player's account, for notices about games. */
     v.object({ token: v.string() }),
   ),
 
@@ -111,9 +114,9 @@ export const calls = {
   queryDocuments: call(
     v.object({
       collection: v.string(),
-      /** Fields and the values that they must have. */
+      /** Fields with the values that they must have. */
       where: v.optional(v.record(v.string(), v.union([v.string(), v.number(), v.boolean()]))),
-      /** Ids from here on, and up to there, both included. */
+      /** The smallest and the largest id to find. */
       from: v.optional(v.string()),
       to: v.optional(v.string()),
     }),
@@ -131,7 +134,10 @@ export type MethodName = keyof typeof methods;
 export type MethodParams<N extends MethodName> = v.InferInput<(typeof methods)[N]['params']>;
 export type MethodReply<N extends MethodName> = v.InferOutput<(typeof methods)[N]['reply']>;
 
-/** How a call fails. Players read the message: plain words, or the key of a text of the app ("online_error_..."). */
+/**
+ * The error of a call. `message` is shown to players: a sentence, or the key of one of the app's texts
+ * ("online_error_...").
+ */
 export interface Failure {
   code: string;
   message: string;

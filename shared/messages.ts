@@ -2,36 +2,38 @@ import type { Failure } from './api';
 import type { CloudUser } from './records/accounts';
 import type { FieldChange, Fields, Write } from './rules/changes';
 
-/** What goes over the socket as JSON: from a device one message at a time, to a device a list of them. */
+/** The JSON messages of the socket. A device sends one at a time, the server a list of them. */
 
-/** The first message must be the first of these. */
+/** A device sends `hello` first. */
 export type ToServer =
   | { hello: { token: string | null } }
-  /** Follow a document. With the version that the device still has, it isn't sent again. */
+  /** Follows a document. With `version` the server sends only what has changed since then. */
   | { listen: number; path: string; version?: number }
   | { unlisten: number }
-  /** All or nothing. The id stays the same when a write is sent again, so it counts once. */
+  /** Stores all changes or none. The id stays the same when the device repeats a write, so it is stored once. */
   | { write: string; changes: Write[] }
-  /** `away`: the app isn't in front of its player. */
+  /** `away` means that the app is in the background. */
   | { ping: true; away?: boolean };
 
 /**
- * A document knows so many of its last writes again. So a device has no more under way: after a lost connection it sends
- * anew what it has no answer to.
+ * A document remembers the ids of its last writes. A device has at most so many unconfirmed ones, so that it can repeat
+ * them safely after a lost connection.
  */
 export const MOST_WRITES_UNDER_WAY = 5;
 
 export type ToClient =
   | { welcome: { now: number } }
-  /** The signed-in account as it is now. */
+  /** The signed-in account's present data. */
   | { user: CloudUser }
-  /** A followed document as it is now: whole, changed since the version sent before, or as the device has it. */
+  /**
+   * The present state of a followed document: either the whole document, or the changes since the version sent before.
+   */
   | { listen: number; version: number; data: Fields | null }
   | { listen: number; version: number; from: number; changes: FieldChange[] }
   | { listen: number; error: Failure }
-  /** A write has been stored; its documents have this version or a later one. */
+  /** A write has been stored. Each of its documents has this version or a later one. */
   | { write: string; versions: Record<string, number> }
   | { write: string; error: Failure }
-  /** The sign-in no longer counts. */
+  /** The session has ended. */
   | { signedOut: true }
   | { pong: true };

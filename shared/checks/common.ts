@@ -1,17 +1,17 @@
 import * as v from 'valibot';
 
 /**
- * Numbers have bounds wherever they come in: JSON knows "1e999", which is no number any more once it is stored, and a
- * column takes only what its type holds.
+ * A number within bounds. All numbers from outside need them: JSON allows "1e999", which becomes Infinity and is null
+ * once stored, and database columns hold only certain sizes.
  */
 export const within = (least: number, most: number) =>
   v.pipe(v.number(), v.minValue(least), v.maxValue(most));
 
-/** Whatever JSON can give back. */
+/** Any finite number. */
 export const amount = within(-Number.MAX_VALUE, Number.MAX_VALUE);
 export const latitude = within(-90, 90);
 export const longitude = within(-180, 180);
-/** As many as a column for whole numbers holds. */
+/** A count that fits into the database's columns for whole numbers. */
 export const count = v.pipe(within(0, 2 ** 31 - 1), v.integer());
 const LAST_MOMENT = Date.UTC(9999, 11, 31);
 /** Ms since 1970. */
@@ -22,12 +22,12 @@ export const timestampSchema = v.object({
   nanoseconds: within(0, 999_999_999),
 });
 
-/** Keeps a record from growing without end. */
+/** The length limit keeps records small. */
 export const shortText = v.pipe(v.string(), v.maxLength(200));
 
 /**
- * The same schema for parts of records that change all the time. Whoever changes a record keeps its other parts as they
- * are, so what has passed before isn't looked at again: a class may have given thousands of answers.
+ * Checks each object only once. Changing a record leaves its other parts the same objects, and a class may have given
+ * thousands of answers that needn't be checked again.
  */
 export function once<T extends object>(schema: v.GenericSchema<unknown, T>): v.GenericSchema<unknown, T> {
   const passed = new WeakSet<object>();
@@ -42,7 +42,7 @@ export function once<T extends object>(schema: v.GenericSchema<unknown, T>): v.G
   return v.lazy((part) => (passed.has(part as object) ? again : first));
 }
 
-/** A map whose keys come from outside. */
+/** A map with keys from outside, at most `most` of them. */
 export const mapOf = <S extends v.GenericSchema>(value: S, most = 500) =>
   v.pipe(
     v.record(v.pipe(v.string(), v.maxLength(500)), value),

@@ -4,7 +4,7 @@ import { amount, count, latitude, longitude, shortText, within } from './common'
 /** A UTC day, "2027-03-01". */
 export const dateSchema = v.pipe(v.string(), v.regex(/^\d{4}-\d\d-\d\d$/));
 
-/** Clocks of devices may jump while a question runs. */
+/** Has no upper bound of a few seconds, because the clock of a device may jump during a question. */
 const milliseconds = within(0, Number.MAX_SAFE_INTEGER);
 
 const languageMap = v.record(v.string(), v.string());
@@ -14,10 +14,10 @@ export const dailyTargetSchema = v.object({
   coordinates: v.object({ lat: latitude, lon: longitude }),
   localizedPrompt: languageMap,
   localizedWikipedia: v.optional(languageMap),
-  /** "question" when the prompt asks for the place without naming it. */
+  /** "question" when the prompt asks for the place without naming it, as in "Where was Mozart born?" */
   promptType: v.optional(v.string()),
   targetName: v.optional(v.string()),
-  /** The same in the languages of the prompt. */
+  /** The name in the languages of the prompt. */
   localizedTargetName: v.optional(languageMap),
   customType: v.optional(v.string()),
 });
@@ -28,7 +28,7 @@ export const leaderboardEntrySchema = v.object({
   score: amount,
 });
 
-/** The day's questions and its board, the same for everybody. The document's id is the date. */
+/** The day's questions and leaderboard, the same for everybody. The document's id is the date. */
 export const dailyManifestSchema = v.object({
   targets: v.array(dailyTargetSchema),
   leaderboard: v.optional(v.object({ entries: v.array(leaderboardEntrySchema) })),
@@ -51,7 +51,7 @@ export const dailyQuestionScoreSchema = v.object({
   score: amount,
 });
 
-/** What came of a player's day. The document's id is the date. */
+/** A player's result of one day. The document's id is the date. */
 export const dailyHistorySchema = v.object({
   score: amount,
   rank: v.nullable(amount),

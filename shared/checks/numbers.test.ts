@@ -11,7 +11,10 @@ const answers = { [HOST]: makeAnswer() };
 const tap = { idx: 0, lat: 1, lon: 1, msSinceQuestionStart: 1, msToCommit: 1, kind: 'committed' };
 const event = { name: 'a', params: { level: 1 }, ts: 1 };
 
-/** The record once for each number in it, with "1e999" in its place: that is Infinity, and null once it is stored. */
+/**
+ * Gives one copy of the record for each number in it, with "1e999" in its place. That is read as Infinity and stored as
+ * null.
+ */
 function spoil(record: object): unknown[] {
   const text = JSON.stringify(record);
   return [...text.matchAll(/(?<=":)-?\d+/g)].map(({ index, 0: { length } }) =>

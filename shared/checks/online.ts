@@ -3,9 +3,9 @@ import type { LiveGameNode, OnlineAnswer, OnlineGame, OnlineRound } from '../rec
 import { count, latitude, longitude, mapOf, once, shortText, timestampSchema, within } from './common';
 
 const time = v.optional(v.nullable(timestampSchema));
-/** Metres. Nothing lies farther from anything else. */
+/** Metres. No two places are farther apart. */
 const distance = within(0, 20_100_000);
-/** Of all questions of a round. */
+/** Metres, summed over all questions of a round. */
 const sumOfDistances = within(0, 1e12);
 
 const onlineGameUserSchema = v.object({
@@ -47,7 +47,7 @@ export const onlineAnswerSchema: v.GenericSchema<OnlineAnswer> = v.object({
   score: v.picklist([0, 1]),
 });
 
-/** To one question, by player. */
+/** The answers to one question, by player. */
 const answersSchema = once(mapOf(once(onlineAnswerSchema), 200));
 
 const onlineGameTaskSchema = v.object({
@@ -66,7 +66,7 @@ const onlineGameSettingsSchema = v.object({
   showCountryForCapitals: v.boolean(),
 });
 
-/** How a map looks is the app's own matter: the server keeps it within bounds and hands it on. */
+/** The host's map style. Only the app knows its fields; the server limits its size and passes it on. */
 const look = v.optional(
   v.nullable(
     v.pipe(

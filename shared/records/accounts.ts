@@ -8,31 +8,31 @@ export interface CloudUser {
   isAnonymous: boolean;
 }
 
-/** What an account's devices share. The server creates it with "create_user". */
+/** What the devices of an account share. The server creates it with "create_user". */
 export interface UserDocument {
-  /** Unique among all players; given and changed by the server alone, like the e-mail. */
+  /** Unique among all players. Only the server changes it and the e-mail address. */
   username: string;
   displayName: string;
   email?: string;
   created?: Timestamp;
   updated?: Timestamp;
   lastActive?: Timestamp;
-  /** By their tokens. */
+  /** The devices that receive notices, by their tokens. */
   pushTokens?: Record<string, PushToken>;
-  /** Wants notices about games online. */
+  /** The player wants notices about games with friends. */
   notificationsEnabled?: boolean;
-  /** Codes of the player's games online; only those that are true count. */
+  /** The player's games with friends, by their codes. Entries that aren't true don't count. */
   games?: Record<string, boolean>;
 }
 
-/** Where a device hears of news while the app is closed. */
+/** A device that receives notices while the app is closed. */
 export interface PushToken {
   token: string;
   os: string;
-  /** In which the device speaks to its player. */
+  /** The language of the app on this device. */
   language?: string;
   bundleId: string;
-  /** A release build, not one for tests. */
+  /** Whether the device runs a release build. */
   production: boolean;
 }
 

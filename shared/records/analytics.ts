@@ -7,9 +7,9 @@ export interface AnalyticsEvent {
 
 export interface AnalyticsBatch {
   events: AnalyticsEvent[];
-  /** Without any meaning: it only tells players apart. */
+  /** A random id that only tells players apart. */
   userId: string;
-  /** The number of the app's start. */
+  /** How many times the app has been started. */
   sessionNumber: number;
   appVersion: string;
 }

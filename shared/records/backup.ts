@@ -1,8 +1,8 @@
-/** What a backup holds of a profile. */
+/** The kinds of records that a backup contains for each profile. */
 export const BACKUP_KINDS = ['user', 'categories', 'locations', 'scores'] as const;
 export type BackupKind = (typeof BACKUP_KINDS)[number];
 
-/** Every stored field of a record under its name. */
+/** All stored fields of a record, by name. */
 export type BackupRecord = Record<string, unknown>;
 
 export interface BackupProfile {
@@ -23,13 +23,13 @@ export interface BackupCredentials {
 
 export interface SyncRequest extends BackupCredentials {
   userdata: BackupData;
-  /** The time of the last reply that the device has taken in; 0 asks for everything. */
+  /** The time of the last reply that the device has stored; 0 asks for everything. */
   lastUpdate: number;
-  /** Tells the devices of an account apart. */
+  /** Identifies the device among those of the account. */
   device?: string;
-  /** Keys of records that it didn't take from that reply, as the player had changed them meanwhile. */
+  /** Keys of records of that reply which the device didn't store, because the player had changed them meanwhile. */
   missed?: string[];
-  /** Profiles that were deleted on it since then. */
+  /** Profiles that were deleted on the device since then. */
   deleted?: string[];
   hash: string;
 }
@@ -37,6 +37,6 @@ export interface SyncRequest extends BackupCredentials {
 export interface SyncReply {
   userdata: BackupData;
   lastUpdate: number;
-  /** Profiles that another device has deleted. Whoever goes on playing them sends them whole. */
+  /** Profiles that another device has deleted. If they are still played on this one, it uploads them completely. */
   incomplete?: string[];
 }

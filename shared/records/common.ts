@@ -1,4 +1,4 @@
-/** The address of a document, "Users/abc": its collection, then its id. It knows the type of what lies there. */
+/** The path of a document, "Users/abc": its collection and its id. The type knows which record it leads to. */
 export type DocumentPath<Record = unknown> = string & { readonly record?: Record };
-/** The address of a collection, "OnlineGames/ABCDE/Rounds". */
+/** The path of a collection, "OnlineGames/ABCDE/Rounds". */
 export type CollectionPath<Record = unknown> = string & { readonly records?: Record };

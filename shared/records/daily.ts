@@ -2,7 +2,7 @@ import type { InferOutput } from 'valibot';
 import type * as checks from '../checks/daily';
 import type { CollectionPath, DocumentPath } from './common';
 
-/** The records of the daily challenge; their fields stand in `checks/daily.ts`. */
+/** The records of the daily challenge. Their fields are defined in `checks/daily.ts`. */
 
 export type DailyTargetRecord = InferOutput<typeof checks.dailyTargetSchema>;
 export type DailyLeaderboardEntry = InferOutput<typeof checks.leaderboardEntrySchema>;

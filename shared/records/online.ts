@@ -1,15 +1,15 @@
 /**
- * The records of games with friends, as apps and server exchange them. Values of the enumerations are stored in them,
- * so they never change. What one app writes another one reads: fields may be missing in records of older apps.
+ * The records of games with friends, which apps and server exchange. The values of the enumerations are stored, so they
+ * must never change. Apps of different versions read each other's records, so fields may be missing.
  */
 
 import type { Timestamp } from '../rules/changes';
 import type { CollectionPath, DocumentPath } from './common';
 
-/** Apps that write another version can't play live games together. */
+/** Apps with different numbers can't play live games together. */
 export const ONLINE_GAME_VERSION = 12;
 
-/** Who plays when: all at once, or each in their own time. */
+/** In a live game all play at the same time; in rounds each player does when it suits them. */
 export const OnlineGameTypes = { LIVE: 'live', ROUNDS: 'rounds' } as const;
 export type OnlineGameTypes = (typeof OnlineGameTypes)[keyof typeof OnlineGameTypes];
 
@@ -21,7 +21,7 @@ export type RoundStates = (typeof RoundStates)[keyof typeof RoundStates];
 export const UserRoles = { SERVER: 'server', USER: 'user' } as const;
 export type UserRoles = (typeof UserRoles)[keyof typeof UserRoles];
 
-/** "OnlineGames/CODE" */
+/** The document "OnlineGames/CODE". */
 export interface OnlineGame {
   serverUserId: string;
   type: OnlineGameTypes;
@@ -54,73 +54,73 @@ export interface OnlineGameUser {
   lastRoundScore: number;
 }
 
-/** "OnlineGames/CODE/Rounds/current" and ".../last" */
+/** The documents "OnlineGames/CODE/Rounds/current" and ".../last". */
 export interface OnlineRound {
   creatorUserId: string;
   version?: number;
   created?: Timestamp | null;
   categoryId: string;
-  /** By their index as text, from "1" without a gap. */
+  /** The questions by their numbers as text, from "1" on. */
   gameTasks: Record<string, OnlineGameTask>;
-  /** Live games: the phase that all devices follow. */
+  /** In live games the phase that all devices show. */
   gameState: 'idle' | 'active' | 'round_results' | 'final_results';
-  /** Live games: the question that all devices show. */
+  /** In live games the question that all devices show. */
   currentGameTaskId: string | null;
   gameSettings: OnlineGameSettings;
   scoreMode: ScoreMode;
-  /** How the host's map looks; the app alone knows what is in there. */
+  /** The style of the host's map. Only the app knows its fields. */
   mapSettings?: Readonly<Record<string, unknown>> | null;
   mapTheme?: Readonly<Record<string, unknown>> | null;
 }
 
-/** `distance`: the nearest answer earns the point; `options`: each right one does. */
+/** With `distance` the nearest answer gets the point, with `options` every right one. */
 type ScoreMode = 'distance' | 'options';
 
 /** A question of a round. */
 export interface OnlineGameTask {
   index: number;
   locationId: string;
-  /** What can be chosen, the asked place among it; null where the map itself is asked. */
+  /** The places to choose from, or null when the answer is a tap on the map. */
   optionLocationIds: string[] | null;
-  /** 0 to come, 1 running, 2 over */
+  /** 0 not asked yet, 1 open, 2 finished */
   state: 0 | 1 | 2;
   answers?: Record<string, OnlineAnswer> | null;
 }
 
 export interface OnlineAnswer {
-  /** Missing where the time ran out. */
+  /** Missing when the time ran out. */
   userId?: string;
   confirmed: boolean;
   coordinate: { latitude: number; longitude: number };
-  /** Missing for a tap that names no place. */
+  /** Missing when the tap hit no place. */
   locationId?: string | null;
   resultStatus: 'no_result' | 'right' | 'wrong' | 'close' | 'distance' | 'timer_ended';
   /** Metres. */
   distance: number;
-  /** 1 for an answer that earned the point. */
+  /** 1 when the answer got the point. */
   score: number;
 }
 
-/** The host's settings, as they were when the round began. */
+/** The host's settings when the round began. */
 export interface OnlineGameSettings {
   showPins: boolean;
-  /** 0 on the map, 1 by a choice of four */
+  /** 0 on the map, 1 with four options */
   gameType: 0 | 1;
   countryMode: 'COUNTRY' | 'CAPITAL' | 'FLAG' | 'HYBRID';
-  /** Seconds for a question; 0 for no limit. */
+  /** Seconds for each question; 0 means no limit. */
   gameTimer: number;
   showCountryForCapitals: boolean;
 }
 
-/** What is given while a live round runs, by question and player. */
+/** The answers of a running live round, by question and player. */
 export type LiveAnswers = Record<string, Record<string, OnlineAnswer>>;
 
-/** "games/v12/CODE": the clock and the answers of a live game. */
+/** The document "games/v12/CODE": the clock and the answers of a live game. */
 export interface LiveGameNode {
   serverUserId: string;
   updated?: Timestamp | null;
   answers?: LiveAnswers;
-  /** Seconds left for the running question. */
+  /** Seconds left for the open question. */
   currentTimer?: number;
 }
 

@@ -1,21 +1,24 @@
-/** Changes of records, as app and server both work them out: the app shows them at once, the server decides. */
+/**
+ * The rules by which records change. The app applies them to show a change at once; the server applies them to store
+ * it.
+ */
 
 export type Json = null | boolean | number | string | Json[] | { [field: string]: Json };
 export type Fields = { [field: string]: Json };
 
-/** A moment by the server's clock, since 1970. */
+/** A time since 1970 by the server's clock. */
 export type Timestamp = { seconds: number; nanoseconds: number };
 
-/** In a write: the server's time when the write reaches it. */
+/** As a value in a write, it is replaced by the server's time. */
 export const serverTime = { $do: 'serverTime' } as const;
-/** In an update: the stored number and `by`. */
+/** As a value in an update, it adds `by` to the stored number. */
 export const increment = (by: number) => ({ $do: 'increment', by }) as const;
-/** In an update: the field goes. */
+/** As a value in an update, it removes the field. */
 export const deleteField = { $do: 'delete' } as const;
 
 type Marker = typeof serverTime | ReturnType<typeof increment> | typeof deleteField;
 
-/** A record as it may be written: the server can fill in times and sums. */
+/** The type of a record in a write, whose times and numbers may be filled in by the server. */
 export type Writable<T> = T extends Timestamp
   ? T | typeof serverTime
   : T extends number
@@ -24,18 +27,21 @@ export type Writable<T> = T extends Timestamp
       ? { [K in keyof T]: Writable<T[K]> }
       : T;
 
-/** Fields to change; a key with points leads into maps: "users.abc.totalScore". See `field` for keys from outside. */
+/**
+ * The fields to change. A key with dots leads into maps: "users.abc.totalScore". Use `field` when a part of the key may
+ * contain dots.
+ */
 export type Updates<R> = { [K in keyof R]?: Writable<R[K]> | typeof deleteField } & {
   [way: `${string}.${string}`]: unknown;
 };
 
-/** The key of a field inside maps, whose names may hold points themselves. */
+/** Builds the key of a field inside maps. Names may contain dots. */
 export const field = (...names: [string, string, ...string[]]): `${string}.${string}` => {
   const [first, ...rest] = names.map((name) => name.replace(/[\\.]/g, '\\$&'));
   return `${first}.${rest.join('.')}`;
 };
 
-/** Drops what JSON can't hold, and lets go of the objects handed in. */
+/** Makes a deep copy without values that JSON can't hold. */
 export const toFields = (record: object): Fields => JSON.parse(JSON.stringify(record));
 
 export const toChanges = (updates: object): FieldChange[] =>
@@ -44,7 +50,7 @@ export const toChanges = (updates: object): FieldChange[] =>
     value,
   ]);
 
-/** The way to a field through the maps that hold it, and what becomes of it. */
+/** The path to a field through the maps that contain it, and the field's new value. */
 export type FieldChange = [field: string[], value: Json];
 
 export type Write =
@@ -61,8 +67,8 @@ export const timestamp = (ms: number): Timestamp => ({
 });
 
 /**
- * What stands after a write, or null for nothing. The record handed in stays as it is and lends its unchanged parts.
- * An update of a missing record gives undefined: there is nothing to update.
+ * Gives the record after a write, or null when it is deleted. The given record isn't changed. Gives undefined for an
+ * update of a missing record.
  */
 export function applyWrite(before: Fields | null, write: Write, now: number): Fields | null | undefined {
   if ('delete' in write) return null;
@@ -76,8 +82,8 @@ export function applyChanges(before: Fields, changes: readonly FieldChange[], no
 }
 
 /**
- * A change creates the map that it names first, but nothing below it: what belongs to an entry that is gone is
- * dropped. So points for a player who has just left don't bring half of the player back.
+ * Changes a field inside maps. The outermost map is created when it is missing, inner ones aren't: points for a player
+ * who has just left the game mustn't create half a player.
  */
 function changeField(map: Fields, field: readonly string[], depth: number, value: Json, now: number): Fields {
   const name = field[depth];
@@ -110,7 +116,7 @@ function resolveMap(map: Fields, now: number): Fields {
   );
 }
 
-/** The changes that make one record of the other. Lists count as one value. */
+/** Gives the changes that turn one record into the other. A list counts as one value. */
 export function compareFields(before: Fields, after: Fields, way: string[] = []): FieldChange[] {
   const changes: FieldChange[] = [];
   for (const name of Object.keys(before))

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { scoreQuestion } from './dailyChallenge';
 
-/** Due north of the target, so that degrees are kilometres. */
+/** One kilometre to the north, in degrees. */
 const KM = 1 / ((6371 * Math.PI) / 180);
 
 const answer = (

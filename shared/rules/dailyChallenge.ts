@@ -1,24 +1,24 @@
 import type { DailyQuestionScore, DailyTap } from '../records/daily';
 import { distanceBetweenCoordinates } from './distance';
 
-/** What tunes the daily challenge. The app and the server score by the same values. */
+/** The settings of the daily challenge. App and server compute the score with the same values. */
 export const DAILY_CHALLENGE = {
   accuracyMaxPoints: 700,
   /** Up to this distance a tap earns full accuracy. */
   bullseyeKm: 5,
-  /** Scale of the accuracy's decay beyond the bullseye. */
+  /** The larger it is, the slower the accuracy falls beyond the bullseye. */
   scoreRadiusKm: 400,
   speedBonusMaxPoints: 300,
   speedBonusDurationMs: 15000,
   timeoutMs: 15000,
-  /** Time to read before a tap counts. */
+  /** Taps within this time after a question appears don't count, so that players can read it. */
   readPhaseMs: 800,
   /** 0 or less: no countdown. */
   startCountdownMs: 3000,
-  /** Five answers in less time, or more points a second, aren't a person's, however good. */
+  /** The server refuses a day that was answered in less time, or with more points per second: no person is so fast. */
   plausibilityMinSessionMs: 1000,
   plausibilityMaxScorePerSecond: 2000,
-  /** So long after midnight UTC yesterday's answers are still taken. */
+  /** For so long after midnight UTC yesterday's answers are still accepted. */
   submissionGraceWindowMs: 1_800_000,
   selectionRules: { recentRepeatWindowDays: 30, maxPerRegion: 3 },
 };
@@ -28,11 +28,11 @@ export type DailyConfiguration = typeof DAILY_CHALLENGE;
 interface Answer {
   target: { coordinates: { latitude: number; longitude: number } };
   tap: DailyTap;
-  /** The values in force: a deployment may have changed them. */
+  /** The present settings, which a deployment may have changed. */
   config: Partial<Record<keyof DailyConfiguration, unknown>>;
 }
 
-/** What an answer earns by how near and how fast it was. */
+/** Computes the points of an answer from its distance and its time. */
 export function scoreQuestion({ target, tap, config }: Answer): DailyQuestionScore {
   if (tap.kind === 'no-tap-timeout') return { distanceKm: null, accuracyScore: 0, speedBonus: 0, score: 0 };
   const read = (name: NumberName, isSane = (_: number) => true) => {

@@ -1,6 +1,6 @@
 import type { BackupKind, BackupRecord } from '../records/backup';
 
-/** How a field is settled that both sides have changed; all others take the newer record's value. */
+/** How fields are merged that both sides have changed. All other fields take the value of the newer record. */
 const RULES: Record<BackupKind, Record<string, 'count' | 'highest' | 'list' | 'flag'>> = {
   user: {
     roundsCompleted: 'count',
@@ -25,14 +25,14 @@ const same = (a: unknown, b: unknown) => a === b || (isBlank(a) && isBlank(b));
 const numberOf = (value: unknown) => (typeof value === 'number' ? value : 0);
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
-/** A time that can be compared within its kind; days come as text, times as numbers. */
+/** The time of the last change. Users have it as text, other records as a number. */
 const timeOf = (record: BackupRecord) =>
   textOf(record.lastEngagedDate) ||
   Math.max(numberOf(record.lastPlayedTimestamp), numberOf(record.lastLearnedTimestamp));
 
 /**
- * What becomes of a record that a device has changed while others did, too. `base` is the record as the device last had
- * it from here, null if it never had. Counts add up, so each answer counts once; a blank never replaces progress.
+ * Merges a record that was changed on several devices. `base` is the version that the device started from, or null.
+ * Counters add up, so that each answer counts once, and an empty value never replaces progress.
  */
 export function mergeBackup(
   kind: BackupKind,
@@ -58,7 +58,7 @@ export function mergeBackup(
   return kind === 'user' ? { ...merged, ...joinStreaks(stored, sent, merged) } : merged;
 }
 
-/** Days and modes, joined by commas. Days stay in their order, and no more of them than the longer list had. */
+/** Joins two lists of days or modes, separated by commas. Of days it keeps the last 14, in order. */
 function joinLists(a: string, b: string): string {
   const items = [...new Set([...a.split(','), ...b.split(',')].filter(Boolean))];
   return (items.every((item) => /^\d/.test(item)) ? items.sort().slice(-14) : items).join(',');
@@ -66,7 +66,7 @@ function joinLists(a: string, b: string): string {
 
 const DAY = 86_400_000;
 
-/** Days, joined by commas, as numbers, the latest first. */
+/** Reads a list of days, separated by commas, as day numbers, the latest first. */
 const toDays = (text: unknown) =>
   new Set(
     textOf(text)
@@ -76,7 +76,7 @@ const toDays = (text: unknown) =>
       .sort((a, b) => b - a),
   );
 
-/** A streak from its first day to its last. Days that a shield saved lie in it, but don't count. */
+/** The first and the last day of a streak. Days that a shield has saved are part of it but don't count. */
 function spanOf(record: BackupRecord, saved: ReadonlySet<number>): [start: number, end: number] {
   const [end = Number.NaN] = toDays(record.lastEngagedDate);
   let start = end - Math.max(0, numberOf(record.currentEngagementStreak) - 1);
@@ -84,7 +84,7 @@ function spanOf(record: BackupRecord, saved: ReadonlySet<number>): [start: numbe
   return [start, end];
 }
 
-/** Streaks that were kept in turns on several devices are one. */
+/** Merges the streaks of two devices. When the player used them in turn, both belong to one streak. */
 function joinStreaks(a: BackupRecord, b: BackupRecord, merged: BackupRecord): BackupRecord {
   const [later, earlier] = textOf(a.lastEngagedDate) >= textOf(b.lastEngagedDate) ? [a, b] : [b, a];
   const { lastEngagedDate, streakShieldAvailable, shieldProgressDays } = later;
@@ -98,7 +98,7 @@ function joinStreaks(a: BackupRecord, b: BackupRecord, merged: BackupRecord): Ba
     const savedWithin = [...saved].filter((day) => day >= earlierStart && day <= end);
     streak = end - earlierStart + 1 - savedWithin.length;
   }
-  // Of the last days it is known which ones were kept, on whatever device.
+  // The last days on which the player kept the streak are listed, whichever device it was on.
   let recent = 0;
   for (let day = end; kept.has(day) || saved.has(day); day--) if (kept.has(day)) recent++;
   streak = Math.max(streak, recent);

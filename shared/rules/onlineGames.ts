@@ -1,10 +1,10 @@
 import type { OnlineAnswer, OnlineGame, OnlineGameUser, OnlineRound } from '../records/online';
 import { serverTime } from './changes';
 
-/** Game codes are read out and typed: any case and blanks around them are meant the same. */
+/** Players read codes out and type them, so case and surrounding spaces don't matter. */
 export const normalizeGameCode = (code: string) => code.trim().toUpperCase();
 
-/** What each player's entry in the game says when a round begins. */
+/** The fields that are reset in each player's entry when a round begins. */
 export const FRESH_START = {
   currentRoundStarted: false,
   currentRoundFinished: false,
@@ -12,7 +12,7 @@ export const FRESH_START = {
   currentRoundDistance: 0,
 };
 
-/** The entry of a player who joins a game or opens one. */
+/** The entry of a player who creates or joins a game. */
 export const newPlayer = (player: Pick<OnlineGameUser, 'userId' | 'role' | 'username' | 'displayName'>) => ({
   ...player,
   created: serverTime,
@@ -23,7 +23,7 @@ export const newPlayer = (player: Pick<OnlineGameUser, 'userId' | 'role' | 'user
   ...FRESH_START,
 });
 
-/** Those first who have been in the game longest: all devices list players alike who have the same points. */
+/** Lists the players by the time they joined, so that all devices show players with equal points in the same order. */
 export function getPlayersInOrder({
   users = {},
 }: Pick<OnlineGame, 'users'>): [uid: string, OnlineGameUser][] {
@@ -38,7 +38,7 @@ type Answers = Readonly<Record<string, OnlineAnswer>>;
 
 const isInTime = ({ resultStatus }: OnlineAnswer) => resultStatus !== 'timer_ended';
 
-/** The points that the answers to one question earn, by player. */
+/** Gives each player's points for one question. */
 export function getTaskPoints(scoreMode: OnlineRound['scoreMode'], answers: Answers): Record<string, 0 | 1> {
   const given = Object.values(answers).filter(isInTime);
   const nearest = Math.min(...given.map(({ distance }) => distance));
@@ -49,11 +49,11 @@ export function getTaskPoints(scoreMode: OnlineRound['scoreMode'], answers: Answ
   return Object.fromEntries(Object.entries(answers).map(([uid, answer]) => [uid, earns(answer) ? 1 : 0]));
 }
 
-/** The host may end a round for everybody after half a day, in seconds. */
+/** So many seconds after its start the host may end a round for everybody. */
 const MIN_ROUND_AGE = 720 * 60;
 const MIN_FINISHED_PLAYERS = 2;
 
-/** Whether the host may end a round that others are still playing in their own time. */
+/** Whether the host may end a round although others haven't finished it. */
 export function canEndRound(
   { users = {} }: Pick<OnlineGame, 'users'>,
   { created }: Pick<OnlineRound, 'created'>,

@@ -23,7 +23,7 @@ export const makeUser = (userId: string, values: Partial<OnlineGameUser> = {}): 
   ...values,
 });
 
-/** A game of Ada, who is the host, and Bo. */
+/** A game with Ada, who is the host, and Bo. */
 export const makeGame = (values: Partial<OnlineGame> = {}): OnlineGame => ({
   serverUserId: HOST,
   type: 'rounds',

@@ -12,7 +12,7 @@ test.each([
   ['it', placeofbirth, 'Albert Einstein', 'Qual è il luogo di nascita di Albert Einstein?'],
   ['ru', movie_set, 'Операция «Арго»', 'Где происходит действие фильма «Операция „Арго“»?'],
   ['en', airport, 'Los Angeles International', 'Where is Los Angeles International Airport?'],
-  // No pattern of a replacement
+  // "$&" must stay as it is, although replacements treat it specially.
   ['ja', movie_set, 'スラムドッグ$&ミリオネア', '映画『スラムドッグ$&ミリオネア』の舞台はどこですか？'],
 ] as const)('asks in %s', (language, [onMap], name, question) => {
   expect(putName(onMap[language], name, language)).toBe(question);

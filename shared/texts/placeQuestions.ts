@@ -1,15 +1,13 @@
-/** A text in each language that places are named in. */
+/** A text in each language that has place names. */
 type Texts = Readonly<
   Record<'de' | 'en' | 'es' | 'fr' | 'it' | 'ja' | 'ko' | 'nl' | 'pt' | 'ru' | 'zh', string>
 >;
 
 /**
- * Questions for places whose names alone make none: whose headquarters it is, who was born there. By kind, first the one
- * that is answered on the map, with the place's name for "{{customTitle}}", then the one that is answered by choosing a
- * name.
- *
- * Names are put in by `putName`. Whatever would still depend on the name (its gender, its article, its case) is left out
- * of the sentences or stands on a word beside it, as in "штаб-квартира компании Apple".
+ * Questions for which a name isn't enough, like "Where was Mozart born?" The first text of each kind is answered on the
+ * map and contains the place's name in place of "{{customTitle}}"; the second is answered by choosing a name. `putName`
+ * inserts the names. Anything that would depend on the name (its gender, article or case) is left out of the sentence
+ * or put on another word, as in "штаб-квартира компании Apple".
  */
 export const PLACE_QUESTIONS = {
   airline: [
@@ -182,14 +180,14 @@ export const PLACE_QUESTIONS = {
   ],
 } as const satisfies Record<string, readonly [map: Texts, options: Texts]>;
 
-/** French names that "de" is shortened before: Albert, Édith and Yves, but not Yao. */
+/** French shortens "de" before these names: Albert, Édith and Yves, but not Yao. */
 const BEGINS_WITH_VOWEL = /^(?:[aeiouàâäéèêëîïôöùûü]|y(?![aeiou]))/i;
 
-/** A question about a place with its name in it. */
+/** Inserts a place's name into a question. */
 export function putName(question: string, name: string, language: string): string {
   const isShortened = language === 'fr' && BEGINS_WITH_VOWEL.test(name);
   const text = isShortened ? question.replace('de {{', "d'{{") : question;
-  // Quotation marks within quotation marks: the film «Операция „Арго“».
+  // Inner quotation marks differ from outer ones: «Операция „Арго“».
   const inner = text.includes('«') ? name.replaceAll('«', '„').replaceAll('»', '“') : name;
   return text.replace('{{customTitle}}', () => inner);
 }

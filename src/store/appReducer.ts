@@ -7,17 +7,17 @@ export interface AppSlice {
   mapserverInitialized: boolean;
   /** Progress of the map data installation, 0 to 100. */
   mapserverProgress: number;
-  /** How much has come of the map data that a map waits for, in per cent; null while none waits. */
+  /** Percentage of the map data that the visible map is waiting for; null while it isn't waiting. */
   awaitedMapProgress: number | null;
   databaseInitialized: boolean;
-  /** A new player was asked for a name before the start-up was complete. */
+  /** A new player was asked for a name before the start had finished. */
   isGreeted: boolean;
   initializationComplete: boolean;
-  /** The ticks tell screens that stored data changed under them. */
+  /** The ticks are counted up when stored data has changed, so that screens read it again. */
   categoryProgressTick: number;
   userProfileTick: number;
   engagementTick: number;
-  /** What stopped the start-up. */
+  /** The error that stopped the start. */
   error: Error | null;
 }
 

@@ -9,9 +9,9 @@ export interface AuthUser {
 }
 
 export interface AuthSlice extends LoadableState<AuthUser> {
-  /** False for accounts that the app made up by itself. */
+  /** False for accounts whose address the app has made up. */
   isFullAccount: boolean;
-  /** The profile has an account, but only the player knows how to sign in. */
+  /** The profile has an account, but the player has to sign in: the device has no valid password. */
   isLocked: boolean;
 }
 

@@ -1,7 +1,10 @@
 import { shallowEqual } from 'react-redux';
 import { createSelectorCreator, lruMemoize } from 'reselect';
 
-/** Lists and records that are derived stay the same as long as they hold the same, so a change redraws only what it is about. */
+/**
+ * Such a selector returns the same list or record as before when the contents are equal, so that components aren't
+ * drawn again without need.
+ */
 export const createListSelector = createSelectorCreator({
   memoize: lruMemoize,
   memoizeOptions: { resultEqualityCheck: shallowEqual },

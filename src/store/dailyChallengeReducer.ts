@@ -6,7 +6,7 @@ import type {
   DailyTargetRecord,
 } from '@shared/records/daily';
 
-/** A question as the app holds it: its place in the form that the maps take. */
+/** A question, with its place's coordinates in the form that the maps use. */
 export interface DailyTarget extends Omit<DailyTargetRecord, 'coordinates'> {
   coordinates: { latitude: number; longitude: number };
 }
@@ -28,10 +28,10 @@ export type DailySessionStatus =
   | 'submitting'
   | 'done'
   | 'submit-error'
-  /** Today's result came from an earlier visit. */
+  /** Today was played in an earlier session. */
   | 'submitted-prior';
 
-/** Of a stored result, what an older one may lack is missing. */
+/** A question's score. Results of older versions lack some fields. */
 export type KnownQuestionScore = Omit<DailyQuestionScore, 'distanceKm'> &
   Partial<Pick<DailyQuestionScore, 'distanceKm'>>;
 
@@ -47,7 +47,7 @@ export interface TodayHistory {
   msTotal: number;
 }
 
-/** What survives a restart: the day with the week before it. */
+/** What is stored for the next start: the day's session and the last week. */
 export interface DailySessionSnapshot {
   /** The UTC day. */
   date: string;
@@ -55,7 +55,7 @@ export interface DailySessionSnapshot {
   taps: readonly DailyTap[];
   localScores: readonly KnownQuestionScore[];
   sessionStatus: DailySessionStatus;
-  /** Of the question that was left while its clock ran, ms. */
+  /** How long the question had been open when the player left it, ms. */
   pausedElapsedMs: number | null;
   serverResult: Partial<DailySubmitResult> | null;
   todayHistory: TodayHistory | null;
@@ -67,13 +67,13 @@ export interface DailyChallengeState extends Omit<DailySessionSnapshot, 'date'> 
   date: string | null;
   manifest: DailyChallengeManifest | null;
   manifestStatus: DailyManifestStatus;
-  /** From here the question's clock counts, ms since 1970. */
+  /** When the question's clock started, ms since 1970. */
   questionStartedAt: number | null;
   countdownStartedAt: number | null;
-  /** The pin that is placed and not yet an answer. */
+  /** The player's pin, while it can still be moved. */
   provisionalTap: { lat: number; lon: number } | null;
   submissionError: string | null;
-  /** The reminder was opened, and home still has to come forward. */
+  /** The player opened the reminder's notification, and the home view hasn't reacted to it yet. */
   pendingNotificationOpen: boolean;
 }
 
@@ -147,7 +147,7 @@ const initialState: DailyChallengeState = {
   pendingNotificationOpen: false,
 };
 
-/** Today's result as it will stand among the results of the week. */
+/** Today's result in the form of the week's results. */
 function toHistory(
   { date, taps, weekHistory }: DailyChallengeState,
   result: Partial<DailySubmitResult> | null,
@@ -167,7 +167,7 @@ export function reducer(
     case ACTION.MANIFEST_LOADING: {
       const { date } = action.payload;
       const { weekHistory, pendingNotificationOpen } = state;
-      // Another day drops the session of the old one.
+      // A new day starts without the old day's session.
       const kept =
         state.date === null || state.date === date
           ? state
@@ -175,7 +175,7 @@ export function reducer(
       return { ...kept, manifestStatus: 'loading', date };
     }
     case ACTION.MANIFEST_LOADED:
-      // A late reply must not bring yesterday back.
+      // Ignores a late reply about yesterday.
       return action.payload.manifest.date === state.date
         ? { ...state, manifest: action.payload.manifest, manifestStatus: 'ready' }
         : state;
@@ -225,7 +225,7 @@ export function reducer(
       return { ...state, ...action.payload.snapshot };
     case ACTION.TODAY_HISTORY_LOADED: {
       const { history, perQuestion } = action.payload;
-      // A session in progress goes on undisturbed.
+      // A session that has begun isn't replaced.
       if (state.sessionStatus !== 'idle' && state.sessionStatus !== 'submitted-prior')
         return { ...state, todayHistory: history };
       return {

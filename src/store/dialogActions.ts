@@ -2,7 +2,7 @@ import { ACTION, type DialogAction } from './dialogsReducer';
 
 const plain = (type: string) => (): DialogAction => ({ type });
 
-/** Raises and hides the app-wide prompts; `DialogsManager` is the way for everybody else. */
+/** Shows and hides the app-wide prompts. Use `DialogsManager` elsewhere. */
 export const dialogActions = {
   showAgeGate: plain(ACTION.SHOW_AGE_GATE),
   hideAgeGate: plain(ACTION.HIDE_AGE_GATE),

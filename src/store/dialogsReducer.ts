@@ -1,4 +1,4 @@
-/** The prompts that any part of the app may raise, each with one flag. */
+/** The prompts that any part of the app may show, each with its flag. */
 const PROMPTS = {
   AGE_GATE: 'showAgeGate',
   SUPPORT_PROMPT: 'showSupportPrompt',
@@ -21,12 +21,12 @@ type ShowKey = `SHOW_${Prompt}`;
 type HideKey = `HIDE_${Prompt}`;
 
 export interface DialogsSlice extends Record<Flag, boolean> {
-  /** The place that the feedback reports on; none for general feedback. */
+  /** The place that the feedback is about; null for general feedback. */
   feedbackPromptLocationId: string | null;
-  /** The title of the game that the invitation leads to. */
+  /** The title of the game that the player is invited to. */
   multiplayerInviteName: string | null;
   multiplayerInviteGameId: string | null;
-  /** While the settings sheet is open its own host draws the prompts. */
+  /** While the settings sheet is open it shows the prompts itself. */
   settingsSheetOpen: boolean;
 }
 
@@ -60,7 +60,7 @@ const initialState: DialogsSlice = {
   settingsSheetOpen: false,
 };
 
-/** What a prompt's action changes beside its flag. */
+/** The fields that a prompt's action changes besides its flag. */
 function details({ type, payload }: DialogAction): Partial<DialogsSlice> {
   switch (type) {
     case ACTION.SHOW_FEEDBACK_PROMPT:

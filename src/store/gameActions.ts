@@ -3,7 +3,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import type { GamePlayer, GameRoundSettings, GameTask, RepetitionGroup } from './gameRecords';
 import { ACTION, type GameAction, type GameSlice } from './gameReducer';
 
-/** Everything that may happen to the local round. */
+/** The actions of a round on this device. */
 export const gameActions = {
   initializeSettings: (settings: GameRoundSettings): GameAction => ({
     type: ACTION.INITIALIZE_SETTINGS,

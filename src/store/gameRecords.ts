@@ -11,15 +11,15 @@ import type { Coordinate } from '@/core/geo/CoordinateBounds';
 /** One player's answer to a question. */
 export interface GameAnswer {
   userId: string;
-  /** Where the player answered; once confirmed the point that was graded. */
+  /** Where the player answered. Once confirmed it is the point that was graded. */
   coordinate: Coordinate;
-  /** The place that was tapped or chosen; absent for a bare tap that names none. */
+  /** The place that was tapped or chosen; missing when the tap hit none. */
   locationId?: string;
   confirmed: boolean;
-  /** The answer confirms itself in a moment. */
+  /** The answer will be confirmed automatically in a moment. */
   isConfirming: boolean;
   resultStatus: ResultStatus;
-  /** Metres; absent until confirmed. */
+  /** Metres; missing until the answer is confirmed. */
   distance?: number;
 }
 
@@ -37,7 +37,7 @@ export interface GameTask {
   answers: Record<string, GameAnswer>;
   /** Milliseconds since 1970; 0 in rounds on one device. */
   timestampAnswered: number;
-  /** In a review round: the same question as it was missed, while it waits to be asked again. */
+  /** In a review round the missed question, which will be asked again. */
   missed?: GameTask;
 }
 
@@ -47,7 +47,7 @@ export interface GamePlayer {
   /** Metres over all finished questions. */
   totalDistance: number;
   totalResults: number;
-  /** 1 is the best; only in sorted lists. */
+  /** 1 is the best. Only sorted lists have it. */
   rank?: number;
 }
 
@@ -56,10 +56,10 @@ export interface GameRoundSettings {
   gameRoundType: GameRoundType;
   showPins: boolean;
   gameType: GameType;
-  /** Absent in a review round, whose questions carry their own categories. */
+  /** Missing in a review round, whose questions belong to several categories. */
   categoryId?: string;
   countryMode: CountryModes;
-  /** Shows the category's stored average beside the round's. */
+  /** Shows the category's stored average next to the round's. */
   showTotalScore?: boolean;
 }
 

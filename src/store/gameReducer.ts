@@ -14,7 +14,7 @@ export interface GameSlice extends SessionMarks {
   settings: GameRoundSettings | null;
   gameTasks: Record<string, GameTask>;
   players: Record<string, GamePlayer>;
-  /** Kept after the question has finished, until the next one starts. */
+  /** Stays after the question has finished, until the next one starts. */
   currentGameTaskId: string | null;
   currentPlayerId: string | null;
   numCorrectGameTasks: number;
@@ -22,7 +22,7 @@ export interface GameSlice extends SessionMarks {
   repetitionGroups: RepetitionGroup[];
   initialRepetitionGroupOrder: string[];
   skippedCategoryIds: string[];
-  /** While it is set no question starts: the card between two categories is shown. */
+  /** While it is set the card between two categories is shown and no question starts. */
   pendingBetweenCategoryGroupId: string | null;
 }
 

@@ -2,8 +2,8 @@ import type { Store } from '@reduxjs/toolkit';
 import type { RootState } from './store';
 
 /**
- * The store as long as it holds what the screen shows. While the screen fades out, something else or nothing has taken
- * its place; then everything on the screen stands still.
+ * A store that stops changing when `holds` becomes false. While a screen fades out, its state may already be replaced;
+ * with this store the screen stays as it was.
  */
 export function createHeldStore(
   store: Store<RootState>,

@@ -6,8 +6,8 @@ export const useAppSelector = useSelector.withTypes<RootState>();
 export const useAppDispatch = useDispatch.withTypes<Dispatch>();
 
 /**
- * For scores, cards and markers of a game: they follow once the colours of an answer are on their way to the screen, and
- * cost nothing before that.
+ * Like `useAppSelector`, but the component is drawn a little later. Scores, cards and markers use it, so that the
+ * colours of an answer appear first.
  */
 export function useLaterSelector<Value>(select: (state: RootState) => Value): Value {
   const store = useStore<RootState>();

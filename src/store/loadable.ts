@@ -1,6 +1,6 @@
 import { LoadingStates } from '@/core/enumerations';
 
-/** Data that comes from afar, with what is known of its coming. */
+/** Data from the server together with its loading state. */
 export interface LoadableState<T> {
   loadingState: LoadingStates;
   error: Error | string | null;

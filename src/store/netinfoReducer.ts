@@ -5,12 +5,12 @@ export const NETWORK_STATE_CHANGE = 'NETWORK_STATE_CHANGE';
 
 export type NetinfoAction = { type: typeof NETWORK_STATE_CHANGE; data: ConnectivityReading };
 
-/** A field that a reading lacks keeps its earlier value. */
+/** Fields that a reading doesn't have keep their earlier value. */
 export function networkInfo(state: ConnectivityReading = {}, action: NetinfoAction): ConnectivityReading {
   return action.type === NETWORK_STATE_CHANGE ? { ...state, ...action.data } : state;
 }
 
-/** Feeds the connectivity monitor's readings to the store that it creates. */
+/** Passes each change of the connection on to the store. */
 export function createNetInfoEnhancer(): StoreEnhancer {
   return (createStore) => (reducer, preloadedState) => {
     const store = createStore(reducer, preloadedState);

@@ -6,13 +6,13 @@ import type { AnswerStates } from './onlineRecords';
 
 type LoadError = LoadableState<never>['error'];
 
-/** Everything that may happen to the online game that is open. */
+/** The actions of the open game with friends. */
 export const onlineActiveActions = {
   setActiveGameId: (gameId: string | null): OnlineActiveAction => ({
     type: ACTION.SET_ACTIVE_GAME_ID,
     payload: { gameId },
   }),
-  /** A new question, even the same one again, has no answer and no time yet. */
+  /** Resets answer and timer, even when the same question starts again. */
   setActiveGameTaskId: (gameTaskId: string | null): OnlineActiveAction => ({
     type: ACTION.SET_ACTIVE_GAMETASK_ID,
     payload: { gameTaskId },

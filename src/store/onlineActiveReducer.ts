@@ -6,11 +6,11 @@ import { AnswerStates } from './onlineRecords';
 type LoadableRound = LoadableState<OnlineRound>;
 
 /**
- * The online game that is open. In a live game its round tells all devices what to show; where each plays in their own
- * time, question, answer and state are this device's own.
+ * The open game with friends. In a live game its round decides what all devices show. In a game with rounds each device
+ * has its own question, answer and state.
  */
 export interface OnlineActiveSlice {
-  /** The game's code. */
+  /** The code of the game. */
   activeGameId: string | null;
   currentRound: LoadableRound;
   lastRound: LoadableRound;
@@ -101,7 +101,7 @@ export function reducer(
   }
 }
 
-/** The round with the player's own answer in it, which the server's copy doesn't show yet. */
+/** Puts the player's own answer into the round, because the server's copy doesn't contain it yet. */
 function withAnswer(
   round: LoadableRound,
   gameTaskId: string,

@@ -3,7 +3,7 @@ import type { LoadingStates } from '@/core/enumerations';
 import type { LoadableState } from './loadable';
 import { ACTION, type OnlineGamesAction } from './onlineReducer';
 
-/** What happens to the list of the player's games. */
+/** The actions of the list of the player's games. */
 export const onlineGamesActions = {
   updateGame: (gameId: string, data: OnlineGame | null): OnlineGamesAction => ({
     type: ACTION.UPDATE_GAME,

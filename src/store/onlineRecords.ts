@@ -1,4 +1,4 @@
-/** How far the player's own answer has come, in a game that everybody plays in their own time. */
+/** The state of the player's own answer in a game with rounds. */
 export const AnswerStates = {
   IDLE: 'idle',
   SET: 'set',

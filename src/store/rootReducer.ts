@@ -10,11 +10,11 @@ import * as onlineReducer from './onlineReducer';
 import * as settingsReducer from './settingsReducer';
 import * as userReducer from './userReducer';
 
-/** Each quick game declares its own here, beside its reducer. */
+/** The reducers of the quick games. Each game adds its own to this type, in the file of its reducer. */
 // biome-ignore lint/suspicious/noEmptyInterface: the games fill it
 export interface GameReducers {}
 
-/** A game's reducer is there once its code has loaded. */
+/** Each game adds its reducer with `addGameReducer` when its code loads. */
 export const gameReducers = {} as GameReducers;
 
 export const getRootReducer = () =>

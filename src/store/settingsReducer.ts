@@ -3,7 +3,7 @@ import { SETTINGS_ACTION, type SettingsAction } from '@/core/settings/settingsAc
 
 export const ACTION = SETTINGS_ACTION;
 
-/** All settings, as the settings manager holds them. Screens select single ones. */
+/** A copy of all settings, kept up to date by the settings manager. */
 export function reducer(
   state: Settings = structuredClone(DEFAULT_SETTINGS),
   action: SettingsAction,

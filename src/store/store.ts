@@ -2,7 +2,7 @@ import { configureStore, type ThunkAction, type UnknownAction } from '@reduxjs/t
 import { createNetInfoEnhancer } from './netinfoReducer';
 import { type GameReducers, gameReducers, getRootReducer } from './rootReducer';
 
-/** The one state of the app. It may hold errors and ids, never database records. */
+/** The app's store. It may contain errors and ids, but no database records. */
 export const store = configureStore({
   reducer: getRootReducer(),
   middleware: (defaults) =>
@@ -15,7 +15,7 @@ export type Dispatch = typeof store.dispatch;
 export type GetState = typeof store.getState;
 export type Thunk<Result = void> = ThunkAction<Result, RootState, undefined, UnknownAction>;
 
-/** Gives a quick game its slice. */
+/** Adds the slice of a quick game to the store. */
 export function addGameReducer<Name extends keyof GameReducers>(
   name: Name,
   reducer: GameReducers[Name],

@@ -15,7 +15,7 @@ export type UserAction =
   | { type: typeof ACTION.UPDATE_USER; payload: { user: UserDocument | null } }
   | { type: typeof ACTION.UPDATE_USER_STATE; payload: Pick<UserSlice, 'loadingState' | 'error'> };
 
-/** The account's record in the cloud. */
+/** The account's document in the cloud. */
 export function reducer(state: UserSlice = IDLE, action: UserAction): UserSlice {
   switch (action.type) {
     case ACTION.UPDATE_USER: {

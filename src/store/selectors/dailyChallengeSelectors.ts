@@ -19,7 +19,7 @@ export const dailyChallengeSelectors = {
   selectPausedElapsedMs: ({ dailyChallenge }: RootState) => dailyChallenge.pausedElapsedMs,
   selectPendingNotificationOpen: ({ dailyChallenge }: RootState) => dailyChallenge.pendingNotificationOpen,
 
-  /** Null without questions, and after the last one. */
+  /** Null before the questions have loaded, and after the last one. */
   selectCurrentTarget: ({ dailyChallenge: { manifest, currentQuestionIdx } }: RootState) =>
     manifest?.targets[currentQuestionIdx] ?? null,
 };
