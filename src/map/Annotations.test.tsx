@@ -77,3 +77,10 @@ test('players with one answer are named from the nearest to the farthest', () =>
   render(<Annotations annotations={marker ? [marker] : []} />);
   expect(screen.getByTestId('marker').textContent).toBe('NearMiddleFarParis');
 });
+
+test('of a whole class with one answer the first are named, and the others counted', () => {
+  const players = Array.from({ length: 30 }, (_, i) => ({ userId: `${i}`, username: `P${i} `, distance: 0 }));
+  const marker = MapUtils.getMultiplayerResultAnnotation('g', ResultStatus.RIGHT, 'Paris', at(1), players);
+  render(<Annotations annotations={marker ? [marker] : []} />);
+  expect(screen.getByTestId('marker').textContent).toBe('P0 P1 P2 P3 P4 +25Paris');
+});

@@ -18,6 +18,8 @@ const ROW_ROOM = 2 * (PADDING.TINY + MapConstants.ANNOTATION_DIMENSIONS.WIDTH_BO
 const LINE = styleUtils.lighten(COLORS.DARK_BACKGROUND, 10);
 /** On a phone in landscape more names than this stand in two columns. */
 const COLUMN = 2;
+/** A whole class may answer with the same place: so many rows hold its names, and the number of all others. */
+const MOST_ROWS = 6;
 
 const NEEDLES: Partial<Record<ResultStatus, NeedleColor>> = {
   ...RESULT_NEEDLES,
@@ -35,10 +37,11 @@ export const MultiplayerResultAnnotation = memo(function MultiplayerResultAnnota
   const [nameWidths, setNameWidths] = useState<Readonly<Record<string, number>>>({});
   if (!players) return null;
 
-  const names = players.map(({ userId }) => nameWidths[userId] ?? 0);
+  const rows = getRows(players);
+  const names = rows.map(({ userId }) => nameWidths[userId] ?? 0);
   const widths = [titleWidth, ...names];
   const isMeasured = !widths.includes(0);
-  const hasPairs = isMeasured && players.length > COLUMN;
+  const hasPairs = isMeasured && rows.length > COLUMN;
   return (
     <Marker
       width={isMeasured ? Math.max(...widths) : null}
@@ -49,7 +52,7 @@ export const MultiplayerResultAnnotation = memo(function MultiplayerResultAnnota
         className={hasPairs ? `${styles.rows} ${styles.pairs}` : styles.rows}
         style={{ paddingBottom: 4, marginBottom: -OVERLAP, backgroundColor: COLORS.DARK_BACKGROUND }}
       >
-        {players.toSorted(byDistance).map(({ userId, username }) => (
+        {rows.map(({ userId, username }) => (
           <div
             key={userId}
             className={styles.row}
@@ -82,6 +85,13 @@ export const MultiplayerResultAnnotation = memo(function MultiplayerResultAnnota
     </Marker>
   );
 }, isSame);
+
+function getRows(players: readonly AnnotationPlayer[]): Pick<AnnotationPlayer, 'userId' | 'username'>[] {
+  const rows = players.toSorted(byDistance);
+  if (rows.length <= MOST_ROWS) return rows;
+  const named = rows.slice(0, MOST_ROWS - 1);
+  return [...named, { userId: 'others', username: `+${rows.length - named.length}` }];
+}
 
 /** Players without a distance stay where they are in the list. */
 function byDistance(a: AnnotationPlayer, b: AnnotationPlayer): number {

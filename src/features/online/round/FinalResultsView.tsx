@@ -30,6 +30,8 @@ const styles = {
     paddingRight: PADDING.MEDIUM,
     borderRadius: HEIGHT.LARGE_BUTTON / 2,
   },
+  /** In sight among a whole class too. */
+  self: { position: 'sticky', top: 0, bottom: 0, zIndex: 1 },
   rank: { flex: 'none', width: HEIGHT.LARGE_BUTTON },
   name: { flex: 1, minWidth: 0 },
   badge: {
@@ -139,6 +141,7 @@ function Row({ row, isByDistance, delay, onShown }: RowProps) {
       className={row.rank === 1 ? classes.winner : classes.arriving}
       style={{
         ...styles.row,
+        ...(row.self && styles.self),
         backgroundColor: row.self ? COLORS.SELF : OTHERS,
         animationDelay: `${delay}ms`,
       }}

@@ -35,6 +35,8 @@ const styles = {
     height: HEIGHT.SMALL_BUTTON,
     padding: `0 ${PADDING.TINY}px 0 ${PADDING.SMALL}px`,
   },
+  /** In sight among a whole class too, at the edge of the list where it would be beyond. */
+  self: { position: 'sticky', top: 0, bottom: 0, backgroundColor: COLORS.BACKGROUND },
   name: { flex: 1, minWidth: 0 },
   badge: {
     display: 'grid',
@@ -113,7 +115,7 @@ function Player({ hasAnswered, hasScored, ...row }: PlayerProps) {
   const isByDistance = row.displayMode === ScoreDisplayModes.DISTANCE;
   const color = row.self ? COLORS.SELF : NEUTRAL;
   return (
-    <div style={styles.player}>
+    <div style={row.self ? { ...styles.player, ...styles.self } : styles.player}>
       <span style={styles.name}>
         <StyledText dark size={GAME.MULTIPLAYER_VIEW_USERNAME_FONTSIZE} numberOfLines={1}>
           {row.username}
