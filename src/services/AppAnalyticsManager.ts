@@ -30,7 +30,7 @@ export const GAME_VARIANT = {
 
 type Params = AnalyticsEvent['params'];
 
-/** The first limit that holds a number gives its label. */
+/** Gives the label of the first limit that isn't exceeded, or `above`. */
 const bucketOf = (value: number, limits: readonly [most: number, label: string][], above: string) =>
   limits.find(([most]) => value <= most)?.[1] ?? above;
 
@@ -67,7 +67,7 @@ export function getDailyScoreBucket(score: number): string {
   return start === 4000 ? '4000-5000' : `${start}-${start + 999}`;
 }
 
-/** Never fails or delays whoever counts something. */
+/** Sends an event. Errors are logged here, and the caller doesn't wait. */
 function emit(name: string, params: Params = {}): void {
   try {
     FirebaseAnalyticsSink.enqueue({ name, params, ts: now() });
@@ -99,9 +99,9 @@ const average = (values: readonly unknown[]) =>
           values.length,
       );
 
-/** Counts of what players do, without their names. */
+/** Records what players do, without their names. */
 export const AppAnalyticsManager = {
-  /** Half of all new players start with the coloured map. */
+  /** Shows the coloured map to half of all new players. */
   async initExperiments(): Promise<void> {
     if (SettingsManager.getValue('AB_DEFAULT_MAP') || AppSettings.getFirstVersion()) return;
     const isPlain = AppSettings.getAnalyticsUserID().charCodeAt(0) % 2 === 1;
@@ -109,7 +109,10 @@ export const AppAnalyticsManager = {
     if (!isPlain) MapSettings.setMapVersion(MapVersion.COLOR);
   },
 
-  /** What is known of the player, whole each time: the last one counts. Older installations belong to no group. */
+  /**
+   * Sends the player's properties. They replace the earlier ones, so all are sent each time. Players of older
+   * installations are in no experiment.
+   */
   setUserProps(): void {
     const group = SettingsManager.getValue('AB_DEFAULT_MAP');
     emit('person_properties', {

@@ -8,18 +8,18 @@ import { PrivacyManager } from './PrivacyManager';
 
 let backup: Backup | null = null;
 
-/** Its code loads for those who use it. */
+/** Loads the backup's code when it is first needed. */
 async function getBackup(): Promise<Backup> {
   const { Backup } = await import('./backup/Backup');
   backup ??= new Backup();
   return backup;
 }
 
-/** The backup of the player's progress on the server. */
+/** Backs up the player's progress on the server. */
 export const CloudManager = {
   initialize: async (): Promise<boolean> => PrivacyManager.getUseCloudData() && (await getBackup()).start(),
 
-  /** Begins an exchange; nobody hears what it comes to. */
+  /** Starts a sync without waiting for its result. */
   async sync(): Promise<void> {
     if (PrivacyManager.getUseCloudData()) void (await getBackup()).sync();
   },
@@ -33,7 +33,10 @@ export const CloudManager = {
     (await getBackup()).deleteFromCloud(onDeleted);
   },
 
-  /** Gives the first exchange's result when switched on. Switching off asks first, and is true once it is off. */
+  /**
+   * Switching on starts the first sync and gives its result. Switching off asks the player first and gives true once it
+   * is off.
+   */
   async changeCloudStatus(on: boolean): Promise<boolean> {
     if (on) {
       AppSettings.setCloudData(true);
@@ -51,7 +54,10 @@ export const CloudManager = {
     );
   },
 
-  /** At the very first start only, if the device still has the account of an earlier installation. */
+  /**
+   * Whether to offer the backup of an earlier installation. That is the case only at the very first start, when the
+   * device still has its account.
+   */
   async shouldShowCloudActivationPrompt(): Promise<boolean> {
     if (AppSettings.getStartCounter() > 1 || PrivacyManager.getUseCloudData()) return false;
     return credentialStore

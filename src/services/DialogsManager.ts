@@ -7,13 +7,13 @@ import type { Dispatch, GetState } from '@/store/store';
 
 type Callback = () => void;
 
-/** Raises and hides the app-wide prompts. */
+/** Shows and hides the app-wide prompts. */
 export class DialogsManager {
   static sharedInstance: DialogsManager | null = null;
 
   dispatch: Dispatch | null = null;
   getState: GetState | null = null;
-  /** The age gate's and the backup prompt's callbacks live from showing to hiding. */
+  /** The callbacks of the age gate and the backup prompt, while the prompt is shown. */
   private ageGate: { success: Callback | null; fail: Callback | null } = { success: null, fail: null };
   private deactivation: { success: Callback; closed?: Callback } | null = null;
 
@@ -48,7 +48,7 @@ export class DialogsManager {
   static callSuccessCallback = () => DialogsManager.getSuccessCallback()?.();
   static callFailCallback = () => DialogsManager.getFailCallback()?.();
 
-  /** `closed` runs when the prompt goes, whatever was chosen. */
+  /** `closed` runs when the prompt closes, whatever the player chose. */
   static showCloudDeactivationPrompt(success: Callback, closed?: Callback): void {
     DialogsManager.getInstance().deactivation = { success, closed };
     DialogsManager.send(dialogActions.showCloudDeactivationPrompt());
@@ -64,14 +64,14 @@ export class DialogsManager {
   static getDeactivationCallback = () => DialogsManager.getInstance().deactivation?.success;
   static callDeactivationCallback = () => DialogsManager.getDeactivationCallback()?.();
 
-  /** Once per installation, whatever the answer. */
+  /** Is shown once per installation, whatever the player answers. */
   static showNotificationsPrompt(): void {
     if (AppSettings.getNotificationsPromptShown()) return;
     AppSettings.setNotificationsPromptShown();
     DialogsManager.send(dialogActions.showNotificationsPrompt());
   }
 
-  /** Once per installation, as soon as there is something to lose in a browser that won't keep it. */
+  /** Is shown once per installation, as soon as the player has progress in a browser that may delete it. */
   static showHomeScreenPrompt(): void {
     const isDue = AppSettings.getRoundsStarted() > 0 && isStorageTemporary();
     if (!isDue || AppSettings.getHomeScreenPromptShown()) return;

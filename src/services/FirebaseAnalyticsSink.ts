@@ -13,22 +13,22 @@ import { PrivacyManager } from './PrivacyManager';
 
 const KEY = '@analytics_buffer';
 const TIMER = 'ANALYTICS_BACKSTOP';
-/** So many events are sent at once. */
+/** Events are sent when there are so many. */
 const ENOUGH = 30;
-/** The newest ones stay when there is no network for long. */
+/** Without a network only so many of the newest events are kept. */
 const MOST = 500;
-/** Ms. */
+/** The longest time until events are sent, ms. */
 const BACKSTOP = 60_000;
 
-/** Neither who declined here or in the browser, nor children. */
+/** Events of children aren't recorded, nor of players who have declined in the app or in their browser. */
 const mayCount = () =>
   AppSettings.getAnalyticsOn() && !declinesTracking() && PrivacyManager.getIsChild() !== true;
 
-/** Keeps events over restarts and sends them in batches. It never fails whoever counts something. */
+/** Stores events, so that they survive restarts, and sends them in batches. Errors never reach the caller. */
 class Sink {
   private events: AnalyticsEvent[] = [];
   private isSending = false;
-  /** Before that, writing would replace what an earlier run left. */
+  /** False until the events of earlier runs have been read. Storing before that would overwrite them. */
   private isRestored = false;
   private isWriting = false;
 
@@ -87,7 +87,7 @@ class Sink {
     if (!isTimerRunning(TIMER)) startInterval(TIMER, BACKSTOP, () => void this.flush());
   }
 
-  /** Once for all events of a moment. */
+  /** Stores all events of the same moment together. */
   private persistSoon(): void {
     if (this.isWriting || !this.isRestored) return;
     this.isWriting = true;

@@ -24,19 +24,19 @@ export const NotificationTypes = {
   REPETITION: 'repetition',
   LEAGUE: 'league',
   DAILY_CHALLENGE: 'daily_challenge',
-  /** From the server, when something happens in a game with friends. */
+  /** The server sends these when something happens in a game with friends. */
   ONLINE_GAME: 'online_game',
 } as const;
 
-/** Whether the player has been asked, whatever the answer was. */
+/** Whether the player has been asked for permission, whatever the answer was. */
 let permissionAsked = false;
 
-/** The app's reminders on this device. */
+/** Schedules reminders and registers this device for notices. */
 export const NotificationsManager = {
   async initialize(): Promise<void> {
     permissionAsked = hasNotificationPermission();
     registerNotificationPermission(NotificationsManager.getPermissions);
-    // The browser can only be woken from outside.
+    // A closed web app can't start by itself, so the server has to wake it.
     wakeBy({
       getKey: async () => (await (await openCloud()).call('pushKey', {})).publicKey,
       schedule: async (subscription, reminders) =>
@@ -45,15 +45,15 @@ export const NotificationsManager = {
     LearnSchedule.clearLearnSchedules();
   },
 
-  /** From now on the signed-in account reaches this device, if its player allows notifications. */
+  /** The signed-in account's notices come to this device from now on, if the player allows notifications. */
   register: () => registerDevice(NotificationsManager.onRegister),
 
   onRegister: (token: PushToken) => void FirebaseManager.setPushToken(token),
 
-  /** The account that was signed in here doesn't reach this device any more. */
+  /** The account's notices don't come to this device any more. */
   unregister: changeAddress,
 
-  /** Resolves with the answer. */
+  /** Asks the player for permission and gives the answer. */
   async requestPermissions(): Promise<boolean> {
     await requestNotificationPermission();
     permissionAsked = true;
@@ -62,23 +62,23 @@ export const NotificationsManager = {
 
   getPermissions: () => permissionAsked,
 
-  /** Some browsers have no notifications at all, or only once the app is installed. */
+  /** Some browsers have no notifications, or only for installed apps. */
   isSupported: () => getNotificationPermission() !== null,
 
-  /** The player hasn't said yet whether this device may show any. */
+  /** The player hasn't been asked yet whether this device may show notifications. */
   isUndecided: () => getNotificationPermission() === 'default',
 
-  /** Whoever has switched something on must know that this device will stay silent. */
+  /** Shows a message when the device doesn't allow notifications. Call it when the player switches reminders on. */
   warnIfRefused(): void {
     const permission = getNotificationPermission();
     if (permission === null || permission === 'denied')
       AlertManager.showInfo(localizedString('notifications_refused'));
   },
 
-  /** Whether reminders will really come; whoever switches them on tells the player if not. */
+  /** Whether reminders can be shown on this device. */
   canRemind: canNotifyLater,
 
-  /** Withdraws review reminders by their ids and schedules others. */
+  /** Cancels review reminders by their ids and schedules new ones. */
   changeReviewReminders(withdrawnIds: readonly string[], scheduled: readonly Reminder[]): void {
     const type = NotificationTypes.REPETITION;
     changeLocalNotifications(
@@ -87,7 +87,7 @@ export const NotificationsManager = {
     );
   },
 
-  /** Every day at an hour of local time. */
+  /** Schedules a reminder for every day at an hour of local time. */
   scheduleRepeatingDaily(title: string, message: string, hour: number, id: string, type: string): void {
     const date = today();
     if (date.getHours() >= hour) date.setDate(date.getDate() + 1);

@@ -14,17 +14,19 @@ type Action = () => void;
 
 const ADULT_AGE = 16;
 
-/** Decides whether an action that leads out of the app may run for this player. */
+/** Checks the player's age before an action leads out of the app. */
 export const PrivacyManager = {
   initialize: (_getState: GetState): true => true,
 
-  /** Null while no year of birth is known. */
+  /** Null while the year of birth is unknown. */
   getIsChild(): boolean | null {
     const age = AppSettings.getAge();
     return age === null ? null : age < ADULT_AGE;
   },
 
-  /** For everything that opens or sends something outside the app; asks only in the children's edition. */
+  /**
+   * Use it for everything that opens or sends something outside the app. Only the children's edition asks for the age.
+   */
   showForcedAgeGate(action: Action, onRefused?: Action): void {
     if (AppConstants.getChildProtectionEnabled()) PrivacyManager.showAgeGate(action, onRefused);
     else action();
@@ -35,7 +37,7 @@ export const PrivacyManager = {
     else DialogsManager.showAgeGate(action, onRefused ?? null);
   },
 
-  /** The player has given a year of birth. */
+  /** Runs or refuses the waiting action once the player has entered a year of birth. */
   confirmAgeGate(): void {
     if (PrivacyManager.getIsChild()) DialogsManager.callFailCallback();
     else DialogsManager.callSuccessCallback();
@@ -44,7 +46,7 @@ export const PrivacyManager = {
 
   getUseCloudData: () => AppSettings.getCloudData() === true,
 
-  /** Hands the player all that the app knows of them. */
+  /** Gives the player a file with everything that the app has stored about them. */
   async exportData(): Promise<void> {
     try {
       const plain = (records: Iterable<{ toJSON(): object }>) => Array.from(records, (each) => each.toJSON());

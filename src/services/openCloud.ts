@@ -2,7 +2,7 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import type { Cloud } from '@/platform/cloud';
 
-/** The cloud of this build. Its code loads when somebody first needs it. */
+/** Loads the cloud's code when it is first needed, and gives the cloud. */
 export async function openCloud(): Promise<Cloud> {
   const { cloud, setCloudAddress } = await import('@/platform/cloud');
   const { RELEASE, TESTING } = SettingsManager.getConfiguration().API;

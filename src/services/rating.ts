@@ -6,7 +6,7 @@ import { now } from '@/platform/clock';
 import { Logger } from '@/platform/logger';
 import { requestStoreReview } from '@/platform/storeReview';
 
-/** Only players who know the game are asked, and not too often. */
+/** Whether to ask for a rating: only players who know the game, and not too often. */
 export function shouldShowRatingPrompt(): boolean {
   if (AppConstants.isVariant('TESTING_RATING')) return true;
   const { ROUNDS_PLAYED_TRESHOLD, STARTED_TRESHOLD, INTERVAL } =
@@ -14,7 +14,7 @@ export function shouldShowRatingPrompt(): boolean {
   const rounds = AppSettings.getRoundsStarted();
   const starts = AppSettings.getStartCounter();
   const last = AppSettings.getRatingPromptDate();
-  // An unreadable date gives no number of days, which is below nothing.
+  // An unreadable date gives NaN, which is never below the interval.
   const days = last ? dayjs(now()).diff(dayjs(last), 'day') : Number.POSITIVE_INFINITY;
   if (rounds >= ROUNDS_PLAYED_TRESHOLD && starts >= STARTED_TRESHOLD && !(days < INTERVAL)) return true;
   Logger.log('[APP] no rating prompt yet', { rounds, starts, days });

@@ -9,7 +9,7 @@ import { openCloud } from '../openCloud';
 export const AuthorizationTypes = { NONE: 'none', OPTIONAL: 'optional', MANDATORY: 'mandatory' } as const;
 export type AuthorizationTypes = (typeof AuthorizationTypes)[keyof typeof AuthorizationTypes];
 
-/** Words for the player: the server sends the keys of texts, and what stands in them. */
+/** The message of an error in the player's language. The server sends the key of a text, and the values in it. */
 export function messageOf(error: unknown): string {
   const message = error instanceof Error ? error.message : String(error);
   return message.includes('_') ? localizedString(message as string, valuesOf(error)) : message;
@@ -21,11 +21,11 @@ const valuesOf = (error: unknown) =>
 export const codeOf = (error: unknown): string =>
   typeof error === 'object' && error !== null && 'code' in error ? String(error.code) : '';
 
-/** Calls to the server for the player. */
+/** The calls to the server about the player's account and games. */
 export abstract class AccountCalls {
-  /** Loaded with the first need. */
+  /** Set once the cloud's code has been loaded. */
   private loaded: Cloud | null = null;
-  /** Seconds by which the server's clock is ahead. */
+  /** How far the server's clock is ahead of the device's, seconds. */
   private timecorrection = 0;
 
   protected async cloud(): Promise<Cloud> {
@@ -38,7 +38,7 @@ export abstract class AccountCalls {
   /** The server's time, in seconds. */
   getCorrectedTimestamp = (): number => Math.floor(now() / 1000) + this.timecorrection;
 
-  /** Fails with words for the player. */
+  /** Calls a method of the server. Errors have a message that can be shown to the player. */
   callAPI = async <N extends MethodName>(
     method: N,
     params: MethodParams<N>,

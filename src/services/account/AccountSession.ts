@@ -31,39 +31,39 @@ import { profileCredentials } from './profileCredentials';
 interface Player {
   /** The current profile. */
   profileId: string;
-  /** Also true while the account is only signed out for the moment. */
+  /** Stays true while the account is signed out for the moment. */
   hasAccount: boolean;
 }
 
-/** Gets the account that is signed in, its record, and whose it is. */
+/** Receives the signed-in account, its document, and the profile that it belongs to. */
 export type SignInCallback = (user: AuthUser | null, document: UserDocument | null, player: Player) => void;
 
 const RETRY_TIMER = 'ACCOUNT_SIGN_IN';
-/** Ms. */
+/** How long to wait before signing in again after a network error, ms. */
 const RETRY_AFTER = 30_000;
-/** Nobody waits longer to sign out, ms. */
+/** How long signing out waits for the server, ms. */
 const PATIENCE = 2000;
-/** Nor for the device to find out who plays, ms. */
+/** How long callers wait until the device knows who plays, ms. */
 const LONG_PATIENCE = 20_000;
-/** An account keeps no more of them. */
+/** An account with so many devices starts a new list. */
 const MOST_DEVICES = 20;
 
 const { dispatch } = store;
 
 /**
- * Who plays: the one place that brings together the current profile, its stored credentials and the account that is
- * signed in. Whatever changes one of them is told here, and `identity.ts` says what follows. It keeps the slices `auth`
- * and `user` and notifies whoever registered; a new listener hears at once how things stand.
+ * Knows who plays. It combines the current profile, its stored credentials and the signed-in account; `identity.ts`
+ * decides what has to happen when one of them changes. It updates the slices `auth` and `user` and notifies the
+ * registered callbacks. A new callback runs at once.
  */
 export abstract class AccountSession extends AccountCalls {
   private identity: Identity = NOBODY;
-  /** State and profile for which the last step was taken. */
+  /** The state and profile that `takeStep` has already handled. */
   private lastStep = '';
   private isTold = false;
   private stops: (() => void)[] = [];
   private waiting: (() => void)[] = [];
   private readonly callbacks = new Map<string, SignInCallback>();
-  /** Whose document is followed. */
+  /** The account whose document is followed. */
   private userId: string | null = null;
   private stopUserListener: (() => void) | null = null;
   private isActivityTold = false;
@@ -94,7 +94,7 @@ export abstract class AccountSession extends AccountCalls {
   getUserId = (): string | null => this.getFirebaseUser()?.uid ?? null;
   getUser = (): UserDocument | null => store.getState().user.data;
 
-  /** Players gave its address themselves. */
+  /** Whether the player chose the address. The app makes one up for accounts without. */
   getIsFullAccount = (user: Pick<AuthUser, 'email'> | null): boolean =>
     Boolean(user?.email && !user.email.includes(deployment.syntheticEmailDomain));
 
@@ -126,7 +126,7 @@ export abstract class AccountSession extends AccountCalls {
     }
   }
 
-  /** Waits until something is known, but not for ever. */
+  /** Waits until `check` is true, or until `LONG_PATIENCE` has passed. */
   protected until(check: (identity: Identity) => unknown): Promise<void> {
     return new Promise((resolve) => {
       const end = () => {
@@ -149,7 +149,7 @@ export abstract class AccountSession extends AccountCalls {
     unlinked: () => this.link(),
   };
 
-  /** Each once, however often its reason is told. */
+  /** Starts the step that the new state needs. Each step runs once, even when its reason is reported again. */
   private takeStep(): void {
     const state = stateOf(this.identity);
     const step = `${state} ${this.identity.profileId}`;
@@ -158,7 +158,7 @@ export abstract class AccountSession extends AccountCalls {
     void this.steps[state]?.();
   }
 
-  /** Ends the sign-in on this device, unless there is no reason any more when it comes to that. */
+  /** Signs the device out. `isStillWanted` is asked again just before that. */
   private async leave(isStillWanted = () => true): Promise<void> {
     try {
       await this.forgetPushToken();
@@ -168,7 +168,7 @@ export abstract class AccountSession extends AccountCalls {
     }
   }
 
-  /** Signs in with what is stored for the profile. */
+  /** Signs in with the credentials that are stored for the profile. */
   private async enter(): Promise<void> {
     const of = this.identity.profileId;
     try {
@@ -202,24 +202,24 @@ export abstract class AccountSession extends AccountCalls {
     if (this.identity.obstacle === 'unreachable') startTimer(RETRY_TIMER, RETRY_AFTER, () => this.release());
   }
 
-  /** Why nobody is signed in, for the player. */
+  /** The key of the text that tells the player why nobody is signed in. */
   protected getReason = (): 'generic_connection_error' | 'online_error_reauthenticate' =>
     stateOf(this.identity) === 'waiting' ? 'generic_connection_error' : 'online_error_reauthenticate';
 
-  /** Whatever stood in the way of signing in may be gone. */
+  /** Tries to sign in again after an obstacle, which may be gone. */
   protected release(): void {
     this.learn({ obstacle: null, of: this.identity.profileId });
     if (this.identity.stored === undefined) void this.readStored();
   }
 
-  /** With the current profile's stored credentials. */
+  /** Signs in with the stored credentials of the current profile. */
   signIn = async (): Promise<AuthUser | null> => {
     this.release();
     await this.until(isSettled);
     return this.getFirebaseUser();
   };
 
-  /** Until something is asked for that needs the account, or the next start. */
+  /** Signs out until the app needs the account again or is restarted. */
   signOut = async (): Promise<true> => {
     this.hold();
     this.learn({ offered: null });
@@ -227,7 +227,7 @@ export abstract class AccountSession extends AccountCalls {
     return true;
   };
 
-  /** The caller sees to the sign-in: nothing happens by itself until it has changed or `signIn` is called. */
+  /** Prevents automatic sign-ins until the credentials change or `signIn` is called. */
   protected hold(): void {
     this.learn({ obstacle: 'held', of: this.identity.profileId });
   }
@@ -236,7 +236,7 @@ export abstract class AccountSession extends AccountCalls {
 
   getCredentials = profileCredentials.getCredentials;
 
-  /** With `obstacle` nobody signs in with them yet. */
+  /** Stores credentials. With `obstacle` the device doesn't sign in with them yet. */
   setCredentials = async (
     credential: Credential,
     profileId = User.getCurrentId(),
@@ -253,7 +253,10 @@ export abstract class AccountSession extends AccountCalls {
     return isGone;
   };
 
-  /** Stored at the new place first: an account whose password nobody knows would be lost. */
+  /**
+   * Stores the credentials at the new place before it deletes the old ones. If they were lost, nobody could sign in to
+   * the account again.
+   */
   protected async moveCredentials(from: string, to: string): Promise<void> {
     const stored = await this.getCredentials(from);
     if (!stored) return;
@@ -349,16 +352,19 @@ export abstract class AccountSession extends AccountCalls {
     }
   }
 
-  /** Where this device hears of news. One that comes before the sign-in is stored with it. */
+  /** Registers this device for the account's notices. Before the sign-in the token is only remembered. */
   setPushToken = async (token?: PushToken | null): Promise<boolean> => {
     this.pushToken = token ?? this.pushToken;
     return this.pushToken ? this.updateUserLastActive() : false;
   };
 
-  /** Most of them are gone by then. The others enter themselves again when they start. */
+  /**
+   * An account with so many devices starts a new list. Most of them aren't used any more; the others register again at
+   * their next start.
+   */
   private hasManyDevices = () => Object.keys(this.getUser()?.pushTokens ?? {}).length >= MOST_DEVICES;
 
-  /** This device hears of no news any more. Without a network the server finds out by itself. */
+  /** Removes this device from the account's notices. Without a network the server finds out later. */
   forgetPushToken = async (): Promise<void> => {
     const token = this.pushToken;
     this.pushToken = null;

@@ -17,7 +17,7 @@ import { generateSyntheticEmail, generateSyntheticPassword } from './syntheticCr
 
 export { AuthorizationTypes };
 
-/** What "onlineAPICallable" does. */
+/** The names of the server's methods. */
 export const API_METHODS = {
   MIGRATE: 'migrate',
   UPGRADE_TO_FULL_ACCOUNT: 'upgrade_to_full_account',
@@ -34,7 +34,7 @@ export const API_METHODS = {
   SERVER_END_ROUND: 'server_end_round',
 } as const satisfies Record<string, MethodName>;
 
-/** The account isn't there, or not with these credentials. */
+/** The server's codes for an unknown account or wrong credentials. */
 const WRONG_CREDENTIALS = [
   'auth/user-mismatch',
   'auth/user-not-found',
@@ -61,23 +61,23 @@ const confirmUpdate = (): true => {
 };
 
 /**
- * The player's cloud account. Each profile has at most one: the profile holds its id, the secure store its credentials.
- * What fails is told to the player here, unless the description says otherwise.
+ * The player's cloud account. Each profile has at most one: the profile stores its id, the device's secure store its
+ * credentials. Errors are shown to the player here unless a method's comment says otherwise.
  */
 export class Account extends AccountSession {
   private starting: Promise<true> | undefined;
-  /** What an earlier installation left, while the player is asked about it. */
+  /** The credentials of an earlier installation, until the player has decided about them. */
   private found: Credential | null = null;
-  /** The new account that is being made. Whoever wants one meanwhile gets the same. */
+  /** The creation of an account, while it runs. Further callers wait for the same one. */
   private making: Promise<boolean> | null = null;
 
-  /** Finds out who plays. Works once. */
+  /** Finds out who plays. Only the first call does anything. */
   initialize = (): Promise<true> => (this.starting ??= this.start());
 
   private async start(): Promise<true> {
     await this.migrateDeviceCredentialsToProfile();
     await this.follow();
-    // Tries online games from the very beginning, without an account.
+    // This test build plays online games without an account.
     if (AppConstants.isVariant('TESTING_ONLINE_SOLO')) return this.signOut();
     await this.until(isSettled);
     await this.checkMigration();
@@ -86,7 +86,9 @@ export class Account extends AccountSession {
 
   // Signing in with what the device knows
 
-  /** Older versions kept one account for all profiles. A failure tries again at the next start. */
+  /**
+   * Older versions had one account for the whole device. If moving it to the profile fails, the next start tries again.
+   */
   private async migrateDeviceCredentialsToProfile(): Promise<void> {
     if (AppSettings.getAccountLinkMigrated()) return;
     try {
@@ -101,7 +103,7 @@ export class Account extends AccountSession {
     }
   }
 
-  /** An account of the oldest versions, for a profile without one. */
+  /** Takes over an account of the oldest versions when the profile has none. */
   private async checkMigration(): Promise<boolean> {
     try {
       if (this.getUserId() || (await this.getCredentials())) return false;
@@ -122,7 +124,7 @@ export class Account extends AccountSession {
     }
   }
 
-  /** Signs in with the account that an earlier installation left on the device; the player is to be asked about it. */
+  /** Signs in with the account of an earlier installation. The caller then asks the player whether to keep it. */
   attemptRecoverySignIn = async (): Promise<boolean> => {
     const found = await profileCredentials.findRecoveryCredentials();
     if (!found) return false;
@@ -142,14 +144,14 @@ export class Account extends AccountSession {
 
   // Profile and account
 
-  /** The player goes on with the account that was found. The profile is linked once the account's document is there. */
+  /** Keeps the account that was found. The profile is linked to it when the account's document has loaded. */
   linkCurrentProfileWhenReady = async (): Promise<void> => {
     if (this.found) await this.setCredentials(this.found);
     this.found = null;
     this.learn({ offered: null });
   };
 
-  /** An account that the backup gave to another profile takes its credentials along. */
+  /** Moves an account's credentials when the backup has linked the account to another profile. */
   consolidateProfileLink = async (link: {
     claimantUuid: string;
     previousHolderUuid: string;
@@ -164,8 +166,8 @@ export class Account extends AccountSession {
   };
 
   /**
-   * Older versions gave the first profile of every installation the same id. Before the backup of another one comes, the
-   * profile here gets an id of its own: two people stay two.
+   * Gives the first profile a new id before another person's backup is loaded. Older versions used the same id for the
+   * first profile of every installation, so two people would become one.
    */
   separateFirstProfile = async (): Promise<void> => {
     if (!User.getById(SHARED_PROFILE_ID)) return;
@@ -176,7 +178,7 @@ export class Account extends AccountSession {
     if (stored) await this.resetCredentials(SHARED_PROFILE_ID);
   };
 
-  /** The account of the profile until now is left, and that of the new one signed in. */
+  /** Signs the old profile's account out and the new one's in. */
   switchToProfile = async (profileId: string): Promise<true> => {
     if (profileId === User.getCurrentId()) return true;
     User.switchUser(profileId);
@@ -184,7 +186,10 @@ export class Account extends AccountSession {
     return true;
   };
 
-  /** What isn't the profile's any more is left by itself. */
+  /**
+   * Removes the account from the profile. It is then signed out automatically, because it doesn't belong to the profile
+   * any more.
+   */
   signOutAndUnlink = async (): Promise<true> => {
     await this.unlink();
     await this.until(isSettled);
@@ -199,7 +204,7 @@ export class Account extends AccountSession {
 
   // New accounts
 
-  /** Gives the signed-in account its document and its name. */
+  /** Creates the signed-in account's document, with the player's name. */
   createUser = async (displayName: string): Promise<boolean> => {
     const uid = this.getUserId();
     if (!uid) return refuse('cloud_manager_user_not_found');
@@ -209,12 +214,13 @@ export class Account extends AccountSession {
     } catch (error) {
       return showError(error);
     }
-    // The same line brings it that brings all later changes, so none is ever replaced by an older one.
+    // Waits for the document over the connection that also brings later changes, so that an older version can't replace
+    // a newer one.
     await this.until(({ document }) => document || this.getUserId() !== uid);
     return true;
   };
 
-  /** An account without an address of the player's own. */
+  /** Creates an account without asking for an e-mail address. */
   createSyntheticAccount = async (displayName: string): Promise<boolean> => {
     const name = displayName.trim();
     if (!name) return false;
@@ -231,7 +237,7 @@ export class Account extends AccountSession {
     return this.createUser(name);
   };
 
-  /** For a result that needs an account. Nothing is shown, and the profile isn't linked. */
+  /** Creates an account for a result that needs one. Shows nothing and doesn't link the profile. */
   createAuthOnlySyntheticAccount = async (): Promise<boolean> => {
     await this.initialize();
     if (this.getUserId()) return true;
@@ -250,17 +256,17 @@ export class Account extends AccountSession {
     return this.making;
   }
 
-  /** False when all generated addresses were taken. Fails with what else went wrong. */
+  /** Gives false when all generated addresses were taken, and throws other errors. */
   private async trySynthetic(): Promise<boolean> {
     const profileId = User.getCurrentId();
     const { auth } = await this.cloud();
-    // A profile that is only signed out for the moment keeps its account.
+    // The profile may have an account that is only signed out for the moment.
     if (await this.signIn()) return true;
     if (User.getById(profileId)?.firebaseUid || (await this.getCredentials(profileId)))
       throw new Error(localizedString('online_error_reauthenticate'));
     for (let tries = 0; tries < SYNTHETIC_TRIES; tries++) {
       const credential = { username: generateSyntheticEmail(), password: generateSyntheticPassword() };
-      // Stored first: an account whose password nobody knows would be lost.
+      // Stores the credentials before it creates the account. If they were lost, nobody could sign in to it.
       await this.setCredentials(credential, profileId, 'held');
       try {
         await auth.createAccount(credential.username, credential.password);
@@ -290,7 +296,10 @@ export class Account extends AccountSession {
 
   // Signing in with an address
 
-  /** Asks before it changes which account or which profile is in use; `onDone` runs once it is. */
+  /**
+   * Signs in with an e-mail address. Asks the player before the account or the profile changes; `onDone` runs after
+   * that.
+   */
   signInWithEmailAndPassword = async (
     email: string,
     password: string,
@@ -337,7 +346,7 @@ export class Account extends AccountSession {
     return true;
   };
 
-  /** Nobody but this device can sign in to such an account: the player has never seen its password. */
+  /** Whether the app made up the account's password. Only this device can sign in to such an account. */
   hasGeneratedAccount = async (profileId?: string): Promise<boolean> => {
     const stored = await this.getCredentials(profileId).catch(() => null);
     return stored !== null && !this.getIsFullAccount({ email: stored.username });
@@ -356,13 +365,13 @@ export class Account extends AccountSession {
 
   // Changes
 
-  /** Another profile may be current by the time of the reply. */
+  /** Changes the stored credentials of a profile, which may not be the current one any more. */
   private async changeCredentials(profileId: string, change: Partial<Credential>): Promise<void> {
     const stored = await this.getCredentials(profileId);
     if (stored) await this.setCredentials({ ...stored, ...change }, profileId);
   }
 
-  /** With the stored credentials; wrong ones are forgotten. */
+  /** Signs in again with the stored credentials. Wrong ones are deleted. */
   reauthenticate = async (): Promise<boolean> => {
     const { auth } = await this.cloud();
     const stored = await this.getCredentials();
@@ -381,7 +390,10 @@ export class Account extends AccountSession {
     }
   };
 
-  /** Some changes need a sign-in of a moment ago: the stored credentials give it. */
+  /**
+   * Runs a change of the account. If the server asks for a recent sign-in, it signs in again with the stored
+   * credentials and repeats the change.
+   */
   private async proveIfNeeded<T>(change: () => Promise<T>): Promise<T> {
     try {
       return await change();
@@ -391,7 +403,7 @@ export class Account extends AccountSession {
     }
   }
 
-  /** Gives an account that the app made an address and a password of the player's own. */
+  /** Replaces the made-up address and password of an account by the player's own. */
   upgradeToFullAccount = async (email: string, password: string): Promise<boolean> => {
     const profileId = User.getCurrentId();
     const credential = { username: email.trim(), password: password.trim() };
@@ -455,7 +467,7 @@ export class Account extends AccountSession {
     return confirmUpdate();
   };
 
-  /** The profile keeps its own name. */
+  /** Changes the name that other players see. The profile keeps its name. */
   updateDisplayName = async (displayName: string): Promise<boolean> => {
     const name = displayName.trim();
     if (!name) return refuse('username_placeholder');
@@ -467,7 +479,7 @@ export class Account extends AccountSession {
       await documents.update(userPath(uid), { displayName: name, updated: serverTime });
       return confirmUpdate();
     } catch (error) {
-      // What was on its way when the line broke may still arrive.
+      // The change may have reached the server although the connection broke.
       return codeOf(error) === 'deadline-exceeded' ? refuse('account_not_confirmed') : showError(error);
     }
   };
@@ -481,10 +493,14 @@ export class Account extends AccountSession {
     }
   };
 
-  /** Deletes the account for good, not the profile. Fails with words for the player; then the account is still there. */
+  /**
+   * Deletes the account, but not the profile. When it fails the account still exists, and the error has a message for
+   * the player.
+   */
   deleteUser = async (): Promise<true> => {
     const { auth } = await this.cloud();
-    // An account that is only signed out for the moment would stay, and nobody could get at it any more.
+    // Signs in first when the account is only signed out for the moment. Otherwise it would remain, and nobody could
+    // use it any more.
     if (!this.getUserId() && !(await this.signIn()) && (await this.getCredentials()))
       throw new Error(localizedString(this.getReason()));
     if (auth.currentUser) {

@@ -12,7 +12,7 @@ const user = (account: typeof ADA | null): News => ({ user: account });
 const stored = (address: string | null, of = 'a'): News => ({ stored: address, of });
 
 test.each<[what: string, news: News[], state: IdentityState, uid?: string]>([
-  // Starts, in whatever order the device finds out.
+  // Starts of the app, in different orders.
   ['nothing but the profile', [a], 'unknown'],
   ['a linked profile with its account', [a, user(ADA)], 'signedIn', 'ada'],
   ['an account whose profile is unknown yet', [user(ADA), fresh], 'unknown'],
@@ -27,7 +27,7 @@ test.each<[what: string, news: News[], state: IdentityState, uid?: string]>([
   ['no account', [fresh, stored(null, 'new'), user(null)], 'local'],
   ['an ended sign-in', [a, stored(ADA.email), user(null)], 'signedOut'],
   ['an account that only the player can open', [a, stored(null), user(null)], 'locked'],
-  // What stands in the way.
+  // Obstacles.
   ['no network', [a, stored(ADA.email), user(null), { obstacle: 'unreachable', of: 'a' }], 'waiting'],
   ['a new password', [a, stored(ADA.email), user(null), { obstacle: 'refused', of: 'a' }], 'locked'],
   [

@@ -1,22 +1,25 @@
 import type { AuthUser } from '@/store/authReducer';
 import type { UserDocument } from '@/store/userReducer';
 
-/** Why nobody signs in with the stored credentials: no answer came, they are wrong, or a running operation sees to it. */
+/**
+ * Why the device doesn't sign in with the stored credentials: the server can't be reached, they are wrong, or a running
+ * operation does it itself.
+ */
 export type Obstacle = 'unreachable' | 'refused' | 'held';
 
-/** All that tells who plays on this device. */
+/** Everything that decides who plays on this device. */
 export interface Identity {
-  /** The current profile; empty until the progress is open. */
+  /** The current profile; empty until the progress has been opened. */
   readonly profileId: string;
   /** The account that the profile is linked to. */
   readonly linkedUid: string | null;
-  /** The address of the credentials that are stored for the profile; undefined until they were read. */
+  /** The address in the credentials of the profile; undefined until they have been read. */
   readonly stored: string | null | undefined;
-  /** The account that is signed in on the device; undefined until the device has found out. */
+  /** The signed-in account; undefined until the device knows. */
   readonly user: AuthUser | null | undefined;
-  /** The record of that account; undefined until it has come. */
+  /** The document of that account; undefined until it has loaded. */
   readonly document: UserDocument | null | undefined;
-  /** The address of an account that the device has found: the player is asked whether to go on with it. */
+  /** The address of an account of an earlier installation, while the player is asked whether to keep it. */
   readonly offered: string | null;
   readonly obstacle: Obstacle | null;
 }
@@ -31,7 +34,7 @@ export const NOBODY: Identity = {
   obstacle: null,
 };
 
-/** What has become known. What belongs to a profile or an account names it in `of`. */
+/** A change of the identity. `of` names the profile or account that it is about. */
 export type News =
   | { profile: { id: string; linkedUid: string | null } }
   | { stored: string | null; of: string; obstacle?: Obstacle }
@@ -40,7 +43,10 @@ export type News =
   | { document: UserDocument | null; of: string }
   | { offered: string | null };
 
-/** The identity with the news in it; the same object if they are about somebody who has gone, or nothing new. */
+/**
+ * Gives the identity after a change. It stays the same object when nothing is new, or when the change is about an
+ * earlier profile or account.
+ */
 export function learn(before: Identity, news: News): Identity {
   const change = toChange(before, news);
   const isNew = (Object.keys(change) as (keyof Identity)[]).some((key) => change[key] !== before[key]);
@@ -66,22 +72,22 @@ function toChange(before: Identity, news: News): Partial<Identity> {
 }
 
 export type IdentityState =
-  /** The device is still finding out. */
+  /** The device hasn't found out yet. */
   | 'unknown'
-  /** The account that is signed in belongs to another profile: it has to be left first. */
+  /** The signed-in account belongs to another profile and has to be signed out first. */
   | 'foreign'
-  /** The player is asked about the account. */
+  /** The player is asked whether to keep the account. */
   | 'offered'
-  /** The profile's account is signed in, and the profile has to be linked to it. */
+  /** The account is signed in, and the profile still has to be linked to it. */
   | 'unlinked'
   | 'signedIn'
   /** The profile has no account. */
   | 'local'
-  /** The device can sign in by itself. */
+  /** The device can sign in with the stored credentials. */
   | 'signedOut'
-  /** The same, when something has changed: the network, or whatever holds it up. */
+  /** The device will sign in once an obstacle is gone, such as a missing network. */
   | 'waiting'
-  /** The profile has an account, but only the player can sign in. */
+  /** The profile has an account, but the player has to enter its password. */
   | 'locked';
 
 export function stateOf({ stored, obstacle, linkedUid, ...identity }: Identity): IdentityState {
@@ -91,7 +97,7 @@ export function stateOf({ stored, obstacle, linkedUid, ...identity }: Identity):
     if (user.uid === linkedUid) return 'signedIn';
     const address = user.email?.toLowerCase() ?? null;
     if (offered && offered === address) return 'offered';
-    // Nobody loses an account because the credentials can't be read.
+    // When the credentials can't be read the account stays signed in.
     if (stored === undefined) return obstacle ? 'signedIn' : 'unknown';
     if (stored !== address) return obstacle === 'held' ? 'signedIn' : 'foreign';
     return document ? 'unlinked' : 'signedIn';
@@ -105,9 +111,9 @@ export function stateOf({ stored, obstacle, linkedUid, ...identity }: Identity):
 const OWN: readonly IdentityState[] = ['offered', 'unlinked', 'signedIn'];
 const SETTLED: readonly IdentityState[] = ['offered', 'signedIn', 'local', 'waiting', 'locked'];
 
-/** The account as the rest of the app may know it: one that belongs to another profile is nobody's business. */
+/** The signed-in account if it belongs to the profile, otherwise null. */
 export const accountOf = (identity: Identity): AuthUser | null =>
   OWN.includes(stateOf(identity)) ? (identity.user ?? null) : null;
 
-/** Nothing is left to do but for the player. */
+/** Whether the device has done all that it can do without the player. */
 export const isSettled = (identity: Identity): boolean => SETTLED.includes(stateOf(identity));

@@ -5,14 +5,14 @@ import { type Credential, credentialStore } from '@/platform/credentials';
 import { Logger } from '@/platform/logger';
 
 const BASE = 'com.quorvane.orbisle:onlinefirebase';
-/** Of the oldest versions. */
+/** The entry of the oldest versions. */
 export const LEGACY_SERVICE = 'com.quorvane.orbisle:leagues';
 
-/** Under this name older versions kept one account for the whole device. */
+/** The entry in which older versions stored one account for the whole device. */
 export const getBaseServiceName = () => (AppConstants.isVariant('RELEASE') ? BASE : `${BASE}:testing`);
 const getServiceNameForProfile = (profileId: string) => `${getBaseServiceName()}:${profileId}`;
 
-/** Runs with the entry of a profile, the current one if none is given; nothing without any. */
+/** Calls `run` with the entry of a profile, by default the current one. Gives `none` when there is no profile. */
 async function withService<T, N>(
   profileId: string | undefined,
   none: N,
@@ -24,7 +24,7 @@ async function withService<T, N>(
   return none;
 }
 
-/** The account of each profile, in the device's secure store. Reading and writing fail when the store does. */
+/** Stores the account of each profile in the device's secure store. Throws when the store fails. */
 export const profileCredentials = {
   getServiceNameForProfile,
 
@@ -48,7 +48,7 @@ export const profileCredentials = {
       }
     }),
 
-  /** What an earlier installation left. */
+  /** Finds the account of an earlier installation. */
   async findRecoveryCredentials(): Promise<Credential | null> {
     try {
       for (const service of filterRecoveryServices(await credentialStore.list(), getBaseServiceName())) {

@@ -18,32 +18,32 @@ import { FirebaseManager } from '../account/FirebaseManager';
 import { DialogsManager } from '../DialogsManager';
 import { PrivacyManager } from '../PrivacyManager';
 
-/** The entry of the device's own store for secrets. */
+/** The entry in the device's secure store. */
 const SERVICE = 'com.quorvane.orbisle';
 const SYNC_TIMER = 'CLOUD_SYNC_INTERVAL';
 const DELETE_TIMER = 'CLOUD_DELETE_INTERVAL';
-/** Ms. */
+/** The time between two syncs, ms. */
 const SYNC_INTERVAL = 60_000;
 const DELETE_PAUSE = 1000;
-/** The whole progress of a family takes its time on a slow line. */
+/** Uploading the progress of a whole family takes long on a slow connection, ms. */
 const TIME_LIMIT = 120_000;
 
-/** The server knows the account no more: it was deleted on another device. */
+/** The server doesn't know the account: it was deleted on another device. */
 class Unknown extends Error {}
 
-/** Its message is for the player. */
+/** An error whose message can be shown to the player. */
 class Refusal extends Error {}
 
 const showFailure = (error: unknown): void =>
   AlertManager.showError(error instanceof Refusal ? error.message : localizedString('Some error occured'));
 
-/** Keeps the progress of all profiles on the server, and brings there what other devices of the player have added. */
+/** Syncs the progress of all profiles with the server and the player's other devices. */
 export class Backup {
   private credentials: BackupCredentials | null = null;
-  /** The exchange, change of account or deletion under way. */
+  /** The sync, change of account or deletion that is running. */
   private running: Promise<unknown> | null = null;
 
-  /** False while the backup is off; else what the first exchange came to. */
+  /** Gives false while the backup is off, otherwise the result of the first sync. */
   async start(): Promise<boolean> {
     if (!PrivacyManager.getUseCloudData()) return false;
     startInterval(SYNC_TIMER, SYNC_INTERVAL, () => void this.sync());
@@ -55,7 +55,7 @@ export class Backup {
     stopTimer(DELETE_TIMER);
   }
 
-  /** One at a time; what is asked for meanwhile is left to the next one. */
+  /** Only one sync runs at a time. A call during it gives false and leaves its changes to the next one. */
   sync(): Promise<boolean> {
     if (this.running || !PrivacyManager.getUseCloudData()) return Promise.resolve(false);
     return this.run(async () => {
@@ -77,9 +77,9 @@ export class Backup {
     });
   }
 
-  /** Moves this device to an account that the server knows; what is here goes there, too. */
+  /** Switches to another backup account and uploads this device's progress to it. */
   async manuallySetCredentials(username: string, password: string): Promise<boolean> {
-    // A late reply would still be about the old account.
+    // Waits for a running sync, because its reply would still be about the old account.
     while (this.running) await this.running;
     const hasMoved = await this.run(async () => {
       try {
@@ -98,7 +98,7 @@ export class Backup {
     return hasMoved && this.sync();
   }
 
-  /** Deletes what the server has, then forgets the account; only then `onDeleted` runs. */
+  /** Deletes the backup on the server, then the account on this device. `onDeleted` runs only after that. */
   deleteFromCloud(onDeleted?: () => void): void {
     if (this.running) {
       startTimer(DELETE_TIMER, DELETE_PAUSE, () => this.deleteFromCloud(onDeleted));
@@ -125,7 +125,7 @@ export class Backup {
     return running;
   }
 
-  /** A store that can't be read may be readable the next time: only one without an entry gets a new account. */
+  /** Creates an account only when the store has none. If the store can't be read, the next call may succeed. */
   private async openAccount(): Promise<BackupCredentials> {
     const known = await this.readCredentials();
     if (known) return known;
@@ -142,7 +142,7 @@ export class Backup {
     await credentialStore.set(SERVICE, credentials);
     this.credentials = credentials;
     markAllForBackup();
-    // They were deleted from another backup.
+    // These profiles were deleted in another backup.
     AppSettings.setDeletedProfiles({});
     AppSettings.resetCloudDataLastUpdate();
     return credentials;
@@ -155,7 +155,7 @@ export class Backup {
     AppSettings.resetCloudDataLastUpdate();
   }
 
-  /** The player decides whether there shall be another backup. */
+  /** Asks the player whether to start another backup. */
   private async leave(): Promise<void> {
     this.stop();
     AppSettings.setCloudData(false);
@@ -172,7 +172,7 @@ export class Backup {
 
   private async exchange(credentials: BackupCredentials): Promise<void> {
     const { username } = credentials;
-    // The server never counts what this device could still lose.
+    // Stores the progress first, so that the server never has more than this device after a crash.
     await databases.userdataRealm?.flush();
     const { lastUpdate, missed } = BackupState.get(username);
     const records = collectBackup();
@@ -186,18 +186,18 @@ export class Backup {
     if (!isReply(reply)) throw new Error('The reply is damaged.');
     const told = Object.fromEntries(deleted.map((id) => [id, true]));
     AppSettings.setDeletedProfiles({ ...AppSettings.getDeletedProfiles(), ...told });
-    // Other devices may go on playing them.
+    // Profiles that were deleted here may still be in the reply.
     for (const id of Object.keys(AppSettings.getDeletedProfiles())) delete reply.userdata[id];
     const profiles = new Set(User.getAll().items.map(({ uuid }) => uuid));
     for (const link of await takeBackup(username, reply)) await FirebaseManager.consolidateProfileLink(link);
-    // A new time has the screens drawn anew.
+    // A new time makes the screens draw the new progress.
     if (Object.keys(reply.userdata).length > 0) AppSettings.setCloudDataLastUpdate(reply.lastUpdate);
     for (const id of reply.incomplete ?? []) markProfileForBackup(id);
     const restored = User.getAll().items.filter(({ uuid }) => !profiles.has(uuid));
     if (restored.length > 0) welcome(restored);
   }
 
-  /** The hash covers the very text of the userdata, so it is written once. */
+  /** The hash covers the exact text of the userdata, so the text is made only once. */
   private async post(
     path: string,
     { username, password }: BackupCredentials,
@@ -221,7 +221,10 @@ export class Backup {
   }
 }
 
-/** The backup has brought profiles. Where nobody has played yet there is nothing to ask. */
+/**
+ * Welcomes the player after the backup has restored profiles. On a device where nobody has played yet nothing needs to
+ * be asked.
+ */
 function welcome(restored: User[]): void {
   const current = User.getCurrentUser();
   if (current?.isBlank && current.isPristine()) current.deleteUser();
@@ -235,7 +238,7 @@ function welcome(restored: User[]): void {
   }
 }
 
-/** Lets the page draw between two long pieces of work. */
+/** Lets the page draw between two long computations. */
 const breath = () => new Promise((resolve) => setTimeout(resolve));
 
 function isReply(reply: unknown): reply is SyncReply {

@@ -1,6 +1,6 @@
-/** Where celebrations fly to: the streak badge of the home view, which registers here as long as it can be seen. */
+/** The streak badge of the home view, to which celebrations fly. It is registered while it is visible. */
 export interface BadgeTarget {
-  /** Its centre in the window, as the badge stands now. */
+  /** The present centre of the badge in the window. */
   readonly x: number;
   readonly y: number;
   /** Makes the badge jump. */
@@ -11,7 +11,7 @@ let target: BadgeTarget | null = null;
 let missedCelebration = false;
 let lastBumpDay: string | null = null;
 
-/** Replaces an earlier badge. The answer takes this one away again, but never a later one. */
+/** Replaces an earlier badge. Gives a function that removes this badge, but not a later one. */
 export function registerBadgeTarget(badge: BadgeTarget): () => void {
   target = badge;
   return () => {
@@ -21,12 +21,12 @@ export function registerBadgeTarget(badge: BadgeTarget): () => void {
 
 export const getBadgeTarget = () => target;
 
-/** A celebration found no badge; the next one to appear makes up for it. */
+/** A celebration has found no badge. The next badge that appears shows it. */
 export function flagOffHomeCelebration(): void {
   missedCelebration = true;
 }
 
-/** True once after a celebration without a badge. */
+/** Gives true once after a celebration without a badge. */
 export function consumeOffHomeCelebration(): boolean {
   const missed = missedCelebration;
   missedCelebration = false;

@@ -6,9 +6,9 @@ import { User } from '@/data/userdata/User';
 import { UserMilestone } from '@/data/userdata/UserMilestone';
 import { localizedString } from '@/localisation/localizedString';
 
-/** Something that the player has earned, as it is shown. */
+/** Something that the player has earned. */
 export interface Celebration {
-  /** The same for everything that tells of the same thing. */
+  /** Celebrations with the same key are about the same thing. */
   key: string;
   icon: IconDefinition;
   circleColor: string;
@@ -21,7 +21,7 @@ type Listener = (celebrations: readonly Celebration[]) => void;
 const { COLORS } = StyleConstants;
 const listeners = new Set<Listener>();
 
-/** Length of the streak that a shield has saved and nobody has been told of. */
+/** The length of a streak that a shield has saved, until the player has been told. */
 let savedStreak: number | null = null;
 
 export function subscribeCelebrations(listener: Listener): () => void {
@@ -33,7 +33,7 @@ export function queueShieldSave(streak: number): void {
   savedStreak = streak;
 }
 
-/** Hands out all that waits to be celebrated. While nobody listens it goes on waiting. */
+/** Shows all waiting celebrations. They go on waiting while no screen can show them. */
 export function showPendingCelebrations(): void {
   const user = listeners.size > 0 ? User.getCurrentUser() : null;
   if (!user) return;
@@ -61,7 +61,7 @@ function takeSavedStreak(): Celebration[] {
   ];
 }
 
-/** None for a milestone that this version doesn't know. */
+/** Gives nothing for a milestone that this version doesn't know. */
 function ofMilestone({ uuid, milestoneId }: UserMilestone): Celebration[] {
   const milestone = milestoneId && getMilestoneById(milestoneId);
   if (!milestone) return [];
