@@ -10,6 +10,7 @@ test.each([
   ['Mum 👩‍👧', 'Mum 👩‍👧'],
   ['🌍'.repeat(60), '🌍'.repeat(50)],
   ['\u200D \n', 'online_error_no_username'],
+  ['\u3164', 'online_error_no_username'],
   ['you fuck', 'online_error_username_profanity'],
   ['Arschloch', 'online_error_username_profanity'],
   ['Merde', 'online_error_username_profanity'],

@@ -7,12 +7,10 @@ const filter = new Profanity({ languages: ['en', 'de', 'fr', 'it', 'es'], wholeW
 // These are also first names, places and the weather.
 filter.whitelist.addWords(['dick', 'fanny', 'mist', 'negro', 'willy', 'randy']);
 
-/** Characters that can't be seen. */
-const UNSEEN = /[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/gu;
 /** Checks a name that other players will see. Empty and rude names are refused. */
 export function checkName(text: string): string {
   const name = tidyName(text);
-  if (!name.replace(UNSEEN, '').trim()) throw new CallError('invalid-argument', 'online_error_no_username');
+  if (!name) throw new CallError('invalid-argument', 'online_error_no_username');
   if (filter.exists(name)) throw new CallError('invalid-argument', 'online_error_username_profanity');
   return name;
 }

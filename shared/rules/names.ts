@@ -1,10 +1,14 @@
 /**
  * Invisible characters and those that change the direction of the text, except the ones that join letters and emoji.
+ * Hangul fillers and the empty Braille cell are invisible too, though they count as letters and symbols.
  */
-const USELESS = /(?![\u200C\u200D])[\p{Cc}\p{Cf}\p{Zl}\p{Zp}]/gu;
+const USELESS = /(?![\u200C\u200D])[\p{Cc}\p{Cf}\p{Zl}\p{Zp}\u115F\u1160\u2800\u3164\uFFA0]/gu;
+const VISIBLE = /[\p{L}\p{N}\p{P}\p{S}]/u;
 /** The limit in characters. The app's text fields accept fewer. */
 const LONGEST = 50;
 
-/** A name as other players see it, without unnecessary characters. */
-export const tidyName = (text: string): string =>
-  [...text.normalize('NFC').replace(USELESS, '').trim()].slice(0, LONGEST).join('').trim();
+/** A name as other players see it, without unnecessary characters; empty if nothing of it is visible. */
+export function tidyName(text: string): string {
+  const tidy = text.normalize('NFC').replace(USELESS, '').trim();
+  return VISIBLE.test(tidy) ? [...tidy].slice(0, LONGEST).join('').trim() : '';
+}

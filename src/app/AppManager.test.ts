@@ -94,6 +94,8 @@ test.each([
   ['https://orbisle.example/m/ABCDE/A%2FB/m/X?from=mail#top', ['ABCDE', 'A/B']],
   ['https://orbisle.example/m/ABCDE?from=mail', ['ABCDE', 'ABCDE']],
   ['https://orbisle.example/m/ABCDE/100%', ['ABCDE', '100%']],
+  [`https://orbisle.example/m/ABCDE/%E2%80%AE${'a'.repeat(10_000)}`, ['ABCDE', 'a'.repeat(50)]],
+  ['https://orbisle.example/m/ABCDE/%E2%80%8B', ['ABCDE', 'ABCDE']],
   ['https://orbisle.example/m/', undefined],
   ['https://orbisle.example/play/ABCDE', undefined],
   [null, undefined],

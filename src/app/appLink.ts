@@ -1,3 +1,5 @@
+import { tidyName } from '@shared/rules/names';
+
 export interface Invitation {
   gameId: string;
   name: string;
@@ -7,7 +9,7 @@ export interface Invitation {
 export function readInvitation(link: string): Invitation | null {
   const path = link.split('/m/')[1]?.split(/[?#]/)[0];
   const [gameId, name] = path?.split('/') ?? [];
-  return gameId ? { gameId, name: (name && decode(name)) || gameId } : null;
+  return gameId ? { gameId, name: tidyName(decode(name ?? '')) || tidyName(gameId) } : null;
 }
 
 /** Whoever typed or shortened a link by hand may still join. */

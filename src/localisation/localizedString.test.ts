@@ -58,6 +58,11 @@ test('a streak of a day and one of several read well', async () => {
   expect(two).toMatch(/ 2 días$/);
 });
 
+test('a name from right to left leaves the words around it in their order', async () => {
+  const { localizedString } = await loadWith('en');
+  expect(localizedString('bh_reached', { name: 'مصر' })).toBe('Reached \u2068مصر\u2069!');
+});
+
 test('values go in as they are', async () => {
   const { localizedString } = await loadWith('en');
   const name = "Côte d'Ivoire & <b> $& $t(Yes) {{name}}";

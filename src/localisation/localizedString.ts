@@ -112,6 +112,13 @@ runtime.init({
 // texts while they load wait for this one.
 await setInterfaceLanguage(getLanguage());
 
+/** Hebrew, Arabic and their relatives. */
+const RIGHT_TO_LEFT = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/;
+
+/** A name that is written from right to left would turn the words around it as well. */
+const isolate = (value: string | number) =>
+  typeof value === 'string' && RIGHT_TO_LEFT.test(value) ? `\u2068${value}\u2069` : value;
+
 /**
  * The text of a key in the interface language. `values` replace its "{{name}}" places, and a number named `count`
  * chooses the plural form. A key without a text is returned itself.
@@ -125,8 +132,11 @@ export function localizedString<K extends string>(
   const plain = count === undefined ? texts.get(key) : undefined;
   if (plain && !plain.includes('{{')) return plain;
   try {
-    const written = count === undefined ? values : { ...values, count: writeNumber(count, runtime.language) };
-    return runtime.t(key, { count, replace: written, nest: false });
+    const replace = Object.fromEntries(
+      Object.entries(values ?? {}).map(([name, value]) => [name, isolate(value)]),
+    );
+    if (count !== undefined) replace.count = writeNumber(count, runtime.language);
+    return runtime.t(key, { count, replace, nest: false });
   } catch (error) {
     Logger.log('[APP] localizedString:error', error instanceof Error ? error.message : error);
     return key;

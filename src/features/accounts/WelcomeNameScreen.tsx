@@ -1,3 +1,4 @@
+import { tidyName } from '@shared/rules/names';
 import { useEffect, useRef, useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
@@ -35,7 +36,7 @@ const ghostStyle = {
 };
 
 function start(name: string): void {
-  const username = name.trim();
+  const username = tidyName(name);
   if (!username) {
     AlertManager.showError(localizedString('Enter username'));
     return;

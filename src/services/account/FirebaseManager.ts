@@ -1,5 +1,6 @@
 import type { MethodName, MethodReply } from '@shared/api';
 import { userPath } from '@shared/records/accounts';
+import { tidyName } from '@shared/rules/names';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { DeviceUtils } from '@/core/DeviceUtils';
@@ -208,7 +209,7 @@ export class Account extends AccountSession {
   createUser = async (displayName: string): Promise<boolean> => {
     const uid = this.getUserId();
     if (!uid) return refuse('cloud_manager_user_not_found');
-    if (!displayName.trim()) return refuse('multiplayer_error_missing_username');
+    if (!tidyName(displayName)) return refuse('multiplayer_error_missing_username');
     try {
       await this.callAPI(API_METHODS.CREATE_USER, { displayName }, AuthorizationTypes.MANDATORY);
     } catch (error) {
@@ -222,7 +223,7 @@ export class Account extends AccountSession {
 
   /** Creates an account without asking for an e-mail address. */
   createSyntheticAccount = async (displayName: string): Promise<boolean> => {
-    const name = displayName.trim();
+    const name = tidyName(displayName);
     if (!name) return false;
     await this.initialize();
     if (this.getUserId()) {

@@ -1,3 +1,4 @@
+import { tidyName } from '@shared/rules/names';
 import { useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { Test } from '@/core/build/testIdentifiers';
@@ -29,7 +30,7 @@ export function EditNameView({ navigation, route }: PageProps<'UserEdit'>) {
   const [text, setText] = useState(() => User.getById(userId)?.username ?? '');
   const limit = SettingsManager.getConfiguration().ONLINE_GAMES.MAX_USERNAME_LENGTH;
   const onSave = () => {
-    const name = text.trim();
+    const name = tidyName(text);
     if (!name) return AlertManager.showError(localizedString('Enter username'));
     if (userId) {
       const profile = User.getById(userId);
