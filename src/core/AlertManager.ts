@@ -5,13 +5,13 @@ import { StyleConstants } from './look/StyleConstants';
 
 /** A short message at the top of the window, in white on its colour. */
 export interface Banner {
-  /** Tells two banners with the same message apart. */
+  /** Distinguishes two banners with the same message. */
   id: number;
   message: string;
   color: string;
 }
 
-/** A question that covers everything until one of its two buttons is pressed. */
+/** A dialog that covers everything until the player presses one of its two buttons. */
 export interface Question {
   title: string;
   message: string;
@@ -30,7 +30,7 @@ const BANNER_TIMER = 'ALERT_BANNER_TIMER';
 let banner: Banner | null = null;
 let lastBannerId = 0;
 let questions: readonly OpenQuestion[] = [];
-/** Where banners may show; the last one has them. */
+/** The parts of the app that can show banners. The last one in the list shows them. */
 let areas: readonly string[] = [];
 const listeners = new Set<() => void>();
 
@@ -46,18 +46,18 @@ function show(message: string, color: string): void {
 }
 
 /**
- * Tells the player what went wrong or well, and asks for a yes or no. The upper half is for everybody; the lower
- * half is for the components that draw it, by `useSyncExternalStore(AlertManager.subscribe, ...)`.
+ * Shows banners and yes-or-no questions. Components that draw them read the state with
+ * `useSyncExternalStore(AlertManager.subscribe, ...)`.
  */
 export const AlertManager = {
-  /** Store pictures show no errors. */
+  /** Errors aren't shown while store pictures are taken. */
   showError(message: string): void {
     if (!AppConstants.isVariant('SCREENSHOT')) show(message, StyleConstants.COLORS.ERROR);
   },
   showInfo: (message: string): void => show(message, StyleConstants.COLORS.DARK_BACKGROUND),
   showSuccess: (message: string): void => show(message, StyleConstants.COLORS.SUCCESS),
 
-  /** Returns at once; a question that is already open is answered first. */
+  /** Returns at once. If another question is open, the player answers that one first. */
   showConfirm(title: string, message: string, onConfirm: () => void, onCancel?: () => void): void {
     const texts = {
       cancelText: localizedString('Cancel'),
@@ -72,7 +72,7 @@ export const AlertManager = {
     return () => void listeners.delete(run);
   },
 
-  /** Gives the banners to an area, by any unique id, until the returned function takes it away. */
+  /** Lets an area of the app, named by a unique id, show the banners until the returned function is called. */
   addBannerArea(area: string): () => void {
     areas = [...areas, area];
     changed();
@@ -81,7 +81,7 @@ export const AlertManager = {
       changed();
     };
   },
-  /** What this area has to show. */
+  /** The banner that this area has to show. */
   getBanner: (area: string): Banner | null => (areas.at(-1) === area ? banner : null),
   hideBanner(): void {
     stopTimer(BANNER_TIMER);

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SettingKey } from './settings/AppSettings';
 import { SOUND_FILES } from './soundFiles';
 
-/** What was done with which player of which file, in order. */
+/** The calls of all players in their order, with the file of each. */
 let log: string[] = [];
 const players: string[] = [];
 
@@ -29,7 +29,7 @@ vi.mock('@/platform/sound', () => ({
   },
 }));
 
-/** The manager as it is after the start of the app. */
+/** A new manager, as after the app's start. */
 async function start(settings: { [K in SettingKey]?: unknown } = {}, initialized = true) {
   const { AudioManager } = await import('./AudioManager');
   const { SettingsManager } = await import('./settings/SettingsManager');
@@ -43,7 +43,7 @@ async function start(settings: { [K in SettingKey]?: unknown } = {}, initialized
   return { AudioManager, set };
 }
 
-/** The log since the last look. */
+/** The calls since the last time this was asked. */
 function heard() {
   const news = log;
   log = [];

@@ -5,15 +5,15 @@ import { AppConstants } from './build/AppConstants';
 import { SettingsManager } from './settings/SettingsManager';
 import { HIGHER, MUSIC, PRELOADED_SOUNDS, SOUND_FILES, type SoundKey, VOICES } from './soundFiles';
 
-/** Of ten right answers this many get a cheer. */
+/** How many of ten right answers are followed by a cheer. */
 const CHEERS_IN_TEN = 2;
 
-/** Pace of a score that counts up, ms. */
+/** The time between two ticks while a score counts up, ms. */
 const COUNT_UP_INTERVAL = 50;
-/** Nobody counts longer than this, ms. */
+/** The ticks end after this time even when nobody stops them, ms. */
 const COUNT_UP_LIMIT = 5000;
 
-/** All that the game lets hear. The settings are read at each play, so a change counts from the next sound on. */
+/** Plays the sounds and the music. It reads the settings each time, so a change applies from the next sound on. */
 class AudioPlayer {
   private initialized = false;
   /** The preloaded effects, and the music while it is on. */
@@ -25,7 +25,7 @@ class AudioPlayer {
     return this;
   }
 
-  /** Works once per process and waits for nothing: the files are loaded after the player's first touch. */
+  /** Prepares the sounds; only the first call does anything. The files are loaded after the player's first touch. */
   initialize(): true {
     if (this.initialized) return true;
     this.initialized = true;
@@ -35,10 +35,10 @@ class AudioPlayer {
     return true;
   }
 
-  /** `force` plays it also while sounds are off, so that a new volume can be heard. */
+  /** With `force` the sound plays even when sounds are off. The volume setting uses that. */
   playSound(key: SoundKey, force = false): void {
     if (!SettingsManager.getValue('SOUND_ON') && !force) return;
-    // Preloaded ones start anew; of the others each call gets its own, so they may overlap.
+    // A preloaded sound starts again from its beginning. Other sounds get a player for each call, so they can overlap.
     const sound = PRELOADED_SOUNDS.includes(key)
       ? this.sounds.get(key)
       : open(key, '[AUDIO] failed to load the sound');
@@ -47,8 +47,8 @@ class AudioPlayer {
   }
 
   /**
-   * To start a sound takes a moment that belongs to the colours of an answer, so it follows them in the same frame.
-   * `climb`: how many steps higher it sounds, as far as its versions go.
+   * Plays the sound just after the colours of an answer have been drawn, because starting a sound takes some time. With
+   * `climb` it sounds so many steps higher, up to its highest version.
    */
   playSoundAfterColors(key: SoundKey, climb = 0): void {
     const versions = [key, ...(HIGHER[key] ?? [])];
@@ -56,7 +56,7 @@ class AudioPlayer {
     setTimeout(() => this.playSound(version));
   }
 
-  /** Cheers now and then; always if forced. */
+  /** Cheers after some of the right answers, or always with `force`. */
   playVoice(force = false): void {
     if (!SettingsManager.getValue('VOICES_ON') && !force) return;
     if (!force && Math.floor(random() * 10) >= CHEERS_IN_TEN) return;
@@ -76,7 +76,7 @@ class AudioPlayer {
     if (SettingsManager.getValue('MENU_SOUND_ON')) this.playSound('MENU_CLICK');
   }
 
-  /** Ticks while a score counts up, until it is stopped or has gone on for too long. */
+  /** Ticks while a score counts up, until `stopCountUp` is called. */
   startCountUp(): void {
     if (!SettingsManager.getValue('SOUND_ON') || this.countUpIntervalId !== undefined) return;
     const tick = () => {
@@ -96,7 +96,7 @@ class AudioPlayer {
     this.countUpSafetyTimerId = undefined;
   }
 
-  /** Starts the music from its beginning if the player wants any. */
+  /** Starts the music if the player has switched it on. */
   playSoundtrack(): void {
     if (!SettingsManager.getValue('BACKGROUND_SOUND_ON')) return;
     Logger.log('[AUDIO] playSoundtrack');
@@ -116,7 +116,7 @@ class AudioPlayer {
     this.sounds.get('SOUNDTRACK')?.setVolume(getVolume('SOUNDTRACK'));
   }
 
-  /** The music rests while nobody is there. */
+  /** Pauses the music while the app is in the background. */
   pause(): void {
     if (SettingsManager.getValue('BACKGROUND_SOUND_ON')) this.sounds.get('SOUNDTRACK')?.pause();
   }
@@ -150,7 +150,7 @@ const getVolume = (key: SoundKey) =>
 
 export const AudioManager = new AudioPlayer();
 
-/** For the build that tests sound: lets one hear what is hard to reach in the game. Times in ms. */
+/** Plays sounds that are rare in the game, for the build that tests them. Times are in ms. */
 function scheduleAudioDemoSequence() {
   const at = (ms: number, label: string, run: () => void) =>
     setTimeout(() => {

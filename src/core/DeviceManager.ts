@@ -3,7 +3,7 @@ import { DeviceUtils } from './DeviceUtils';
 
 const seconds = () => Math.floor(now() / 1000);
 
-/** Knows when the app started, and what suits the device. */
+/** Knows when the app started. */
 class DeviceKeeper {
   /** Seconds since 1970. */
   private startTime: number | null = null;
@@ -12,7 +12,7 @@ class DeviceKeeper {
     return this;
   }
 
-  /** Only the first call counts. It takes the store's dispatch like every manager, but has nothing to send. */
+  /** Only the first call does anything. It takes the store's dispatch like all managers, but doesn't need it. */
   async initialize(_dispatch?: unknown): Promise<true> {
     this.startTime ??= seconds();
     return true;
@@ -27,7 +27,7 @@ class DeviceKeeper {
     return DeviceUtils.isTablet() ? tablet : phone;
   }
 
-  /** Does nothing: the game keeps still. */
+  /** Does nothing, because the game doesn't vibrate. */
   vibrate(): void {}
 }
 

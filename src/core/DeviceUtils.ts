@@ -2,10 +2,10 @@ import { getLanguage } from '@/localisation/localizedString';
 import { device, getWindowSize } from '@/platform/device';
 import { Orientation } from './enumerations';
 
-/** Longest short side of a small device, in points. */
+/** A device whose shorter side isn't longer than this is small, in points. */
 const SMALL_SIDE = 375;
 
-/** Facts about the device, each read when it is asked for. */
+/** Properties of the device, read at each call. */
 export const DeviceUtils = {
   isSmallDevice(): boolean {
     const { width, height } = getWindowSize();
@@ -21,16 +21,16 @@ export const DeviceUtils = {
   getAppVersion: () => device.appVersion,
   getNativeAppVersion: () => device.appVersion,
   getBuildNumber: () => device.buildNumber,
-  /** Version of the scripts, which may be newer than a native shell; empty when the build doesn't name it. */
+  /** The version of the scripts, which can be newer than a native shell. Empty when the build doesn't set it. */
   getJSAppVersion: (): string => import.meta.env?.VITE_APP_VERSION ?? '',
 
   getLanguage,
-  /** The entry of the interface language, else the English one. */
+  /** Gives the entry of the interface language, or the English one. */
   getLanguageSpecificString<T>(entries: Readonly<Record<string, T>>): T | undefined {
     return entries[getLanguage()] || entries.en;
   },
 
-  /** A square window is upright. */
+  /** A square window counts as portrait. */
   getOrientation(): Orientation {
     const { width, height } = getWindowSize();
     return width > height ? Orientation.LANDSCAPE : Orientation.PORTRAIT;

@@ -1,4 +1,4 @@
-/** The place for a handler of uncaught errors. There is none: `Root` catches those of the screens. */
+/** Would handle uncaught errors. There is nothing to do, because `Root` catches the errors of screens. */
 export const ErrorManager = {
   initialize(): void {},
 };

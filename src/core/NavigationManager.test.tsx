@@ -12,7 +12,7 @@ const Stack = createStackNavigator();
 const Screen = () => null;
 const { navigate, navigationRef } = NavigationManager;
 
-/** The open screens from the bottom up, each with its parameters. */
+/** The names and parameters of the open screens, from the bottom up. */
 const opened = () =>
   navigationRef.getRootState()?.routes.map(({ name, params }) => (params ? [name, params] : name));
 
@@ -37,7 +37,7 @@ test('screens open by name, and whatever was asked for too early follows in its 
   act(() => navigate('Auth', { mode: 'signup' }));
   expect(opened()).toEqual([...below, ['Auth', { mode: 'signup' }]]);
 
-  // A screen that this navigator lacks.
+  // This test's navigator doesn't have the screen.
   act(() => navigate('Results'));
   act(() => navigate('Dashboard'));
   expect(opened()).toEqual(below);

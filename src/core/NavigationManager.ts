@@ -13,7 +13,7 @@ interface Request {
 
 const ALIASES: Partial<Record<RouteName, RouteName>> = { ReleaseTest: 'Dashboard', MapTest: 'Dashboard' };
 
-/** Changes screens by route name, from anywhere; requests that come too early wait for the navigator. */
+/** Opens screens by the names of their routes. Calls before the navigator is ready are carried out once it is. */
 export class NavigationManager {
   static readonly navigationRef = createNavigationContainerRef<ParamListBase>();
   static sharedInstance: NavigationManager | null = null;
@@ -25,14 +25,14 @@ export class NavigationManager {
     return NavigationManager.sharedInstance;
   }
 
-  /** Returns to the route when the stack holds it, closing what lies above; else opens it on top. */
+  /** Returns to the screen if it is open and closes those above it. Otherwise opens it on top. */
   static navigate<Name extends RouteName>(routeName: Name, params?: Routes[Name]): void {
     const name = ALIASES[routeName] ?? routeName;
     if (NavigationManager.navigationRef.isReady()) send(name, params);
     else NavigationManager.getInstance().pendingNavigations.push({ routeName: name, params });
   }
 
-  /** Puts a route in the place of another one, whatever lies above it. */
+  /** Replaces an open screen by another one, even below other screens. */
   static replace(routeName: RouteName, by: RouteName): void {
     NavigationManager.navigationRef.dispatch((state) => ({
       ...StackActions.replace(by),

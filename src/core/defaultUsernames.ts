@@ -1,4 +1,4 @@
-/** Names that the app gives by itself, in all its languages: the device may have spoken another one back then. */
+/** The names that the app gives to new profiles, in all its languages, because the language may have changed since. */
 const DEFAULT_USERNAMES: readonly string[] = [
   'User 1',
   'Default User',
@@ -12,7 +12,7 @@ const DEFAULT_USERNAMES: readonly string[] = [
   'Usuario predeterminado',
 ];
 
-/** Whether the player still has to choose a name. */
+/** Whether the player hasn't chosen a name yet. */
 export function isDefaultUsername(name: string | null | undefined): boolean {
   return typeof name === 'string' && DEFAULT_USERNAMES.includes(name.trim());
 }

@@ -1,6 +1,6 @@
 /**
- * The enumerations that the whole app shares. Most values are stored or sent: in settings, in both databases,
- * in the documents of online games and to analytics. So a value never changes, whatever its member is called.
+ * The enumerations that the whole app uses. Most of their values are stored or sent, so a value must never change,
+ * whatever its member is called.
  */
 
 // Rounds and answers
@@ -120,7 +120,7 @@ export const CountryModes = {
 } as const;
 export type CountryModes = (typeof CountryModes)[keyof typeof CountryModes];
 
-/** Id of the only player of a single-player round, the key of its answers. */
+/** The id of the player in a single-player round, under which the answers are stored. */
 export const DEFAULT_PLAYER_ID = 'player';
 
 // Places
@@ -159,7 +159,10 @@ export const LocationTypes = {
 } as const;
 export type LocationTypes = (typeof LocationTypes)[keyof typeof LocationTypes];
 
-/** Finer kind of a custom location or category: chooses its question texts and, for regions, its map layer. */
+/**
+ * The finer kind of a custom location or category. It decides the texts of its questions and, for regions, the map
+ * layer.
+ */
 export const CustomLocationTypes = {
   COUNTRY: 'country',
   STATE: 'state',
@@ -248,7 +251,7 @@ export const LocationFilterTypes = {
 } as const;
 export type LocationFilterTypes = (typeof LocationFilterTypes)[keyof typeof LocationFilterTypes];
 
-/** Region of the data language; picks the journey's first continent. */
+/** The region of a data language. It decides on which continent the journey starts. */
 export const LanguageRegions = {
   EUROPE: 'europe',
   AMERICA: 'america',
@@ -259,7 +262,7 @@ export type LanguageRegions = (typeof LanguageRegions)[keyof typeof LanguageRegi
 
 // Map
 
-/** Map region that a category is played on. */
+/** The map on which a category is played. */
 export const MapType = {
   WORLD: 0,
   EUROPE: 1,
@@ -309,7 +312,7 @@ export const MapType = {
 } as const;
 export type MapType = (typeof MapType)[keyof typeof MapType];
 
-/** Map region texts of the static categories: the lower-case member name, but for two. */
+/** The texts that name a map in the static categories: the member's name in lower case, with two exceptions. */
 export const MapTypeMapping: Readonly<Record<string, MapType | undefined>> = Object.fromEntries(
   Object.entries(MapType).map(([name, value]) => [mapRegionText(name), value]),
 );
@@ -368,7 +371,7 @@ export type AnnotationTypes = (typeof AnnotationTypes)[keyof typeof AnnotationTy
 
 // App
 
-/** Life state of the app: `STARTUP` until the first change, then the platform's texts. */
+/** State of the app: `STARTUP` until its first change, then the platform's values. */
 export const AppStates = {
   STARTUP: 'STARTUP',
   ACTIVE: 'active',
@@ -404,7 +407,7 @@ export const SettingsViewTypes = {
 } as const;
 export type SettingsViewTypes = (typeof SettingsViewTypes)[keyof typeof SettingsViewTypes];
 
-/** State of data that are loaded from afar. */
+/** State of data that is loaded from the server. */
 export const LoadingStates = {
   IDLE: 'idle',
   LOADING: 'loading',

@@ -1,4 +1,4 @@
-/** Every screen by the name that opens it, with what it may be told. */
+/** The names of all screens, with the parameters that each takes. */
 export interface Routes {
   Preload: undefined;
   Dashboard: undefined;
@@ -16,7 +16,7 @@ export interface Routes {
   TheLink: undefined;
   DailyChallengeLeaderboard: undefined;
   Auth: { mode?: 'signup' | 'login'; context?: 'online' | 'daily' } | undefined;
-  /** Names without a screen of their own: they open the dashboard. */
+  /** These names have no screen and open the dashboard. */
   ReleaseTest: undefined;
   MapTest: undefined;
 }

@@ -5,17 +5,17 @@ import { AlertManager } from './AlertManager';
 
 interface Shared {
   message: string;
-  /** Where the message leads. */
+  /** The address that the message leads to. */
   url: string;
-  /** Says all of it where pictures can be sent. */
+  /** A picture with the whole message, for devices that can share pictures. */
   picture?: File | null;
 }
 
-/** All that players tell others goes this way: by the device's share sheet, else as a copied text, which is said. */
+/** Shares a message with the device's share sheet. Without one it copies the message and tells the player. */
 export async function shareWithFriends({ message, url, picture }: Shared): Promise<void> {
   if (picture && (await openShareSheet({ files: [picture], text: message }))) return;
   if (await openShareSheet({ url, text: message })) return;
   const isCopied = await clipboard.write(`${message} ${url}`);
-  // Where nothing may be copied, the address can be read out.
+  // If copying isn't allowed either, the player can read the address.
   AlertManager.showInfo(isCopied ? localizedString('share_copied') : url);
 }

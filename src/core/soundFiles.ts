@@ -1,4 +1,4 @@
-/** Every sound of the game and its file in the folder of packaged sounds. */
+/** All sounds with their files in the folder of packaged sounds. */
 export const SOUND_FILES = {
   FAIL: 'fail.m4a',
   MENU_CLICK: 'menu_click.m4a',
@@ -51,13 +51,13 @@ export const SOUND_FILES = {
 
 export type SoundKey = keyof typeof SOUND_FILES;
 
-/** For streaks and good ways: the same a step higher each. */
+/** Higher versions of some sounds, in ascending order, for streaks and good progress. */
 export const HIGHER: Partial<Record<SoundKey, readonly SoundKey[]>> = {
   WIN: ['WIN_2', 'WIN_3', 'WIN_4'],
   MENU_CLICK: ['MENU_CLICK_2', 'MENU_CLICK_3', 'MENU_CLICK_4'],
 };
 
-/** Short and often needed: they lie ready in memory. */
+/** Short and frequent sounds, which are loaded at the start. */
 export const PRELOADED_SOUNDS: readonly SoundKey[] = [
   'FAIL',
   'MENU_CLICK',
@@ -83,7 +83,7 @@ export const PRELOADED_SOUNDS: readonly SoundKey[] = [
 export const VOICES = (Object.keys(SOUND_FILES) as SoundKey[]).filter((key) => key.startsWith('VOCALS_'));
 
 /**
- * The music is written to go round every 128 seconds; its file holds a little more, so that the turn may lie in a
- * silent moment. It needs no highs: at half the usual rate it takes half the memory.
+ * The music repeats every 128 seconds. Its file is a little longer, so that the repetition can begin in a quiet moment.
+ * It has no high tones, so half the usual sample rate is enough and saves half the memory.
  */
 export const MUSIC = { loop: { start: 0.25, end: 128.25 }, sampleRate: 24_000 };

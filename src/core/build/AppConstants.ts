@@ -23,12 +23,12 @@ function getOverride<K extends keyof Overrides>(
   return deployment.overrides[name] ?? value;
 }
 
-/** What is fixed when the app is built: its variant, its edition and its configuration. */
+/** What is fixed when the app is built: its variant, edition and configuration. */
 export const AppConstants = {
   RELEASE_VERSIONS,
   RELEASE_VERSION: getOverride('RELEASE_VERSION', RELEASE_VERSIONS.RELEASE),
   FIRST_LAUNCH_FLOW_ENABLED: getOverride('FIRST_LAUNCH_FLOW_ENABLED', true),
-  /** Version of the scheme by which categories have levels. */
+  /** Grows when the way in which categories are divided into levels changes. */
   LEVELS_VERSION: 2,
   CONFIGURATION,
 
@@ -37,7 +37,7 @@ export const AppConstants = {
     return names.some((name) => AppConstants.RELEASE_VERSION === RELEASE_VERSIONS[name]);
   },
 
-  /** The running edition; an unknown package is the free one. */
+  /** The edition of the running app. An unknown package counts as the free edition. */
   getFlavor(): FLAVORS {
     return EDITIONS[device.packageId] ?? FLAVORS.FREE;
   },

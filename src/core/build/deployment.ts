@@ -1,8 +1,9 @@
 import { RELEASE_VERSIONS } from './releaseVersions';
 
 /**
- * What differs from one installation of the game to the next. Each value is a variable of the build: set it in the
- * environment or in an `.env` file. Without any of them the app suits a server that sends both the app and its API.
+ * The settings of a deployment that the app needs. Each is a variable of the build: set it in the environment or in an
+ * `.env` file. Each comment ends with the default. Without any of them the app works with a server that serves both the
+ * app and its API.
  */
 declare global {
   interface ImportMetaEnv {
@@ -10,9 +11,15 @@ declare global {
     readonly VITE_API_RELEASE?: string;
     /** API base of every other build variant; the page's own origin + "/api". */
     readonly VITE_API_TESTING?: string;
-    /** 48 hexadecimal digits that sign batches of counts; the server needs the same. No secret either. */
+    /**
+     * 48 hexadecimal digits that sign analytics events. The server needs the same value. It isn't secret, because the
+     * app contains it.
+     */
     readonly VITE_ANALYTICS_SECRET?: string;
-    /** 39 printable ASCII characters that sign backup requests; the server needs the same. No secret: the app carries it. */
+    /**
+     * 39 printable ASCII characters that sign backup requests. The server needs the same value. It isn't secret,
+     * because the app contains it.
+     */
     readonly VITE_USERDATA_SECRET?: string;
     /** Legal pages in English and German; "/legal/..." at the page's own origin. */
     readonly VITE_LEGAL_SERVICE_EN?: string;
@@ -21,18 +28,18 @@ declare global {
     readonly VITE_LEGAL_PRIVACY_DE?: string;
     readonly VITE_LEGAL_IMPRINT_EN?: string;
     readonly VITE_LEGAL_IMPRINT_DE?: string;
-    /** Web address under which the app answers "/m/..." invitations; the page's own origin. */
+    /** The web address where invitations ("/m/...") open the app; the page's own origin. */
     readonly VITE_WEB_ADDRESS?: string;
-    /** Landing page that players share; the web address. */
+    /** The page that players share with others; the web address. */
     readonly VITE_SHARE_LINK?: string;
-    /** Ends the addresses of accounts that the app makes by itself; the server needs the same. */
+    /** The end of the addresses that the app makes up for accounts without one. The server needs the same value. */
     readonly VITE_SYNTHETIC_EMAIL_DOMAIN?: string;
-    /** Address for letters from players; "support" at the page's own host. */
+    /** The address for mails from players; "support" at the page's own host. */
     readonly VITE_SUPPORT_EMAIL?: string;
 
-    /** Package identifier of this build; none means the free edition. */
+    /** The package identifier of this build; the free edition's. */
     readonly VITE_PACKAGE_ID?: string;
-    /** Package identifiers of the editions; the old ones belong to earlier store entries. */
+    /** The package identifiers of the editions. The old ones belong to earlier store entries. */
     readonly VITE_PACKAGE_ID_FREE?: string;
     readonly VITE_PACKAGE_ID_PRO?: string;
     readonly VITE_PACKAGE_ID_KIDS?: string;
@@ -42,9 +49,9 @@ declare global {
     readonly VITE_APP_VERSION?: string;
     readonly VITE_BUILD_NUMBER?: string;
 
-    /** Name of a build variant of `RELEASE_VERSIONS`; "RELEASE". */
+    /** The name of a build variant in `RELEASE_VERSIONS`; "RELEASE". */
     readonly VITE_RELEASE_VERSION?: string;
-    /** "false" lets a first start skip the first-launch flow. */
+    /** "false" starts new players without the first-launch flow. */
     readonly VITE_FIRST_LAUNCH_FLOW_ENABLED?: string;
   }
 }
@@ -60,7 +67,7 @@ export const deployment = {
     release: env.VITE_API_RELEASE || `${page.origin}/api`,
     testing: env.VITE_API_TESTING || `${page.origin}/api`,
   },
-  /** Marks batches of counts: 48 hexadecimal digits. */
+  /** Signs analytics events: 48 hexadecimal digits. */
   analyticsSecret: env.VITE_ANALYTICS_SECRET || '6f7262697320636f756e74732077697468206e6f206e616d',
   userdataSecret: env.VITE_USERDATA_SECRET || 'orbisle:marks-backups-but-hides-nothing',
   syntheticEmailDomain: env.VITE_SYNTHETIC_EMAIL_DOMAIN || '@players.orbisle.invalid',
@@ -88,7 +95,7 @@ export const deployment = {
     freeOld: env.VITE_PACKAGE_ID_FREE_OLD || 'orbisle',
     kidsOld: env.VITE_PACKAGE_ID_KIDS_OLD || 'orbisle.children',
   },
-  /** Constants that a test build replaces; a release build leaves them as they are. */
+  /** Constants that test builds can change. A release build keeps their defaults. */
   overrides: {
     RELEASE_VERSION: Object.entries(RELEASE_VERSIONS).find(
       ([name]) => name === env.VITE_RELEASE_VERSION,

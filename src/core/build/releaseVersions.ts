@@ -1,6 +1,6 @@
 /**
- * Build variants. `RELEASE` is the game; `SCREENSHOT` poses for store pictures; the test variants start the app in
- * one prepared situation each. The numbers only tell them apart.
+ * The build variants. `RELEASE` is the game, `SCREENSHOT` takes the store pictures, and each test variant starts the
+ * app in a prepared situation. The numbers have no meaning.
  */
 export const RELEASE_VERSIONS = {
   TESTING: 0,

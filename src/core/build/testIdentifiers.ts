@@ -1,6 +1,6 @@
 /**
- * The test identifiers of controls. Automated runs name them, so each text equals its name for good. A control may
- * append "_" and a value: a tile's id, a position, a uuid.
+ * The test identifiers of controls. Automated tests use these texts, so they mustn't change. A control may add "_" and
+ * a value: a tile's id, a position, a uuid.
  */
 const ID = {
   // Game screen and its cards

@@ -18,7 +18,7 @@ export interface CoordinateBounds {
   crossDateline?: boolean;
 }
 
-/** The box around the markers of a task, and how close together the markers stand. */
+/** The box around the markers of a question, and the smallest distances between them. */
 export interface ZoomBounds extends CoordinateBounds {
   numberOfAnnotations: number;
   /** The smallest difference between two distinct markers on each axis, in degrees; -1 with fewer than two. */

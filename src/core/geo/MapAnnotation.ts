@@ -10,9 +10,9 @@ export interface AnnotationPlayer {
   distance?: number | null;
 }
 
-/** One marker on a map. What its kind shows is set by the factories of `MapUtils`; a bare pin needs no more than three fields. */
+/** A marker on a map. `MapUtils` makes the markers of each kind; a plain pin needs only three fields. */
 export interface MapAnnotation {
-  /** A map draws each uuid once. */
+  /** A map shows only one marker with the same uuid. */
   uuid: string;
   type: AnnotationTypes;
   coordinate: Coordinate;
@@ -20,13 +20,13 @@ export interface MapAnnotation {
   locationTitle?: string;
   /** Metres between the answer and the place. */
   distance?: number | null;
-  /** A flag of the height that the caller chose, and its width in points. */
+  /** A flag and its width in points. */
   flag?: ReactNode;
   flagWidth?: number;
   players?: readonly AnnotationPlayer[];
   username?: string;
   score?: number;
-  /** Pins: the location that the pin offers, or the caller's own word. */
+  /** The location that a pin stands for, or another id that the caller knows. */
   locationId?: string;
   title?: string;
   customTitle?: string;

@@ -63,7 +63,7 @@ describe('map types', () => {
     }
   });
 
-  // First and last ids of the lists; the map tiles decide what lies between.
+  // Checks the first and the last id of each list. The map tiles decide those in between.
   test.each([
     ['usa', 50, 'MA', 'AK'],
     ['mexico', 33, '', 'YU'],

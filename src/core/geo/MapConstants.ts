@@ -4,19 +4,19 @@ import { styleUtils } from '../look/styleUtils';
 import { MapUtils } from './MapUtils';
 import { MapTypeTable } from './mapTypeTable';
 
-/** The colours of one map look. Online rounds store it under these names. */
+/** The colours of a map style. Online rounds send them under these names. */
 export interface MapColors {
   WATER: string;
   LAND: string;
-  /** Land around the playing area. */
+  /** Land outside the playing area. */
   LAND_DIM: string;
-  /** Outlines; empty for a look without any. */
+  /** Outlines; empty when the style has none. */
   LINE: string;
   RIGHT: string;
   WRONG: string;
   LOCATION: string;
   SELECTED: string;
-  /** The palette of the coloured look. */
+  /** The colours of countries in the coloured style. */
   COLORED_MAP_COLORS: readonly string[];
 }
 
@@ -120,7 +120,7 @@ const MAP_LOOKS: Readonly<Record<MapVersion, MapColors>> = {
   },
 };
 
-/** The tile source that holds the areas of a category type; the other types are points. */
+/** The tile source that contains the areas of a category type. Types without one have only points. */
 const SOURCES: Readonly<Record<string, AreaSource | undefined>> = {
   [CategoryTypes.COUNTRIES]: LAYER_NAMES.COUNTRIES,
   [CategoryTypes.STATES]: LAYER_NAMES.STATES,
@@ -131,7 +131,7 @@ const SOURCES: Readonly<Record<string, AreaSource | undefined>> = {
 
 export type AreaSource = 'countries' | 'states' | 'mountains' | 'marine' | 'custom';
 
-/** The layer of the custom source that holds the areas of a region kind. */
+/** The layer that contains the areas of a kind of region. */
 const CUSTOM_LAYERS: Readonly<Record<string, CustomLayers | undefined>> = {
   [CustomLocationTypes.COUNTY]: CustomLayers.ENG_COUNTIES,
   [CustomLocationTypes.BEZIRK]: CustomLayers.AUT_BEZIRKE,
@@ -142,35 +142,38 @@ const CUSTOM_LAYERS: Readonly<Record<string, CustomLayers | undefined>> = {
   [CustomLocationTypes.COUNTY_IRL]: CustomLayers.IRL_COUNTIES,
 };
 
-/** Colour of an area in the coloured look. Past the end the palette starts again, darker each time. */
+/** The colour of an area in the coloured style. After the last colour the list starts again, darker each time. */
 function getColorForIndex(index: number, showHillshade: boolean, palette: readonly string[]): string {
   const turn = Math.floor(Math.max(index, 0) / palette.length);
   const color = palette[Math.max(index, 0) % palette.length];
   return MapUtils.getAdjustedColor(turn > 0 ? styleUtils.darken(color, 2 * turn) : color, showHillshade);
 }
 
-/** Maps without a list of states: where the regions are drawn that they have instead. */
+/** Maps whose regions aren't states, with the layer that contains them. */
 const REGION_MAPS: Partial<Record<MapType, CustomLayers>> = {
   [MapType.NORWAY]: CustomLayers.NOR_REGIONS,
   [MapType.IRELAND]: CustomLayers.IRL_COUNTIES,
 };
 
-/** A new record on each call. A look that this version doesn't know is drawn plain, without outlines. */
+/** Gives a new record each time. An unknown style is drawn plain and without outlines. */
 function getDefaultMapColors(mapVersion: MapVersion): MapColors {
   const look: MapColors | undefined = MAP_LOOKS[mapVersion];
   return look ? { ...look } : { ...MAP_LOOKS[MapVersion.PLAIN], LINE: '' };
 }
 
-/** The shared vocabulary of all maps: limits, sizes, colours, names of layers, and what is known of each map region. */
+/** What all maps have in common: limits, sizes, colours and layer names, and the facts about each map. */
 export const MapConstants = {
   MIN_ZOOM_LEVEL: 0,
   MAX_ZOOM_LEVEL: 22,
 
-  /** Three or more result markers that span less than this part of the smaller side of the view are a tight cluster. */
+  /**
+   * Three or more result markers count as a tight cluster when they span less than this part of the view's shorter
+   * side.
+   */
   RESULTS_CLUSTER_FILL_THRESHOLD: 0.4,
-  /** The part of the view that a tight cluster fills after zooming in. */
+  /** The map zooms in until a tight cluster fills this part of the view. */
   RESULTS_CLUSTER_TARGET_FILL: 0.5,
-  /** Two result markers are zoomed apart to at least this distance, in points. */
+  /** The map zooms in until two result markers are at least so far apart, in points. */
   MIN_ANNOTATION_DISTANCE: 75,
 
   ANNOTATION_DIMENSIONS: scaledTable({
@@ -179,7 +182,7 @@ export const MapConstants = {
     HEIGHT_RESULT_FLAG: 24,
     HEIGHT_DISTANCE: 24,
     HEIGHT_SMALL_LOCATION_TITLE: 20,
-    /** The needle is pulled up by this much, over the border of the box above it. */
+    /** The marker's needle starts so far inside its box, so that it covers the border. */
     OVERLAP_NEEDLE: 1.1,
     WIDTH_BORDER: 1,
   }),
@@ -198,7 +201,7 @@ export const MapConstants = {
   COLORED_MAP_COLORS,
   getDefaultMapColors,
 
-  // A map type from outside may have no entry; then these give nothing.
+  // An unknown map type has no entry and gives undefined.
   getADM0_A3ForMapType: (mapType: MapType) => MapTypeTable[mapType]?.adm0_a3,
   getGU_A3ForMapType: (mapType: MapType) => MapTypeTable[mapType]?.gu_a3,
   getCountryFieldForMapType: (mapType: MapType) => MapTypeTable[mapType]?.countryField,
@@ -208,11 +211,13 @@ export const MapConstants = {
   getStateColorsForMapType: (mapType: MapType) => MapTypeTable[mapType]?.stateColors,
   getZoomBoundsForMapType: (mapType: MapType) => MapTypeTable[mapType]?.zoomBounds,
 
-  // Records hold both as plain texts.
+  // Records store these types as plain texts.
   getSourceForCategoryType: (categoryType: string) => SOURCES[categoryType],
   getRegionLayerForMapType: (mapType: MapType) => REGION_MAPS[mapType],
   getCustomLayerForCustomType: (customType: string | null | undefined) => CUSTOM_LAYERS[customType ?? ''],
 
-  /** The country whose flag stands for a map (alpha-2 code), to be drawn `GAME.CATEGORY_VIEW_FLAG_HEIGHT` high. */
+  /**
+   * The two-letter code of the country whose flag represents a map. It is drawn `GAME.CATEGORY_VIEW_FLAG_HEIGHT` high.
+   */
   getIconForMapType: (mapType: MapType) => MapTypeTable[mapType]?.flag,
 } as const;

@@ -1,4 +1,7 @@
-/** Upper-case alpha-3 to alpha-2 codes: all of ISO 3166-1, and the codes that the map data has of its own. */
+/**
+ * Two-letter country codes by their upper-case three-letter codes: all of ISO 3166-1, and further codes of the map
+ * data.
+ */
 const iso31661Alpha3ToAlpha2: Readonly<Record<string, string | undefined>> = {
   ABW: 'AW',
   AFG: 'AF',
@@ -250,7 +253,7 @@ const iso31661Alpha3ToAlpha2: Readonly<Record<string, string | undefined>> = {
   ZMB: 'ZM',
   ZWE: 'ZW',
 
-  // Own codes of the map data: Åland, Western Sahara, Kosovo, Palestine, South Sudan, Somaliland
+  // Codes that only the map data uses: Åland, Western Sahara, Kosovo, Palestine, South Sudan, Somaliland
   ALD: 'AX',
   SAH: 'EH',
   KOS: 'XK',

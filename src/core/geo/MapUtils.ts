@@ -11,12 +11,12 @@ import type { MapCamera, ZoomPadding } from './MapCamera';
 
 const EARTH_RADIUS_KM = 6371;
 const RADIANS = 0.017453292519943295;
-/** The Mercator map ends here, in degrees. */
+/** The northern and southern edge of the Mercator map, in degrees. */
 const MAX_MERCATOR_LATITUDE = 85;
-/** A country whose outline counts fewer points is too small to tap exactly. */
+/** A country whose outline has fewer points is too small to tap exactly. */
 const TINY_COUNTRY_POINTS = 30;
 
-/** A coordinate from outside may hold its numbers as texts. */
+/** A coordinate whose numbers may be texts. */
 interface LooseCoordinate {
   latitude: number | string;
   longitude: number | string;
@@ -24,7 +24,7 @@ interface LooseCoordinate {
 
 // Distances and shapes
 
-/** A circle on the globe. Near the antimeridian its longitudes pass 180 degrees. */
+/** A circle on the globe. Near the antimeridian its longitudes go beyond 180 degrees. */
 function generateCirclePolygon(center: Coordinate, radiusKm: number, steps = 64): Polygon {
   const radius = radiusKm / EARTH_RADIUS_KM;
   const latitude = center.latitude * RADIANS;
@@ -51,13 +51,13 @@ function generateCirclePolygon(center: Coordinate, radiusKm: number, steps = 64)
 const isCoordinate = (item: Coordinate | CoordinateBounds): item is Coordinate =>
   'latitude' in item && typeof item.latitude === 'number' && typeof item.longitude === 'number';
 
-/** The smallest box around points and boxes. It takes the crossing form where the way over the antimeridian is shorter. */
+/** The smallest box around points and boxes. It has the crossing form when it is smaller across the antimeridian. */
 function generateVisibleBounds(items: readonly (Coordinate | CoordinateBounds)[]): CoordinateBounds | null {
   let north = -Infinity;
   let south = Infinity;
   let east = -Infinity;
   let west = Infinity;
-  // The edges of the gap that contains Greenwich.
+  // The longitudes next to Greenwich on either side.
   let smallestPositive = Infinity;
   let largestNegative = -Infinity;
 
@@ -94,7 +94,7 @@ function generateVisibleBounds(items: readonly (Coordinate | CoordinateBounds)[]
   };
 }
 
-/** Takes plain boxes and boxes in the crossing form; one crossing box decides how both are read. */
+/** Accepts plain boxes and those in the crossing form. If one of them crosses, both are read that way. */
 function checkBoundsContainsBounds(outer: CoordinateBounds, inner: CoordinateBounds): boolean {
   if (outer.ne.latitude < inner.ne.latitude || outer.sw.latitude > inner.sw.latitude) return false;
   if (outer.crossDateline || inner.crossDateline) {
@@ -103,7 +103,7 @@ function checkBoundsContainsBounds(outer: CoordinateBounds, inner: CoordinateBou
   return outer.ne.longitude >= inner.ne.longitude && outer.sw.longitude <= inner.sw.longitude;
 }
 
-/** Takes plain and wrapped boxes; touching counts. */
+/** Accepts plain and wrapped boxes. Boxes that touch do intersect. */
 function checkBoundsIntersect(a: CoordinateBounds, b: CoordinateBounds): boolean {
   if (a.ne.latitude < b.sw.latitude || a.sw.latitude > b.ne.latitude) return false;
   const [westA, eastA, westB, eastB] = [a.sw.longitude, a.ne.longitude, b.sw.longitude, b.ne.longitude];
@@ -115,14 +115,14 @@ function checkBoundsIntersect(a: CoordinateBounds, b: CoordinateBounds): boolean
   return westA <= eastB && westB <= eastA;
 }
 
-/** Takes plain, wrapped and unwrapped boxes. */
+/** Accepts plain, wrapped and unwrapped boxes. */
 function checkCoordinateInBounds({ ne, sw }: CoordinateBounds, { latitude, longitude }: Coordinate): boolean {
   if (latitude < sw.latitude || latitude > ne.latitude) return false;
   if (ne.longitude - sw.longitude >= 360) return true;
   return eastwardDegrees(sw.longitude, longitude) <= eastwardDegrees(sw.longitude, ne.longitude);
 }
 
-/** How far it is from one longitude eastwards to another, from 0 up to 360. */
+/** The way eastwards from one longitude to another, from 0 up to 360 degrees. */
 function eastwardDegrees(from: number, to: number): number {
   const difference = (to - from) % 360;
   return difference < 0 ? difference + 360 : difference;
@@ -132,11 +132,11 @@ function mapBoundsToCoordinateBounds([west, south, east, north]: Readonly<Box>):
   return { ne: { latitude: north, longitude: east }, sw: { latitude: south, longitude: west } };
 }
 
-/** Grows both spans about the same centre. Takes plain boxes and boxes in the crossing form. */
+/** Enlarges a box around its centre. Accepts plain boxes and those in the crossing form. */
 function expandBoundsByFactor(bounds: CoordinateBounds, factor: number): CoordinateBounds {
   const { ne, sw } = bounds;
   const latitude = ((ne.latitude - sw.latitude) * (factor - 1)) / 2;
-  // Negative in the crossing form, whose corners hold the opposite edges: that grows it too.
+  // In the crossing form the span is negative, and so is the growth, which enlarges the box too.
   const longitude = ((ne.longitude - sw.longitude) * (factor - 1)) / 2;
   return {
     ...bounds,
@@ -145,9 +145,9 @@ function expandBoundsByFactor(bounds: CoordinateBounds, factor: number): Coordin
   };
 }
 
-// On the screen: `visible` is the unwrapped box that a map view of width x height points shows.
+// Sizes on the screen. `visible` is the unwrapped box that a map view of width x height points shows.
 
-/** Points on the screen for spans in degrees; none while the view shows no area. */
+/** Converts spans in degrees to points on the screen. Gives null when the view has no area. */
 function toPoints(
   longitudeSpan: number,
   latitudeSpan: number,
@@ -175,7 +175,7 @@ function pixelDistanceBetween(
   return step ? Math.hypot(step.x, step.y) : 0;
 }
 
-/** The larger of a box's width and height on the screen. Takes plain boxes and boxes in the crossing form. */
+/** The larger side of a box on the screen, in points. Accepts plain boxes and those in the crossing form. */
 function estimateOnScreenSpan(
   bounds: CoordinateBounds,
   visible: CoordinateBounds,
@@ -192,7 +192,10 @@ function estimateOnScreenSpan(
   return span ? Math.max(span.x, span.y) : 0;
 }
 
-/** The view zoomed in until two points stand `minPoints` apart; none when they do already or stand on one spot. */
+/**
+ * The view zoomed in until two points are `minPoints` apart. Gives null when they already are, or are in the same
+ * place.
+ */
 function computeBoundsForMinDistance(
   a: Coordinate,
   b: Coordinate,
@@ -214,7 +217,7 @@ function computeBoundsForMinDistance(
   };
 }
 
-/** Whether several points fill less than a fraction of the smaller side of the view. */
+/** Whether points fill less than a given part of the view's shorter side. */
 function shouldZoomInForTightCluster(
   coordinates: readonly Coordinate[],
   visible: CoordinateBounds,
@@ -237,8 +240,8 @@ const clampLatitude = (latitude: number) =>
   Math.min(Math.max(latitude, -MAX_MERCATOR_LATITUDE), MAX_MERCATOR_LATITUDE);
 
 /**
- * The camera that shows a box inside the padding. Given the size of the view, the padding becomes part of the box, so
- * that the map has nothing more to work out. Takes plain boxes and boxes in the crossing form.
+ * The camera that shows a box within the padding. When the size of the view is known, the box is enlarged by the
+ * padding, which saves the map this computation. Accepts plain boxes and those in the crossing form.
  */
 function getMapCameraForZoomBounds(
   { ne, sw }: CoordinateBounds,
@@ -284,15 +287,16 @@ function getMapCameraForZoomInfo(
 
 // Features of the map
 
-/** Only areas tell their points. That saves the geometry, which takes the map longer than all else of a tap. */
+/** Only areas have a number of points. Reading it is much faster than reading the geometry. */
 const checkIsPolygonFeature = (feature: Pick<MapFeature, 'geometry' | 'points'>) =>
   feature.points !== undefined ||
   feature.geometry.type === 'Polygon' ||
   feature.geometry.type === 'MultiPolygon';
 
 /**
- * The size of a shape: that of the whole one where the tiles tell it, since the map cuts shapes at tile edges. Else a
- * "MultiPolygon" counts its points and a "Polygon" the numbers of its points, so twice as many.
+ * The size of a shape, in points of its outline. The tiles store it for whole shapes, because the map cuts shapes at
+ * the edges of tiles. Otherwise the geometry is counted: a "MultiPolygon" by points, a "Polygon" by numbers, so twice
+ * as many.
  */
 function getFeaturePointCount(feature: Pick<MapFeature, 'geometry' | 'points'>): number {
   if (feature.points !== undefined) return feature.points;
@@ -307,7 +311,7 @@ function getFeaturePointCount(feature: Pick<MapFeature, 'geometry' | 'points'>):
 const isTinyCountry = (feature: Omit<MapFeature, 'layer'>) =>
   Number(feature.properties.TINY) > 0 || getFeaturePointCount(feature) < TINY_COUNTRY_POINTS;
 
-/** Land under hill shading is drawn darker. */
+/** Land with relief shading is drawn darker. */
 const getAdjustedColor = (color: string, showHillshade: boolean) =>
   showHillshade ? styleUtils.darken(color, 8) : color;
 
@@ -320,7 +324,7 @@ const toNumbers = ({ latitude, longitude }: LooseCoordinate): Coordinate => ({
   longitude: Number(longitude),
 });
 
-/** A pill with a title and a flag, or without a title with the distance. */
+/** A label with a title and a flag; without a title it shows the distance. */
 function getResultAnnotation(
   uuid: string | null | undefined,
   resultStatus: ResultStatus,
@@ -337,7 +341,7 @@ function getResultAnnotation(
     : { ...marker, locationTitle: stringUtils.distanceString(distance) };
 }
 
-/** An online player's tap. */
+/** The tap of a player in an online game. */
 function getPlayerAnnotation(
   uuid: string,
   resultStatus: ResultStatus,
@@ -350,7 +354,7 @@ function getPlayerAnnotation(
   return { uuid, type: AnnotationTypes.PLAYER, coordinate, resultStatus, username, distance, score };
 }
 
-/** All players who answered with the same place. */
+/** One marker for all players who gave the same answer. */
 function getMultiplayerResultAnnotation(
   uuid: string,
   resultStatus: ResultStatus,
@@ -373,7 +377,7 @@ function getMultiplayerResultAnnotation(
   };
 }
 
-/** The label of a place nearby. */
+/** The label of a nearby place. */
 function getSmallLocationAnnotation(
   uuid: string,
   locationTitle: string,
@@ -395,7 +399,7 @@ function getPinAnnotation(
   return { uuid, locationId, type, coordinate: toNumbers(coordinate), title, customTitle };
 }
 
-/** Geographic maths, and the markers that maps show. Which forms of a box a function takes stands beside it. */
+/** Computations with coordinates, and the markers of maps. Each function says which forms of a box it accepts. */
 export const MapUtils = {
   distanceBetweenCoordinates,
   generateCirclePolygon,

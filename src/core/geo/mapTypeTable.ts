@@ -5,23 +5,23 @@ import { STATE_COLORS, STATE_LISTS } from './stateLists';
 type Box = [south: number, west: number, north: number, east: number];
 type StateField = 'adm1_code' | 'postal' | 'region' | 'region_cod' | 'uuid';
 
-/** What the map engine knows about a map region. Empty texts mean "doesn't apply". */
+/** The facts about a map. An empty text means that one doesn't apply. */
 export interface MapTypeEntry {
-  /** The country that the map shows, as the countries' "ADM0_A3" and the states' "adm0_a3" carry it. */
+  /** The country that the map shows, by its code in the map data. */
   adm0_a3: string;
   gu_a3: string;
-  /** Property of the countries by which the map's own country is found. */
+  /** The property of countries that identifies the map's own country. */
   countryField: '' | 'ADM0_A3' | 'GU_A3';
-  /** Property of the states whose value names a state of this map. */
+  /** The property of states that identifies the states of this map. */
   stateField: '' | StateField;
-  /** Value of the countries' "CONTINENT" that selects the map's countries. */
+  /** The "CONTINENT" of the countries on this map. */
   continent: string;
-  /** The states; none means the same as an empty list. */
+  /** The states; missing when there are none. */
   states?: readonly string[];
-  /** Their places in the palette of the coloured look, from 1 on. */
+  /** The number of each state's colour in the coloured style, from 1 on. */
   stateColors: Readonly<Record<string, number>>;
   zoomBounds: CoordinateBounds;
-  /** Lower-case ISO 3166-1 alpha-2 code of the flag that stands for the map. */
+  /** The two-letter code of the country whose flag represents the map, in lower case. */
   flag?: string;
 }
 
@@ -108,7 +108,7 @@ function country(
   box: Box,
   states: string,
 ): MapTypeEntry {
-  // France's overseas departments share its ADM0_A3; only the geographic unit is the country in Europe.
+  // France's overseas departments have the same ADM0_A3, so the European part is found by its geographic unit.
   const byUnit = adm0_a3 === 'FRA';
   return {
     adm0_a3,

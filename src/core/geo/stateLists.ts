@@ -3,8 +3,8 @@ import generated from './stateLists.json';
 type StateColors = Readonly<Record<string, number>>;
 
 /**
- * Where the states of a map have their colours in the palette, from 1 on, by the ids of `STATE_LISTS`. Whoever builds the
- * map tiles writes them, so that no two neighbours look alike.
+ * The number of each state's colour, from 1 on, by the ids of `STATE_LISTS`. The build of the map tiles chooses them so
+ * that neighbours differ.
  */
 export const STATE_COLORS: Readonly<Record<string, StateColors | undefined>> = generated;
 

@@ -3,10 +3,10 @@ import { MapConstants } from './MapConstants';
 import { MapUtils } from './MapUtils';
 import { MapTypeTable } from './mapTypeTable';
 
-/** For a region without extent, in metres. */
+/** The tolerance on a map without extent, in metres. */
 const FALLBACK = 30_000;
 
-/** How near to a place a tap must be to count as right, in metres: the larger the region of the map, the wider. */
+/** The greatest distance at which a tap still counts as right, in metres. It is larger on maps of larger regions. */
 export function getTapTolerance(mapType: MapType): number {
   const region = MapConstants.getZoomBoundsForMapType(mapType) ?? MapTypeTable[MapType.WORLD].zoomBounds;
   const distance = MapUtils.distanceBetweenCoordinates(region.ne, region.sw);

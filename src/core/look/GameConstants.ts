@@ -12,10 +12,10 @@ const LOCATIONS_PER_ROUND: Partial<Record<GameRoundType, number>> = {
   [GameRoundType.HUNDRED]: 100,
 };
 
-/** Test builds play short rounds of "ten". */
+/** Rounds of "ten" are shorter in test builds. */
 const HAS_SHORT_ROUNDS = !AppConstants.isVariant('RELEASE', 'SCREENSHOT');
 
-/** 0 for rounds whose length isn't fixed, like a full one. */
+/** Gives 0 for rounds whose length isn't fixed. */
 function getNumberOfLocationsForGameRoundType(roundType: GameRoundType): number {
   if (roundType === GameRoundType.TEN && HAS_SHORT_ROUNDS) {
     return SettingsManager.getConfiguration().GAME.NUM_LOCATIONS_TESTING;
@@ -27,7 +27,7 @@ const { SUCCESS, YELLOW, ORANGE } = StyleConstants.COLORS;
 const MEDIUM_DISTANCE = styleUtils.darken(YELLOW);
 const LARGE_DISTANCE = styleUtils.darken(ORANGE);
 
-/** Colour of an average distance per answer, in metres. */
+/** The colour of an average distance, given in metres. */
 function getColorForScore(distance: number): string {
   if (distance <= 100_000) return SUCCESS;
   return distance <= 500_000 ? MEDIUM_DISTANCE : LARGE_DISTANCE;

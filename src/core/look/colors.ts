@@ -43,7 +43,7 @@ const table = {
   DARK_TEXT: '#19242f',
   SUBTITLE_TEXT: '#354A61',
   SUBTITLE_TEXT_LIGHT: '#8899AA',
-  /** Steps back on white, and can still be read. */
+  /** For less important texts on white; still readable. */
   QUIET_TEXT: '#5A6878',
   PLACEHOLDER_TEXT: lighter('#19242f'),
   PLACEHOLDER_TEXT_LIGHT: darker('#ffffff'),
@@ -88,5 +88,7 @@ const table = {
   BRONZE: '#cd7f32',
 };
 
-/** The named colours of the app, offered as `StyleConstants.COLORS`. Names that share a value may part later. */
+/**
+ * The colours of the app, also available as `StyleConstants.COLORS`. Some have the same value now but may differ later.
+ */
 export const COLORS: Readonly<typeof table> = table;

@@ -5,7 +5,10 @@ export interface ScaleStop {
   color: string;
 }
 
-/** The colour of a value on a scale of stops, which rise; beyond its ends the scale goes on as it ends. */
+/**
+ * The colour of a value between the stops of a scale, which have to be in ascending order. Values beyond the ends get
+ * the colour of the end.
+ */
 export function getScaleColor(stops: readonly ScaleStop[], value: number): string {
   const last = stops[stops.length - 1];
   const held = Math.min(Math.max(value, stops[0].at), last.at);

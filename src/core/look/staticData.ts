@@ -7,7 +7,7 @@ import { StyleConstants } from './StyleConstants';
 import { getSmiley } from './smileys';
 import { styleUtils } from './styleUtils';
 
-/** The best score that a place can be learnt to; 0 stands for a place not played yet. */
+/** The best learning score of a place. 0 means that it hasn't been played yet. */
 export const COMBINED_SCORE_MAX = 24;
 
 const { COLORS } = StyleConstants;
@@ -23,7 +23,7 @@ const BRACKET_COLORS = [
 ];
 const BRACKETS = 6;
 
-/** The data languages by their own names, in the order in which players choose among them. */
+/** The names of the data languages in their own language, in the order of the list that players choose from. */
 const DATA_LANGUAGES: Readonly<Record<DataLanguage, string>> = {
   en: 'English',
   de: 'Deutsch',
@@ -38,7 +38,7 @@ const DATA_LANGUAGES: Readonly<Record<DataLanguage, string>> = {
   zh: '中文',
 };
 
-/** Questions about places whose name alone makes none, by the custom kind or the type of a location. */
+/** Questions for places whose name isn't enough, by the custom kind or the type of the location. */
 const QUESTIONS_FOR_CUSTOM_TYPES: Readonly<
   Record<string, Readonly<Record<GameType, Readonly<Record<DataLanguage, string>>>> | undefined>
 > = PLACE_QUESTIONS;
@@ -66,7 +66,7 @@ function getBracketForCombinedScore(score: number, count: number): number {
 
 const getColorForBracket = (bracket: number) => BRACKET_COLORS[Math.min(bracket, BRACKETS)];
 
-/** Within a bracket the colour grows darker by one point of lightness with each score. */
+/** Colours get darker with each score of a bracket. */
 function mixScoreColor(score: number): string {
   if (score === 0) return COLORS.UNPLAYED;
   const bracket = getBracketForCombinedScore(score, BRACKETS);
@@ -75,12 +75,12 @@ function mixScoreColor(score: number): string {
   return place > 0 ? styleUtils.darken(color, place) : color;
 }
 
-/** Maps ask for one per place, so they are mixed once. */
+/** Computed once, because maps ask for a colour per place. */
 const SCORE_COLORS = Array.from({ length: COMBINED_SCORE_MAX + 1 }, (_, score) => mixScoreColor(score));
 
 const getColorForCombinedScore = (score: number) => SCORE_COLORS[score] ?? mixScoreColor(score);
 
-/** Percentages are the learnt part of a category. */
+/** The colour of the learnt part of a category, in per cent. */
 function getColorForPercentage(percent?: number | null): string {
   return getColorForCombinedScore(Math.round(((percent ?? 0) / 100) * COMBINED_SCORE_MAX));
 }
@@ -93,18 +93,18 @@ function getTitleForPercentage(percent?: number | null): string {
 const getColorForResultStatus = (status?: ResultStatus | null) =>
   (status && RESULT_COLORS[status]) ?? COLORS.LIGHT_GREY;
 
-/** Colour of a place in a local multiplayer game, from green for the first to red for the sixth. */
+/** The colour of a rank in a local multiplayer game, from green for the first to red for the sixth. */
 const getColorForRank = (rank?: number | null) =>
   (rank ? BRACKET_COLORS[BRACKETS + 1 - rank] : undefined) ?? COLORS.PRIMARY;
 
-/** The part of the world where the data language is at home. */
+/** The part of the world where the data language is spoken. */
 const getLanguageRegion = () => LANGUAGE_REGIONS[AppSettings.getDataLanguage()] ?? LanguageRegions.EUROPE;
 
-/** Display lookups: what learning scores, results and ranks look like, and the names and questions that no table of texts holds. */
+/** The colours, names and questions of scores, results and ranks. */
 export const staticData = {
   DATA_LANGUAGES,
   QUESTIONS_FOR_CUSTOM_TYPES,
-  /** Upper end of the slider between new places and places to repeat. */
+  /** The highest value of the setting that mixes learnt places into a round. */
   LEARN_MODE_BALANCE_MAX: 20,
   getScorePerBracket,
   getBracketForCombinedScore,

@@ -12,7 +12,7 @@ describe('shifting a colour', () => {
     [styleUtils.lighten('#FCEACD', 7), '#fef8ef'],
     [styleUtils.lighten('#ffffff'), '#ffffff'],
     [styleUtils.desaturate('#ff0000', 100), '#808080'],
-    // The notation and the alpha stay.
+    // The result keeps the notation and the opacity.
     [styleUtils.darken('rgba(255, 255, 255, 0.6)'), 'rgba(230, 230, 230, 0.6)'],
     [styleUtils.darken('rgb(255, 255, 255)'), 'rgb(230, 230, 230)'],
   ])('%s', (result, expected) => {

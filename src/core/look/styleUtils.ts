@@ -1,10 +1,13 @@
 import { readability, TinyColor } from '@ctrl/tinycolor';
 import { COLORS } from './colors';
 
-/** The least contrast at which everybody can read a small text. */
+/** The lowest contrast at which small text is readable for everybody. */
 export const READABLE = 4.5;
 
-/** Amounts are percentage points of HSL lightness or saturation; the result keeps the notation of the input. */
+/**
+ * `amount` is added to or taken from the lightness or saturation, in percentage points. The result keeps the notation
+ * of the input.
+ */
 function shift(color: string, how: 'darken' | 'lighten' | 'desaturate', amount: number): string {
   const parsed = new TinyColor(color);
   return parsed[how](amount).toString(parsed.format);
@@ -14,7 +17,7 @@ const darken = (color: string, amount = 10) => shift(color, 'darken', amount);
 const lighten = (color: string, amount = 10) => shift(color, 'lighten', amount);
 const desaturate = (color: string, amount = 10) => shift(color, 'desaturate', amount);
 
-/** Mixes two six-digit hex colours; weight 1 gives the first, weight 0 the second. */
+/** Mixes two six-digit hex colours. Weight 1 gives the first, weight 0 the second. */
 function getGradientColor(first: string, second: string, weight: number): string {
   const from = first.replace('#', '');
   const to = second.replace('#', '');
@@ -22,7 +25,7 @@ function getGradientColor(first: string, second: string, weight: number): string
   for (let digit = 0; digit < 6; digit += 2) {
     const a = Number.parseInt(from.slice(digit, digit + 2), 16);
     const b = Number.parseInt(to.slice(digit, digit + 2), 16);
-    // Written as a step from b towards a, so that rounding up never passes 255.
+    // Written this way, rounding up can't exceed 255.
     mix += Math.ceil(b + (a - b) * weight)
       .toString(16)
       .padStart(2, '0');
@@ -30,7 +33,10 @@ function getGradientColor(first: string, second: string, weight: number): string
   return mix;
 }
 
-/** White where it can be read, else the better of white and dark. What shines through is taken as if it were opaque. */
+/**
+ * Gives white if it is readable on the background, otherwise the more readable of white and dark. Transparent
+ * backgrounds count as opaque.
+ */
 function getTextColorForBackground(background?: string | null): string {
   if (!background) return COLORS.WHITE;
   const contrast = (text: string) => readability(new TinyColor(background).setAlpha(1), text);
@@ -43,7 +49,7 @@ function withAlpha(color: string, alpha: number): string {
   return `rgba(${r}, ${g}, ${b}, ${alpha})`;
 }
 
-/** Colour functions: colour texts (hex, rgb or rgba) in, a new colour text out. */
+/** Functions that take a colour as text (hex, rgb or rgba) and give a new one. */
 export const styleUtils = {
   darken,
   lighten,

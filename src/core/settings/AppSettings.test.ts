@@ -10,7 +10,7 @@ import {
 } from './reviewHandlers';
 import { SettingsManager } from './SettingsManager';
 
-/** Storage may hold anything, whatever the types say. */
+/** Stores any value, because storage may contain wrong ones. */
 function store(key: SettingKey, value: unknown) {
   SettingsManager.setValue(key, value as never);
 }

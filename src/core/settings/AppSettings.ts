@@ -12,7 +12,7 @@ import * as sound from './groups/sound';
 import * as starts from './groups/starts';
 import * as map from './MapSettings';
 
-/** Every stored setting with its value on a fresh install. They stand in their groups. */
+/** All stored settings with their values on a fresh install. The groups define them. */
 export const DEFAULT_SETTINGS = {
   ...rounds.defaults,
   ...map.defaults,
@@ -32,7 +32,7 @@ export const DEFAULT_SETTINGS = {
 export type Settings = typeof DEFAULT_SETTINGS;
 export type SettingKey = keyof Settings;
 
-/** The app's own settings, each with its rule for reading and writing. */
+/** Reads and writes the app's settings. */
 export const AppSettings = {
   ...analytics.accessors,
   ...backup.accessors,

@@ -18,46 +18,46 @@ const { defaults, reads, writes } = SettingsManager.define('preference', {
 
 export { defaults };
 
-/** The player's choices for the next round. */
+/** The player's options for the next round. */
 export const GameSettings = {
   getGameMode: reads('GAME_MODE'),
   setGameMode: writes('GAME_MODE'),
 
-  /** Length of play rounds. */
+  /** The length of play rounds. */
   getGameRoundType: reads('GAME_ROUND_TYPE'),
   setGameRoundType: writes('GAME_ROUND_TYPE'),
 
   getGameType: reads('GAME_TYPE'),
   setGameType: writes('GAME_TYPE'),
 
-  /** Options stand as pins on the map of place categories. */
+  /** Whether the map shows the places to choose from as pins. */
   getShowPins: reads('SHOW_PINS'),
   setShowPins: writes('SHOW_PINS'),
 
   getCountryMode: reads('COUNTRY_MODE'),
   setCountryMode: writes('COUNTRY_MODE'),
 
-  /** The question already names the capital's country. */
+  /** Whether questions about a capital also name its country. */
   getShowCountryForCapitals: reads('SHOW_COUNTRY_FOR_CAPITALS'),
   setShowCountryForCapitals: writes('SHOW_COUNTRY_FOR_CAPITALS'),
 
-  /** More pins to choose from. */
+  /** Whether there are more pins to choose from. */
   getExpertMode: reads('EXPERT_MODE'),
   setExpertMode: writes('EXPERT_MODE'),
 
-  /** Answers confirm themselves. */
+  /** Whether answers are confirmed automatically. */
   getSpeedMode: reads('SPEED_MODE'),
   setSpeedMode: writes('SPEED_MODE'),
 
-  /** In review rounds a place comes back until it is answered right. */
+  /** Whether a place returns in a review round until it is answered right. */
   getRepetitionModeAtLeastOnceRight: reads('REPETITION_MODE_ATLEASTONCERIGHT'),
   setRepetitionModeAtLeastOnceRight: writes('REPETITION_MODE_ATLEASTONCERIGHT'),
 
-  /** Mastered locations in a learn round, 0 to 20. */
+  /** How many learnt places are mixed into a learn round, 0 to 20. */
   getLearnModeBalance: reads('LEARN_MODE_BALANCE'),
   setLearnModeBalance: writes('LEARN_MODE_BALANCE'),
 
-  /** What a new online round starts with; the timer is in seconds. */
+  /** The settings of a new online round. The timer is in seconds. */
   getOnlineGameSettings: () => ({
     showPins: GameSettings.getShowPins(),
     gameType: GameSettings.getGameType(),

@@ -18,7 +18,7 @@ const { defaults, get, reads, writes } = SettingsManager.define('preference', {
 
 export { defaults };
 
-/** What a map draws. Online rounds carry it under these names. */
+/** What a map shows. Online rounds send it under these names. */
 export interface MapDisplaySettings {
   mapVersion: MapVersion;
   showCountryBoundaries: boolean;
@@ -27,7 +27,7 @@ export interface MapDisplaySettings {
   showBathymetry: boolean;
   showUrbanAreas: boolean;
   showRivers: boolean;
-  /** The area under an answer lights up before it is confirmed. */
+  /** The area of an answer is highlighted before the answer is confirmed. */
   highlightSelection: boolean;
 }
 
@@ -38,7 +38,7 @@ export interface MapTheme {
 
 /** The player's choices for the look of the map. */
 export const MapSettings = {
-  /** Everything but the coloured look is plain. */
+  /** Every value except the coloured style counts as plain. */
   getMapVersion: (): MapVersion =>
     get('MAP_VERSION') === MapVersion.COLOR ? MapVersion.COLOR : MapVersion.PLAIN,
   setMapVersion: writes('MAP_VERSION'),
@@ -64,7 +64,7 @@ export const MapSettings = {
   getHighlightSelection: reads('HIGHLIGHT_SELECTION'),
   setHighlightSelection: writes('HIGHLIGHT_SELECTION'),
 
-  /** Camera moves are eased. */
+  /** Whether the camera moves smoothly. */
   getAnimateMap: reads('ANIMATED_MAP'),
   setAnimateMap: writes('ANIMATED_MAP'),
 

@@ -1,7 +1,7 @@
-/** A finished run of an arcade mode. The modes keep their last three, the newest first. */
+/** A finished run of a quick game. The last three are stored, the newest first. */
 export interface RunRecord {
   score: number;
-  /** Countries finished, and how many of them were answered right. */
+  /** How many countries were asked, and how many of them the player found. */
   locations: number;
   countriesCleared: number;
   isBest: boolean;

@@ -12,7 +12,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** The app as it starts with these entries in storage. */
+/** Starts the app's settings with these entries in storage. */
 async function startWith(stored: Record<string, string> = {}) {
   const { keyValueStore } = await import('@/platform/keyValueStore');
   for (const [key, text] of Object.entries(stored)) await keyValueStore.write(key, text);
@@ -118,7 +118,7 @@ test('one failed attempt to read costs nothing', async () => {
   expect(SettingsManager.getValue('START_COUNTER')).toBe(41);
 });
 
-/** The configuration after the back end has answered. */
+/** The configuration after the server has answered. */
 async function configurationAfter(answer: () => Promise<Response>) {
   vi.mocked(fetch).mockImplementation(answer);
   const { SettingsManager, initialize } = await startWith();

@@ -12,54 +12,54 @@ import { SETTINGS_ACTION, type SettingsAction } from './settingsActions';
 type Dispatch = (action: SettingsAction) => unknown;
 
 /**
- * Where a group of settings is stored. What players earn or have begun is progress, and as safe as their answers; of a
- * preference the last 40 s may be lost.
+ * Where the settings of a group are stored. "progress" is for what players have earned or begun, and as safe as their
+ * answers. The last 40 s of a "preference" may be lost in a crash.
  */
 const STORES = { progress: progressStore, preference: keyValueStore };
 
-/** Waits before the second and third attempt to read the settings, ms. */
+/** The pauses before the second and third attempt to read the settings, ms. */
 const READ_PAUSES = [100, 300];
 
-/** How a group reads and writes its settings. What isn't of the right kind counts as not set. */
+/** Reads and writes the settings of a group. A value of the wrong kind counts as not set. */
 interface SettingsGroup<T> {
   readonly defaults: T;
   get<K extends keyof T>(key: K): T[K];
-  /** Memory has the value at once; whoever needs to know when it is stored may wait. */
+  /** The new value is in memory at once. The promise resolves when it is stored. */
   set<K extends keyof T & string>(key: K, value: T[K]): Promise<void>;
-  /** For tables of typed accessors: the operation that reads a setting, and the one that writes it. */
+  /** Make functions that read or write one setting, for tables of accessors. */
   reads<K extends keyof T>(key: K): () => T[K];
   writes<K extends keyof T & string>(key: K): (value: T[K]) => Promise<void>;
 }
 
 /**
- * Holds all settings and the configuration in memory, so that reading never waits. A change reaches memory and the
- * `settings` slice at once and storage after that.
+ * Holds all settings and the configuration in memory, so that reading never waits. A change is first applied to memory
+ * and the `settings` slice, then stored.
  */
 class SettingsKeeper {
   private readonly definitions = new Map<string, Setting<unknown> & { store: KeyValueStore }>();
-  /** Each group adds its settings when it is defined. */
+  /** Filled by `define`. */
   private settings = {} as Settings;
-  /** What a change that can't be stored falls back to. */
+  /** The values that are in storage. A change that can't be stored is reverted to them. */
   private stored = {} as Settings;
   private configuration: Configuration = AppConstants.CONFIGURATION;
   private dispatch: Dispatch | null = null;
-  /** While the stored settings can't be read, writing would replace them by defaults. */
+  /** False when the stored settings couldn't be read: storing would overwrite them with defaults. */
   private mayStore = true;
-  /** The latest change of each setting, by which a failed one knows whether it still counts. */
+  /** The latest change of each setting. An earlier one that fails must not revert it. */
   private readonly changes = new Map<string, symbol>();
 
   getInstance(): this {
     return this;
   }
 
-  /** Reads the stored settings. False means that the defaults hold, and that nothing is stored from now on. */
+  /** Reads the stored settings. Gives false when that fails: then the defaults apply, and nothing is stored. */
   async initialize(dispatch: Dispatch): Promise<boolean> {
     this.dispatch = dispatch;
     this.loadConfiguration();
     return this.reload();
   }
 
-  /** Reads everything anew: another window may have played on since this one read it. */
+  /** Reads all settings again. Another window may have changed them. */
   async reload(): Promise<boolean> {
     try {
       const settings = await this.readPatiently();
@@ -76,12 +76,12 @@ class SettingsKeeper {
     }
   }
 
-  /** Another window plays on: what this one holds is old from now on. */
+  /** Call it when another window takes over. The settings in this one are outdated from then on. */
   stopStoring(): void {
     this.mayStore = false;
   }
 
-  /** Adds a group of settings, which reads and writes them through what it gets. Call it while the app loads. */
+  /** Defines a group of settings. Call it while the app loads. */
   define<T extends object>(
     place: keyof typeof STORES,
     group: { readonly [K in keyof T]: Setting<T[K]> },
@@ -107,22 +107,22 @@ class SettingsKeeper {
     };
   }
 
-  /** The caller may change a list or record that it gets: it is a copy. */
+  /** Gives a copy of lists and records, which the caller may change. */
   getValue<K extends SettingKey>(key: K): Settings[K] {
     return this.copyOf(key) as Settings[K];
   }
 
-  /** The same as `getValue`; nothing is turned into a boolean. */
+  /** The same as `getValue`. The value isn't converted to a boolean. */
   getBoolean<K extends SettingKey>(key: K): Settings[K] {
     return this.getValue(key);
   }
 
-  /** No value removes the entry, so that the next start has the default. The promise never fails. */
+  /** `undefined` removes the entry, so that the next start uses the default. The promise never rejects. */
   setValue<K extends SettingKey>(key: K, value: Settings[K] | undefined): Promise<void> {
     return this.change(key, value);
   }
 
-  /** Read it anew at each use: the back end's values may arrive at any time. Never change it. */
+  /** Call it at each use, because the server can change values at any time. Don't change the result. */
   getConfiguration(): Configuration {
     return this.configuration;
   }
@@ -138,7 +138,7 @@ class SettingsKeeper {
     return this.readStored();
   }
 
-  /** What a setting can't have, counts as not set. Null is a value: it was stored on purpose. */
+  /** Reads all settings. A value of the wrong kind counts as not set, but null is kept. */
   private async readStored(): Promise<Settings> {
     const reading = Object.values(STORES).map((store) =>
       store.readMany([...this.definitions].flatMap(([key, each]) => (each.store === store ? key : []))),
@@ -180,7 +180,7 @@ class SettingsKeeper {
     this.dispatch?.({ type: SETTINGS_ACTION.UPDATE, payload: { key, value } });
   }
 
-  /** Asks the back end once for what it wants to be different. */
+  /** Asks the server once for changes of the configuration. */
   private async loadConfiguration(): Promise<void> {
     const { RELEASE, TESTING } = this.configuration.API;
     try {
@@ -196,7 +196,7 @@ class SettingsKeeper {
 
 export const SettingsManager = new SettingsKeeper();
 
-/** A text that isn't JSON is a value too. */
+/** Parses a stored value. A text that isn't JSON is used as it is. */
 function parse(text: string): unknown {
   try {
     return JSON.parse(text);

@@ -4,7 +4,7 @@ function isPlainObject(value: unknown): value is PlainObject {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** The source laid over the target: objects member by member at any depth, anything else whole. */
+/** Merges `source` into `target`: objects field by field at any depth, everything else as a whole. */
 export function deepMerge(target: unknown, source: unknown): unknown {
   if (!isPlainObject(target) || !isPlainObject(source)) return source;
   const merged = Object.entries(source).map(([key, value]) => [
@@ -15,12 +15,12 @@ export function deepMerge(target: unknown, source: unknown): unknown {
 }
 
 /**
- * The configuration with the back end's reply over it, or nothing if the reply is no object. A member that would
- * put something else where readers expect an object or a list is left out.
+ * Merges the server's reply into the configuration. Gives null when the reply isn't an object. Fields that would
+ * replace an object or a list by something else are ignored.
  */
 export function mergeReply<T extends object>(configuration: T, reply: unknown): T | null {
   if (!isPlainObject(reply)) return null;
-  // Members of the right shape lie over the configuration, so it keeps its type.
+  // Only fields of the right type are left, so the result still has the type of the configuration.
   return deepMerge(configuration, withoutMisfits(configuration, reply)) as T;
 }
 

@@ -1,21 +1,21 @@
 /** A category that an older version muted because all reviews were switched off. */
 export interface MutedReview {
   categoryId: string;
-  /** Whose reviews; absent means the current user's. */
+  /** The user whose reviews they are; by default the current one. */
   userId?: string;
 }
 
 /**
- * What the settings need of learning records, which live in a room above. The data room registers its handlers when
- * the databases are open; until then there is nobody who learns, and nothing happens.
+ * What the settings need from the learning records, which they can't import. The data room registers these functions
+ * once the databases are open. Until then the settings do without them.
  */
 export interface ReviewHandlers {
-  /** Brings the reviews back that the current user has muted category by category. */
+  /** Unmutes all categories of the current user. */
   unmuteAll(): void;
   unmute(reviews: readonly MutedReview[]): void;
-  /** Schedules the review reminders of the current user anew. */
+  /** Schedules the current user's review reminders again. */
   refreshNotifications(): void;
-  /** The category that a topic shows first; null for an unknown topic. */
+  /** The first category of a topic; null for an unknown topic. */
   getFirstCategoryId(topicId: string): string | null;
 }
 
@@ -36,7 +36,7 @@ export function reviews(): ReviewHandlers {
 
 let notificationsAllowed = () => false;
 
-/** The notifications service registers how to ask whether the device lets the app notify. */
+/** Registers the function that tells whether the device allows notifications. */
 export function registerNotificationPermission(isAllowed: () => boolean): void {
   notificationsAllowed = isAllowed;
 }

@@ -1,6 +1,6 @@
 import type { Settings } from './AppSettings';
 
-/** By these the settings manager keeps the `settings` slice up to date. */
+/** The actions by which the settings manager updates the `settings` slice. */
 export const SETTINGS_ACTION = {
   INITIALIZE: 'settings:action:initialize',
   UPDATE: 'settings:action:update',

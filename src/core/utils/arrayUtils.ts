@@ -4,8 +4,8 @@ import { Logger } from '@/platform/logger';
 type Direction = 'asc' | 'desc' | 'skip' | 1 | -1 | 0;
 
 /**
- * Appends an item or each item of a list to the target; null appends nothing, so results can be passed on unchecked.
- * With `avoidDuplicates` the items of a list that the target holds already are left out.
+ * Adds an item, or each item of a list, at the end. Null adds nothing. With `avoidDuplicates` it skips the items of a
+ * list that are already there.
  */
 function push<T>(target: T[], items: T | readonly T[] | null | undefined, avoidDuplicates = false): void {
   if (items == null) return;
@@ -24,7 +24,7 @@ function push<T>(target: T[], items: T | readonly T[] | null | undefined, avoidD
   }
 }
 
-/** Puts an item or a list of items, in its order, before the first element; null puts nothing. */
+/** Adds an item or a list of items, in their order, at the beginning. Null adds nothing. */
 function unshift<T>(target: T[], items: T | readonly T[] | null | undefined): void {
   if (items == null) return;
   if (isList(items)) target.unshift(...items);
@@ -35,7 +35,7 @@ function isList<T>(items: T | readonly T[]): items is readonly T[] {
   return Array.isArray(items);
 }
 
-/** A new list in random order, each order equally likely. */
+/** Gives a new list in random order. Every order is equally likely. */
 function shuffle<T>(list: readonly T[], draw: () => number = random): T[] {
   const result = [...list];
   for (let i = result.length - 1; i > 0; i--) {
@@ -47,7 +47,7 @@ function shuffle<T>(list: readonly T[], draw: () => number = random): T[] {
 
 const toUpperCase = (texts: readonly string[]) => texts.map((text) => text.toUpperCase());
 
-/** Sorts in place by several fields, the first one first: `multiSort(rows, { score: 'desc', name: 'asc' })`. */
+/** Sorts the list itself by several fields: `multiSort(rows, { score: 'desc', name: 'asc' })`. */
 function multiSort<T>(list: T[], order: { readonly [Field in keyof T]?: Direction } = {}): T[] {
   const rules: { field: keyof T; sign: number }[] = [];
   for (const field in order) {
@@ -64,7 +64,7 @@ function multiSort<T>(list: T[], order: { readonly [Field in keyof T]?: Directio
   });
 }
 
-/** Runs asynchronous steps one after the other; the first failure ends the run. */
+/** Runs asynchronous functions one after the other, until one fails. */
 async function WithArrayReduce<T>(steps: readonly (() => Promise<T>)[]): Promise<T[]> {
   const results: T[] = [];
   for (const step of steps) results.push(await step());

@@ -7,7 +7,7 @@ dayjs.extend(relativeTime);
 /** Whole years since a birthday. */
 const getAge = (birthday: Date) => dayjs(now()).diff(birthday, 'year');
 
-/** "5 minutes ago" for a time in seconds since 1970, in the language that the app has set for dates. */
+/** A time in seconds since 1970 as "5 minutes ago", in the language that is set for dates. */
 const getRelativeTime = (seconds: number | null | undefined) =>
   seconds == null ? null : dayjs.unix(seconds).from(now());
 

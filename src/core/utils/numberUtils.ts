@@ -1,11 +1,11 @@
 import { random } from '@/platform/clock';
 
-/** A whole number from min up to, but not including, max. */
+/** A random whole number from min up to, but not including, max. */
 function getRandomInteger(min: number | string, max: number | string): number {
   return Math.trunc(random() * (Number(max) - Number(min))) + Number(min);
 }
 
-/** Anything but a whole number gives 0. */
+/** Gives 0 for anything but a whole number. */
 function sumOfDigits(value: number): number {
   if (!Number.isInteger(value)) return 0;
   let sum = 0;

@@ -1,4 +1,4 @@
-/** An independent copy of a plain record or list; what JSON doesn't know is left out. */
+/** Gives an independent copy of a record or list, without values that JSON can't hold. */
 function deepCopy<T>(value: T): T {
   return JSON.parse(JSON.stringify(value));
 }

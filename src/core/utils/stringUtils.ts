@@ -10,31 +10,31 @@ const fourHexDigits = () =>
     .toString(16)
     .padStart(4, '0');
 
-/** An id in the shape of a UUID. Not for secrets. */
+/** A random id that looks like a UUID. Don't use it for secrets. */
 function guid(): string {
   const [a, b, c, d, e, f, g, h] = Array.from({ length: 8 }, fourHexDigits);
   return `${a}${b}-${c}-${d}-${e}-${f}${g}${h}`;
 }
 
-/** A number by the rules of the interface language. */
+/** Writes a number by the rules of the interface language. */
 const numberString = (value: number, decimals = 0) => writeNumber(value, getLocale(), decimals);
 
-/** The unit of long distances where the device is at home. */
+/** The unit of long distances in the device's region. */
 const getDistanceUnit = () =>
   usesMetricSystem() ? { name: 'km', metres: 1000 } : { name: 'mi', metres: METRES_PER_MILE };
 
-/** Whole kilometres or miles. */
+/** A distance in whole kilometres or miles. */
 function wholeDistanceString(metres: number): string {
   const unit = getDistanceUnit();
   return `${numberString(metres / unit.metres)} ${unit.name}`;
 }
 
-/** Kilometres or miles, with a decimal below 100; "-" without a distance. */
+/** A distance in kilometres or miles, with one decimal below 100; "-" when it is missing. */
 function distanceString(metres?: number | null): string {
   if (metres == null) return '-';
   const unit = getDistanceUnit();
   if (metres === 0 || metres / unit.metres >= 100) return wholeDistanceString(metres);
-  // Tenths are counted from the metres: 4.35 km times 10 is a little less than 43.5.
+  // Computes tenths from the metres, because 4.35 times 10 gives slightly less than 43.5.
   return `${numberString(Math.round(metres / (unit.metres / 10)) / 10, 1)} ${unit.name}`;
 }
 
@@ -52,12 +52,12 @@ function timeString(seconds: number): string {
     .join(':');
 }
 
-/** Whether a version is at least the minimum. A missing one of either passes. */
+/** Whether a version is at least the minimum. Gives true when one of them is missing. */
 function checkMinimumVersion(minimum?: string | null, current?: string | null): boolean {
   return !minimum || !current || compareVersions(current, minimum) >= 0;
 }
 
-/** The order of semantic versions: number by number, and a pre-release ("7.0.0-beta.2") before its release. */
+/** Compares semantic versions by their numbers. A pre-release ("7.0.0-beta.2") comes before its release. */
 function compareVersions(a: string, b: string): number {
   const [numbersA, preReleaseA] = parseVersion(a);
   const [numbersB, preReleaseB] = parseVersion(b);
@@ -74,21 +74,21 @@ function parseVersion(version: string): [numbers: number[], preRelease: string] 
   return [numbers.split('.').map(Number), preRelease];
 }
 
-/** A signed 32-bit number that is the same for the same text everywhere. */
+/** A signed 32-bit number that depends only on the text. */
 function getHashCode(text: string): number {
   let hash = 0;
   for (let i = 0; i < text.length; i++) hash = (Math.imul(hash, 31) + text.charCodeAt(i)) | 0;
   return hash;
 }
 
-/** Whether any of the values is missing or is an empty text or list. */
+/** Whether any value is missing, or is an empty text or list. */
 function isNullOrEmpty(...values: unknown[]): boolean {
   return values.some(
     (value) => value == null || value === '' || (Array.isArray(value) && value.length === 0),
   );
 }
 
-/** Runs of allowed characters joined by dots, or a quoted text; "@"; a domain with a last part of two or more. */
+/** Allowed characters with single dots, or a quoted text; "@"; a domain whose last part has at least two letters. */
 const EMAIL = (() => {
   const allowed = String.raw`[^<>()[\]\\.,;:\s@"]`;
   return new RegExp(`^(?:${allowed}+(?:\\.${allowed}+)*|".+")@(?:${allowed}+\\.)+${allowed}{2,}$`, 'i');
@@ -96,7 +96,7 @@ const EMAIL = (() => {
 
 const validateEmail = (value: unknown) => EMAIL.test(String(value).toLowerCase());
 
-/** Random capital letters. Not for secrets. */
+/** Random capital letters. Don't use them for secrets. */
 function generateCode(length: number): string {
   let code = '';
   for (let i = 0; i < length; i++) code += String.fromCharCode(65 + Math.floor(random() * 26));

@@ -3,7 +3,7 @@ import { flag, oneOf, optional, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
 const { defaults, get, set, reads, writes } = SettingsManager.define('preference', {
-  /** The player may decline. */
+  /** Whether analytics events are sent. The player can decline. */
   ANALYTICS_ON: setting(flag, true),
   ANALYTICS_USER_ID: optional(text),
   AB_DEFAULT_MAP: optional(oneOf(['color', 'plain'] as const)),
@@ -17,7 +17,7 @@ export const accessors = {
   getAnalyticsOn: reads('ANALYTICS_ON'),
   setAnalyticsOn: writes('ANALYTICS_ON'),
 
-  /** 32 hexadecimal digits without any meaning, made when first asked for. */
+  /** A random id of 32 hexadecimal digits, created at the first call. */
   getAnalyticsUserID(): string {
     const stored = get('ANALYTICS_USER_ID');
     if (stored) return stored;

@@ -3,12 +3,12 @@ import { flag, number, optional, record, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
 const { defaults, get, set, reads, writes } = SettingsManager.define('progress', {
-  /** Null: never decided. */
+  /** Whether the backup is on; null until the player has decided. */
   CLOUD_DATA: optional(flag),
   CLOUD_DATA_LAST_UPDATE_NEW: setting(number, 0),
-  /** Tells this device from others of the same backup account. */
+  /** Identifies this device among those of the backup account. */
   BACKUP_DEVICE: optional(text),
-  /** Profiles that were deleted on this device, by their ids, and whether the backup knows it. */
+  /** The ids of profiles that were deleted on this device. True means that the backup knows it. */
   DELETED_PROFILES: setting(record<boolean>, {}),
 });
 
@@ -18,7 +18,7 @@ export const accessors = {
   getCloudData: reads('CLOUD_DATA'),
   setCloudData: writes('CLOUD_DATA'),
 
-  /** Made when first asked for. */
+  /** Created at the first call. */
   getBackupDevice(): string {
     const known = get('BACKUP_DEVICE');
     if (known) return known;
@@ -32,7 +32,7 @@ export const accessors = {
   addDeletedProfile: (id: string) => set('DELETED_PROFILES', { ...get('DELETED_PROFILES'), [id]: false }),
 
   getCloudDataLastUpdate: reads('CLOUD_DATA_LAST_UPDATE_NEW'),
-  /** Never moves back. */
+  /** Ignores an earlier time than the stored one. */
   setCloudDataLastUpdate(stamp: number): void {
     if (stamp > get('CLOUD_DATA_LAST_UPDATE_NEW')) set('CLOUD_DATA_LAST_UPDATE_NEW', stamp);
   },

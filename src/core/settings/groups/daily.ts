@@ -4,9 +4,9 @@ import { SettingsManager } from '../SettingsManager';
 
 const { defaults, get, set, reads, writes } = SettingsManager.define('progress', {
   DAILY_CHALLENGE_REMINDER_ENABLED: setting(flag, false),
-  /** The daily challenge was started at least once. */
+  /** Whether the player has ever started the daily challenge. */
   DC_INVITE_PLAYED: setting(flag, false),
-  /** The begun or finished day of each profile with the week before it, by their ids. */
+  /** The session of the day and the last week of each profile, by the profile's id. */
   DAILY_CHALLENGE_SESSIONS: setting(record<DailySessionSnapshot>, {}),
 });
 
@@ -18,7 +18,7 @@ export const accessors = {
 
   getDailySession: (profileId: string): DailySessionSnapshot | null =>
     get('DAILY_CHALLENGE_SESSIONS')[profileId] ?? null,
-  /** Null forgets it. */
+  /** Null deletes the session. */
   setDailySession(profileId: string, session: DailySessionSnapshot | null): void {
     const { [profileId]: _, ...others } = get('DAILY_CHALLENGE_SESSIONS');
     set('DAILY_CHALLENGE_SESSIONS', session ? { ...others, [profileId]: session } : others);

@@ -2,7 +2,7 @@ import { Continents } from '../../enumerations';
 import { number, oneOf, optional, record, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-/** How far a profile is. */
+/** The progress of a profile on its journey. */
 interface Journey {
   continent: Continents | null;
   index: number;
@@ -11,12 +11,12 @@ interface Journey {
 }
 
 const { defaults, get, set, reads, writes } = SettingsManager.define('progress', {
-  /** Null: chosen by the data language. */
+  /** Null means that the data language decides. */
   JOURNEY_CONTINENT: optional(oneOf(Continents)),
   JOURNEY_CATEGORY_INDEX: setting(number, 0),
   JOURNEY_CONTINENTS_COMPLETED: setting(number, 0),
   JOURNEY_SUGGESTION_DISMISSED_UUID: optional(text),
-  /** The journeys of the other profiles, by their ids. The settings above are the current one's. */
+  /** The journeys of the other profiles, by their ids. The settings above belong to the current profile. */
   JOURNEYS_OF_OTHERS: setting(record<Journey>, {}),
 });
 
@@ -24,7 +24,10 @@ export { defaults };
 
 const START: Journey = { continent: null, index: 0, completed: 0, suggestion: null };
 
-/** Puts the journey of a profile aside and takes up that of another; the very first profile finds the one begun. */
+/**
+ * Stores the journey of the old profile and loads that of the new one. The very first profile keeps the journey that
+ * has been started without one.
+ */
 export function changeJourney(from: string | null, to: string | null): void {
   if (from === to) return;
   const journeys = get('JOURNEYS_OF_OTHERS');
@@ -45,7 +48,7 @@ export function changeJourney(from: string | null, to: string | null): void {
   set('JOURNEY_SUGGESTION_DISMISSED_UUID', next.suggestion);
 }
 
-/** Moves the journey of a profile that isn't current to another id; without one it is gone. */
+/** Moves the journey of a profile that isn't current to another id, or deletes it without one. */
 export function moveJourney(from: string, to: string | null): void {
   const { [from]: journey, ...others } = get('JOURNEYS_OF_OTHERS');
   set('JOURNEYS_OF_OTHERS', journey && to ? { ...others, [to]: journey } : others);

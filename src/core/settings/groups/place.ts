@@ -7,11 +7,11 @@ import { oneOf, optional, record, setting, text } from '../kinds';
 import { reviews } from '../reviewHandlers';
 import { SettingsManager } from '../SettingsManager';
 
-// Where the player is.
+// The screen, topic and category that the player used last.
 const { defaults, get, set, reads, writes } = SettingsManager.define('preference', {
-  /** Every start begins at home, whatever is stored. */
+  /** Each start begins with the home view, whatever is stored. */
   DASHBOARD_MODE_NEW: setting(oneOf(DashboardModes), DashboardModes.HOME),
-  /** Home tile to the time of its last use, ms since 1970. */
+  /** When each home tile was last used, ms since 1970. */
   HOME_TILE_LAST_USED: setting(record<number>, {}),
   LAST_TOPIC: setting(text, CONFIGURATION.DEFAULT_TOPIC_ID),
   LAST_CATEGORY: setting(text, CONFIGURATION.DEFAULT_CATEGORY_ID),
@@ -22,7 +22,7 @@ export { defaults };
 
 export const accessors = {
   getLastTopicID: reads('LAST_TOPIC'),
-  /** Another topic also moves on to its first category. */
+  /** Another topic also selects its first category. */
   setLastTopicID(topicId: string): void {
     if (get('LAST_TOPIC') === topicId) return;
     set('LAST_TOPIC', topicId);
@@ -41,7 +41,7 @@ export const accessors = {
     set('HOME_TILE_LAST_USED', { ...get('HOME_TILE_LAST_USED'), [tile]: now() }),
 
   getDashboardMode: () => toDashboardMode(get('DASHBOARD_MODE_NEW')),
-  /** The categories also get a game mode: learning, unless another one is given. */
+  /** Shows a main screen. The categories also get a game mode, by default learning. */
   setDashboardMode(mode: DashboardModes, gameMode?: GameMode | null): void {
     set('DASHBOARD_MODE_NEW', mode);
     if (mode === DashboardModes.CATEGORIES) GameSettings.setGameMode(gameMode ?? GameMode.LEARN);

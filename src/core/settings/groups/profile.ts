@@ -6,15 +6,15 @@ import { accessors as backup } from './backup';
 import { accessors as daily } from './daily';
 import { changeJourney, moveJourney } from './journey';
 
-// Who plays, how old, and in which language.
+// The player's profile, age and language.
 const preferences = SettingsManager.define('preference', {
-  /** The database with the progress, once the first one could neither be opened nor moved away. */
+  /** The name of the progress database. It is set only when the usual one could neither be opened nor renamed. */
   USERDATA_NAME: optional(text),
-  /** The cloud credentials moved from the device to the current profile. */
+  /** Whether the account of the whole device has been moved to a profile, as newer versions need it. */
   ACCOUNT_LINK_MIGRATED: setting(flag, false),
   /** Four digits. */
   BIRTHYEAR: optional(text),
-  /** Null: the device's. */
+  /** Null means the device's language. */
   DATA_LANGUAGE: optional(oneOf(DATA_LANGUAGES)),
 });
 
@@ -37,18 +37,18 @@ export const accessors = {
     setId(id);
   },
   resetCurrentUserID: () => accessors.setCurrentUserID(null),
-  /** Deletes what the settings hold of a profile. The backup hears of it. */
+  /** Deletes all settings of a deleted profile and tells the backup. */
   forgetProfile(id: string): void {
     moveJourney(id, null);
     daily.setDailySession(id, null);
     backup.addDeletedProfile(id);
   },
-  /** Moves what the settings hold of a profile to its new id. */
+  /** Moves the settings of a profile to its new id. */
   changeProfileId(from: string, to: string): void {
     moveJourney(from, to);
     daily.setDailySession(to, daily.getDailySession(from));
     daily.setDailySession(from, null);
-    // The journey under way stays the current profile's.
+    // The journey of the current profile is stored without an id.
     if (getCurrentUserID() === from) setId(to);
   },
 
@@ -60,7 +60,7 @@ export const accessors = {
 
   getBirthyear,
   setBirthyear: writes('BIRTHYEAR'),
-  /** By calendar years alone, as nothing more is asked. */
+  /** The difference of the years. The birthday is unknown. */
   getAge(): number | null {
     const birthyear = getBirthyear();
     return birthyear === null ? null : today().getFullYear() - birthyear;

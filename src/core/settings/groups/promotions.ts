@@ -1,17 +1,17 @@
 import { list, setting } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-/** A promotion that waits for the results screen. */
+/** A promotion that will be shown with the results of a round. */
 export interface PromoQueueEntry {
   type: string;
-  /** The count of rounds that queued it. */
+  /** The number of rounds when it was added. */
   round: number;
   payload: Record<string, unknown>;
 }
 
 export const { defaults } = SettingsManager.define('preference', {
-  /** Oldest first. */
+  /** The oldest comes first. */
   PROMO_QUEUE: setting(list<PromoQueueEntry>, []),
-  /** Type, colon and round of each promotion that was ever queued. */
+  /** All promotions that were ever added, as type, colon and round. */
   PROMO_SEEN_KEYS: setting(list<string>, []),
 });

@@ -5,12 +5,12 @@ import { SettingsManager } from '../SettingsManager';
 
 // Reviews and their reminders.
 const { defaults, get, set, reads, writes } = SettingsManager.define('progress', {
-  /** Whether there are reviews. */
+  /** Whether the player does reviews. */
   REPETITION_MODE_ENABLED: setting(flag, true),
-  /** Whether the player is reminded of them. */
+  /** Whether the player wants to be reminded of them. */
   LEARN_SCHEDULE: setting(flag, false),
   LEARN_SCHEDULE_OPTED_IN: setting(flag, false),
-  /** Only older versions fill it. */
+  /** Only older versions set it. */
   MUTE_ALL_REVIEWS_SNAPSHOT: setting(list<MutedReview>, []),
 });
 
@@ -18,14 +18,14 @@ export { defaults };
 
 export const accessors = {
   isRepetitionModeEnabled: reads('REPETITION_MODE_ENABLED'),
-  /** On is on for all: it also brings back what was muted one by one. */
+  /** Switching reviews on also unmutes all categories. */
   setRepetitionModeEnabled(on: boolean): void {
     if (on) reviews().unmuteAll();
     set('REPETITION_MODE_ENABLED', on);
     reviews().refreshNotifications();
   },
 
-  /** The player's choice; with `needsPermission` also the device's. */
+  /** Whether the player wants reminders. With `needsPermission` the device has to allow them too. */
   getLearnScheduleEnabled(needsPermission: boolean): boolean {
     if (AppConstants.isVariant('TESTING_USER_NOTIFICATION')) return true;
     if (needsPermission && !areNotificationsAllowed()) return false;
@@ -39,7 +39,9 @@ export const accessors = {
   getLearnScheduleOptedIn: reads('LEARN_SCHEDULE_OPTED_IN'),
   setLearnScheduleOptedIn: writes('LEARN_SCHEDULE_OPTED_IN'),
 
-  /** Older versions muted every category when reviews were switched off. Now the switch alone decides. */
+  /**
+   * Unmutes the categories that older versions muted when reviews were switched off. Now one setting switches them off.
+   */
   takeOverMutedReviews(): void {
     const muted = get('MUTE_ALL_REVIEWS_SNAPSHOT');
     if (muted.length === 0) return;

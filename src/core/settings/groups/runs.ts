@@ -6,7 +6,7 @@ const best = setting(number, 0);
 const last = setting(number, 0);
 const runs = setting(list<RunRecord>, []);
 
-// What the quick games keep of finished runs.
+// The results of finished runs that the quick games store.
 const { defaults, reads, writes } = SettingsManager.define('progress', {
   LANDMARK_IMAGE_CHALLENGE_BEST: best,
   LANDMARK_IMAGE_CHALLENGE_RUNS: runs,

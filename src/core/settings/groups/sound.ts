@@ -5,7 +5,7 @@ import { SettingsManager } from '../SettingsManager';
 // Volumes go from 0 to 100.
 const { defaults, set, reads } = SettingsManager.define('preference', {
   SOUND_ON: setting(flag, true),
-  /** Effects are short: as loud as the music they were hard to hear. */
+  /** The effects are short and need to be louder than the music. */
   SOUND_VOLUME: setting(number, 80),
   BACKGROUND_SOUND_ON: setting(flag, false),
   BACKGROUND_VOLUME: setting(number, 50),
@@ -15,7 +15,7 @@ const { defaults, set, reads } = SettingsManager.define('preference', {
 
 export { defaults };
 
-/** Each change can be heard at once. */
+/** Each change applies at once. */
 export const accessors = {
   getSoundVolume: reads('SOUND_VOLUME'),
   setSoundVolume(volume: number): void {

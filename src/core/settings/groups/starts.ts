@@ -4,20 +4,20 @@ import { DeviceUtils } from '../../DeviceUtils';
 import { flag, number, optional, record, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-/** Hour at which players are reminded until their habit is known. */
+/** The hour of the reminder until the player's habit is known. */
 const USUAL_START_HOUR = 18;
 
 // Counters, dates, and what happens once.
 const { defaults, get, set, reads } = SettingsManager.define('progress', {
   START_COUNTER: setting(number, 0),
-  /** Hour of the day, "0" to "23", to the number of starts in that hour. */
+  /** The number of starts in each hour of the day, "0" to "23". */
   START_TIME: optional(record<number>),
   FIRST_VERSION: optional(text),
   ROUNDS_STARTED: setting(number, 0),
-  /** Rounds ended, though the name says played. */
+  /** Counts rounds that ended, although its name says played. */
   ROUNDS_PLAYED: setting(number, 0),
   LEARN_ROUNDS_COMPLETED: setting(number, 0),
-  /** Local date, "YYYY-MM-DD". */
+  /** A local date, "YYYY-MM-DD". */
   RATING_PROMPT_DATE: optional(text),
   FIRST_GAME_SHOWN: setting(flag, false),
   FIRST_GUESS_HINT_SHOWN: setting(flag, false),
@@ -42,7 +42,7 @@ export const accessors = {
   increaseLearnRoundsCompleted: () => set('LEARN_ROUNDS_COMPLETED', get('LEARN_ROUNDS_COMPLETED') + 1),
 
   getFirstVersion: reads('FIRST_VERSION'),
-  /** Keeps the version of the first start; an unknown one is asked for again at the next start. */
+  /** Stores the version of the first start. If it is unknown, the next start tries again. */
   setFirstVersion(): void {
     if (!get('FIRST_VERSION')) set('FIRST_VERSION', DeviceUtils.getAppVersion());
   },
@@ -68,10 +68,10 @@ export const accessors = {
     const hour = String(today().getHours());
     set('START_TIME', { ...starts, [hour]: (starts[hour] ?? 0) + 1 });
   },
-  /** The hour with the most starts; the latest of several. */
+  /** The hour with the most starts. Of several it is the latest. */
   getMostFrequentStartTime(): number {
     let best = { hour: USUAL_START_HOUR, starts: 0 };
-    // Whole numbers come in ascending order, whenever they were added.
+    // JavaScript lists whole numbers in ascending order, whenever they were added.
     for (const [hour, starts] of Object.entries(get('START_TIME') ?? {})) {
       if (starts >= best.starts) best = { hour: Number(hour), starts };
     }
