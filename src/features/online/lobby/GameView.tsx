@@ -5,6 +5,7 @@ import { appStyles } from '@/kit/appStyles';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { useScreenOn } from '@/platform/useScreenOn';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { useAppSelector } from '@/store/hooks';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
@@ -22,6 +23,8 @@ type GameViewModes = (typeof GameViewModes)[keyof typeof GameViewModes];
 export function GameView() {
   const entry = useAppSelector(active.getActiveGameDataItem);
   const [mode, setMode] = useState<GameViewModes>(GameViewModes.MAIN);
+  // While everybody talks about the last round, no phone may lock.
+  useScreenOn(useAppSelector(active.isLive));
   const isLiveRound = useAppSelector((state) => {
     const game = active.getActiveGame(state);
     return (

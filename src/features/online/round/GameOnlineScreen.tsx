@@ -11,6 +11,7 @@ import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { useScreenOn } from '@/platform/useScreenOn';
 import { QuestionCard } from '@/quiz/cards/QuestionCard';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import hud from '@/quiz/controls/hud.module.css';
@@ -54,6 +55,8 @@ const hasRound = (state: RootState) =>
 export function GameOnlineScreen() {
   const store = useStore<RootState>();
   const [roundStore] = useState(() => createHeldStore(store, hasRound));
+  // A live game ends for all when its host's phone locks.
+  useScreenOn(useAppSelector(active.isLive));
   // Leaves the screen when there is no round or it is over.
   const isOver = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ENDED);
   useEffect(() => {

@@ -211,4 +211,5 @@ export const onlineActiveSelectors = {
   getActiveGameTaskAnswers,
   shouldShowNextButton,
   getActiveRoundHighscores,
+  isLive,
 };
