@@ -16,9 +16,9 @@ import {
 } from '@/platform/database';
 import { dataPrefix } from '@/platform/device';
 import { files } from '@/platform/files';
-import { hearWithin } from '@/platform/hearWithin';
 import { keepProgressIn } from '@/platform/keyValueStore';
 import { Logger } from '@/platform/logger';
+import { withTimeout } from '@/platform/withTimeout';
 import { databases } from './databases';
 import { dataHooks } from './hooks';
 import { settingsHandlers } from './settingsHandlers';
@@ -156,7 +156,7 @@ class Databases {
     const installed = await files.readText(documentPath(STATIC_VERSION_FILE));
     try {
       const version =
-        installed === null ? await packaged : await hearWithin(VERSION_PATIENCE, packaged, installed);
+        installed === null ? await packaged : await withTimeout(packaged, VERSION_PATIENCE, installed);
       if (version === installed) return true;
       this.newWorld = await files.readPackaged(STATIC_FILE);
       void this.storeWorld(this.newWorld, version);

@@ -3,9 +3,9 @@ import { now } from '@/platform/clock';
 import { beforeNextTry } from '@/platform/connectivity';
 import { exclusively } from '@/platform/exclusively';
 import { files } from '@/platform/files';
-import { hearWithin } from '@/platform/hearWithin';
 import { Logger } from '@/platform/logger';
 import { readMapFilesWith, tellNewMapFiles } from '@/platform/map-view';
+import { withTimeout } from '@/platform/withTimeout';
 import { ACTION, type AppAction } from '@/store/appReducer';
 
 type Dispatch = (action: AppAction) => unknown;
@@ -339,7 +339,7 @@ class MapDataKeeper {
     const installed = await this.getInstalledVersion();
     const hasMap = (await countEntries(this.folderOfVersion(installed))) > 0;
     this.version = await (hasMap
-      ? hearWithin(VERSION_PATIENCE, bundled, installed)
+      ? withTimeout(bundled, VERSION_PATIENCE, installed)
       : bundled.catch(failInstallation));
     this.former = hasMap && this.version !== installed ? installed : null;
     if (!hasMap && this.version !== installed) await this.beginAnew();

@@ -3,8 +3,8 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { now } from '@/platform/clock';
-import { hearWithin } from '@/platform/hearWithin';
 import { loadImage } from '@/platform/images';
+import { withTimeout } from '@/platform/withTimeout';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
 import { recordRun } from '@/quiz/runs/runHistory';
@@ -38,7 +38,7 @@ export class LandmarkImageChallenge {
     const start = Symbol();
     this.start = start;
     const picture = deck[0].landmarks[0]?.imageUrl;
-    if (picture) await hearWithin(PICTURE_PATIENCE, loadImage(picture), false);
+    if (picture) await withTimeout(loadImage(picture), PICTURE_PATIENCE, false);
     if (this.start !== start) return;
     this.start = null;
 
