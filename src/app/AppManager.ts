@@ -17,7 +17,7 @@ import { shouldShowRatingPrompt, showRatingPrompt } from '@/services/rating';
 import { ACTION } from '@/store/appReducer';
 import { store } from '@/store/store';
 import { readInvitation } from './appLink';
-import { tellFeatures } from './features';
+import { notifyFeatures } from './features';
 import { testBuild } from './testBuilds/testBuilds';
 
 let initialized = false;
@@ -111,5 +111,5 @@ function followAppState(state: AppState) {
   } else {
     FirebaseAnalyticsSink.flush();
   }
-  tellFeatures(state);
+  notifyFeatures(state);
 }

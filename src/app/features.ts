@@ -32,6 +32,6 @@ export function startFeatures(dispatch: Dispatch, getState: GetState): Promise<v
   return runWhenIdle(Object.entries(loaders).map((entry) => () => void start(entry)));
 }
 
-export function tellFeatures(state: AppState): void {
+export function notifyFeatures(state: AppState): void {
   for (const feature of running) feature.followAppState?.(state);
 }

@@ -44,7 +44,7 @@ async function start(settings: { [K in SettingKey]?: unknown } = {}, initialized
 }
 
 /** The calls since the last time this was asked. */
-function heard() {
+function takeLog() {
   const news = log;
   log = [];
   return news;
@@ -62,11 +62,11 @@ afterEach(() => {
 
 test('a fresh install has its effects ready, loud enough for a phone, and neither music nor menu clicks', async () => {
   const { AudioManager } = await start();
-  expect(heard()).toEqual([]);
+  expect(takeLog()).toEqual([]);
   expect(players).toHaveLength(18);
   AudioManager.playMenuClick();
   AudioManager.playSound('WIN');
-  expect(heard()).toEqual(['0.8 sounds/win.m4a', 'play sounds/win.m4a']);
+  expect(takeLog()).toEqual(['0.8 sounds/win.m4a', 'play sounds/win.m4a']);
 });
 
 test('preloaded sounds start anew, the others overlap', async () => {
@@ -75,7 +75,7 @@ test('preloaded sounds start anew, the others overlap', async () => {
   AudioManager.playTick();
   AudioManager.playLevelComplete();
   AudioManager.playLevelComplete();
-  expect(heard()).toEqual([
+  expect(takeLog()).toEqual([
     'play sounds/tick.m4a',
     'play sounds/tick.m4a',
     'play sounds/level_complete.m4a',
@@ -88,7 +88,9 @@ test('a streak climbs, as far as there are higher versions', async () => {
   for (const streak of [-1, 0, 1, 9]) AudioManager.playSoundAfterColors('WIN', streak);
   AudioManager.playSoundAfterColors('FAIL', 9);
   vi.runOnlyPendingTimers();
-  expect(heard()).toEqual(['win', 'win', 'win_2', 'win_4', 'fail'].map((file) => `play sounds/${file}.m4a`));
+  expect(takeLog()).toEqual(
+    ['win', 'win', 'win_2', 'win_4', 'fail'].map((file) => `play sounds/${file}.m4a`),
+  );
 });
 
 test('sound that is off stays off, unless forced', async () => {
@@ -98,9 +100,9 @@ test('sound that is off stays off, unless forced', async () => {
   AudioManager.startCountUp();
   vi.advanceTimersByTime(1000);
   AudioManager.stopCountUp();
-  expect(heard()).toEqual([]);
+  expect(takeLog()).toEqual([]);
   AudioManager.playSound('WIN', true);
-  expect(heard()).toEqual(['0.2 sounds/win.m4a', 'play sounds/win.m4a']);
+  expect(takeLog()).toEqual(['0.2 sounds/win.m4a', 'play sounds/win.m4a']);
 });
 
 test('two in ten right answers get one of all the voices', async () => {
@@ -108,7 +110,7 @@ test('two in ten right answers get one of all the voices', async () => {
   const { setRandom } = await import('@/platform/clock');
   setRandom(7);
   for (let i = 0; i < 5000; i++) AudioManager.playVoice();
-  const cheers = heard().length;
+  const cheers = takeLog().length;
   expect(cheers / 5000).toBeCloseTo(0.2, 1);
   const voices = Object.values(SOUND_FILES).filter((file) => file.startsWith('vocals'));
   expect(new Set(players.slice(18))).toEqual(new Set(voices.map((file) => `sounds/${file}`)));
@@ -117,44 +119,44 @@ test('two in ten right answers get one of all the voices', async () => {
   for (let i = 0; i < 50; i++) AudioManager.playVoice();
   set({ SOUND_ON: true, VOICES_ON: false });
   for (let i = 0; i < 50; i++) AudioManager.playVoice();
-  expect(heard()).toEqual([]);
+  expect(takeLog()).toEqual([]);
   set({ SOUND_ON: false });
   AudioManager.playVoice(true);
-  expect(heard()).toHaveLength(1);
+  expect(takeLog()).toHaveLength(1);
 });
 
 test('a count-up ticks every 50 ms, and no longer than 5 seconds after it began', async () => {
   const { AudioManager } = await start({ SOUND_VOLUME: 100 });
   AudioManager.startCountUp();
-  expect(heard()).toEqual(['play sounds/count_up.m4a']);
+  expect(takeLog()).toEqual(['play sounds/count_up.m4a']);
   vi.advanceTimersByTime(200);
   AudioManager.stopCountUp();
   vi.advanceTimersByTime(1000);
-  expect(heard()).toHaveLength(4);
+  expect(takeLog()).toHaveLength(4);
 
   AudioManager.startCountUp();
   vi.advanceTimersByTime(3000);
   AudioManager.startCountUp();
   vi.advanceTimersByTime(1900);
-  heard();
+  takeLog();
   vi.advanceTimersByTime(10_000);
-  expect(heard().length).toBeLessThanOrEqual(2);
+  expect(takeLog().length).toBeLessThanOrEqual(2);
 });
 
 test('the music follows its switch, its volume and the life of the app', async () => {
   const { AudioManager, set } = await start({ BACKGROUND_SOUND_ON: true, BACKGROUND_VOLUME: 30 }, false);
   AudioManager.resume();
-  expect(heard()).toEqual([]);
+  expect(takeLog()).toEqual([]);
 
   AudioManager.initialize();
   AudioManager.initialize();
-  expect(heard()).toEqual(['0.3 sounds/soundtrack.m4a', 'play sounds/soundtrack.m4a']);
+  expect(takeLog()).toEqual(['0.3 sounds/soundtrack.m4a', 'play sounds/soundtrack.m4a']);
   AudioManager.pause();
   AudioManager.resume();
-  expect(heard()).toEqual(['pause sounds/soundtrack.m4a', 'resume sounds/soundtrack.m4a']);
+  expect(takeLog()).toEqual(['pause sounds/soundtrack.m4a', 'resume sounds/soundtrack.m4a']);
 
   AudioManager.playSoundtrack();
-  expect(heard()).toEqual([
+  expect(takeLog()).toEqual([
     'stop sounds/soundtrack.m4a',
     '0.3 sounds/soundtrack.m4a (2)',
     'play sounds/soundtrack.m4a (2)',
@@ -162,10 +164,10 @@ test('the music follows its switch, its volume and the life of the app', async (
 
   set({ BACKGROUND_SOUND_ON: false });
   AudioManager.stopSoundtrack();
-  heard();
+  takeLog();
   AudioManager.changeSoundtrackVolume();
   AudioManager.pause();
   AudioManager.resume();
   AudioManager.playSoundtrack();
-  expect(heard()).toEqual([]);
+  expect(takeLog()).toEqual([]);
 });

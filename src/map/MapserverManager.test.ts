@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 import { zipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-vi.mock('@/platform/map-view', () => ({ readMapFilesWith: vi.fn(), tellNewMapFiles: vi.fn() }));
+vi.mock('@/platform/map-view', () => ({ readMapFilesWith: vi.fn(), notifyNewMapFiles: vi.fn() }));
 
 const D = '/documents';
 const SOURCES = 'bathymetry countries states urban water raster mountains marine custom'.split(' ');
@@ -115,8 +115,8 @@ test('the game begins while the countries still arrive, and gets the rest after 
   breakOff = function over() {};
   expect(await next).toBeNull();
   await first.whole;
-  const { tellNewMapFiles } = await import('@/platform/map-view');
-  expect(tellNewMapFiles).toHaveBeenCalledWith(`${D}/mapdata/1/countries`);
+  const { notifyNewMapFiles } = await import('@/platform/map-view');
+  expect(notifyNewMapFiles).toHaveBeenCalledWith(`${D}/mapdata/1/countries`);
   expect(await first.readTile('1/countries/1/0/0.pbf')).toBe('tile of 1');
 });
 
@@ -181,8 +181,8 @@ test('a broken archive leaves no trace, the others serve, and a map that needs i
   release('1');
   await whole;
   expect(await installed()).toEqual({ versions: ['1'], sources: 9 });
-  const { tellNewMapFiles } = await import('@/platform/map-view');
-  expect(tellNewMapFiles).toHaveBeenLastCalledWith(`${D}/mapdata/1/states`);
+  const { notifyNewMapFiles } = await import('@/platform/map-view');
+  expect(notifyNewMapFiles).toHaveBeenLastCalledWith(`${D}/mapdata/1/states`);
   expect(awaited.at(-1)).toBeNull();
 });
 

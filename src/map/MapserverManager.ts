@@ -4,7 +4,7 @@ import { beforeNextTry } from '@/platform/connectivity';
 import { exclusively } from '@/platform/exclusively';
 import { files } from '@/platform/files';
 import { Logger } from '@/platform/logger';
-import { readMapFilesWith, tellNewMapFiles } from '@/platform/map-view';
+import { notifyNewMapFiles, readMapFilesWith } from '@/platform/map-view';
 import { withTimeout } from '@/platform/withTimeout';
 import { ACTION, type AppAction } from '@/store/appReducer';
 
@@ -270,7 +270,7 @@ class MapDataKeeper {
       if (isThere) this.missing.delete(source);
       else this.missed.add(source);
       // Maps that were drawn without this source are drawn again, with it or with what is there in its place.
-      if (this.missed.has(source)) tellNewMapFiles(this.folderOf(source));
+      if (this.missed.has(source)) notifyNewMapFiles(this.folderOf(source));
       if (isThere) this.missed.delete(source);
       if (!isThere && this.isTrying && this.needed.has(source)) {
         this.overdue.add(source);

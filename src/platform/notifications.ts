@@ -42,21 +42,21 @@ const KEY = '@reminders';
 
 let waker: Waker | null = null;
 let waiting: Promise<Map<string, Reminder>> | null = null;
-let telling: ReturnType<typeof setTimeout> | undefined;
+let sendTimer: ReturnType<typeof setTimeout> | undefined;
 /** Whoever has news of their own for this device. */
 let takeToken: ((token: PushToken) => void) | null = null;
 
 export function wakeBy(chosen: Waker): void {
   waker = chosen;
   // The last changes may not have got through before the app was closed.
-  tellSoon(START);
+  sendSoon(START);
 }
 
 /** Asks the player for permission and returns once there is an answer, whatever it is, or none comes. */
 export async function requestNotificationPermission(): Promise<void> {
   if (getNotificationPermission() !== 'default') return;
   // What was scheduled before had nobody to tell. The answer may also come later than anybody waits for it.
-  const answer = Notification.requestPermission().then(() => tellSoon());
+  const answer = Notification.requestPermission().then(() => sendSoon());
   await Promise.race([answer, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
 }
 
@@ -74,7 +74,7 @@ export async function canNotifyLater(): Promise<boolean> {
 /** News may come from elsewhere too: `run` gets the token under which this device is reached, once it has one. */
 export function registerDevice(run: (token: PushToken) => void): void {
   takeToken = run;
-  tellSoon();
+  sendSoon();
 }
 
 /** Nobody who knows this device by now reaches it any more, not even without a network. Reminders go on. */
@@ -86,7 +86,7 @@ export async function changeAddress(): Promise<void> {
   } catch (error) {
     Logger.log('[NOTIFICATIONS] still registered', error);
   }
-  tellSoon();
+  sendSoon();
 }
 
 export const scheduleLocalNotification = (notification: LocalNotification) =>
@@ -116,7 +116,7 @@ async function change(apply: (reminders: Map<string, Reminder>) => unknown): Pro
   await progressStore
     .write(KEY, JSON.stringify([...reminders.values()]))
     .catch((error) => Logger.log('[NOTIFICATIONS] not stored', error));
-  tellSoon();
+  sendSoon();
 }
 
 async function read(): Promise<Map<string, Reminder>> {
@@ -129,12 +129,12 @@ async function read(): Promise<Map<string, Reminder>> {
   }
 }
 
-function tellSoon(pause = PAUSE): void {
-  clearTimeout(telling);
-  telling = setTimeout(tell, pause);
+function sendSoon(pause = PAUSE): void {
+  clearTimeout(sendTimer);
+  sendTimer = setTimeout(send, pause);
 }
 
-async function tell(): Promise<void> {
+async function send(): Promise<void> {
   if (!waker || !hasNotificationPermission()) return;
   waiting ??= read();
   const ahead = [...(await waiting).values()].filter(({ time, repeatDaily }) => repeatDaily || time > now());
@@ -145,7 +145,7 @@ async function tell(): Promise<void> {
     takeToken?.({ token, os: device.systemName });
   } catch (error) {
     Logger.log('[NOTIFICATIONS] not scheduled', error);
-    window.addEventListener('online', () => tellSoon(), { once: true });
+    window.addEventListener('online', () => sendSoon(), { once: true });
   }
 }
 
@@ -154,7 +154,7 @@ async function subscribe(isNeeded = true): Promise<PushSubscriptionRecord | null
   const workers = globalThis.navigator?.serviceWorker;
   const worker = await workers?.getRegistration();
   // At the first start it comes late.
-  if (workers && !worker) void workers.ready.then(() => tellSoon());
+  if (workers && !worker) void workers.ready.then(() => sendSoon());
   if (!worker?.pushManager || !waker) return null;
   try {
     const known = await worker.pushManager.getSubscription();

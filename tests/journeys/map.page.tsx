@@ -101,8 +101,8 @@ function TestScreen() {
         active={screen.active && !screen.front}
         holdPress={screen.holdPress}
         testID="map"
-        onPress={hearPress('press')}
-        onLongPress={hearPress('long press')}
+        onPress={recordPress('press')}
+        onLongPress={recordPress('long press')}
         onRegionWillChange={({ byUser }) => events.push(byUser ? 'moved by the player' : 'moved')}
         onStyleLoaded={() => events.push('style')}
         onMapLoaded={() => events.push('picture')}
@@ -134,7 +134,7 @@ function TestScreen() {
   );
 }
 
-const hearPress =
+const recordPress =
   (kind: string) =>
   ({ point, coordinate }: Press) => {
     const [area] = map?.queryAtPoint(point, ['land']) ?? [];

@@ -22,14 +22,16 @@ test('those who see no map hear where they are and how far they have to go', () 
       <JourneyStatus />
     </Provider>,
   );
-  const hearAfter = (action: BorderHopAction) => {
+  const spokenAfter = (action: BorderHopAction) => {
     act(() => void store.dispatch(action));
     return screen.getByRole('status').textContent;
   };
   const leg = { startId: 'germany', destinationId: 'lithuania', par: 2 };
-  expect(hearAfter({ type: ACTION.JOURNEY_STARTED, payload: leg })).toBe('Germany, Lithuania, 2 Hops away');
-  expect(hearAfter({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid: 'poland' } })).toBe('Poland, 1 Hop away');
+  expect(spokenAfter({ type: ACTION.JOURNEY_STARTED, payload: leg })).toBe('Germany, Lithuania, 2 Hops away');
+  expect(spokenAfter({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid: 'poland' } })).toBe(
+    'Poland, 1 Hop away',
+  );
   store.dispatch({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid: 'lithuania' } });
-  expect(hearAfter({ type: ACTION.LEG_COMPLETED, payload: { perfect: true } })).toBe('Reached Lithuania!');
-  expect(hearAfter({ type: ACTION.RESET })).toBe('');
+  expect(spokenAfter({ type: ACTION.LEG_COMPLETED, payload: { perfect: true } })).toBe('Reached Lithuania!');
+  expect(spokenAfter({ type: ACTION.RESET })).toBe('');
 });

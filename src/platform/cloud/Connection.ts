@@ -62,7 +62,7 @@ export class Connection {
     // A device that is back on the net, or in its player's hand, doesn't wait for the next try.
     const stops = [
       onConnectivityChange(({ isInternetReachable }) => isInternetReachable && this.wake()),
-      onAppStateChange((state) => (state === 'active' ? this.wake() : this.tellState())),
+      onAppStateChange((state) => (state === 'active' ? this.wake() : this.sendState())),
     ];
     this.stopWatching = () => {
       for (const stop of stops) stop();
@@ -112,7 +112,7 @@ export class Connection {
     socket.onmessage = ({ data }) => {
       if (!isOurs()) return;
       this.stopWaiting();
-      for (const message of JSON.parse(data) as ToClient[]) if (isOurs()) this.hear(message);
+      for (const message of JSON.parse(data) as ToClient[]) if (isOurs()) this.receive(message);
     };
     socket.onerror = () => {};
     socket.onclose = () => {
@@ -120,7 +120,7 @@ export class Connection {
     };
   }
 
-  private hear(message: ToClient): void {
+  private receive(message: ToClient): void {
     if ('pong' in message) return;
     if ('signedOut' in message) this.owner.onSignedOut();
     else if ('user' in message) this.owner.onUser(message.user);
@@ -128,19 +128,19 @@ export class Connection {
       this.open = true;
       this.pause = FIRST_PAUSE;
       this.ping = setInterval(() => this.askForAnswer(), PING_EVERY);
-      if (getAppState() !== 'active') this.tellState();
+      if (getAppState() !== 'active') this.sendState();
       reportServerReached(true);
       this.owner.onOpen();
     } else this.owner.onMessage(message);
   }
 
   private askForAnswer(): void {
-    this.tellState();
+    this.sendState();
     this.waitForAnswer();
   }
 
   /** Players who look elsewhere hear of their games by notices. */
-  private tellState(): void {
+  private sendState(): void {
     this.send({ ping: true, away: getAppState() !== 'active' });
   }
 

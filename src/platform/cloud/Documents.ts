@@ -101,7 +101,7 @@ export class Documents {
         onUser: owner.onUser,
         onSignedOut: owner.onSignedOut,
         onOpen: () => this.resume(),
-        onMessage: (message) => this.hear(message),
+        onMessage: (message) => this.receive(message),
       },
       Socket,
     );
@@ -124,7 +124,7 @@ export class Documents {
       const stored = keep ? this.readCopy(path) : undefined;
       listened = { id, path, stored, shown: undefined, error: undefined, listeners: new Set(), keep };
       this.listened.set(path, listened);
-      listened.shown = this.work(listened);
+      listened.shown = this.withOwnChanges(listened);
       this.connection.send({ listen: id, path, version: stored?.version });
     }
     const { listeners, id } = listened;
@@ -238,7 +238,7 @@ export class Documents {
     }
   }
 
-  private hear(message: ToClient): void {
+  private receive(message: ToClient): void {
     if ('write' in message) {
       const write = this.pending.find(({ id }) => id === message.write);
       if (!write) return;
@@ -251,11 +251,11 @@ export class Documents {
       this.sendWrites();
     } else if ('listen' in message) {
       const listened = [...this.listened.values()].find(({ id }) => id === message.listen);
-      if (listened) this.receive(listened, message);
+      if (listened) this.applyMessage(listened, message);
     }
   }
 
-  private receive(listened: Listened, message: Extract<ToClient, { listen: number }>): void {
+  private applyMessage(listened: Listened, message: Extract<ToClient, { listen: number }>): void {
     if ('error' in message) {
       listened.stored = undefined;
       listened.shown = undefined;
@@ -308,7 +308,7 @@ export class Documents {
   }
 
   /** The document with the device's own changes; undefined while it isn't known. */
-  private work({ path, stored }: Listened): Fields | null | undefined {
+  private withOwnChanges({ path, stored }: Listened): Fields | null | undefined {
     let data = stored?.data;
     for (const { changes, versions } of this.pending) {
       if (versions && (versions[path] ?? 0) <= (stored?.version ?? 0)) continue;
@@ -323,7 +323,7 @@ export class Documents {
 
   private report(listened: Listened): void {
     const before = listened.shown;
-    let after = this.work(listened);
+    let after = this.withOwnChanges(listened);
     if (after === undefined || after === before) return;
     if (before && after) {
       const changes = compareFields(before, after);

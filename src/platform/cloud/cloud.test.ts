@@ -24,7 +24,7 @@ class Line {
   send(text: string): void {
     this.sent.push(JSON.parse(text));
   }
-  say(message: object): void {
+  receive(message: object): void {
     this.onmessage({ data: JSON.stringify([message]) });
   }
 }
@@ -46,9 +46,9 @@ test('the line closes when the last listener goes between the answer to a write 
   const stop = documents.listen(userPath(ADA.uid), () => {});
   const line = Line.last;
   await line.onopen();
-  line.say({ welcome: { now: 0 } });
+  line.receive({ welcome: { now: 0 } });
   const stored = documents.update(userPath(ADA.uid), { displayName: 'Ada L.' });
-  line.say({ write: line.sent.at(-1)?.write, versions: { [userPath(ADA.uid)]: 2 } });
+  line.receive({ write: line.sent.at(-1)?.write, versions: { [userPath(ADA.uid)]: 2 } });
   await stored;
   expect(line.close).not.toHaveBeenCalled();
   stop();
@@ -63,7 +63,7 @@ test('a write that a dead line has swallowed goes over the next one; who finds n
   const stored = documents.update(userPath(ADA.uid), { displayName: 'Ada L.' });
   const answer = async (line: Line) => {
     await line.onopen();
-    line.say({ welcome: { now: 0 } });
+    line.receive({ welcome: { now: 0 } });
     return line.sent.at(-1)?.write;
   };
   const dead = Line.last;
@@ -76,7 +76,7 @@ test('a write that a dead line has swallowed goes over the next one; who finds n
   await vi.advanceTimersByTimeAsync(1000);
   expect(await answer(Line.last)).toBe(id);
   expect(isReached).toEqual([true, false, true]);
-  Line.last.say({ write: id, versions: {} });
+  Line.last.receive({ write: id, versions: {} });
   await stored;
   stop();
   vi.useRealTimers();

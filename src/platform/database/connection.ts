@@ -20,15 +20,15 @@ export class Connection {
   ) {}
 
   /** Runs some work on the database; once more if the browser had closed the connection without a word. */
-  async use<T>(work: (database: IDBPDatabase) => Promise<T>): Promise<T> {
+  async use<T>(run: (database: IDBPDatabase) => Promise<T>): Promise<T> {
     try {
-      return await work(await this.open());
+      return await run(await this.open());
     } catch (error) {
       if (!(error instanceof DOMException)) throw error;
       // Whatever it was, the next try gets a new connection.
       await this.close().catch(() => {});
       if (!LOST.includes(error.name)) throw error;
-      return await work(await this.open());
+      return await run(await this.open());
     }
   }
 

@@ -232,12 +232,12 @@ export class BrowserFiles implements Files {
   }
 
   /** Everything or nothing. */
-  private change(work: (entries: Entries, contents: Contents) => Promise<void>): Promise<void> {
+  private change(run: (entries: Entries, contents: Contents) => Promise<void>): Promise<void> {
     return this.connection.use(async (database) => {
       const transaction = database.transaction([ENTRIES, CONTENTS], 'readwrite');
       transaction.done.catch(() => {});
       try {
-        await work(transaction.objectStore(ENTRIES), transaction.objectStore(CONTENTS));
+        await run(transaction.objectStore(ENTRIES), transaction.objectStore(CONTENTS));
         await transaction.done;
       } catch (error) {
         try {

@@ -96,7 +96,7 @@ export class MapEngine implements MapHandle {
   private stylesAsked = 0;
   private cameraAsked: Camera | null | undefined;
   /** What it hasn't heard yet of its newest style. */
-  private untold = new Set<'onStyleLoaded' | 'onMapLoaded'>();
+  private pendingEvents = new Set<'onStyleLoaded' | 'onMapLoaded'>();
 
   // What is to come
   private isDrawingDue = false;
@@ -200,7 +200,7 @@ export class MapEngine implements MapHandle {
       const document = parseStyle(await readStyle(style));
       if (this.stylesAsked !== request) return;
       this.content.style = document;
-      this.untold = new Set(['onStyleLoaded', 'onMapLoaded']);
+      this.pendingEvents = new Set(['onStyleLoaded', 'onMapLoaded']);
       if (camera && !same(camera, this.cameraAsked)) {
         this.keepPicture();
         this.move(camera);
@@ -239,8 +239,8 @@ export class MapEngine implements MapHandle {
     void this.build();
   }
 
-  private tell(event: 'onStyleLoaded' | 'onMapLoaded'): void {
-    if (this.untold.delete(event)) this.events[event]?.();
+  private notify(event: 'onStyleLoaded' | 'onMapLoaded'): void {
+    if (this.pendingEvents.delete(event)) this.events[event]?.();
   }
 
   // What a screen asks of its map
@@ -372,12 +372,12 @@ export class MapEngine implements MapHandle {
   private draw(): void {
     const { stage } = this;
     if (!this.isActive || stage.name === 'none' || stage.name === 'styling') return;
-    if (stage.name === 'drawing' || this.untold.has('onStyleLoaded')) this.drawAnew(stage.map);
+    if (stage.name === 'drawing' || this.pendingEvents.has('onStyleLoaded')) this.drawAnew(stage.map);
     else this.content.draw(stage.map, false);
   }
 
   private drawAnew(map: LibraryMap): void {
-    this.content.draw(map, this.untold.has('onStyleLoaded'));
+    this.content.draw(map, this.pendingEvents.has('onStyleLoaded'));
     // Where the world ends, the sea goes on.
     map.getContainer().style.setProperty('--ground', this.content.ground);
     // The last picture's hold on the frames goes before the next one comes, or it would take that one with it.
@@ -393,7 +393,7 @@ export class MapEngine implements MapHandle {
       },
     });
     // Last, because the screen may answer by taking the map away.
-    this.tell('onStyleLoaded');
+    this.notify('onStyleLoaded');
   }
 
   private show(map: LibraryMap): void {
@@ -403,7 +403,7 @@ export class MapEngine implements MapHandle {
     // In the same frame, so that nobody sees a mixture of the old style and the new.
     map.redraw();
     this.removeStill();
-    this.tell('onMapLoaded');
+    this.notify('onMapLoaded');
   }
 
   /** The last place stays in sight until the next one is whole. */

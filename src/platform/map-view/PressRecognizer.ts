@@ -65,7 +65,7 @@ export class PressRecognizer<Press> {
     const latestTap = longPresses ? time + LONG_PRESS : Infinity;
     this.touch = { start: point, latestTap, isSecond, mustWait: doubleTaps && hold };
     if (isSecond) clearTimeout(this.held?.timer);
-    else this.tellHeld();
+    else this.reportHeld();
     if (longPresses) this.longPressTimer = setTimeout(() => this.menu(point), LONG_PRESS);
   }
 
@@ -96,7 +96,7 @@ export class PressRecognizer<Press> {
     }
     this.lastTap = { point, time };
     const press = this.actions.locate(point);
-    if (mustWait) this.held = { press, timer: setTimeout(() => this.tellHeld(), DOUBLE_TAP_PAUSE) };
+    if (mustWait) this.held = { press, timer: setTimeout(() => this.reportHeld(), DOUBLE_TAP_PAUSE) };
     else this.actions.press(press);
   }
 
@@ -116,7 +116,7 @@ export class PressRecognizer<Press> {
   /** The touch turns into a drag or a pinch, so a tap before it was a tap of its own. */
   abandon(): void {
     this.endTouch();
-    this.tellHeld();
+    this.reportHeld();
   }
 
   private endTouch(): void {
@@ -124,7 +124,7 @@ export class PressRecognizer<Press> {
     this.touch = null;
   }
 
-  private tellHeld(): void {
+  private reportHeld(): void {
     const { held } = this;
     if (!held) return;
     clearTimeout(held.timer);

@@ -15,7 +15,7 @@ export function readMapFilesWith(reader: ReadMapFile): void {
 const refreshes = new Set<(folder: string) => void>();
 
 /** Lets maps that drew nothing where tiles were missing draw them, now that they are in a folder. */
-export function tellNewMapFiles(folder: string): void {
+export function notifyNewMapFiles(folder: string): void {
   for (const refresh of refreshes) refresh(folder);
 }
 

@@ -1,4 +1,4 @@
-export { readMapFilesWith, tellNewMapFiles } from './files';
+export { notifyNewMapFiles, readMapFilesWith } from './files';
 export { FeatureStates, Images, Layer, Source } from './Layer';
 export { preloadMaps } from './library';
 export { isMapWaiting } from './MapEngine';

@@ -22,7 +22,7 @@ export function onLayersChange(run: () => void): () => void {
   return () => watchers.delete(run);
 }
 
-function tellWatchers(): void {
+function notifyWatchers(): void {
   for (const run of watchers) run();
 }
 
@@ -55,14 +55,14 @@ function onKeyDown(event: KeyboardEvent): void {
 function open(layer: Layer): () => void {
   if (layers.length === 0) document.addEventListener('keydown', onKeyDown);
   layers.push(layer);
-  tellWatchers();
+  notifyWatchers();
   const forgetBackKey = onBackKey(() => {
     layer.close();
     return true;
   });
   return () => {
     layers.splice(layers.indexOf(layer), 1);
-    tellWatchers();
+    notifyWatchers();
     if (layers.length === 0) document.removeEventListener('keydown', onKeyDown);
     forgetBackKey();
   };

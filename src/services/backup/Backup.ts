@@ -117,8 +117,8 @@ export class Backup {
     });
   }
 
-  private run<T>(work: () => Promise<T>): Promise<T> {
-    const running = work().finally(() => {
+  private run<T>(operation: () => Promise<T>): Promise<T> {
+    const running = operation().finally(() => {
       this.running = null;
     });
     this.running = running;
@@ -184,8 +184,8 @@ export class Backup {
     const deleted = Object.keys(deletedProfiles).filter((id) => !deletedProfiles[id]);
     const reply = await this.post('sync', credentials, userdata, { lastUpdate, missed, device, deleted });
     if (!isReply(reply)) throw new Error('The reply is damaged.');
-    const told = Object.fromEntries(deleted.map((id) => [id, true]));
-    AppSettings.setDeletedProfiles({ ...AppSettings.getDeletedProfiles(), ...told });
+    const known = Object.fromEntries(deleted.map((id) => [id, true]));
+    AppSettings.setDeletedProfiles({ ...AppSettings.getDeletedProfiles(), ...known });
     // Profiles that were deleted here may still be in the reply.
     for (const id of Object.keys(AppSettings.getDeletedProfiles())) delete reply.userdata[id];
     const profiles = new Set(User.getAll().items.map(({ uuid }) => uuid));
