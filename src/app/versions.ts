@@ -4,6 +4,8 @@ import { Logger } from '@/platform/logger';
 const WINDOWS = 'windows';
 /** How long a window that was just left may take to give up its hold, ms. */
 const LEAVING = 2000;
+/** Between two looks at who is there, ms. */
+const PAUSE = 100;
 /** How long a new version may take to get ready before the old one starts after all, ms. */
 const CHANGING = 5000;
 
@@ -19,17 +21,22 @@ export function keepForOffline(): void {
 
 /** Lets a version that was fetched since the last start take over; the page loads anew for it. */
 export async function changeVersion(): Promise<void> {
-  const version = (await workers?.getRegistration())?.waiting;
-  if (version && (await isOnlyWindow())) {
-    // However late: the files of the old version are gone then.
-    workers?.addEventListener('controllerchange', () => window.location.reload(), { once: true });
-    version.postMessage('take over');
-    await new Promise((resolve) => setTimeout(resolve, CHANGING));
-  }
+  // From then on the files of the old version are gone. Another window can cause it only while this one opens.
+  if (workers?.controller) workers.addEventListener('controllerchange', () => window.location.reload());
   navigator.locks?.request(WINDOWS, { mode: 'shared' }, () => new Promise(() => {}));
+  const version = (await workers?.getRegistration())?.waiting;
+  if (!version || !(await isOnlyWindow())) return;
+  version.postMessage('take over');
+  await wait(CHANGING);
 }
 
-function isOnlyWindow(): Promise<boolean> {
-  const signal = AbortSignal.timeout(LEAVING);
-  return navigator.locks.request(WINDOWS, { signal }, () => true).catch(() => false);
+async function isOnlyWindow(): Promise<boolean> {
+  for (let waited = 0; waited < LEAVING; waited += PAUSE) {
+    const { held = [] } = await navigator.locks.query();
+    if (held.filter(({ name }) => name === WINDOWS).length <= 1) return true;
+    await wait(PAUSE);
+  }
+  return false;
 }
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

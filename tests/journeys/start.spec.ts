@@ -88,7 +88,10 @@ test('after the first visit the app opens without a network, by an invitation to
   await expect(page.getByTestId(Test.ID.MAP_VIEW).locator('canvas')).toBeVisible();
 });
 
-test('a new version comes while the old one plays on, and starts the next time', async ({ page }) => {
+test('a new version comes while the old one plays on, and starts when no other window has it', async ({
+  page,
+  context,
+}) => {
   const folder = await mkdtemp(`${tmpdir()}/orbisle-`);
   await cp(process.env.APP_FOLDER ?? 'dist', folder, { recursive: true });
   const server = serve({ fetch: createApp(folder).fetch, port: 0 });
@@ -108,6 +111,16 @@ test('a new version comes while the old one plays on, and starts the next time',
     // The server no longer has the files of this screen, but the device does.
     await page.getByTestId(Test.ID.HOME_SETTINGS_BUTTON).tap();
     await expect(page.getByRole('switch', { name: 'Cheering voices' })).toBeVisible();
+
+    // This window starts anew when the other one takes the progress over.
+    const other = await context.newPage();
+    await other.goto(`http://localhost:${port}`);
+    await other.getByRole('button', { name: 'Play here' }).tap();
+    await other.getByTestId(Test.ID.HOME_SETTINGS_BUTTON).waitFor();
+    await other.getByTestId(Test.ID.HOME_SETTINGS_BUTTON).tap();
+    await expect(other.getByRole('switch', { name: 'Cheering voices' })).toBeVisible();
+    await expect(other.locator('meta[name=version]')).toHaveCount(0);
+    await other.close();
 
     await page.reload();
     await expect(version).toHaveAttribute('content', 'next');
