@@ -1,26 +1,27 @@
 import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
 
-/** A page that takes longer has failed. */
+/** A page that takes longer than this counts as failed, ms. */
 const TIMEOUT = 20_000;
 
 export type WebViewFailure = 'unreachable' | 'timeout';
 
 interface Props {
   url: string;
-  /** What a screen reader calls the page. */
+  /** The name of the page for screen readers. */
   title: string;
   style?: CSSProperties;
   onLoad?(): void;
-  /** To try again give the view another `key`. */
+  /** To try again, give the view another `key`. */
   onError?(reason: WebViewFailure): void;
 }
 
-/** A page of the web inside the app. It can't lead the app away from itself. */
+/** Shows a web page inside the app. The page can't navigate the app away. */
 export function WebView({ url, title, style, onLoad, onError }: Props) {
   const [state, setState] = useState<'loading' | 'loaded' | 'unreachable'>('loading');
   const fail = useEffectEvent((reason: WebViewFailure) => onError?.(reason));
 
-  // To a frame the browser's own message about a missing page is a loaded page. A request tells them apart.
+  // The browser shows its error page in the frame and reports it as loaded. So a request finds out whether the page
+  // exists.
   useEffect(() => {
     const request = new AbortController();
     fetch(url, { method: 'HEAD', mode: 'no-cors', signal: request.signal }).catch(() => {

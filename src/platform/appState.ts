@@ -1,7 +1,7 @@
-/** What the device says of the app's life: in front of the player or not. */
+/** Whether the app is in front of the player. */
 export type AppState = 'active' | 'background' | 'inactive';
 
-/** A browser page knows two states; "inactive" comes from native shells. */
+/** A browser only has two states; "inactive" comes from native shells. */
 export function getAppState(): AppState {
   return typeof document !== 'undefined' && document.visibilityState === 'hidden' ? 'background' : 'active';
 }

@@ -1,14 +1,14 @@
 import { Logger } from './logger';
 
-/** What players copy and paste. The browser may ask them first, or refuse. */
+/** Copies and pastes text. The browser may ask the player for permission, or refuse. */
 export const clipboard = {
-  /** Empty when there is no text, or none to be had. */
+  /** Gives an empty text when there is none, or when the browser refuses. */
   read: async (): Promise<string> =>
     navigator.clipboard?.readText().catch((error) => {
       Logger.log('[UI] clipboard:read', error);
       return '';
     }) ?? '',
-  /** Whether the text is there. */
+  /** Gives false when the browser refuses. */
   write: async (text: string): Promise<boolean> =>
     navigator.clipboard?.writeText(text).then(
       () => true,

@@ -1,4 +1,4 @@
-/** The present time and chance. Everything asks here, so that tests can set both. */
+/** The time and random numbers. The whole app takes them from here, so that tests can control them. */
 
 type Source = () => number;
 
@@ -19,28 +19,28 @@ export function random(): number {
   return draw();
 }
 
-/** Unpredictable bytes, for ids and secrets. They can't be seeded. */
+/** Unpredictable bytes for ids and secrets. Tests can't control them. */
 export function randomBytes(count: number): Uint8Array<ArrayBuffer> {
   return crypto.getRandomValues(new Uint8Array(count));
 }
 
-/** For tests: stops the clock at a time, or reads it from a function. */
+/** For tests: stops the clock at a time, or replaces it by a function. */
 export function setClock(time: number | Source): void {
   readClock = typeof time === 'number' ? () => time : time;
 }
 
-/** For tests: the same seed gives the same numbers; a function gives its own. */
+/** For tests: a seed always gives the same numbers; a function replaces the generator. */
 export function setRandom(seed: number | Source): void {
   draw = typeof seed === 'number' ? seeded(seed) : seed;
 }
 
-/** For tests: back to the real clock and real chance. */
+/** For tests: returns to the real clock and random numbers. */
 export function resetClock(): void {
   readClock = () => Date.now();
   draw = () => Math.random();
 }
 
-/** Mulberry32: small, fast and even enough for a quiz. */
+/** The Mulberry32 generator, which is small, fast and good enough for a quiz. */
 function seeded(seed: number): Source {
   let state = seed | 0;
   return () => {

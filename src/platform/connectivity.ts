@@ -3,11 +3,14 @@ export interface ConnectivityReading {
   isInternetReachable?: boolean | null;
 }
 
-/** In a tunnel a phone may still have its network, where nothing answers. */
+/** False when the network seems to work but the server doesn't answer, as in a tunnel. */
 let isServerReached = true;
 const listeners = new Set<() => void>();
 
-/** A browser can't test the internet itself: whoever keeps a line open says whether there is somebody at its end. */
+/**
+ * A browser can't tell whether the internet works. So the code with an open connection reports whether the server
+ * answers.
+ */
 export function reportServerReached(isReached: boolean): void {
   if (isReached === isServerReached) return;
   isServerReached = isReached;
@@ -19,7 +22,7 @@ export function readConnectivity(): ConnectivityReading {
   return { isConnected: online, isInternetReachable: online && isServerReached };
 }
 
-/** Reports at once and then at every change. */
+/** Calls `run` at once and after every change. */
 export function onConnectivityChange(run: (reading: ConnectivityReading) => void): () => void {
   const report = () => run(readConnectivity());
   const hope = () => {
@@ -37,7 +40,7 @@ export function onConnectivityChange(run: (reading: ConnectivityReading) => void
   };
 }
 
-/** Resolves when something that failed may work: as soon as the network is back, and after a while in any case. */
+/** Waits before something is tried again: until the network is back, but no longer than `pause`. */
 export function beforeNextTry(pause: number): Promise<void> {
   return new Promise((resolve) => {
     const goOn = () => {

@@ -15,8 +15,9 @@ const KEY = 'key';
 const ALGORITHM = 'AES-GCM';
 
 /**
- * One user name and password a service name, encrypted. A phone's own store also outlives the app; a browser's goes
- * with the other data of the page. Every call fails when the store can't be used, so a missing entry is really missing.
+ * Stores one user name and password for each service name, encrypted. On a phone they survive deleting the app; in a
+ * browser they are deleted with the page's other data. All functions throw when the store can't be used, so a missing
+ * entry is really missing.
  */
 export const credentialStore = {
   /** Null when there is no entry. */
@@ -39,7 +40,7 @@ export const credentialStore = {
     await (await open()).delete('entries', service);
   },
 
-  /** All service names with an entry. */
+  /** Lists all service names with an entry. */
   async list(): Promise<string[]> {
     return (await open()).getAllKeys('entries');
   },
@@ -66,7 +67,7 @@ const openStore = () =>
     },
   });
 
-/** Made on this device and never seen by anybody: the browser encrypts with it, but doesn't hand it out. */
+/** The key is created on this device. The browser encrypts with it but never reveals it. */
 async function getKey(): Promise<CryptoKey> {
   const database = await open();
   const known = await database.get('keys', KEY);
@@ -75,7 +76,7 @@ async function getKey(): Promise<CryptoKey> {
     'encrypt',
     'decrypt',
   ]);
-  // Another window may have been faster; the first key stays.
+  // Another window may have created a key at the same moment. The first one counts.
   const transaction = database.transaction('keys', 'readwrite');
   const key = (await transaction.store.get(KEY)) ?? fresh;
   await transaction.store.put(key, KEY);

@@ -7,31 +7,34 @@ import { request } from './requests';
 
 type Listener = (user: CloudUser | null) => void;
 
-/** A sign-in that the server has opened. */
+/** The session of a signed-in device. */
 export interface Session {
   user: CloudUser;
-  /** Proves it from now on. */
+  /** The device sends it with every call. */
   token: string;
 }
 
-/** Where the proof of the sign-in lies. */
+/** Stores the session's token. */
 export interface TokenStore {
   read(): Promise<string | null>;
   write(token: string | null): Promise<void>;
 }
 
 const USER_KEY = 'cloud:user';
-/** What the server knows this device by: others who guess a password don't keep it out. It stays after a sign-out. */
+/**
+ * An id by which the server recognises this device, so that others who guess passwords can't lock it out. It stays
+ * after signing out.
+ */
 const DEVICE_KEY = 'cloud:device';
 
-/** Who is signed in on this device. It lasts over restarts and without a network. */
+/** The account that is signed in on this device. The session survives restarts and works without a network. */
 export class Auth {
   private user: CloudUser | null;
   private token: Promise<string | null>;
   private readonly stateListeners = new Set<Listener>();
   private readonly userListeners = new Set<Listener>();
   private switched = () => {};
-  /** Grows with each sign-in and sign-out: the last one counts, in whatever order the replies come. */
+  /** Counts sign-ins and sign-outs, so that a late reply to an earlier one can be ignored. */
   private turn = 0;
 
   constructor(
@@ -43,31 +46,31 @@ export class Auth {
     this.token = this.user ? this.readToken() : Promise.resolve(null);
   }
 
-  /** Readable at once, also before the server was asked. */
+  /** The last known account; it doesn't wait for the server. */
   get currentUser(): CloudUser | null {
     return this.user;
   }
 
-  /** Reports the present state first, then each sign-in and sign-out. */
+  /** Calls `listener` with the present account, then after each sign-in and sign-out. */
   onStateChange(listener: Listener): () => void {
     return this.listen(this.stateListeners, listener);
   }
 
-  /** The same, and also when the signed-in account has changed, as with a new e-mail. */
+  /** Like `onStateChange`, but also after changes of the account, for example of its e-mail address. */
   onUserChange(listener: Listener): () => void {
     return this.listen(this.userListeners, listener);
   }
 
   private listen(listeners: Set<Listener>, listener: Listener): () => void {
     listeners.add(listener);
-    // After the caller has the function that ends it.
+    // Waits until the caller has received the function that ends it.
     queueMicrotask(() => {
       if (listeners.has(listener)) listener(this.user);
     });
     return () => listeners.delete(listener);
   }
 
-  /** For the cloud itself: runs before the listeners when somebody else is signed in, or nobody. */
+  /** Only for the cloud itself: `run` is called before the listeners when another account, or none, is signed in. */
   onSwitch(run: () => void): void {
     this.switched = run;
   }
@@ -80,7 +83,7 @@ export class Auth {
     return this.enter('signIn', email, password);
   }
 
-  /** Never waits for the network: the server ends the sign-in when it can be reached. */
+  /** Signs out at once. The server ends the session when it can be reached. */
   async signOut(): Promise<void> {
     const turn = ++this.turn;
     const token = await this.token;
@@ -89,12 +92,15 @@ export class Auth {
     if (token) this.drop({ token });
   }
 
-  /** Finds out whose account it is and changes nothing here: the caller may ask first, then take it or drop it. */
+  /**
+   * Signs in on the server without changing anything on this device. The caller may ask the player first and then call
+   * `take` or `drop`.
+   */
   prove(email: string, password: string): Promise<Session> {
     return this.open('signIn', email, password);
   }
 
-  /** Goes on as this account; the sign-in until then ends. */
+  /** Switches to this session and ends the earlier one. */
   async take({ user, token }: Session): Promise<void> {
     this.turn++;
     const before = await this.token;
@@ -106,17 +112,17 @@ export class Auth {
     request(this.address(), 'signOut', {}, token).catch((error) => Logger.log('[CLOUD] Auth:signOut', error));
   }
 
-  /** Asks for the password again, which changes of password and deletion need. */
+  /** Checks the password again, as changing the password or deleting the account requires. */
   async reauthenticate(email: string, password: string): Promise<void> {
     this.refresh(await this.call('reauthenticate', { email, password }));
   }
 
-  /** Asks the server for the account as it is now. */
+  /** Loads the account's present data from the server. */
   async reload(): Promise<void> {
     this.refresh(await this.call('currentUser', {}));
   }
 
-  /** Signs out all other devices. */
+  /** Changes the password and signs out all other devices. */
   async updatePassword(password: string): Promise<void> {
     await this.call('updatePassword', { password });
   }
@@ -130,7 +136,7 @@ export class Auth {
     await this.call('sendPasswordReset', { email, language });
   }
 
-  /** Any call, as the signed-in player. */
+  /** Sends any call with the session's token. */
   async call<N extends CallName>(name: N, params: CallParams<N>): Promise<CallReply<N>> {
     const token = await this.token;
     try {
@@ -145,7 +151,7 @@ export class Auth {
     return this.token;
   }
 
-  /** The server doesn't know this sign-in any more. */
+  /** Signs out because the server doesn't know the session any more. */
   async forget(token: string | null): Promise<void> {
     if (token === (await this.token)) await this.change(null, null);
   }
@@ -173,14 +179,14 @@ export class Auth {
     if (!user && !this.user) return;
     this.token = Promise.resolve(token);
     this.setUser(user);
-    // Without a store the sign-in lasts until the app closes.
+    // If the token can't be stored, the session ends when the app is closed.
     const stored = this.tokens.write(token).catch((error) => Logger.warn('[CLOUD] Auth:change', error));
     this.switched();
     for (const listener of [...this.stateListeners, ...this.userListeners]) listener(user);
     await stored;
   }
 
-  /** The account as the server has it now. */
+  /** Applies new data of the account that the server has sent. */
   refresh(user: CloudUser): void {
     if (this.user?.uid !== user.uid || JSON.stringify(this.user) === JSON.stringify(user)) return;
     this.setUser(user);
@@ -197,7 +203,7 @@ export class Auth {
       Logger.warn('[CLOUD] Auth:readToken', error);
       return null;
     });
-    // A user without proof is signed out.
+    // Without a token the stored account is useless.
     if (!token) queueMicrotask(() => this.forget(null));
     return token;
   }

@@ -1,6 +1,6 @@
 import type { Failure } from '@shared/api';
 
-/** Why the cloud refused or couldn't answer. The message is the key of a text for the player, or plain words. */
+/** An error of the server or the connection. Its message is the key of a text for the player, or the text itself. */
 export class CloudError extends Error {
   readonly code: string;
   readonly details: unknown;

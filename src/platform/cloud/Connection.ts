@@ -5,22 +5,25 @@ import { random } from '../clock';
 import { onConnectivityChange, reportServerReached } from '../connectivity';
 
 /**
- * Pauses before the next try grow from the first to the last, ms; chance keeps devices apart. At the end of a tunnel a
- * whole game may wait for this device.
+ * The pause before reconnecting grows from the first value to the last, ms. It is random within limits, so that devices
+ * don't all reconnect together. It stays short because other players may be waiting for this device.
  */
 const FIRST_PAUSE = 500;
 const LAST_PAUSE = 5000;
-/** Says that the device is still there, and so learns whether the server is, ms. */
+/** How often the device sends a ping, ms. It shows that the device is still there, and whether the server is. */
 const PING_EVERY = 25_000;
-/** A server that is silent for so long after a call is lost, ms. */
+/** The connection counts as lost when the server doesn't answer for so long, ms. */
 const PATIENCE = 10_000;
-/** On an open line it answers sooner: a write must still get through on the next one before it counts as late, ms. */
+/**
+ * After a write the answer has to come sooner, ms. There must be time to repeat it over a new connection before it
+ * fails.
+ */
 const SHORT_PATIENCE = 5000;
 
 export interface ConnectionOwner {
   socketAddress(): string;
   token(): Promise<string | null>;
-  /** The line is open and the server knows who we are. */
+  /** The connection is open and the server knows the account. */
   onOpen(): void;
   onMessage(message: ToClient): void;
   onUser(user: CloudUser): void;
@@ -29,7 +32,7 @@ export interface ConnectionOwner {
 
 export type SocketClass = new (address: string) => WebSocket;
 
-/** One line to the server, kept open as long as it is wanted. */
+/** Keeps a connection to the server open while it is needed. */
 export class Connection {
   private socket: WebSocket | null = null;
   private wanted = false;
@@ -59,7 +62,7 @@ export class Connection {
       return;
     }
     this.pause = FIRST_PAUSE;
-    // A device that is back on the net, or in its player's hand, doesn't wait for the next try.
+    // Reconnects at once when the network is back or the player returns to the app.
     const stops = [
       onConnectivityChange(({ isInternetReachable }) => isInternetReachable && this.wake()),
       onAppStateChange((state) => (state === 'active' ? this.wake() : this.sendState())),
@@ -70,13 +73,13 @@ export class Connection {
     this.wake();
   }
 
-  /** Connects now, or finds out whether the line still holds. */
+  /** Connects, or checks whether the connection still works. */
   private wake(): void {
     if (!this.socket) this.connect();
     else if (this.open) this.askForAnswer();
   }
 
-  /** Begins anew, as somebody else. */
+  /** Reconnects with another account. */
   restart(): void {
     this.close();
     this.pause = FIRST_PAUSE;
@@ -139,7 +142,7 @@ export class Connection {
     this.waitForAnswer();
   }
 
-  /** Players who look elsewhere hear of their games by notices. */
+  /** Tells the server whether the app is in the background. Such players get notices about their games. */
   private sendState(): void {
     this.send({ ping: true, away: getAppState() !== 'active' });
   }
@@ -158,7 +161,7 @@ export class Connection {
     const wasOpen = this.open;
     this.close();
     if (!this.wanted) return;
-    // Most lines that break are back before anybody notices.
+    // Most lost connections are restored soon, so the first loss isn't reported.
     if (!wasOpen) reportServerReached(false);
     this.retry = setTimeout(() => this.connect(), this.pause * (0.5 + random() / 2));
     this.pause = Math.min(this.pause * 2, LAST_PAUSE);

@@ -17,7 +17,7 @@ import { type Entries, readEntry, writeEntry } from '../entries';
 import { CloudError, tooLate } from './CloudError';
 import { Connection, type ConnectionOwner, type SocketClass } from './Connection';
 
-/** The longest that a write may take, ms. */
+/** A write that takes longer fails, ms. */
 const TIME_LIMIT = 10_000;
 const COPY_KEY = 'cloud:copy';
 
@@ -31,22 +31,22 @@ interface Stored {
 interface Listened {
   id: number;
   path: string;
-  /** What the server sent last; undefined until then. */
+  /** The version that the server sent last; undefined until it has sent one. */
   stored: Stored | undefined;
-  /** That with the device's own changes, as it was last told. */
+  /** The same with the device's own changes, as listeners have received it. */
   shown: Fields | null | undefined;
   error: CloudError | undefined;
   listeners: Set<Listener>;
-  /** Lies on the device too, for starts without a network. */
+  /** Whether the device stores a copy for starts without a network. */
   keep: boolean;
 }
 
 interface Pending {
   id: string;
   changes: Write[];
-  /** Over the present line. */
+  /** Whether it was sent over the present connection. */
   isSent: boolean;
-  /** Versions with which the server stored it; its listeners may still wait for them. */
+  /** The versions with which the server stored it. Listeners may not have received them yet. */
   versions: Record<string, number> | undefined;
   finish(error?: CloudError): void;
 }
@@ -58,7 +58,7 @@ interface Owner extends Pick<ConnectionOwner, 'socketAddress' | 'token' | 'onUse
 
 const unauthorized = () => new CloudError({ code: 'unauthenticated', message: 'online_error_unauthorized' });
 
-/** Changes that take effect together or not at all. */
+/** Changes that are stored together or not at all. */
 export class Batch {
   readonly changes: Write[] = [];
 
@@ -67,7 +67,7 @@ export class Batch {
     return this;
   }
 
-  /** Changes fields of an existing document; keys with points lead into maps, see `field`. */
+  /** Changes fields of an existing document. For keys with dots, which lead into maps, see `field`. */
   update<R>(path: DocumentPath<R>, updates: Updates<R>): this {
     this.changes.push({ path, update: toChanges(updates) });
     return this;
@@ -80,8 +80,8 @@ export class Batch {
 }
 
 /**
- * Documents of the cloud. Listeners hear the device's own changes at once; a refused one is taken back. Unchanged
- * parts of a record stay the same objects from one report to the next.
+ * Documents in the cloud. The device's own changes reach its listeners at once and are reverted if the server refuses
+ * them. Unchanged parts of a record stay the same objects.
  */
 export class Documents {
   private readonly listened = new Map<string, Listened>();
@@ -108,8 +108,8 @@ export class Documents {
   }
 
   /**
-   * Reports the document as soon as it is known and after each change; null while there is none. With `keep` the
-   * device holds a copy for starts without a network, one document at a time.
+   * Calls `onValue` with the document as soon as it is known and after each change; null means that there is none. With
+   * `keep` the device stores a copy for starts without a network, of one document at a time.
    */
   listen<R>(
     path: DocumentPath<R>,
@@ -144,17 +144,17 @@ export class Documents {
     };
   }
 
-  /** The document as the server has it now, or null. */
+  /** Reads the document from the server. */
   async get<R>(path: DocumentPath<R>): Promise<R | null> {
     return (await this.owner.call('readDocument', { path })).data as R | null;
   }
 
-  /** Works also for documents that the player may not read, where the server allows the question. */
+  /** Some documents may not be read, but the server tells whether they exist. */
   async exists(path: DocumentPath): Promise<boolean> {
     return (await this.owner.call('documentExists', { path })).exists;
   }
 
-  /** Documents whose fields have these values, or whose ids lie between two, by the order of their ids. */
+  /** Finds documents by the values of fields, or with ids in a range, ordered by id. */
   async query<R>(
     collection: CollectionPath<R>,
     options: { where?: Record<string, string | number | boolean>; from?: string; to?: string },
@@ -175,7 +175,7 @@ export class Documents {
     return this.write((batch) => batch.delete(path));
   }
 
-  /** Several changes, all or none. Resolves once they are stored; fails when that takes too long. */
+  /** Makes several changes together. Resolves when they are stored, and fails when that takes too long. */
   write(fill: (batch: Batch) => void): Promise<void> {
     if (!this.owner.isSignedIn()) return Promise.reject(unauthorized());
     const batch = new Batch();
@@ -203,7 +203,7 @@ export class Documents {
     });
   }
 
-  /** Another player is signed in, or none: their changes don't wait for this one. */
+  /** The account has changed. Its writes that are still waiting fail. */
   reset(): void {
     for (const write of [...this.pending]) this.settle(write, unauthorized());
     writeEntry(this.entries, COPY_KEY, null);
@@ -222,12 +222,15 @@ export class Documents {
   private resume(): void {
     for (const { id, path, stored } of this.listened.values())
       this.connection.send({ listen: id, path, version: stored?.version });
-    // The server counts each once, however often it comes.
+    // The server recognises repeated writes, so all can be sent again.
     for (const write of this.pending) write.isSent = false;
     this.sendWrites();
   }
 
-  /** As many as the server would know again; the others follow when it answers. */
+  /**
+   * Sends only as many writes as the server can recognise when they are repeated. The others follow when it has
+   * confirmed these.
+   */
   private sendWrites(): void {
     if (!this.connection.isOpen) return;
     const unanswered = this.pending.filter(({ versions }) => !versions);
@@ -279,7 +282,7 @@ export class Documents {
     return copy?.path === path ? { version: copy.version, data: copy.data } : undefined;
   }
 
-  /** A refused or late write is taken back. */
+  /** Ends a write that was refused or took too long, and reverts it. */
   private settle(write: Pending, error: CloudError): void {
     if (!this.pending.includes(write)) return;
     this.pending = this.pending.filter((other) => other !== write);
@@ -288,7 +291,7 @@ export class Documents {
     this.rest();
   }
 
-  /** A stored write stays in sight until what the server sends holds it, or nobody looks any more. */
+  /** Forgets stored writes whose result the server has sent, or whose documents nobody follows any more. */
   private dropStored(): void {
     const isAwaited = (versions: Record<string, number>, path: string) => {
       const listened = this.listened.get(path);
@@ -307,7 +310,7 @@ export class Documents {
     }
   }
 
-  /** The document with the device's own changes; undefined while it isn't known. */
+  /** The document with the device's own changes, or undefined while it isn't known. */
   private withOwnChanges({ path, stored }: Listened): Fields | null | undefined {
     let data = stored?.data;
     for (const { changes, versions } of this.pending) {

@@ -5,11 +5,11 @@ import { memoryEntries } from '../entries';
 import type { SocketClass } from './Connection';
 import { createCloud } from './cloud';
 
-// What depends on the order in which a server answers; everything else is tested against a real one.
+// Tests what depends on the order of the server's answers. Everything else is tested with a real server.
 
 const ADA = { uid: 'ada', email: 'ada@example.org', isAnonymous: false };
 
-/** A line on which the test speaks for the server. */
+/** A connection on which the test plays the server. */
 class Line {
   static last: Line;
   readonly sent: { write?: string }[] = [];

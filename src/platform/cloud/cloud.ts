@@ -4,15 +4,15 @@ import type { SocketClass } from './Connection';
 import { Documents } from './Documents';
 
 interface Options {
-  /** Where the server answers calls, "https://example.org/api". */
+  /** The address of the server's calls, "https://example.org/api". */
   address: () => string;
-  /** Keeps who is signed in, and a copy of the player's own document; nothing by default. */
+  /** Stores the signed-in account and a copy of its document. By default nothing is stored. */
   entries?: Entries;
   tokens?: TokenStore;
   Socket?: SocketClass;
 }
 
-/** The server as the app sees it: who is signed in, documents, calls. One for the app; tests make several. */
+/** The app's connection to the server: account, documents and calls. The app has one; tests create several. */
 export function createCloud({
   address,
   entries = memoryEntries(),

@@ -10,7 +10,7 @@ const SERVICE = 'cloud-session';
 
 let address = '';
 
-/** Where the server answers; say it before the first use. */
+/** Sets the server's address. Call it before anything else. */
 export function setCloudAddress(api: string): void {
   address = api;
 }

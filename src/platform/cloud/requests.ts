@@ -1,10 +1,10 @@
 import type { CallName, CallParams, CallReply, Failure } from '@shared/api';
 import { CloudError, noConnection, tooLate } from './CloudError';
 
-/** The longest that a call may take, ms. */
+/** A call that takes longer fails, ms. */
 const TIME_LIMIT = 15_000;
 
-/** Sends one call; `token` proves who asks. */
+/** Sends a call. `token` identifies the session. */
 export async function request<N extends CallName>(
   address: string,
   name: N,

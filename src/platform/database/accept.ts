@@ -2,8 +2,8 @@ import type { DataClass, DataRecord } from './dataClass';
 import { toStored } from './fields';
 
 /**
- * What a row from outside may change: known fields with values of the right type, nothing else.
- * Dates may come as JSON writes them. Links never come from outside.
+ * Gives the part of an outside row that may change a record: known fields with values of the right type. Dates may be
+ * written as in JSON. Links are never accepted.
  */
 export function accept<R extends DataRecord>(Class: DataClass<R>, row: unknown): Partial<R> {
   if (typeof row !== 'object' || row === null) return {};
@@ -17,6 +17,6 @@ export function accept<R extends DataRecord>(Class: DataClass<R>, row: unknown):
     );
     return stored === undefined || field.target ? [] : [[name, stored]];
   });
-  // Each value was checked against the field that gives the property its type.
+  // Each value has been checked by its field, so the types are right.
   return Object.fromEntries(values) as Partial<R>;
 }

@@ -4,8 +4,8 @@ import { rowOf, StoredRecord } from './record';
 import type { Column, Table } from './table';
 
 /**
- * Neighbouring records are stored together: an entry per record takes thirty times as long to write.
- * Values stand under the names of their fields, so a changed schema reads what an older one wrote.
+ * Several neighbouring records are stored in one entry, because single entries take thirty times as long to write.
+ * Values are stored under the names of their fields, so that they can be read after the schema has changed.
  */
 interface Block {
   places: number[];
@@ -14,21 +14,23 @@ interface Block {
 
 const BLOCK_SIZE = 32;
 
-/** What a newer version stored of a record in fields that this one doesn't know. It is stored again with the record. */
+/**
+ * Values of fields that only a newer version knows. They are stored again with the record, so that they aren't lost.
+ */
 const unknownFields = new WeakMap<object, Record<string, unknown>>();
 
-/** The name of the entry that holds a record. */
+/** The name of the entry that contains a record. */
 export function blockNameOf(record: object): string {
   const { table, place } = rowOf(record);
   return `${table.schema.name}/${Math.floor(place / BLOCK_SIZE)}`;
 }
 
-/** The names of all entries that hold records. */
+/** The names of all entries with records. */
 export function blockNames(database: ObjectDatabase): Set<string> {
   return new Set(Array.from(database.tables.values(), ({ records }) => records.map(blockNameOf)).flat());
 }
 
-/** What to store under a name; undefined when all its records are gone. */
+/** The content of an entry, or undefined when all its records have been deleted. */
 export function readBlock(database: ObjectDatabase, name: string): Block | undefined {
   const { table, number } = findBlock(database, name);
   const records = table?.between(number * BLOCK_SIZE, (number + 1) * BLOCK_SIZE) ?? [];
@@ -44,7 +46,7 @@ export function readBlock(database: ObjectDatabase, name: string): Block | undef
   return { places: rows.map((row) => row.place), values: Object.fromEntries(values) };
 }
 
-/** Fills an empty database. Gives the entries that hold something unreadable. */
+/** Loads stored entries into an empty database. Gives the names of those that are damaged. */
 export function restoreBlocks(database: ObjectDatabase, entries: ReadonlyMap<string, unknown>): string[] {
   const damaged: string[] = [];
   const found = [...entries].flatMap(([name, block]) => {
@@ -75,7 +77,7 @@ function isBlock(value: unknown): value is Block {
   );
 }
 
-/** Whether all of it could be read. What can't be read takes its default; without a key there is no record. */
+/** Gives false when something was damaged. A damaged value gets its default; a record without a key is dropped. */
 function restoreBlock(table: Table, { places, values }: Block): boolean {
   let isWhole = true;
   const stored = table.columns.map((column) => values[column.name]);
@@ -87,7 +89,7 @@ function restoreBlock(table: Table, { places, values }: Block): boolean {
       const given = stored[number]?.[at];
       const value = column.target ? given : toStored(column, given);
       if (value !== undefined) return value;
-      // An older version leaves the fields of its new records out.
+      // Records written by an older version lack newer fields. That is no damage.
       isWhole &&= given === undefined;
       return column.initial;
     });
@@ -103,7 +105,7 @@ function restoreBlock(table: Table, { places, values }: Block): boolean {
   return isWhole;
 }
 
-/** Links are stored as keys. They find their records once all tables are there. */
+/** Links are stored as keys. They can only be resolved when all tables are loaded. */
 function restoreLinks(database: ObjectDatabase, table: Table, column: Column, at: number): void {
   const target = database.tables.get(column.target ?? '');
   const find = (key: unknown) => target?.find(key) ?? null;

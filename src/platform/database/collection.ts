@@ -2,7 +2,10 @@ import { type Check, type Conditions, comparableOf, compare, toChecks } from './
 import { rowOf } from './record';
 import type { Table } from './table';
 
-/** Records of one class, live: always what matches now. A loop runs over the state at its start. */
+/**
+ * The records of a class that match some conditions, always up to date. A loop goes through the records that matched
+ * when it began.
+ */
 export interface Collection<R> extends Iterable<R> {
   /** All conditions must hold. */
   where(conditions: Conditions<R>): Collection<R>;
@@ -18,7 +21,10 @@ export type Order<R> = [field: keyof R, way?: 'up' | 'down'];
 export class LiveCollection<R extends object> implements Collection<R> {
   private known: readonly R[] | null = null;
   private seen = 0;
-  /** Getters and functions may depend on anything, so their result holds only for the moment. */
+  /**
+   * Whether all conditions use stored fields. Results with getters or functions can't be kept, because those may depend
+   * on anything.
+   */
   private readonly onlyStored: boolean;
 
   constructor(
@@ -70,7 +76,7 @@ export class LiveCollection<R extends object> implements Collection<R> {
   }
 }
 
-/** Whether a result still holds the same records, none of them changed after the tick. */
+/** Whether a result has the same records as before, and none has changed since the tick. */
 export function isUnchanged(before: readonly object[], now: readonly object[], tick: number): boolean {
   return (
     before.length === now.length &&

@@ -1,31 +1,31 @@
 import { deleteDB, type IDBPDatabase, openDB } from 'idb';
 
-/** How browsers call it when they have closed a connection without a word, as phones do in the background. */
+/** The errors of a connection that the browser has closed without an event, as phones do in the background. */
 const LOST = ['InvalidStateError', 'UnknownError'];
 
-/** The database has another shape than this version of the app makes. */
+/** The database doesn't have the structure that this version needs. */
 class Misfit extends Error {}
 
-/** A connection to one of the browser's own databases. It comes back by itself when the browser has closed it. */
+/** A connection to a database of the browser. It reconnects when the browser has closed it. */
 export class Connection {
-  /** Nothing was ever written: at the very first start, or after the browser's data were cleared. */
+  /** Nothing has been stored yet: it is the first start, or the browser's data was deleted. */
   isNew = false;
   private opened: Promise<IDBPDatabase> | null = null;
 
   constructor(
     private readonly name: string,
     private readonly stores: readonly string[],
-    /** What it holds can be had again: a database of another version or shape gives way to a new one. */
+    /** Whether its data can be loaded again. Then a database with another structure is replaced by a new one. */
     private readonly isReplaceable = false,
   ) {}
 
-  /** Runs some work on the database; once more if the browser had closed the connection without a word. */
+  /** Calls `run` with the database, and a second time if the browser had closed the connection. */
   async use<T>(run: (database: IDBPDatabase) => Promise<T>): Promise<T> {
     try {
       return await run(await this.open());
     } catch (error) {
       if (!(error instanceof DOMException)) throw error;
-      // Whatever it was, the next try gets a new connection.
+      // After any error the next call opens a new connection.
       await this.close().catch(() => {});
       if (!LOST.includes(error.name)) throw error;
       return await run(await this.open());
@@ -46,7 +46,9 @@ export class Connection {
     return this.opened;
   }
 
-  /** Any other failure may pass, and what is stored serves also without a network. */
+  /**
+   * Replaces the database only when its structure is wrong. Other errors may pass, and the data also serves offline.
+   */
   private async replace(error: unknown): Promise<IDBPDatabase> {
     const isMisfit =
       error instanceof Misfit || (error instanceof DOMException && error.name === 'VersionError');
@@ -64,7 +66,7 @@ export class Connection {
         for (const store of this.stores) database.createObjectStore(store);
         this.isNew = true;
       },
-      // An open connection would keep others from deleting or changing the database.
+      // An open connection would prevent others from deleting or upgrading the database.
       blocking: (_version, _wanted, event) => {
         if (event.target instanceof IDBDatabase) event.target.close();
         forget();

@@ -5,20 +5,20 @@ export type Fields = Record<string, Field>;
 
 /** How the records of a class are stored. */
 export interface Schema<F extends Fields = Fields> {
-  /** The name in storage; the class itself may be called otherwise. */
+  /** The name in storage, which may differ from the name of the class. */
   readonly name: string;
-  /** A text that tells the records apart. It never changes. */
+  /** A text field that identifies a record and never changes. */
   readonly primaryKey: string & keyof F;
-  /** Fields that conditions ask for, alone or together. */
+  /** Fields that conditions use, alone or together. */
   readonly indexes?: readonly (readonly (string & keyof F)[])[];
   readonly fields: F;
 }
 
 export interface DataRecord {
   readonly key: string;
-  /** False once deleted; the last values stay readable. */
+  /** False once the record is deleted. Its last values can still be read. */
   readonly isValid: boolean;
-  /** Every stored field in the order of the schema; links as keys. */
+  /** All stored fields in the order of the schema. Links are given as keys. */
   toJSON(): Record<string, unknown>;
 }
 
@@ -37,7 +37,7 @@ export interface DataClass<R> {
   readonly schema: Schema;
 }
 
-/** Base of a data class: typed properties come from the fields, getters and methods from the class body. */
+/** Makes the base of a data class. The fields become typed properties; the class adds getters and methods. */
 export function dataClass<const F extends Fields>(schema: Schema<F>): DataClass<RecordOf<F>> {
   class Base extends StoredRecord {
     static readonly schema = schema;
@@ -47,7 +47,7 @@ export function dataClass<const F extends Fields>(schema: Schema<F>): DataClass<
     if (kind === 'inverse') Object.defineProperty(Base.prototype, name, inverseProperty(target, through));
     else Object.defineProperty(Base.prototype, name, storedProperty(column++));
   }
-  // The properties just defined are what the compiler can't see.
+  // The compiler doesn't know the properties that were just defined.
   return Base as unknown as DataClass<RecordOf<F>>;
 }
 

@@ -94,7 +94,7 @@ describe('records', () => {
 
   test('keep out what does not fit, and changes outside a write', () => {
     const rome = place('rome', { people: 5 });
-    // Values as they may come from untyped sources.
+    // Untyped sources may contain such values.
     for (const [field, value] of Object.entries({
       people: '7',
       lat: Number.NaN,

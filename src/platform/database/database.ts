@@ -11,28 +11,31 @@ import { type Column, Table } from './table';
 export interface Database {
   find<R extends DataRecord>(Class: DataClass<R>, key: string | null | undefined): R | null;
   all<R extends DataRecord>(Class: DataClass<R>): Collection<R>;
-  /** Everything or nothing. A write inside a write joins it. */
+  /** Makes all changes or none. A write within another one belongs to it. */
   write<T>(change: () => T): T;
-  /** With "update" a record of this key takes the given values: undefined isn't given, null empties the field. */
+  /** With "update" an existing record with this key is changed. Undefined leaves a field as it is; null empties it. */
   create<R extends DataRecord>(Class: DataClass<R>, values: Partial<R>, existing?: 'update'): R;
   delete(what: DataRecord | Iterable<DataRecord> | null): void;
-  /** Runs once after each turn in which the record or the result changed. Gives the function that ends it. */
+  /**
+   * Calls `run` after changes of a record or a result, once for all changes of the same moment. Gives a function that
+   * ends it.
+   */
   listen<R extends DataRecord>(target: DataRecord | Collection<R>, run: () => void): () => void;
-  /** Resolves when all that was written is stored. */
+  /** Resolves when all changes are stored. */
   flush(): Promise<void>;
   close(): Promise<void>;
 }
 
-/** All tables in memory: everything but storing is done when its function returns. */
+/** Holds all tables in memory. Every function finishes at once; only storing takes longer. */
 export class ObjectDatabase implements Database {
   readonly tables: ReadonlyMap<string, Table>;
-  /** None: the data lives only in memory. */
+  /** Null for a database that isn't stored. */
   saver: Saver | null = null;
-  /** Why nothing can be written, if so. */
+  /** The reason why nothing may be written, or null. */
   private refusal: string | null = null;
   private readonly journal = new Journal((records) => this.commit(records));
   private readonly listeners = new Listeners();
-  /** Changed in this turn. */
+  /** Records that have changed since the listeners were last notified. */
   private readonly changed = new Set<object>();
 
   constructor(
@@ -106,12 +109,12 @@ export class ObjectDatabase implements Database {
     await this.saver?.close();
   }
 
-  /** From now on every write fails for this reason. */
+  /** From now on every write fails with this reason. */
   refuseWrites(reason: string): void {
     this.refusal = reason;
   }
 
-  /** What assigning to a record's property does. */
+  /** Called when a value is assigned to a record's property. */
   change(record: object, column: number, value: unknown): void {
     this.journal.requireWrite();
     const { table, deleted } = rowOf(record);
@@ -119,7 +122,7 @@ export class ObjectDatabase implements Database {
     this.replace(table, record, column, this.toStored(table, column, value));
   }
 
-  /** The records of a class whose links lead to this one. */
+  /** The records of a class that link to this one. */
   linkedFrom(record: object, target: string, through: string): readonly object[] {
     const table = this.tableNamed(target);
     return table.index([table.columnOf(through)]).find([record]);
@@ -153,7 +156,7 @@ export class ObjectDatabase implements Database {
     return Array.isArray(value) && value.every(fits) ? Object.freeze([...value]) : undefined;
   }
 
-  /** Nobody keeps a link to a record that goes. */
+  /** Removes all links to a record that is being deleted. */
   private unlink(record: object): void {
     const { table: target } = rowOf(record);
     for (const table of this.tables.values()) {
@@ -169,7 +172,7 @@ export class ObjectDatabase implements Database {
   }
 
   private tableOf<R>(Class: DataClass<R>): Table<R & object> {
-    // The table was made from this class or its base, so it holds such records.
+    // The table was created for this class, so it contains such records.
     return this.tableNamed(Class.schema.name) as Table<R & object>;
   }
 

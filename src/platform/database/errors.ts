@@ -1,4 +1,4 @@
-/** Why a database can't be used. The message is written to be shown. */
+/** The reason why a database can't be used. The message can be shown to players. */
 export class DatabaseError extends Error {
   override readonly name = 'DatabaseError';
 

@@ -1,19 +1,19 @@
-/** What a field can hold. An inverse field stores nothing: it shows the records that link here. */
+/** The types of fields. An inverse field stores nothing; it gives the records that link to this one. */
 type Kind = 'text' | 'int' | 'float' | 'bool' | 'date' | 'texts' | 'floats' | 'link' | 'links' | 'inverse';
 
 export interface Field<T = unknown, K extends Kind = Kind> {
   readonly kind: K;
-  /** What a new record starts with. */
+  /** The value of a new record. */
   readonly initial: T;
   readonly canBeEmpty: boolean;
-  /** For links: the stored name of the other class. */
+  /** For links: the stored name of the linked class. */
   readonly target?: string;
-  /** For inverse fields: the links of the other class that lead here. */
+  /** For inverse fields: the field of the other class that links here. */
   readonly through?: string;
 }
 
 interface PlainField<T> extends Field<T> {
-  /** The same field, which may be empty. It starts empty unless a default was given. */
+  /** The same field, but it may be null. It is null at first unless a default was given. */
   readonly orNull: Field<T | null>;
 }
 
@@ -26,42 +26,44 @@ function plain<T>(kind: Kind, given: T | undefined, usual: T): PlainField<T> {
   };
 }
 
-/** The argument of each is the default of new records. */
+/** The argument of these functions is the value of new records. */
 export const text = (initial?: string) => plain<string>('text', initial, '');
-/** A whole number: fractions are cut off. */
+/** A whole number. Decimals are cut off. */
 export const int = (initial?: number) => plain<number>('int', initial, 0);
-/** A number that is kept with 32 bits. */
+/** A number with 32 bits. */
 export const float = (initial?: number) => plain<number>('float', initial, 0);
 export const bool = (initial?: boolean) => plain<boolean>('bool', initial, false);
-/** A moment; may be empty. */
+/** A time, or null. */
 export const date = (): Field<Date | null> => ({ kind: 'date', initial: null, canBeEmpty: true });
 export const texts = (): Field<readonly string[]> => ({
   kind: 'texts',
   initial: Object.freeze([]),
   canBeEmpty: false,
 });
-/** Many numbers of 32 bits, such as an outline. */
+/** A list of 32-bit numbers, such as an outline. */
 export const floats = (): Field<Float32Array> => ({
   kind: 'floats',
   initial: new Float32Array(),
   canBeEmpty: false,
 });
 
-/** One record of a class, or none. The class is named by its stored name, so modules needn't import each other. */
+/**
+ * A link to one record, or null. The class is given by its stored name, so that the modules needn't import each other.
+ */
 export const link = <R>(target: string): Field<R | null> => ({
   kind: 'link',
   initial: null,
   canBeEmpty: true,
   target,
 });
-/** An ordered list of records of a class. */
+/** An ordered list of linked records. */
 export const links = <R>(target: string): Field<readonly R[]> => ({
   kind: 'links',
   initial: Object.freeze([]),
   canBeEmpty: false,
   target,
 });
-/** The records of a class whose field `through` leads to this record, in the order of their insertion. */
+/** The records of a class whose field `through` links to this one, in the order of their creation. */
 export const inverse = <R>(target: string, through: string): Field<readonly R[], 'inverse'> => ({
   kind: 'inverse',
   initial: Object.freeze([]),
@@ -70,7 +72,10 @@ export const inverse = <R>(target: string, through: string): Field<readonly R[],
   through,
 });
 
-/** A value in the form in which it is kept, or undefined if the field can't hold it. Links are checked by their table. */
+/**
+ * Converts a value to the form in which it is stored. Gives undefined when the field can't hold it. The table checks
+ * links.
+ */
 export function toStored(field: Field, value: unknown): unknown {
   if (value === null) return field.canBeEmpty ? null : field.initial;
   switch (field.kind) {
@@ -99,7 +104,7 @@ export function toStored(field: Field, value: unknown): unknown {
   }
 }
 
-/** A value as conditions, indexes and sorting compare it: dates by their time, what is missing as null. */
+/** Converts a value for comparisons, indexes and sorting: dates become numbers, missing values null. */
 export function comparable(value: unknown): unknown {
   if (value instanceof Date) return value.getTime();
   return value === undefined ? null : value;

@@ -17,13 +17,13 @@ export { useLive } from './useLive';
 export interface Options extends PersistenceOptions {
   readonly classes: readonly DataClass<DataRecord>[];
   readonly schemaVersion: number;
-  /** None: the data lives only in memory, for tests and builders. */
+  /** Without it the data is only in memory, as in tests and builds. */
   readonly storage?: Storage;
-  /** Instead: what `pack` wrote. It can't be changed. */
+  /** A file written by `pack`, in place of a storage. It can't be changed. */
   readonly file?: ArrayBuffer;
 }
 
-/** Only opening takes time: from then on everything but storing is done at once. */
+/** Opens a database. After that all functions except storing finish at once. */
 export async function openDatabase({
   classes,
   schemaVersion,

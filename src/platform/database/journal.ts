@@ -3,14 +3,14 @@ interface Change {
   undo(): void;
 }
 
-/** Makes changes whole or not at all. */
+/** Records changes, so that all of them can be undone when one fails. */
 export class Journal {
   private depth = 0;
   private changes: Change[] = [];
 
   constructor(private readonly onCommit: (records: Iterable<object>) => void) {}
 
-  /** A write inside a write joins it; if the inner one throws, only its own changes are undone. */
+  /** A write within another one belongs to it. If only the inner one throws, only its changes are undone. */
   write<T>(change: () => T): T {
     const start = this.changes.length;
     this.depth++;

@@ -3,11 +3,11 @@ import { rowOf } from './record';
 
 interface Listener {
   run(): void;
-  /** Whether the target changed since the last call. */
+  /** Whether the target has changed since the last call. */
   isDue(): boolean;
 }
 
-/** Everybody who wants to know when a record or a result changed. */
+/** The functions that are called when a record or a result changes. */
 export class Listeners {
   private readonly all = new Set<Listener>();
 
@@ -17,7 +17,7 @@ export class Listeners {
     return () => this.all.delete(listener);
   }
 
-  /** Calls each one whose target changed, once. A failing one doesn't keep the others from their call. */
+  /** Calls the functions whose target has changed. An error in one doesn't affect the others. */
   notify(): void {
     const errors: unknown[] = [];
     for (const listener of [...this.all].filter((each) => each.isDue())) {

@@ -1,6 +1,6 @@
 import { rowOf } from './record';
 
-/** Records in the order of their insertion. A list that was handed out never changes afterwards. */
+/** Records in the order of their creation. A list that was given out is never changed afterwards. */
 export class OrderedRecords<R extends object> {
   private list: R[] = [];
   private handedOut = false;
@@ -39,7 +39,7 @@ export class OrderedRecords<R extends object> {
     return this.list;
   }
 
-  /** Where the first record stands that isn't before this place. */
+  /** The index of the first record at or after a place. */
   private position(place: number): number {
     let low = 0;
     let high = this.list.length;

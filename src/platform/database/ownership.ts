@@ -1,16 +1,19 @@
 import { now } from '../clock';
 
-/** How long another window may take to save its last changes before it is robbed: it may be frozen. */
+/**
+ * How long to wait until another window has saved its last changes, ms. After that the data is taken from it, because
+ * it may be frozen.
+ */
 const PATIENCE_MS = 2000;
 
 export interface Ownership {
-  /** Resolves when others can have it. */
+  /** Resolves when other windows can own it. */
   release(): Promise<void>;
 }
 
 /**
- * Makes this window the only owner of a name, or gives null if another one is. With `takeOver` the other
- * one is asked to finish what it must save. Browsers without locks let everybody in.
+ * Makes this window the only owner of a name, or gives null when another window is. With `takeOver` the other one first
+ * saves its changes. Browsers without locks allow several owners.
  */
 export async function own(
   name: string,
@@ -40,7 +43,7 @@ export async function own(
     loser.onLost();
   };
   channel.onmessage = async ({ data: deadline }) => {
-    // After that the other window is at work, and an old state must not come over its new one.
+    // After the deadline the other window is already writing, and old data mustn't replace its changes.
     if (now() < deadline) await loser.finish().catch(() => {});
     lose();
   };
@@ -55,7 +58,7 @@ export async function own(
 
 interface Lock {
   release(): void;
-  /** Fails if another window steals the lock. */
+  /** Rejects when another window takes the lock. */
   ended: Promise<unknown>;
 }
 

@@ -1,8 +1,8 @@
 import type { Column } from './table';
 
 /**
- * How a packed file writes the values of one field. Numbers of 32 bits are written as bytes, everything else
- * as JSON. Links come and go as the places of their records.
+ * Writes the values of one field for a packed file. 32-bit numbers are written as bytes, all others as JSON. Links are
+ * written as the places of their records.
  */
 export function packColumn({ kind }: Column, values: readonly unknown[]): Uint8Array {
   if (kind === 'float') return bytesOf(Float32Array.from(values, (value) => Number(value ?? Number.NaN)));
@@ -20,7 +20,7 @@ export function packColumn({ kind }: Column, values: readonly unknown[]): Uint8A
   return join([bytesOf(Uint32Array.from(packed, ({ head }) => head)), ...packed.map(({ bytes }) => bytes)]);
 }
 
-/** Gives the value at a place. Lists of numbers stay packed until then. */
+/** Gives a function that reads the value at a place. Lists of numbers are unpacked only then. */
 export function unpackColumn({ kind }: Column, bytes: Uint8Array, count: number): (place: number) => unknown {
   if (kind === 'float') {
     const numbers = new Float32Array(bytes.slice().buffer);
@@ -45,14 +45,16 @@ export function unpackColumn({ kind }: Column, bytes: Uint8Array, count: number)
   return kind === 'texts' ? (place) => Object.freeze(values[place]) : (place) => values[place];
 }
 
-/** Added to the size of a list that `packGrid` has written. Before all others stands how many numbers they hold. */
+/**
+ * Marks a list written by `packGrid`: it is added to the list's size. The first value then is the number of numbers.
+ */
 const ON_GRID = 2 ** 31;
-/** Steps of the grid in one degree. */
+/** Steps of the grid per degree. */
 const GRID = 1024;
 
 /**
- * Outlines on a grid: the steps from the number before the last, latitude to latitude, in as few bytes as they need, seven
- * bits in each. Null if some number lies beside the grid.
+ * Writes an outline whose points lie on a grid. It stores the difference to the point before in as few bytes as
+ * possible, with seven bits each. Gives null when a number isn't on the grid.
  */
 function packGrid(numbers: Float32Array): Uint8Array | null {
   const steps = Int32Array.from(numbers, (number) => number * GRID);
@@ -60,7 +62,7 @@ function packGrid(numbers: Float32Array): Uint8Array | null {
   const bytes: number[] = [];
   steps.forEach((step, at) => {
     const difference = at < 2 ? step : (step - steps[at - 2]) | 0;
-    // The sign goes to the lowest bit, so that small differences have small bytes.
+    // The sign is stored in the lowest bit, so that small differences need few bytes.
     let rest = ((difference << 1) ^ (difference >> 31)) >>> 0;
     for (; rest > 127; rest >>>= 7) bytes.push((rest & 127) | 128);
     bytes.push(rest);
@@ -89,9 +91,9 @@ function unpackGrid(bytes: Uint8Array): Float32Array {
 }
 
 /**
- * The points of an outline lie close together, so each number is written as the difference of its bits to
- * those of the number before the last: latitude to latitude. Sorted by significance the bytes then repeat
- * so much that they deflate to half of what the plain numbers would take.
+ * Writes an outline whose points don't lie on the grid. Neighbouring points are close together, so the difference to
+ * the point before is stored, sorted by the significance of the bytes. That compresses to half the size of the plain
+ * numbers.
  */
 function packFloats(numbers: Float32Array): Uint8Array {
   const bits = new Int32Array(numbers.slice().buffer);
@@ -99,7 +101,7 @@ function packFloats(numbers: Float32Array): Uint8Array {
   const bytes = new Uint8Array(length * 4);
   for (let at = 0; at < length; at++) {
     const difference = at < 2 ? bits[at] : (bits[at] - bits[at - 2]) | 0;
-    // The sign goes to the lowest bit, so that small differences have small bytes.
+    // The sign is stored in the lowest bit, so that small differences have small bytes.
     const code = (difference << 1) ^ (difference >> 31);
     for (let byte = 0; byte < 4; byte++) bytes[byte * length + at] = code >>> (byte * 8);
   }

@@ -63,7 +63,7 @@ async function packed(): Promise<ArrayBuffer> {
 test.each([
   [[], 0],
   [[0, -179.5, 48.8544921875, -179.4990234375, -48, 180, 90, 0], 20],
-  // A rounded zero keeps its sign, and what lies beside the grid its value.
+  // A rounded zero keeps its sign, and numbers that aren't on the grid keep their value.
   [[1, -0], 8],
   [[48.85, 2.35], 8],
 ])('packs the outline %j into %i bytes', async (numbers, size) => {

@@ -3,12 +3,12 @@ import { DatabaseError } from './errors';
 import { join, packColumn, unpackColumn } from './packedColumns';
 import type { Column, Table } from './table';
 
-// A packed file: the size of its header, the header as JSON, then the columns of all classes one after the other.
-// A column is read when a value of its field is first needed, so languages that nobody asks for cost nothing.
+// A packed file contains the size of its header, the header as JSON, and the columns of all classes. A column is read
+// when one of its values is first needed, so unused languages cost nothing.
 
 interface Header {
   readonly schemaVersion: number;
-  /** Of all columns together. */
+  /** The size of all columns together. */
   readonly size: number;
   readonly classes: readonly PackedClass[];
 }
@@ -16,11 +16,11 @@ interface Header {
 interface PackedClass {
   readonly name: string;
   readonly count: number;
-  /** Where the column of each field begins and ends, counted from the end of the header. */
+  /** Where each field's column begins and ends, counted from the end of the header. */
   readonly columns: Readonly<Record<string, readonly [start: number, end: number]>>;
 }
 
-/** Writes a database as a file that is only read from then on. */
+/** Writes a database to a file that can't be changed afterwards. */
 export function pack(database: Database): ArrayBuffer {
   if (!(database instanceof ObjectDatabase)) throw new TypeError('This is no open database.');
   const tables = [...database.tables.values()];
@@ -47,7 +47,7 @@ export function pack(database: Database): ArrayBuffer {
   return join([headerSize, headerBytes, ...parts]).buffer;
 }
 
-/** Fills an empty database from a packed file. */
+/** Loads a packed file into an empty database. */
 export function unpack(database: ObjectDatabase, file: ArrayBuffer): void {
   const { header, columns } = open(file);
   if (header.schemaVersion > database.schemaVersion) {
@@ -74,7 +74,7 @@ function open(file: ArrayBuffer): { header: Header; columns: Uint8Array } {
 function readerOf(table: Table, packed: PackedClass, bytes: Uint8Array) {
   const openColumn = (column: Column): ((place: number) => unknown) => {
     const range = packed.columns[column.name];
-    // The field is younger than the file.
+    // The file was written before this field existed.
     if (!range) return () => column.initial;
     const read = unpackColumn(column, bytes.subarray(...range), packed.count);
     if (!column.target) return read;

@@ -5,17 +5,17 @@ import { Saver } from './saver';
 import type { Storage } from './storage';
 
 export interface PersistenceOptions {
-  /** One write: if it throws, the stored data stays as it was. */
+  /** Changes the data of an older version. It runs in one write: if it throws, the stored data stays as it was. */
   upgrade?(from: number, database: Database): void;
-  /** A save failed, or something stored was damaged. Saves are tried again each second. */
+  /** Called when saving fails or stored data is damaged. Saving is tried again every second. */
   onError?(error: unknown): void;
 }
 
 const VERSION = 'schemaVersion';
 
 /**
- * Loads what is stored, brings it to the present version and stores every change from then on. Newer versions only add
- * tables and fields, so their data are read as well.
+ * Loads the stored data, upgrades it and stores every change from then on. Newer versions only add tables and fields,
+ * so their data can be read too.
  */
 export async function persist(
   database: ObjectDatabase,
@@ -44,7 +44,7 @@ export async function persist(
   const after = blockNames(database);
   const deleted = [...before].filter((name) => !after.has(name));
 
-  // The originals are kept: from the next save on their entries hold only what could be read and carried over.
+  // Keeps copies of damaged entries. Otherwise the next save would replace them by the part that could be read.
   const originals = new Map([...damaged, ...deleted].map((name) => [`damaged/${name}`, entries.get(name)]));
   const state = {
     names: () => [VERSION, ...blockNames(database)],

@@ -1,12 +1,12 @@
 import type { DataRecord } from './dataClass';
 import type { Table } from './table';
 
-/** What the database keeps of a record. */
+/** What the database stores with a record. */
 export interface Row {
   readonly table: Table;
-  /** Grows with every new record of the class and gives the order. */
+  /** The order of creation within the class. */
   readonly place: number;
-  /** One per column of the table. Undefined where a packed value hasn't been read yet. */
+  /** One value per column, or undefined when a packed value hasn't been read yet. */
   readonly values: unknown[];
   /** The tick of the last change. */
   changed: number;
@@ -15,7 +15,7 @@ export interface Row {
 
 const ROW = Symbol('row');
 
-/** What all records have in common. */
+/** The base of all records. */
 export class StoredRecord implements DataRecord {
   [ROW]: Row | null = null;
 
@@ -42,14 +42,14 @@ export function rowOf(record: object): Row {
   return row;
 }
 
-/** Makes a new instance of a data class a record of the database. */
+/** Connects a new instance of a data class with its row. */
 export function giveRow(record: object, row: Row): void {
   if (record instanceof StoredRecord) record[ROW] = row;
 }
 
 let ticks = 0;
 
-/** Changes are counted, so that everybody can tell whether he has seen the last one. */
+/** Changes are numbered, so that code can tell whether something has changed since it last looked. */
 export function nextTick(): number {
   return ++ticks;
 }

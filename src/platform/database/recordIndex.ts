@@ -4,7 +4,7 @@ import { rowOf } from './record';
 
 const none: readonly never[] = Object.freeze([]);
 
-/** Finds the records with given values in some columns without walking the table. */
+/** Finds records by the values of some columns without going through the whole table. */
 export class RecordIndex<R extends object> {
   private readonly groups = new Map<unknown, OrderedRecords<R>>();
 
@@ -15,7 +15,7 @@ export class RecordIndex<R extends object> {
     for (const record of records) this.add(record);
   }
 
-  /** The values in the order of the columns, as `comparable` gives them. */
+  /** `values` are in the order of the columns, converted by `comparable`. */
   find(values: readonly unknown[]): readonly R[] {
     return this.groups.get(groupKey(values))?.items ?? none;
   }
@@ -43,14 +43,14 @@ export class RecordIndex<R extends object> {
   private keysOf(record: R): Iterable<unknown> {
     const row = rowOf(record);
     const values = this.columns.map((column) => row.table.read(row, column));
-    // A list of links: the record is found under each of them.
+    // A record with a list of links is found by each of them.
     return values.length === 1 && Array.isArray(values[0])
       ? new Set(values[0])
       : [groupKey(values.map(comparable))];
   }
 }
 
-/** One value stands for itself; several become a text in which none can run into the next. */
+/** A single value is its own key. Several are joined to an unambiguous text. */
 function groupKey(values: readonly unknown[]): unknown {
   if (values.length === 1) return values[0];
   let key = '';

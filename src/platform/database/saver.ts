@@ -2,15 +2,15 @@ import { DatabaseError } from './errors';
 import type { Storage } from './storage';
 
 const RETRY_MS = 1000;
-/** After these the page may never run again. */
+/** After these events the page may never run again. */
 const LEAVING = ['pagehide', 'visibilitychange'];
 
 /**
- * Stores what changed, soon and in order. Every save takes along all that isn't known to be stored,
- * so the stored state is never older in one part than in another.
+ * Stores changes soon and in order. Each save contains everything that may not be stored yet, so all parts of the
+ * stored data have the same age.
  */
 export class Saver {
-  /** Names of entries with the count of their last change. */
+  /** The names of entries that aren't stored yet, with the number of their last change. */
   private readonly unsaved = new Map<string, number>();
   private changes = 0;
   private isRunning = false;
@@ -18,7 +18,7 @@ export class Saver {
 
   constructor(
     private readonly storage: Storage,
-    /** The names of all entries, and what each one holds now. */
+    /** Gives the names of all entries, and the present content of each. */
     private readonly state: { names(): Iterable<string>; contentOf(name: string): unknown },
     private readonly onError: (error: unknown) => void,
   ) {
@@ -31,7 +31,7 @@ export class Saver {
     this.run();
   }
 
-  /** Saves at once, even while another save runs. Fails if this save does. */
+  /** Saves at once, even during another save. Fails if this save does. */
   async flush(): Promise<void> {
     await endOfTurn();
     while (this.unsaved.size > 0) await this.save();
@@ -46,7 +46,7 @@ export class Saver {
     }
   }
 
-  /** Failures are reported by `run`, which goes on trying. */
+  /** Errors are reported by `run`, which tries again. */
   private readonly leave = () => void this.flush().catch(() => {});
 
   private async run(): Promise<void> {
@@ -60,7 +60,7 @@ export class Saver {
       } catch (error) {
         if (!this.isFailing) this.onError(error);
         this.isFailing = true;
-        // The data belongs to another window now.
+        // Another window owns the data now.
         if (error instanceof DatabaseError) return;
         await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
       }
@@ -79,5 +79,5 @@ export class Saver {
   }
 }
 
-/** What is written in one turn is stored together. */
+/** Waits a moment, so that all changes of the same moment are stored together. */
 const endOfTurn = () => Promise.resolve();

@@ -39,7 +39,7 @@ const add = (db: Database, uuid: string, values: Partial<Player> = {}) =>
   db.write(() => db.create(Player, { uuid, ...values }, 'update'));
 const ids = (db: Database) => db.all(Player).items.map((player) => player.uuid);
 
-/** What lies in the browser's database. */
+/** The entries in the browser's database. */
 async function stored(name = 'UserData'): Promise<Map<string, unknown>> {
   const storage = await indexedDb(name);
   const entries = await storage.load();
@@ -222,7 +222,7 @@ test('a database gets names that are free', async () => {
 });
 
 describe('saving', () => {
-  /** Storage whose saves end when the test wants. */
+  /** A storage whose saves finish when the test wants it. */
   function slowStorage(stored = new Map<string, unknown>()) {
     const saves: { entries: ReadonlyMap<string, unknown>; end(error?: unknown): void }[] = [];
     const storage: Storage = {

@@ -5,15 +5,15 @@ import { own } from './ownership';
 
 type Entries = ReadonlyMap<string, unknown>;
 
-/** Where a database keeps its data between two runs: named entries. */
+/** Where a database is stored between two runs, as named entries. */
 export interface Storage {
   load(): Promise<Map<string, unknown>>;
   /**
-   * All or nothing, and without delay, as the page may be gone in a moment. Undefined removes an entry.
-   * Where the browser has cleared what was stored, `whole` is saved instead: some entries alone make no database.
+   * Stores all entries or none, at once, because the page may be closing. Undefined deletes an entry. If the browser
+   * has deleted the stored data, `whole` is saved, because single entries would be useless.
    */
   save(entries: Entries, whole?: () => Entries): Promise<void>;
-  /** Another window takes over: `finish` is the last chance to save. */
+  /** `finish` is called when another window takes over, as the last chance to save. */
   beforeLost(finish: () => Promise<void>): void;
   close(): Promise<void>;
 }
@@ -23,8 +23,8 @@ const STORE = 'entries';
 const connect = (name: string) => new Connection(name, [STORE]);
 
 /**
- * Storage in the browser. One window has it at a time: others get the reason "openElsewhere" and may ask the
- * player whether to take over. The window that loses it hears `onLost` and saves no more.
+ * Stores entries in the browser. Only one window can use them at a time. Others get the error "openElsewhere" and can
+ * ask the player whether to take over. `onLost` is called in the window that loses them; it saves nothing more.
  */
 export async function indexedDb(
   name: string,
@@ -59,7 +59,7 @@ export async function indexedDb(
   };
 }
 
-/** Gives a database another name. A name that is taken gets a number. */
+/** Renames a database. If the name is taken, it gets a number. */
 export async function renameDatabase(name: string, as: string): Promise<void> {
   const storage = await indexedDb(name);
   try {
@@ -71,7 +71,7 @@ export async function renameDatabase(name: string, as: string): Promise<void> {
   await deleteDB(name);
 }
 
-/** The names of the databases that begin like this; none in browsers that don't list them. */
+/** The names of the databases with this prefix. Some browsers can't list them and give none. */
 export async function listDatabases(prefix: string): Promise<string[]> {
   const all = (await indexedDB.databases?.()) ?? [];
   return all.flatMap(({ name }) => (name?.startsWith(prefix) ? name : [])).sort();
@@ -102,10 +102,10 @@ function writeAll(connection: Connection, entries: Entries, whole = () => entrie
     const transaction = database.transaction(STORE, 'readwrite');
     for (const [key, value] of connection.isNew ? whole() : entries) {
       const request = value === undefined ? transaction.store.delete(key) : transaction.store.put(value, key);
-      // The transaction tells about failures.
+      // The transaction reports the errors.
       request.catch(() => {});
     }
-    // Without this the browser waits for the answers to the requests, and a page that is left loses them.
+    // Without it the browser would first wait for the requests, and changes would be lost when the page closes.
     transaction.commit();
     await transaction.done;
     connection.isNew = false;

@@ -10,16 +10,16 @@ export interface Column extends Field {
   readonly name: string;
 }
 
-/** All records of one class, their order and their indexes. It changes what it is told to, without asking. */
+/** All records of a class with their order and indexes. It doesn't check the changes that it gets. */
 export class Table<R extends object = object> {
   readonly columns: readonly Column[];
   readonly keyColumn: number;
   /** The tick of the last change. */
   changed = nextTick();
-  /** The declared indexes, most fields first. */
+  /** The declared indexes; those with the most fields come first. */
   private readonly declared: readonly { fields: readonly string[]; columns: readonly number[] }[];
   private nextPlace = 0;
-  /** Reads what lies in a packed file. */
+  /** Reads a value from a packed file. */
   private unpack: ((column: number, place: number) => unknown) | null = null;
   private readonly ordered = new OrderedRecords<R>();
   private readonly byKey = new Map<unknown, R>();
@@ -46,12 +46,12 @@ export class Table<R extends object = object> {
     return this.ordered.items;
   }
 
-  /** From the first place up to, but not including, the second. */
+  /** The records from one place up to, but not including, another. */
   between(from: number, to: number): readonly R[] {
     return this.ordered.between(from, to);
   }
 
-  /** -1 for what isn't stored: getters, inverse fields. */
+  /** Gives -1 for getters and inverse fields, which aren't stored. */
   columnOf(name: string): number {
     return this.columns.findIndex((column) => column.name === name);
   }
@@ -60,7 +60,7 @@ export class Table<R extends object = object> {
     return this.byKey.get(key) ?? null;
   }
 
-  /** Built when first asked for, kept up to date from then on. */
+  /** Gives an index, which is built at the first call and then kept up to date. */
   index(columns: readonly number[]): RecordIndex<R> {
     const id = columns.join();
     let index = this.indexes.get(id);
@@ -71,7 +71,7 @@ export class Table<R extends object = object> {
     return index;
   }
 
-  /** The records that pass all checks, by key or index where one serves. */
+  /** The records that match all checks. It uses a key or an index when there is one. */
   select(checks: readonly Check<R>[]): readonly R[] {
     const byKey = equalityOf(checks, this.schema.primaryKey);
     if (byKey) {
@@ -98,7 +98,7 @@ export class Table<R extends object = object> {
     return this.records.map((record) => this.read(rowOf(record), column));
   }
 
-  /** Makes the records of a packed file. Only their keys are read at once. */
+  /** Creates the records of a packed file. Only their keys are read at once. */
   fill(count: number, unpack: (column: number, place: number) => unknown): void {
     this.unpack = unpack;
     for (let place = 0; place < count; place++) {
@@ -108,7 +108,7 @@ export class Table<R extends object = object> {
     }
   }
 
-  /** A new record at the end, or at the place that it had before a restart. */
+  /** Adds a new record at the end, or at its former place after a restart. */
   insert(values: unknown[], place = this.nextPlace): R {
     const record = new this.Class();
     giveRow(record, { table: this, place, values, changed: 0, deleted: false });
@@ -117,7 +117,7 @@ export class Table<R extends object = object> {
     return record;
   }
 
-  /** Puts a record in, also one that was taken out. */
+  /** Adds a record, or restores one that was removed. */
   attach(record: R, tick: number): void {
     const row = rowOf(record);
     row.deleted = false;
@@ -145,7 +145,7 @@ export class Table<R extends object = object> {
     this.mark(row, tick);
   }
 
-  /** An undone change gives the record its old tick back; the table has changed all the same. */
+  /** An undone change restores the record's old tick. For the table it still counts as a change. */
   private mark(row: Row, tick: number): void {
     row.changed = tick;
     this.changed = nextTick();
