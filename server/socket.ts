@@ -42,7 +42,7 @@ const writeSchema: v.GenericSchema<unknown, Write> = v.union([
 const messageSchema = v.union([
   v.object({
     write: v.pipe(v.string(), v.maxLength(50)),
-    changes: v.pipe(v.array(writeSchema), v.minLength(1), v.maxLength(100)),
+    changes: v.pipe(v.array(writeSchema), v.minLength(1), v.maxLength(10)),
   }),
   v.object({ hello: v.object({ token: v.nullable(v.string()) }) }),
   v.object({ listen: v.number(), path, version: v.optional(v.number()) }),

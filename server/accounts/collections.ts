@@ -23,9 +23,9 @@ export const accountCollections: Collections = {
       if (after.displayName !== before.displayName) checkName(after.displayName);
       // A player's list may only name games that the player is in. The host of a new game writes the game and the list
       // together.
-      const added = Object.keys(after.games ?? {}).filter((code) => !before.games?.[code]);
-      const games = await Promise.all(added.map((code) => get(onlineGamePath(code))));
-      return games.every((game) => game?.users?.[uid]);
+      const [code, ...others] = Object.keys(after.games ?? {}).filter((code) => !before.games?.[code]);
+      if (code === undefined) return true;
+      return others.length === 0 && (await get(onlineGamePath(code)))?.users?.[uid] !== undefined;
     },
   }),
 };

@@ -78,24 +78,33 @@ export function applyWrite(before: Fields | null, write: Write, now: number): Fi
 }
 
 export function applyChanges(before: Fields, changes: readonly FieldChange[], now: number): Fields {
-  return changes.reduce((record, [field, value]) => changeField(record, field, 0, value, now), before);
-}
+  const copies = new Set<Fields>();
+  /** Each map is copied once, however many of its fields change. */
+  const copy = (map: Fields): Fields => {
+    if (copies.has(map)) return map;
+    const own = { ...map };
+    copies.add(own);
+    return own;
+  };
 
-/**
- * Changes a field inside maps. The outermost map is created when it is missing, inner ones aren't: points for a player
- * who has just left the game mustn't create half a player.
- */
-function changeField(map: Fields, field: readonly string[], depth: number, value: Json, now: number): Fields {
-  const name = field[depth];
-  if (name === undefined) return map;
-  const old = Object.hasOwn(map, name) ? map[name] : undefined;
-  if (depth < field.length - 1) {
-    if (!isMap(old) && (depth > 0 || removes(value))) return map;
-    return { ...map, [name]: changeField(isMap(old) ? old : {}, field, depth + 1, value, now) };
+  /**
+   * A change creates the map that it names first, but nothing below it: what belongs to an entry that is gone is
+   * dropped. So points for a player who has just left don't bring half of the player back.
+   */
+  function change(map: Fields, [name, ...deeper]: readonly string[], value: Json, isTop: boolean): Fields {
+    // Setting "__proto__" wouldn't add a field, but change what the record is.
+    if (name === undefined || name === '__proto__') return map;
+    const old = Object.hasOwn(map, name) ? map[name] : undefined;
+    const isWithin = deeper.length > 0;
+    if (isWithin && !isMap(old) && (!isTop || removes(value))) return map;
+    const changed = copy(map);
+    if (isWithin) changed[name] = change(isMap(old) ? old : {}, deeper, value, false);
+    else if (removes(value)) delete changed[name];
+    else changed[name] = resolve(value, old, now);
+    return changed;
   }
-  if (!removes(value)) return { ...map, [name]: resolve(value, old, now) };
-  const { [name]: _, ...rest } = map;
-  return rest;
+
+  return changes.reduce((record, [field, value]) => change(record, field, value, true), before);
 }
 
 const removes = (value: Json) => isMarker(value) && value.$do === 'delete';
