@@ -152,6 +152,9 @@ export function takeEvents(): string[] {
 export const hasHappened = (what: string) => events.includes(what);
 export const countTiles = () => tilesRead;
 export const move = (camera: Camera, how?: Movement) => map?.move(camera, how);
+/** A screen hears of a turned device before its map does. */
+export const moveWhenTurned = (camera: Camera) =>
+  window.addEventListener('resize', () => map?.move(camera), { once: true });
 export const bounds = () => map?.visibleBounds()?.map(Math.round);
 export const pointOf = (position: Position) => map?.project(position)?.map(Math.round);
 export const layersAt = (point: Point) => map?.queryAtPoint(point).map(({ layer }) => layer);

@@ -194,6 +194,10 @@ test('a move ends where it was meant to, whatever happens on its way', async ({ 
   await run(page, 'move', { bounds: [20, -40, 100, 50] }, onItsWay);
   await page.setViewportSize({ width: 844, height: 390 });
   await expect.poll(() => run(page, 'bounds')).toEqual([-50, -40, 170, 50]);
+
+  await run(page, 'moveWhenTurned', { bounds: [20, -40, 100, 50] });
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(() => run(page, 'bounds')).toEqual([20, -62, 100, 68]);
 });
 
 test('a new style keeps the tiles and the highlights', async ({ page }) => {

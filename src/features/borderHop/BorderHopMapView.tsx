@@ -31,28 +31,29 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const map = useScreenMap({ padding, look: 'border hop', write, start: WORLD });
   const { manager, isDrawn } = map;
   const isRunning = status === 'running';
+  const isFinished = status === 'finished';
   const { rings, addRing } = useRings();
   const hop = useHop(map, isRunning, addRing);
 
+  /** At where the player is, at the end at the whole journey. */
   const look = (how?: Movement) => {
-    const here = QVStaticLocation.getById(store.getState().borderHop.claimedIds.at(-1));
-    const camera = here && lookAround(here, padding);
+    const { status, trailIds, claimedIds } = store.getState().borderHop;
+    const here = QVStaticLocation.getById(claimedIds.at(-1));
+    const camera =
+      status === 'finished'
+        ? lookAtJourney([...trailIds, ...claimedIds], padding)
+        : here && lookAround(here, padding);
     if (camera) manager.mapView?.move(camera, how);
   };
-  const showStart = useEffectEvent(() => look(leg > 1 ? GLIDE : undefined));
-  const showJourney = useEffectEvent(() => {
-    const { trailIds, claimedIds } = store.getState().borderHop;
-    const camera = lookAtJourney([...trailIds, ...claimedIds], padding);
-    if (camera) manager.mapView?.move(camera, GLIDE);
-  });
+  const lookNow = useEffectEvent(look);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each leg has its own start
   useEffect(() => {
-    if (isDrawn && isRunning) showStart();
+    if (isDrawn && isRunning) lookNow(leg > 1 ? GLIDE : undefined);
   }, [isDrawn, isRunning, leg]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the card on the map may get its height later
   useEffect(() => {
-    if (isDrawn && status === 'finished') showJourney();
-  }, [isDrawn, status, padding]);
+    if (isDrawn && isFinished) lookNow(GLIDE);
+  }, [isDrawn, isFinished, padding]);
 
   return (
     <>
@@ -62,8 +63,8 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
         onPress={hop}
         question={isRunning ? `leg ${leg}` : null}
         onTouchStart={() => BorderHopManager.cancelAutoAdvance()}
-        // A turned device may hide where the player is.
-        onLayout={() => isRunning && look()}
+        // A turned device may hide what there was to see.
+        onLayout={() => (isRunning || isFinished) && look()}
       >
         <SeaLinkArcs />
         <BorderHopHighlights />

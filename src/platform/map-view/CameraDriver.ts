@@ -51,7 +51,7 @@ export class CameraDriver {
     }
     this.drive(() => moveCamera(map, camera, how));
     // A move that this one replaces has ended just now, and took the goal with it.
-    this.goal = map.isMoving() ? camera : null;
+    this.goal = map.isMoving() || !fitsItsPlace(map) ? camera : null;
   }
 
   /** False if it doesn't glide. */
@@ -63,10 +63,12 @@ export class CameraDriver {
 
   /** The map has another size. */
   resize(): void {
+    // On a slow device the next picture is the last of a move.
+    const { goal } = this;
     // Drawn at once, because a canvas loses its picture with its size.
     this.drive(() => this.map?.resize().redraw());
-    // A move on its way was worked out for the old size.
-    if (this.goal) this.move(this.goal);
+    // It was worked out for the old size.
+    if (goal) this.move(goal);
   }
 
   private drive(move: () => void): void {
@@ -86,4 +88,11 @@ export class CameraDriver {
     this.isGliding = false;
     this.goal = null;
   };
+}
+
+/** False on a screen that has just been turned: it tells everybody of its new size before the map can take it. */
+function fitsItsPlace(map: LibraryMap): boolean {
+  const { clientWidth, clientHeight } = map.getContainer();
+  const canvas = map.getCanvas();
+  return canvas.clientWidth === clientWidth && canvas.clientHeight === clientHeight;
 }
