@@ -46,7 +46,6 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
     if (camera) manager.mapView?.move(camera, how);
   };
   const lookNow = useEffectEvent(look);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each leg has its own start
   useEffect(() => {
     if (isDrawn && isRunning) lookNow(leg > 1 ? GLIDE : undefined);
   }, [isDrawn, isRunning, leg]);

@@ -79,3 +79,15 @@ test('a country that was tapped to read its name is no answer to the next round'
   });
   expect(store.getState().matchPoint).toMatchObject({ status: 'running', wrongIds: [], livesRemaining: 5 });
 });
+
+test('who touches the map while it still shows the last round answers nothing', async () => {
+  store.dispatch({ type: ACTION.RUN_STARTED, payload: round });
+  store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared: true } });
+  renderMap();
+  await act(async () => {
+    store.dispatch({ type: ACTION.NEXT_ROUND, payload: { round, bonus: 0 } });
+    map.press({ coordinate: [2, 47], point: [100, 100] } satisfies Partial<Press>);
+    map.find({ location: QVStaticLocation.getById('france') });
+  });
+  expect(store.getState().matchPoint).toMatchObject({ status: 'running', wrongIds: [], livesRemaining: 5 });
+});

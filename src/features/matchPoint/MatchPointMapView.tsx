@@ -83,6 +83,8 @@ export function MatchPointMapView() {
   const press = async (at: Press) => {
     if (!category || status === 'idle') return;
     const before = store.getState().matchPoint;
+    // The map follows a little later. Who touches it then means the round that it still shows.
+    if (before.roundIndex !== roundIndex || before.status !== status) return;
     const place = await findPlace(category, at, { tinyPriority: false });
     const country = place?.location;
     const now = store.getState().matchPoint;
