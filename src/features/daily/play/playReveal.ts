@@ -18,10 +18,11 @@ export interface ShownPoints {
 /** The numbers so long after the count began. */
 export function getShownPoints(result: KnownQuestionScore, msToCommit: number, elapsed: number): ShownPoints {
   const share = (from: number, length: number) => Math.min(1, Math.max(0, (elapsed - from) / length));
-  const accuracy = Math.round(Math.round(result.accuracyScore) * share(0, ACCURACY));
-  const speed = Math.round(Math.round(result.speedBonus) * share(SPEED_FROM, SPEED));
+  const accuracy = Math.round(result.accuracyScore);
+  // Rounded by itself, it could make a point more than the answer has earned.
+  const speed = result.score - accuracy;
   return {
-    points: accuracy + speed,
+    points: Math.round(accuracy * share(0, ACCURACY)) + Math.round(speed * share(SPEED_FROM, SPEED)),
     metres: (result.distanceKm ?? 0) * 1000 * share(0, ACCURACY),
     ms: msToCommit * share(SPEED_FROM, SPEED),
   };
