@@ -1,14 +1,14 @@
-/** Facts of the device and of the installed app. In a browser the build and the page supply them. */
+/** What is known about the device and the installed app. In a browser the build and the page provide it. */
 export interface DeviceFacts {
-  /** Empty when the build doesn't name one. */
+  /** Empty when the build doesn't set one. */
   packageId: string;
   appVersion: string;
   buildNumber: string;
-  /** "Android", "iOS", or what the browser calls the system. */
+  /** "Android", "iOS", or the browser's name for the system. */
   systemName: string;
-  /** Empty when the browser keeps it to itself. */
+  /** Empty when the browser doesn't tell. */
   systemVersion: string;
-  /** A window whose shorter side measured at least 600 px when the app loaded. */
+  /** Whether the window's shorter side had at least 600 px when the app loaded. */
   isTablet: boolean;
 }
 
@@ -18,22 +18,25 @@ export interface WindowSize {
 }
 
 let windowSize: WindowSize | null = null;
-/** The one that tells when its size has changed. */
+/** The window whose size changes are observed. */
 let followed: Window | null = null;
 
 const forgetSize = () => {
   windowSize = null;
 };
 
-/** The window as it is now, in CSS pixels. To read it makes the browser lay out the page, so it is read once a size. */
+/**
+ * The size of the window in CSS pixels. Reading it forces the browser to lay out the page, so it is remembered until it
+ * changes.
+ */
 export function getWindowSize(): WindowSize {
-  // Scripts and tests have no window: a usual phone.
+  // Scripts and tests have no window and get the size of a usual phone.
   if (typeof window === 'undefined') return { width: 390, height: 844 };
   if (followed !== window) {
     followed = window;
     forgetSize();
-    // For good, from the first reading on: a window calls its listeners in the order in which they came, and all others
-    // read the new size.
+    // This listener is added at the first reading and never removed. So it runs before all others, which then read the
+    // new size.
     window.addEventListener('resize', forgetSize);
   }
   windowSize ??= { width: window.innerWidth, height: window.innerHeight };
@@ -45,7 +48,7 @@ const atLoad = getWindowSize();
 
 const variant = env.VITE_RELEASE_VERSION || 'RELEASE';
 
-/** Keeps what each test build stores apart from all others: begins its storage keys and database names. */
+/** The prefix of storage keys and database names. It separates the data of test builds from that of the release. */
 export const dataPrefix = variant === 'RELEASE' ? '' : `${variant}:`;
 
 export const device: DeviceFacts = {
@@ -56,7 +59,7 @@ export const device: DeviceFacts = {
   isTablet: Math.min(atLoad.width, atLoad.height) >= 600,
 };
 
-/** Name and version of the system, from the browser's own description. */
+/** Finds the name and version of the system in the browser's description. */
 export function readSystem(userAgent: string): Pick<DeviceFacts, 'systemName' | 'systemVersion'> {
   const android = /Android(?: ([\d.]+))?/.exec(userAgent);
   if (android) return { systemName: 'Android', systemVersion: android[1] ?? '' };

@@ -1,10 +1,10 @@
 import { dataPrefix } from './device';
 import { Logger } from './logger';
 
-/** Small texts by their keys. */
+/** Texts stored by keys. */
 export type Entries = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
 
-/** What lasts over restarts. Where the browser blocks its storage, memory stands in. */
+/** Opens the browser's storage. If the browser blocks it, the texts are only kept in memory. */
 export function openEntries(): Entries {
   const storage = openBrowserStorage();
   if (!storage) return memoryEntries();
@@ -24,7 +24,7 @@ export function memoryEntries(): Entries {
   };
 }
 
-/** What an entry holds as JSON; null for a missing one, and for one that something else has spoilt. */
+/** Reads an entry as JSON. Gives null when it is missing or damaged. */
 export function readEntry<T>(entries: Entries, key: string): T | null {
   try {
     return JSON.parse(entries.getItem(key) ?? 'null');
@@ -34,7 +34,7 @@ export function readEntry<T>(entries: Entries, key: string): T | null {
   }
 }
 
-/** Null removes the entry. A full storage costs only what would have been there at the next start. */
+/** Null removes the entry. When the storage is full, the entry is only missing at the next start. */
 export function writeEntry(entries: Entries, key: string, value: unknown): void {
   try {
     if (value === null) entries.removeItem(key);
@@ -44,11 +44,11 @@ export function writeEntry(entries: Entries, key: string, value: unknown): void 
   }
 }
 
-/** Nothing when the browser refuses access, or has no room at all although nothing is stored yet. */
+/** Gives null when the browser refuses access, or has no space although nothing is stored. */
 function openBrowserStorage(): Storage | null {
   try {
     const storage = globalThis.localStorage;
-    // A full storage still has its entries to read.
+    // A full storage can still be read.
     if (storage.length === 0) {
       storage.setItem('probe', '');
       storage.removeItem('probe');

@@ -16,7 +16,7 @@ beforeEach(() => {
   packaged = {};
   vi.stubGlobal('fetch', async (address: string) => {
     const content = packaged[address.slice(1)];
-    // As servers of single-page apps do, unknown addresses answer with the page.
+    // Servers of single-page apps answer unknown addresses with the app's page.
     if (content === undefined)
       return new Response('<!doctype html>', { headers: { 'content-type': 'text/html' } });
     const size = typeof content === 'string' ? content.length : content.byteLength;
@@ -32,7 +32,7 @@ afterEach(() => {
 const bytes = (text: string) => new TextEncoder().encode(text);
 const names = async (folder: string) => (await files.list(folder)).map((entry) => entry.name);
 
-/** An archive like those of the map: many small files, some deflated, some stored. */
+/** An archive like those of the map, with many small files, some of them compressed. */
 function tiles(zooms = 6): Uint8Array<ArrayBuffer> {
   const tree: Parameters<typeof zipSync>[0] = {};
   for (let z = 0; z < zooms; z++) {
@@ -98,7 +98,7 @@ test('unpacks an archive and tells its progress', async () => {
   expect(progress).toEqual([...progress].sort((a, b) => a - b));
   expect(await names(`${D}/mapdata/7`)).toEqual(['countries']);
   const some = ['0/0/0', '5/31/31', '5/4/17', '3/1/0'];
-  // At once, as a map asks for them.
+  // A map asks for many tiles at the same time.
   const read = await Promise.all(some.map((tile) => files.readText(`${D}/mapdata/7/countries/${tile}.pbf`)));
   expect(read).toEqual(some.map((tile) => `tile ${tile} `.repeat(20)));
   expect(await files.read(`${D}/mapdata/7/countries/5/4/99.pbf`)).toBeNull();

@@ -9,38 +9,41 @@ export interface FileEntry {
 }
 
 /**
- * The documents folder, where the app keeps its own files, and the packaged files that come with the app.
- * Documents have absolute paths below `documentsFolder`; packaged files are named from the package's root.
- * A failing call leaves everything as it was, a full disk included.
+ * The app's own files in the documents folder, and the packaged files that come with the app. Paths of documents are
+ * absolute and begin with `documentsFolder`; packaged files have paths within the package. When a call fails, for
+ * example because the disk is full, nothing has changed.
  */
 export interface Files {
   readonly documentsFolder: string;
 
   exists(path: string): Promise<boolean>;
-  /** Null if there is no such file. */
+  /** Gives null when there is no such file. */
   read(path: string): Promise<ArrayBuffer | null>;
-  /** Null if there is no such file. */
+  /** Gives null when there is no such file. */
   readText(path: string): Promise<string | null>;
-  /** Replaces an earlier file and makes missing folders. */
+  /** Replaces an existing file and creates missing folders. */
   write(path: string, content: string | ArrayBuffer | Uint8Array<ArrayBuffer>): Promise<void>;
-  /** A file, or a folder with all that it holds. What isn't there needs no deletion. */
+  /** Deletes a file, or a folder with its contents. Does nothing when there is none. */
   delete(path: string): Promise<void>;
-  /** Moves a file or a whole folder at once. Fails if the new name is taken. */
+  /** Renames or moves a file or a folder. Fails when the new name is taken. */
   rename(path: string, newPath: string): Promise<void>;
-  /** What lies directly in a folder, by name. Nothing if there is no such folder. */
+  /**
+   * Lists the contents of a folder by name, without those of its subfolders. The list is empty when there is no such
+   * folder.
+   */
   list(folder: string): Promise<FileEntry[]>;
-  /** `backup: false` keeps the folder out of the device's own backup; browsers have none. */
+  /** `backup: false` excludes the folder from the device's own backup. Browsers have none. */
   makeFolder(path: string, options?: { backup: boolean }): Promise<void>;
 
-  /** Fails if the package has no such file. */
+  /** Fails when there is no such packaged file. */
   readPackaged(path: string): Promise<ArrayBuffer>;
-  /** Always that of the newest package, so that versions can be compared. */
+  /** Always reads the file of the newest package, so that versions can be compared. */
   readPackagedText(path: string): Promise<string>;
   copyPackaged(path: string, newPath: string): Promise<void>;
   /**
-   * Unpacks a packaged zip archive, telling the progress from 0 to 1. The folder appears when it is whole and
-   * replaces an earlier one. Until then its files can be read as they come; reading waits for them. They are only read:
-   * to change one, unpack again.
+   * Unpacks a packaged zip archive and reports the progress from 0 to 1. The folder replaces an existing one when it is
+   * complete. Until then its files can be read as they arrive, and reading waits for them. They can't be changed;
+   * unpack the archive again instead.
    */
   unzipPackaged(archive: string, folder: string, onProgress?: (fraction: number) => void): Promise<void>;
 }

@@ -1,12 +1,12 @@
-/** A page that is never idle does it all the same after this time, ms. */
+/** Tasks run after this time even when the page is never idle, ms. */
 const PATIENCE = 1000;
-/** For how long a map that is being made may hold up everything that can wait, ms. */
+/** How long the preparation of a map can delay other tasks, ms. */
 const MAP_PATIENCE = 5000;
 
-/** What nothing that can wait may slow down, such as a map in the making. */
+/** What the player is waiting for, such as a map. Other tasks wait for it. */
 const urgent = new Set<object>();
 
-/** Says whether somebody works on what the player is waiting for. */
+/** Tells whether `owner` is preparing something that the player is waiting for. */
 export function setUrgent(owner: object, isUrgent: boolean): void {
   if (isUrgent) urgent.add(owner);
   else urgent.delete(owner);
@@ -14,7 +14,7 @@ export function setUrgent(owner: object, isUrgent: boolean): void {
 
 const nextIdleMoment = () =>
   new Promise<unknown>((resolve) => {
-    // Safari doesn't know it.
+    // Safari doesn't have this function.
     if ('requestIdleCallback' in window) requestIdleCallback(resolve, { timeout: PATIENCE });
     else setTimeout(resolve, 100);
   });
@@ -26,7 +26,7 @@ export async function whenIdle(): Promise<void> {
   while (urgent.size > 0 && performance.now() < end);
 }
 
-/** Runs the tasks one after the other, each in a moment when the page has nothing else to do. */
+/** Runs tasks one after the other, each when the page has nothing else to do. */
 export async function runWhenIdle(tasks: readonly (() => void)[]): Promise<void> {
   for (const task of tasks) {
     await whenIdle();

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 beforeEach(() => void vi.resetModules());
 afterEach(() => vi.unstubAllGlobals());
 
-/** A browser storage that takes so many entries. */
+/** A browser storage with space for `room` entries. */
 function storageFor(room: number, ...entries: [string, string][]) {
   const texts = new Map(entries);
   return {
@@ -57,7 +57,7 @@ describe('progress', () => {
     vi.stubGlobal('localStorage', storage);
   });
 
-  /** A start of the app, which has its progress open. */
+  /** Starts the app, with the player's progress open. */
   async function start() {
     vi.resetModules();
     const { keepProgressIn, progressStore } = await load();
@@ -69,7 +69,7 @@ describe('progress', () => {
     return progressStore;
   }
 
-  /** The browser is killed before it has stored what changed since then. */
+  /** Restores the entries of an earlier moment, as after a crash of the browser. */
   function kill(before: Iterable<[string, string]>) {
     storage.texts.clear();
     for (const [key, text] of before) storage.texts.set(key, text);

@@ -1,9 +1,9 @@
 import { openEntries } from './entries';
 import { Logger } from './logger';
 
-/** Small texts that outlive the app, one entry a key. Calls take effect in their order. */
+/** Stores texts by keys, also for the next start. Calls take effect in their order. */
 export interface KeyValueStore {
-  /** Keys without an entry are missing from the answer. */
+  /** The result doesn't contain keys without an entry. */
   readMany(keys: readonly string[]): Promise<Record<string, string>>;
   read(key: string): Promise<string | null>;
   write(key: string, text: string): Promise<void>;
@@ -13,8 +13,8 @@ export interface KeyValueStore {
 const entries = openEntries();
 
 /**
- * The calls reach the browser before they return, so that a closing page loses nothing. The browser may take 40 s to reach
- * the disk: what it would hurt to lose belongs into `progressStore`.
+ * Stores in the browser before each call returns, so that nothing is lost when the page closes. But the browser may
+ * take 40 s to write to the disk. Use `progressStore` for what players would miss after a crash.
  */
 export const keyValueStore: KeyValueStore = {
   readMany: async (keys) => readEach(keys, (key) => entries.getItem(key)),
@@ -23,26 +23,26 @@ export const keyValueStore: KeyValueStore = {
   remove: async (key) => entries.removeItem(key),
 };
 
-/** Texts in the database with the players' progress, which has each change within milliseconds. */
+/** Texts in the database with the players' progress, which is written within milliseconds. */
 export interface ProgressTexts {
-  /** `takenOver` is what an older version had stored in the browser's own store when the entry was made from it. */
+  /** `takenOver` is the text of an older version from which the entry was made. */
   find(key: string): { text: string; takenOver: string | null } | null;
   save(key: string, text: string, takenOver?: string): void;
 }
 
-/** At the end of each copy. Older versions, which know only the copies, read over it and never write it. */
+/** Ends each copy. Older versions can read a text with it, but write texts without it. */
 const MARK = ' ';
 
 let progress: ProgressTexts | null = null;
 
-/** From now on `progressStore` keeps its entries there. Until then it reads their copies. */
+/** Makes `progressStore` use the progress database. Before that it reads the copies. */
 export function keepProgressIn(texts: ProgressTexts): void {
   progress = texts;
 }
 
 /**
- * For what players earn or have begun. The browser's own store holds a copy, so that a start can read it early, and older
- * versions too. What one of those has written there is taken over when it is read.
+ * Stores what players have earned or begun. The browser's storage holds a copy, which can be read early at the start,
+ * and by older versions. What an older version has changed there is taken over.
  */
 export const progressStore: KeyValueStore = {
   readMany: async (keys) => readEach(keys, readProgress),
@@ -69,7 +69,7 @@ function readProgress(key: string): string | null {
   return copied;
 }
 
-/** A full store costs nothing but the copy. */
+/** When the storage is full only the copy is missing. */
 function copy(write: () => void): void {
   try {
     write();

@@ -1,4 +1,4 @@
-/** Chromium hands links to an installed app that is already open through this queue. */
+/** Chromium passes links to an app that is already open through this queue. */
 interface LaunchQueue {
   setConsumer(consumer: (launch: { targetURL?: string }) => void): void;
 }
@@ -9,7 +9,7 @@ declare global {
 }
 
 /**
- * The link that opened the app. It leaves the address bar at once: a reload must not raise the same
+ * The link that opened the app. It is removed from the address bar, so that reloading the page doesn't open the same
  * invitation again.
  */
 export async function getLaunchLink(): Promise<string | null> {
@@ -18,9 +18,9 @@ export async function getLaunchLink(): Promise<string | null> {
   return link;
 }
 
-/** Links that arrive while the app runs. */
+/** Calls `run` with each link that arrives while the app is open. */
 export function onLink(run: (link: string) => void): void {
-  // What the queue holds by now opened the page, or did so before a reload.
+  // The first link in the queue is the one that opened the page.
   let isWaiting = true;
   window.launchQueue?.setConsumer(({ targetURL }) => {
     if (targetURL && !isWaiting) run(targetURL);
@@ -28,7 +28,7 @@ export function onLink(run: (link: string) => void): void {
   isWaiting = false;
 }
 
-/** Opens a web page outside the app, or a mail link in the mail app. Without one nothing happens. */
+/** Opens a web page outside the app, or a mail link in the mail app. Does nothing without an address. */
 export function openLink(address: string): void {
   const link = document.createElement('a');
   link.href = address;

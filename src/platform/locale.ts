@@ -1,12 +1,12 @@
-/** Language tags that the user prefers, best first. The browser gives the same list until it changes. */
+/** The player's preferred languages, the best one first. The browser gives the same list until it changes. */
 export function preferredLanguages(): readonly string[] {
   return globalThis.navigator?.languages ?? [];
 }
 
-/** Everywhere else distances are kilometres. */
+/** All other regions use kilometres. */
 const REGIONS_WITH_MILES = ['US', 'LR', 'MM'];
 
-/** The parts of a language tag that the device gave. Some systems give tags that no rule allows: they have none. */
+/** Parses a language tag. Gives undefined for the invalid ones that some systems have. */
 export function parseLanguage(tag: string): Intl.Locale | undefined {
   try {
     return new Intl.Locale(tag).maximize();
@@ -15,7 +15,7 @@ export function parseLanguage(tag: string): Intl.Locale | undefined {
   }
 }
 
-/** Whether the device's region measures in metres. A language without a region counts for its largest one. */
+/** Whether the device's region uses the metric system. A language without a region counts for its largest one. */
 export function usesMetricSystem(): boolean {
   const region = parseLanguage(globalThis.navigator?.language)?.region;
   return !region || !REGIONS_WITH_MILES.includes(region);

@@ -2,14 +2,14 @@ type Write = (message: string, ...values: unknown[]) => void;
 
 const silent: Write = () => {};
 
-// Optional, because scripts outside the bundler use this module too.
+// Scripts outside the bundler don't have these variables.
 const env: Partial<ImportMetaEnv> = import.meta.env ?? {};
 const speaks =
   env.MODE !== 'test' && (env.DEV === true || (env.VITE_RELEASE_VERSION || 'RELEASE') !== 'RELEASE');
 
 /**
- * The app's log: the browser's console while developing and in test builds, silence in a release and in tests.
- * A message begins with its area, then names class and method: "[SETTINGS] SettingsManager:error".
+ * Writes to the browser's console in development and in test builds, and nothing in releases and tests. A message
+ * begins with its area, class and method: "[SETTINGS] SettingsManager:error".
  */
 export const Logger: Record<'log' | 'warn' | 'error' | 'info', Write> = speaks
   ? { log: console.log, warn: console.warn, error: console.error, info: console.info }

@@ -1,15 +1,15 @@
-/** When things on the page appeared or began to mean something else, as events tell the time. */
+/** When elements appeared or changed their meaning, in the time of events. */
 const since = new WeakMap<Node, number>();
 
-/** Whose text says what a press does. */
+/** Controls whose text says what a press does. */
 const CONTROLS = 'button, a, label';
-/** A control with another label is another control; so is one that couldn't be pressed until now. */
+/** Attributes whose change gives an element another meaning, or makes it usable. */
 const MEANING = ['aria-label', 'aria-disabled', 'disabled', 'inert', 'data-question'];
 
-/** Numbers alone may count up or down: that changes no meaning. */
+/** Removes everything but letters, because a changed number doesn't change the meaning. */
 const getWords = (text: string | null) => text?.replace(/[^\p{L}]+/gu, '') ?? '';
 
-/** Notes from now on what appears on the page. Returns how to stop. */
+/** Records from now on when elements appear. Gives a function that stops it. */
 export function followNewThings(): () => void {
   const observer = new MutationObserver((changes) => {
     const now = performance.now();
@@ -38,7 +38,7 @@ export function followNewThings(): () => void {
   return () => observer.disconnect();
 }
 
-/** Whether something, or what holds it, had been there for less than `pause` ms at a time, or wasn't there yet. */
+/** Whether an element, or one around it, had been there for less than `pause` ms at a certain time. */
 export function isNew(thing: Node, time: number, pause: number): boolean {
   for (let node: Node | null = thing; node; node = node.parentNode) {
     if (time - (since.get(node) ?? Number.NEGATIVE_INFINITY) < pause) return true;

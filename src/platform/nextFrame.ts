@@ -1,7 +1,7 @@
-/** Hidden pages draw no frames; then this much time stands for one, in milliseconds. */
+/** Hidden pages draw no frames. This time is used instead, ms. */
 const WITHOUT_FRAME = 300;
 
-/** Runs once before the browser draws next. The answer cancels it. */
+/** Calls `run` once before the next frame is drawn. Gives a function that cancels it. */
 export function onNextFrame(run: () => void): () => void {
   const cancel = () => {
     cancelAnimationFrame(frame);

@@ -4,80 +4,86 @@ import { device } from './device';
 import { progressStore } from './keyValueStore';
 import { Logger } from './logger';
 
-/** A local notification; scheduling one under an id that is waiting replaces it. */
+/** A local notification. It replaces a scheduled one with the same id. */
 export interface LocalNotification {
   id: string;
   title: string;
   message: string;
   date: Date;
   repeatDaily?: boolean;
-  /** Tells the tap's handler what the notification was about. */
+  /** Decides what the app opens after a tap. */
   type: string;
 }
 
-/** Stands for this device wherever news for its player come from. */
+/** Identifies this device for senders of notices. */
 export interface PushToken {
   token: string;
-  /** As the device calls its system. */
+  /** The name of the system. */
   os: string;
 }
 
 /**
- * A closed page can't show anything, but its browser can be woken: whoever keeps the schedule outside gives the key that
- * the browser asks for, and takes all that waits.
+ * A closed page can't show notifications, but a server can wake the browser. A `Waker` provides the key for that and
+ * sends all scheduled reminders to the server.
  */
 export interface Waker {
   getKey(): Promise<string>;
-  /** Gives the token that stands for this device elsewhere. */
+  /** Gives the token that identifies this device. */
   schedule(subscription: PushSubscriptionRecord, reminders: Reminder[]): Promise<string>;
 }
 
-/** Some browsers put their question where a player may never notice it. Nobody waits for the answer any longer, ms. */
+/**
+ * Some browsers ask for permission where players may not notice it. After this time the app doesn't wait any longer,
+ * ms.
+ */
 const PATIENCE = 3000;
-/** Many changes in a row are told once, ms. */
+/** Several changes within this time are sent together, ms. */
 const PAUSE = 1000;
-/** A start has other things to do first, ms. */
+/** After the app's start sending waits for so long, ms. */
 const START = 10_000;
 const KEY = '@reminders';
 
 let waker: Waker | null = null;
 let waiting: Promise<Map<string, Reminder>> | null = null;
 let sendTimer: ReturnType<typeof setTimeout> | undefined;
-/** Whoever has news of their own for this device. */
+/** Receives the device's token once there is one. */
 let takeToken: ((token: PushToken) => void) | null = null;
 
 export function wakeBy(chosen: Waker): void {
   waker = chosen;
-  // The last changes may not have got through before the app was closed.
+  // The last changes may not have been sent before the app was closed.
   sendSoon(START);
 }
 
-/** Asks the player for permission and returns once there is an answer, whatever it is, or none comes. */
+/** Asks the player for permission. Returns after the answer, or after some time without one. */
 export async function requestNotificationPermission(): Promise<void> {
   if (getNotificationPermission() !== 'default') return;
-  // What was scheduled before had nobody to tell. The answer may also come later than anybody waits for it.
+  // Sends the existing reminders once notifications are allowed, even if the answer comes late.
   const answer = Notification.requestPermission().then(() => sendSoon());
   await Promise.race([answer, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
 }
 
-/** "default" while the player hasn't decided; null where there are no notifications at all. */
+/** "default" means that the player hasn't decided; null that the device has no notifications. */
 export const getNotificationPermission = (): NotificationPermission | null =>
   typeof Notification === 'undefined' ? null : Notification.permission;
 
 export const hasNotificationPermission = (): boolean => getNotificationPermission() === 'granted';
 
-/** Whether a notification would really come while the app is closed. */
+/** Whether notifications will be shown while the app is closed. */
 export async function canNotifyLater(): Promise<boolean> {
   return hasNotificationPermission() && (await subscribe()) !== null;
 }
 
-/** News may come from elsewhere too: `run` gets the token under which this device is reached, once it has one. */
+/** `run` receives the token of this device once there is one. */
 export function registerDevice(run: (token: PushToken) => void): void {
   takeToken = run;
   sendSoon();
 }
 
-/** Nobody who knows this device by now reaches it any more, not even without a network. Reminders go on. */
+/**
+ * Ends the subscription, so that earlier senders can't reach this device any more, even without a network. Reminders
+ * continue with a new one.
+ */
 export async function changeAddress(): Promise<void> {
   takeToken = null;
   try {
@@ -94,7 +100,7 @@ export const scheduleLocalNotification = (notification: LocalNotification) =>
 
 export const cancelLocalNotification = (id: string) => changeLocalNotifications([id], []);
 
-/** Cancels notifications by their ids and schedules others; however many there are, they are stored once. */
+/** Cancels notifications by their ids and schedules new ones. All changes are stored together. */
 export function changeLocalNotifications(
   cancelledIds: readonly string[],
   scheduled: readonly LocalNotification[],
@@ -149,11 +155,14 @@ async function send(): Promise<void> {
   }
 }
 
-/** Null where the browser can't be woken, or isn't to be so far. */
+/**
+ * Subscribes to push notifications. Gives null when the browser can't, or when `isNeeded` is false and there is no
+ * subscription yet.
+ */
 async function subscribe(isNeeded = true): Promise<PushSubscriptionRecord | null> {
   const workers = globalThis.navigator?.serviceWorker;
   const worker = await workers?.getRegistration();
-  // At the first start it comes late.
+  // At the app's first start the service worker isn't ready yet.
   if (workers && !worker) void workers.ready.then(() => sendSoon());
   if (!worker?.pushManager || !waker) return null;
   try {
@@ -173,10 +182,10 @@ async function subscribe(isNeeded = true): Promise<PushSubscriptionRecord | null
   }
 }
 
-/** Read at once: the app cleans its address when it starts. */
+/** Read at the start, because the app then removes it from the address. */
 const launchedBy = typeof location === 'undefined' ? null : new URLSearchParams(location.search);
 
-/** Tells what a tapped notification was about, also the one that opened the app. */
+/** Calls `run` when the player taps a notification, also for the one that opened the app. */
 export function onNotificationOpened(run: (type: string, gameId: string | null) => void): void {
   const type = launchedBy?.get('notification');
   if (type) run(type, launchedBy?.get('gameId') ?? null);
@@ -185,7 +194,7 @@ export function onNotificationOpened(run: (type: string, gameId: string | null) 
   });
 }
 
-/** Takes those away that wait under an id: the player has seen by now what they are about. */
+/** Removes the visible notifications with this id, because the player has already seen what they are about. */
 export async function clearShownNotifications(id: string): Promise<void> {
   const worker = await globalThis.navigator?.serviceWorker?.getRegistration();
   for (const shown of (await worker?.getNotifications?.({ tag: id })) ?? []) shown.close();

@@ -1,6 +1,6 @@
 /**
- * Asks the browser to keep the app's data when space runs short. It may refuse, and some browsers ask the player,
- * so wait until there is something worth keeping.
+ * Asks the browser not to delete the app's data when the disk is full. Some browsers ask the player, so call it only
+ * when there is something worth keeping.
  */
 export async function requestPersistentStorage(): Promise<boolean> {
   const storage = globalThis.navigator?.storage;
@@ -9,14 +9,14 @@ export async function requestPersistentStorage(): Promise<boolean> {
 
 declare global {
   interface Navigator {
-    /** Only on iPhones and iPads: whether the page was opened from the home screen. */
+    /** Only on iPhones and iPads: whether the app was opened from the home screen. */
     standalone?: boolean;
   }
 }
 
 /**
- * Whether the browser deletes what the app stored after a week without a visit. Safari does, unless the app was opened
- * from the home screen or the dock.
+ * Whether the browser deletes the app's data after a week without a visit. Safari does, unless the app was opened from
+ * the home screen or the dock.
  */
 export function isStorageTemporary(): boolean {
   const isSafari = 'GestureEvent' in globalThis;

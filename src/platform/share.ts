@@ -1,8 +1,8 @@
 import { Logger } from './logger';
 
 /**
- * Opens the sheet from which players send things to others. False where the device has none, or none for this; closing
- * it again is no failure.
+ * Opens the device's share sheet. Gives false when the device has none, or can't share this content. Closing the sheet
+ * isn't an error.
  */
 export async function openShareSheet(content: ShareData): Promise<boolean> {
   if (typeof navigator.share !== 'function' || navigator.canShare?.(content) === false) return false;
@@ -15,7 +15,7 @@ export async function openShareSheet(content: ShareData): Promise<boolean> {
   }
 }
 
-/** Puts a file among the player's downloads. */
+/** Saves a file in the player's downloads. */
 export function saveFile(file: File): void {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(file);

@@ -4,55 +4,55 @@ import { whenIdle } from './idle';
 import { loudspeaker } from './sound/loudspeaker';
 
 export interface SoundOptions {
-  /** Goes round between these two moments, in seconds, until it is stopped. */
+  /** Repeats the part between these two times, in seconds, until the sound is stopped. */
   loop?: { start: number; end: number };
-  /** Samples a second to keep in memory; the device's own when none is given. */
+  /** The sample rate in memory; by default that of the device. */
   sampleRate?: number;
-  /** The sound can't be loaded or played and stays silent. */
+  /** Called when the sound can't be loaded or played. */
   onError: (error: unknown) => void;
 }
 
-/** Tells whether the sound was heard to its end. */
+/** `finished` tells whether the sound was played to its end. */
 type OnEnd = (finished: boolean) => void;
 
 interface Voice {
   source: AudioBufferSourceNode;
   gain: GainNode;
-  /** Time of the context at which the beginning of the sound would have been heard. */
+  /** When the sound would have started if it had been played from its beginning, in the time of the audio context. */
   begun: number;
 }
 
-/** An effect that would come later than this after its cause isn't played at all, ms. */
+/** A sound effect that would start later than this isn't played, ms. */
 const LATEST = 500;
 
-/** How gently a sound is cut off or changes its volume, s. */
+/** How long it takes to fade out or to change the volume, s. */
 const SOFTLY = 0.012;
 
-/** How gently it goes on in its middle, s. */
+/** How long it takes to fade in when a sound continues in its middle, s. */
 const VERY_SOFTLY = 0.15;
 
 /**
- * A packaged sound. It is loaded after the player's first touch, before which browsers keep silent, and lies decoded in
- * memory for as long as somebody holds it. Two of the same file may overlap, one never overlaps itself.
+ * A packaged sound. It is loaded after the player's first touch, because browsers are silent before that, and stays
+ * decoded in memory. One sound can't overlap itself; use two for that.
  */
 export class Sound {
-  /** Sounds are decoded one after the other. */
+  /** The last sound to be decoded. The next one waits for it. */
   private static lastLoad: Promise<unknown> = Promise.resolve();
 
   private loading: Promise<void> | null = null;
   private buffer: AudioBuffer | null = null;
   private voice: Voice | null = null;
   private volume = 1;
-  /** Where to go on, in seconds. */
+  /** Where the sound continues after a pause, in seconds. */
   private position = 0;
-  /** Tells a start that had to wait whether it is still wanted. */
+  /** Counts starts and stops, so that a start that had to wait knows whether it is still wanted. */
   private order = 0;
 
   constructor(
     private readonly path: string,
     private readonly options: SoundOptions,
   ) {
-    // The first touch wants something else than sounds that nobody has asked for yet.
+    // Sounds load when the page is idle, so that they don't delay the response to the first touch.
     Sound.lastLoad = Sound.lastLoad
       .then(() => loudspeaker.opened)
       .then(whenIdle)
@@ -65,7 +65,7 @@ export class Sound {
     this.voice?.gain.gain.setTargetAtTime(volume, this.voice.gain.context.currentTime, SOFTLY);
   }
 
-  /** From the beginning; what still sounds of it is cut off. */
+  /** Plays the sound from its beginning. If it is still playing, it is cut off. */
   play(onEnd?: OnEnd): void {
     this.stop();
     this.resume(onEnd);
@@ -76,7 +76,7 @@ export class Sound {
     this.silence();
   }
 
-  /** Goes on where it was paused. An effect that can't be heard at once is dropped, a loop waits until it can. */
+  /** Continues after a pause. If the sound can't start at once, a loop waits and an effect is dropped. */
   resume(onEnd?: OnEnd): void {
     if (this.voice) return;
     const { running } = loudspeaker;
@@ -109,7 +109,7 @@ export class Sound {
     else onEnd?.(false);
   }
 
-  /** Whoever asks for a sound has better things to do than to look after its errors. */
+  /** Errors are reported here, so callers needn't handle them. */
   private tryToStart(context: AudioContext, buffer: AudioBuffer, onEnd?: OnEnd) {
     try {
       this.start(context, buffer, onEnd);
@@ -163,6 +163,6 @@ export class Sound {
 
 async function decode(path: string, context: AudioContext, sampleRate = context.sampleRate) {
   const bytes = await fetchPackaged(path);
-  // What decodes also decides on the rate.
+  // This context decodes the sound to the wanted sample rate.
   return new OfflineAudioContext(1, 1, sampleRate).decodeAudioData(bytes);
 }

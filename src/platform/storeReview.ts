@@ -1,2 +1,2 @@
-/** Asks the device's store for its rating sheet. A browser has no store, so nothing happens there. */
+/** Opens the rating sheet of the device's app store. Browsers have none, so it does nothing there. */
 export function requestStoreReview(): void {}

@@ -14,7 +14,7 @@ function dispatch(target: Element | null, type: string, time: number, clientX = 
 let stop = () => {};
 afterEach(() => stop());
 
-/** Two taps on a button that goes away with the first, and what they press. */
+/** Taps twice on a button that disappears after the first tap. Gives what the taps have pressed. */
 function tapTwice({ pause = 100, away = 0, stays = false }) {
   document.body.innerHTML = '<button id="first"><i></i></button><button id="second"></button>';
   stop = ignoreStrayTaps();
@@ -50,7 +50,7 @@ const write = (selector: string, text: string) =>
     if (node) node.nodeValue = text;
   });
 
-/** What is there from the start, what happens, and whether a tap so many ms later presses the button. */
+/** What is there at first, what happens then, and whether a tap after so many ms presses the button. */
 test.each([
   ['what has just appeared', '', appear, 250, false],
   ['what has been there for a moment', '', appear, 330, true],
@@ -77,7 +77,7 @@ test.each([
   button?.addEventListener('click', () => presses++);
   for (const type of TAP) dispatch(button, type, now + pause);
   expect(presses).toBe(Number(isPressed));
-  // Keys and readers press at any time.
+  // The keyboard and screen readers can press at any time.
   button?.click();
   expect(presses).toBe(Number(isPressed) + 1);
 });

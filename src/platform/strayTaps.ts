@@ -1,24 +1,25 @@
 import { followNewThings, isNew } from './newness';
 
-/** Nobody has read yet what has been there for less than this time, ms: a touch was meant for what lay there before. */
+/** Players need so long to notice what has appeared, ms. An earlier touch was meant for what was there before. */
 const UNREAD = 300;
-/** A tap that follows within this time, ms, and this distance, in points, may be the second half of a double tap. */
+/** A tap within this time, ms, and this distance, in points, may be the second half of a double tap. */
 const PAUSE = 300;
 const DISTANCE = 30;
 
 const CONTROLS = 'button, a, input, textarea, label, [role]';
 
-/** What a finger acts on: the control around the touched element, or else the element itself. */
+/** The control around a touched element, or the element itself. */
 const getActor = (target: EventTarget | null) =>
   target instanceof Element ? (target.closest(CONTROLS) ?? target) : null;
 
-/** A map can be moved from the start. It decides itself which taps are answers. */
+/** A map can be moved at once. It decides itself which taps are answers. */
 const isUnread = (actor: Element | null, time: number) =>
   actor !== null && !(actor instanceof HTMLCanvasElement) && isNew(actor, time, UNREAD);
 
 /**
- * Keeps touches from pressing what has only just come under the finger. The second half of a double tap counts only for
- * what the first one hit. Scrolling and dragging go on, and so do keys and readers. Returns how to stop.
+ * Ignores touches on something that has just appeared under the finger, and the second half of a double tap on anything
+ * but the first half's target. Scrolling, dragging, the keyboard and screen readers aren't affected. Gives a function
+ * that stops it.
  */
 export function ignoreStrayTaps(): () => void {
   const stop = new AbortController();
@@ -26,7 +27,7 @@ export function ignoreStrayTaps(): () => void {
   let isStray = false;
 
   const swallow = (event: UIEvent) => {
-    // Keys and readers click without a touch, which counts none.
+    // A click without a touch comes from the keyboard or a screen reader, and its `detail` is 0.
     if (!isStray || (event.type === 'click' && event.detail === 0)) return;
     event.stopImmediatePropagation();
     event.preventDefault();
@@ -46,7 +47,7 @@ export function ignoreStrayTaps(): () => void {
     if (!event.isPrimary || isStray) return;
     const actor = getActor(event.target);
     last = { actor, time: event.timeStamp, x: event.clientX, y: event.clientY };
-    // It may have changed below the finger.
+    // The element may have changed under the finger.
     isStray = isUnread(actor, event.timeStamp);
   };
 

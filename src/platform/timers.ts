@@ -1,7 +1,7 @@
-/** Named timers of the whole app. Starting one replaces the running one of that name. */
+/** The running timers of the app by their names. A new timer replaces the one with the same name. */
 const stops = new Map<string, () => void>();
 
-/** Runs once after `ms` milliseconds. */
+/** Calls `run` once after `ms` milliseconds. */
 export function startTimer(name: string, ms: number, run: () => void): void {
   stopTimer(name);
   const id = setTimeout(() => {
@@ -11,14 +11,14 @@ export function startTimer(name: string, ms: number, run: () => void): void {
   stops.set(name, () => clearTimeout(id));
 }
 
-/** Runs every `ms` milliseconds, first after `ms`, until it is stopped. */
+/** Calls `run` every `ms` milliseconds until it is stopped. */
 export function startInterval(name: string, ms: number, run: () => void): void {
   stopTimer(name);
   const id = setInterval(run, ms);
   stops.set(name, () => clearInterval(id));
 }
 
-/** Stops a timer or an interval; an unknown name does nothing. */
+/** Stops a timer or an interval. Does nothing when there is none with this name. */
 export function stopTimer(name: string): void {
   stops.get(name)?.();
   stops.delete(name);

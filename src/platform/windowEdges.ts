@@ -1,6 +1,6 @@
 /**
- * What the window loses at its edges: to the device's rounded corners, camera and home bar (the safe area), and to
- * the on-screen keyboard. Lengths are points.
+ * The space at the edges of the window that the device's rounded corners, camera, home bar (the safe area) or on-screen
+ * keyboard cover, in points.
  */
 export interface Edges {
   top: number;
@@ -9,14 +9,14 @@ export interface Edges {
   left: number;
 }
 
-/** Differences that come from a sliding address bar and not from a keyboard. */
+/** A smaller difference comes from the browser's address bar, not from a keyboard. */
 const NOT_A_KEYBOARD = 60;
 
 const sides = ['top', 'right', 'bottom', 'left'] as const;
 let safeArea: Edges = { top: 0, right: 0, bottom: 0, left: 0 };
 let safeAreaIsKnown = false;
 
-// Before all others hear of the new size: they are called in the order in which they came.
+// This listener is added first, so all others read the new size.
 globalThis.window?.addEventListener('resize', () => {
   safeAreaIsKnown = false;
 });
@@ -38,7 +38,7 @@ function readSafeArea(): Edges {
   return edges;
 }
 
-/** The same object until one of its lengths changes. */
+/** Gives the same object until a length changes. */
 export function getSafeArea(): Edges {
   if (safeAreaIsKnown) return safeArea;
   const edges = readSafeArea();
@@ -52,7 +52,7 @@ export function onWindowResize(run: () => void): () => void {
   return () => window.removeEventListener('resize', run);
 }
 
-/** 0 while there is no keyboard; a page zoomed by the player has none either. */
+/** Gives 0 without a keyboard, and also when the player has zoomed the page. */
 export function getKeyboardHeight(): number {
   const view = window.visualViewport;
   if (!view || view.scale > 1.01) return 0;
@@ -60,7 +60,7 @@ export function getKeyboardHeight(): number {
   return hidden > NOT_A_KEYBOARD ? hidden : 0;
 }
 
-/** Runs when the keyboard comes, goes or changes its height. */
+/** Calls `run` when the keyboard appears, disappears or changes its height. */
 export function onKeyboardChange(run: () => void): () => void {
   const view = window.visualViewport;
   view?.addEventListener('resize', run);
@@ -72,15 +72,15 @@ export function hideKeyboard(): void {
 }
 
 /**
- * Keeps an element that fills the window within the part that the keyboard leaves, and the focused field in view.
- * The element's style takes the lengths as `--covered-top` and `--covered-bottom`.
+ * Keeps an element that fills the window above the keyboard, with the focused field visible. Its style can use the
+ * lengths as `--covered-top` and `--covered-bottom`.
  */
 export function keepAboveKeyboard(element: HTMLElement): () => void {
   const view = window.visualViewport;
   if (!view) return () => {};
   const follow = () => {
     const height = getKeyboardHeight();
-    // Some browsers also push the page up, so that the visible part starts lower.
+    // Some browsers also move the page up, so the visible part begins lower.
     const top = height ? Math.round(view.offsetTop) : 0;
     element.style.setProperty('--covered-top', `${top}px`);
     element.style.setProperty('--covered-bottom', `${Math.max(0, height - top)}px`);

@@ -10,7 +10,7 @@ const archive = new Uint8Array(
   zipSync({ '0/0/0.pbf': tile, '1/0/0.pbf': tile, '1/1/0.pbf': tile, '2/0/0.pbf': tile, '2/3/3.pbf': tile }),
 ).buffer;
 
-/** What is known of a file by now. */
+/** Whether the file has arrived, is missing, or may still come. */
 async function look(zip: ArrivingZip, name: string): Promise<'here' | 'none' | 'to come'> {
   const found = await Promise.race([
     zip.find(name),

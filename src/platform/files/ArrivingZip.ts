@@ -1,19 +1,19 @@
 import { readNextFile, type ZippedFile } from './zipArchive';
 
 /**
- * An archive on its way. Each file can be read as soon as it is here, long before the archive is whole. A folder is
- * complete when the next one begins: the map's archives hold one zoom level after the other.
+ * A zip archive that is being downloaded. Each file can be read as soon as it has arrived. A folder is complete when
+ * the next one begins, because the map's archives contain one zoom level after the other.
  */
 export class ArrivingZip {
   private readonly files = new Map<string, ZippedFile>();
   private readonly folders = new Set<string>();
   private newestFolder = '';
-  /** Where the next file begins. */
+  /** The position of the next file. */
   private next = 0;
   private isOver = false;
   private waiting: (() => void)[] = [];
 
-  /** Takes in what has come: the beginning of `bytes`, up to `end`. */
+  /** Finds the files in the bytes that have arrived. `end` is their number. */
   grow(bytes: ArrayBuffer, end: number): void {
     for (;;) {
       const found = readNextFile(bytes, this.next, end);
@@ -26,14 +26,14 @@ export class ArrivingZip {
     this.wake();
   }
 
-  /** Nothing more will come. A whole archive tells all its files. */
+  /** Ends the download. `files` are all files of the complete archive, or none when it failed. */
   finish(files: readonly ZippedFile[]): void {
     for (const file of files) this.files.set(file.name, file);
     this.isOver = true;
     this.wake();
   }
 
-  /** Waits for a file. Null if the archive holds none of that name, or breaks off before it. */
+  /** Waits for a file. Gives null when the archive doesn't contain it, or ends before it. */
   async find(name: string): Promise<ZippedFile | null> {
     const folder = topFolder(name);
     const isPassed = () => this.folders.has(folder) && this.newestFolder !== folder;

@@ -7,7 +7,7 @@ import { type Bundle, groupFiles, readFromBundle, toBundle, unpackFile } from '.
 import { fetchPackaged } from './packaged';
 import { readZip, type ZippedFile } from './zipArchive';
 
-/** What stands at a path. An archive is a folder whose files lie in bundles. */
+/** A file or folder. An archive is a folder whose files are stored in bundles. */
 interface Entry {
   readonly kind: 'file' | 'folder' | 'archive';
   readonly id: string;
@@ -19,26 +19,29 @@ interface Archive {
   readonly id: string;
 }
 
-/** Entries by path. */
+/** The entries, by path. */
 const ENTRIES = 'entries';
-/** Contents by the id of their entry and a name: "" for a file, the last name of a bundle for an archive. */
+/**
+ * The contents, by the id of the entry and a name. It is empty for a file; an archive's bundle has the name of its last
+ * file.
+ */
 const CONTENTS = 'contents';
 
 type Entries = IDBPObjectStore<unknown, string[], typeof ENTRIES, 'readwrite'>;
 type Contents = IDBPObjectStore<unknown, string[], typeof CONTENTS, 'readwrite'>;
 
-/** Download's share of the progress of unpacking. */
+/** The part of the progress that is for the download. */
 const DOWNLOAD = 0.8;
-/** Between two batches the page can breathe. */
+/** Between two batches the page can draw. */
 const BATCH_SIZE = 32;
 
-/** A virtual documents folder in the browser's database. */
+/** A documents folder that is stored in the browser's database. */
 export class BrowserFiles implements Files {
   readonly documentsFolder = '/documents';
   private readonly connection = new Connection('files', [ENTRIES, CONTENTS], true);
-  /** Archives by their folder, as last seen. Another window may have replaced them. */
+  /** Archives that have been read, by folder. Another window may have replaced them. */
   private readonly archives = new Map<string, Archive>();
-  /** Archives on their way, by their folder, and those for which the device had no room. */
+  /** Archives that are being unpacked or for which the device has no space, by folder. */
   private readonly arriving = new Map<string, ArrivingZip>();
 
   async exists(path: string): Promise<boolean> {
@@ -118,7 +121,7 @@ export class BrowserFiles implements Files {
   }
 
   async readPackagedText(path: string): Promise<string> {
-    // Without a network the last text that came from it has to do.
+    // Without a network the last downloaded text is used.
     const text = await fetchPackaged(path, 'no-cache').catch(() => fetchPackaged(path, 'force-cache'));
     return new TextDecoder().decode(text);
   }
@@ -158,7 +161,7 @@ export class BrowserFiles implements Files {
   ): Promise<void> {
     const groups = groupFiles(files);
 
-    // Until it is whole the archive stands where nobody looks but all who clear the folder.
+    // Until it is complete the archive is stored under a path that nobody reads, but that is deleted with the folder.
     const draft = `${folder}/`;
     const entry = newEntry('archive');
     await this.change(async (entries, contents) => {
@@ -189,13 +192,13 @@ export class BrowserFiles implements Files {
         if (left?.id === entry.id) await entries.delete(draft);
         await contents.delete(everythingOf(entry.id));
       });
-      // Else it goes with the next archive for this folder.
+      // If this fails, the next archive for this folder removes the rest.
       await clear.catch(() => {});
       throw error;
     }
   }
 
-  /** Looks for the file itself and for an archive that may hold it, unless that one was searched already. */
+  /** Reads a file, or finds it in an archive of a parent folder. `searched` is an archive that doesn't contain it. */
   private async readAnywhere(path: string, searched?: Archive): Promise<ArrayBuffer | null> {
     if (searched) {
       const entry: Entry | undefined = await this.connection.use((database) =>
@@ -231,7 +234,7 @@ export class BrowserFiles implements Files {
     await entries.put(newEntry('folder'), path);
   }
 
-  /** Everything or nothing. */
+  /** Makes all changes or none. */
   private change(run: (entries: Entries, contents: Contents) => Promise<void>): Promise<void> {
     return this.connection.use(async (database) => {
       const transaction = database.transaction([ENTRIES, CONTENTS], 'readwrite');
@@ -243,7 +246,7 @@ export class BrowserFiles implements Files {
         try {
           transaction.abort();
         } catch {
-          // It failed by itself and is over.
+          // The transaction has already ended.
         }
         throw transaction.error ?? error;
       }
@@ -251,14 +254,14 @@ export class BrowserFiles implements Files {
   }
 }
 
-/** Null if the archive isn't there any more or never held the file. */
+/** Gives null when the archive has been deleted or doesn't contain the file. */
 async function readArchived(
   connection: Connection,
   archive: Archive,
   path: string,
 ): Promise<ArrayBuffer | null> {
   const name = path.slice(archive.folder.length + 1);
-  // The first bundle whose last name isn't before the wanted one.
+  // Finds the first bundle whose last name isn't before the wanted one.
   const range = IDBKeyRange.bound([archive.id, name], [archive.id, []]);
   const bundle: Bundle | undefined = await connection.use((database) => database.get(CONTENTS, range));
   return bundle ? readFromBundle(bundle, name) : null;
@@ -277,12 +280,12 @@ function below(folder: string): IDBKeyRange {
   return IDBKeyRange.bound(`${folder}/`, `${folder}0`, false, true);
 }
 
-/** Lists come after all texts. */
+/** All contents of an entry. In keys, lists come after all texts. */
 function everythingOf(id: string): IDBKeyRange {
   return IDBKeyRange.bound([id], [id, []]);
 }
 
-/** The entry of a path and those below it. */
+/** The entry at a path and all entries inside it. */
 async function find(entries: Entries, path: string): Promise<[path: string, entry: Entry][]> {
   const [own, paths, inner] = await Promise.all([
     entries.get(path),

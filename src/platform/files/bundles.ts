@@ -2,22 +2,22 @@ import { inflateSync } from 'fflate';
 import type { ZippedFile } from './zipArchive';
 
 /**
- * Neighbouring files of an unpacked archive, stored as one: thousands of small files then write fifty times as
- * fast. They stay deflated until somebody reads them.
+ * Several neighbouring files of an archive, stored together: writing thousands of small files one by one takes fifty
+ * times as long. They stay compressed until they are read.
  */
 export interface Bundle {
-  /** Sorted. */
+  /** In ascending order. */
   readonly names: readonly string[];
-  /** Where each file ends in `bytes`. */
+  /** The end of each file in `bytes`. */
   readonly ends: readonly number[];
   readonly inflatedSizes: readonly (number | null)[];
   readonly bytes: ArrayBuffer;
 }
 
-/** Chromium puts values of more than 64 KB into files of their own, which takes three times as long to read. */
+/** Chromium stores larger values in files of their own, which takes three times as long to read. */
 const BUNDLE_SIZE = 48 * 1024;
 
-/** The files of each bundle. A larger file has one for itself. */
+/** Divides files into bundles. A large file gets its own. */
 export function groupFiles(files: readonly ZippedFile[]): ZippedFile[][] {
   const groups: ZippedFile[][] = [];
   let size = Number.POSITIVE_INFINITY;
@@ -49,7 +49,7 @@ export function toBundle(files: readonly ZippedFile[]): Bundle {
   };
 }
 
-/** A file of the bundle, or null. */
+/** Gives a file of the bundle, or null. */
 export function readFromBundle(
   { names, ends, inflatedSizes, bytes }: Bundle,
   name: string,
@@ -61,7 +61,7 @@ export function readFromBundle(
   return unpackFile({ name, inflatedSize: inflatedSizes[at], bytes: content });
 }
 
-/** A copy of what a file holds. */
+/** Gives a copy of a file's content. */
 export function unpackFile({ inflatedSize, bytes }: ZippedFile): ArrayBuffer {
   if (inflatedSize === null) return bytes.slice().buffer;
   const content = new ArrayBuffer(inflatedSize);

@@ -9,7 +9,7 @@ afterEach(() => {
 
 const TEXT = 'what the file holds';
 
-/** A body that comes in pieces; null ends it, and without that it hangs. */
+/** A response that arrives in pieces. Null breaks it off; without null at the end it never finishes. */
 const bodyOf = (...pieces: (string | null)[]) =>
   new ReadableStream({
     start(controller) {
@@ -40,6 +40,6 @@ test.each([
   );
   await vi.advanceTimersByTimeAsync(30_000);
   expect(await reading).toBe(expected);
-  // What hangs mustn't keep the line.
+  // A response that hangs has to free its connection.
   expect(fetch.mock.lastCall?.[1].signal?.aborted).toBe(expected === null);
 });

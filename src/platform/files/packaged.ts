@@ -1,17 +1,17 @@
 declare global {
-  /** Answers to what `index.html` asked for before there was any script, by the names of the files. */
+  /** Responses to the requests of `index.html`, which it sends before any script runs, by file name. */
   var early: Record<string, Promise<Response>> | undefined;
 }
 
-/** Packaged files are served beside the app. */
+/** Packaged files are served next to the app. */
 const base = import.meta.env?.BASE_URL ?? '/';
 
-/** How long the server may send nothing, in ms. */
+/** A download fails when nothing arrives for so long, ms. */
 const PATIENCE = 20_000;
 
 /**
- * What a packaged file holds, whole. Fails if there is no such file, if the app's page or that of a hotel came in its place,
- * if it breaks off, and if the server falls silent. Tells what has arrived where the size is known.
+ * Reads a packaged file completely. Fails when there is no such file, when another page came in its place, when it
+ * breaks off, and when nothing arrives any more. Reports the progress when the size is known.
  */
 export async function fetchPackaged(
   path: string,
@@ -21,7 +21,7 @@ export async function fetchPackaged(
   const request = new AbortController();
   const ask = () => fetch(`${base}${path}`, { cache, signal: request.signal });
   const early = globalThis.early?.[path];
-  // Its body can be read only once.
+  // A response can only be read once.
   if (early) delete globalThis.early?.[path];
   try {
     const response = await limitSilence(early?.catch(ask) ?? ask());
@@ -29,7 +29,7 @@ export async function fetchPackaged(
     if (!response.ok || isPage) throw new Error(`The packaged file "${path}" can't be read.`);
     return await readBody(response, onProgress);
   } catch (error) {
-    // One that hangs would keep others from the line.
+    // Cancels a hanging request, which would keep its connection busy.
     request.abort();
     throw error;
   }
@@ -39,7 +39,7 @@ async function readBody(
   response: Response,
   onProgress?: (bytes: ArrayBuffer, arrived: number) => void,
 ): Promise<ArrayBuffer> {
-  // The announced size is that of what travels, so it says nothing about an encoded body.
+  // The announced size is that of the compressed data, so it is useless for compressed responses.
   const size = response.headers.has('content-encoding') ? 0 : Number(response.headers.get('content-length'));
   if (!response.body) return response.arrayBuffer();
   let bytes = new Uint8Array(size);

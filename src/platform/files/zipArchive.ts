@@ -1,7 +1,7 @@
-/** A file inside a zip archive, as it lies there. */
+/** A file inside a zip archive. */
 export interface ZippedFile {
   readonly name: string;
-  /** The size to inflate to; null if the bytes are the file itself. */
+  /** The uncompressed size, or null when the file isn't compressed. */
   readonly inflatedSize: number | null;
   readonly bytes: Uint8Array<ArrayBuffer>;
 }
@@ -12,12 +12,15 @@ const ENTRY_SIGNATURE = 0x02014b50;
 const ENTRY_SIZE = 46;
 const LOCAL_SIGNATURE = 0x04034b50;
 const LOCAL_HEADER_SIZE = 30;
-/** The sizes of such a file stand behind it. */
+/** The flag of files whose sizes are stored behind them. */
 const SIZES_FOLLOW = 8;
 const STORED = 0;
 const DEFLATED = 8;
 
-/** The files of an archive (not its folders), without unpacking them. Throws if the archive is damaged or cut off. */
+/**
+ * Lists the files of an archive, without folders and without unpacking them. Throws when the archive is damaged or
+ * incomplete.
+ */
 export function readZip(archive: ArrayBuffer): ZippedFile[] {
   const view = new DataView(archive);
   const end = findEnd(view);
@@ -48,8 +51,8 @@ export function readZip(archive: ArrayBuffer): ZippedFile[] {
 }
 
 /**
- * The file that begins at `start`, and where it ends, in an archive of which all before `limit` has come. Null if it isn't
- * here yet, or can only be found through the directory.
+ * Reads the file that begins at `start`, in an archive of which `limit` bytes have arrived. Gives null when it hasn't
+ * arrived completely, or can only be found with the archive's directory.
  */
 export function readNextFile(
   archive: ArrayBuffer,
@@ -70,7 +73,7 @@ export function readNextFile(
   return { file: { name, inflatedSize, bytes: new Uint8Array(archive, content, size) }, end };
 }
 
-/** The archive's directory is found from its end; a comment may follow. */
+/** Finds the archive's directory from the end of the file, where a comment may follow. */
 function findEnd(view: DataView): number {
   const longestComment = 0xffff;
   const first = Math.max(0, view.byteLength - END_SIZE - longestComment);

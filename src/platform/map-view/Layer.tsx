@@ -2,7 +2,7 @@ import { type ReactNode, useContext, useLayoutEffect, useRef } from 'react';
 import { SourceContext, useEngine } from './context';
 import type { FeatureStatesProps, ImagesProps, LayerProps, SourceProps } from './types';
 
-/** A source of the style, or own shapes. The layers inside it draw from it. */
+/** A source of the map's style, or one with shapes of its own. The layers inside it use it. */
 export function Source({ id, data, children }: SourceProps): ReactNode {
   const engine = useEngine();
   useLayoutEffect(() => {
@@ -17,7 +17,7 @@ export function Source({ id, data, children }: SourceProps): ReactNode {
   return <SourceContext value={id}>{children}</SourceContext>;
 }
 
-/** Draws nothing itself: its empty element tells the map where the layer lies among the others. */
+/** Adds a layer to the map. Its empty element marks its place among the other layers. */
 export function Layer(layer: LayerProps): ReactNode {
   const engine = useEngine();
   const source = useContext(SourceContext);
@@ -35,7 +35,10 @@ export function Layer(layer: LayerProps): ReactNode {
   return <i ref={place} hidden />;
 }
 
-/** What a layer asks for by "feature-state". A change shows in the next frame, while filters have all tiles made anew. */
+/**
+ * Sets the values that layers read with "feature-state". They change with the next frame, while a new filter needs all
+ * tiles to be computed again.
+ */
 export function FeatureStates({ sourceLayer, states }: FeatureStatesProps): ReactNode {
   const engine = useEngine();
   const source = useContext(SourceContext);

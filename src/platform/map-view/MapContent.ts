@@ -21,33 +21,33 @@ export const EMPTY_STYLE: StyleSpecification = {
   layers: [],
 };
 
-/** Of pictures that come late, ms. */
+/** How long raster layers take to fade in, ms. */
 const FADING = 300;
 
 /**
- * What a map shows: its style, and the sources and layers that the screen declares. Compares them with
- * what the map draws and changes only the difference.
+ * The content of a map: its style, and the sources and layers that the screen declares. It compares them with what the
+ * map draws and changes only the difference.
  */
 export class MapContent {
   style: StyleDocument | null = null;
-  /** By the element that marks the layer's place among the others. */
+  /** The layers by their elements, whose order is that of the layers. */
   readonly layers = new Map<Node, DeclaredLayer>();
-  /** Pictures that layers may name, each with its address. */
+  /** The addresses of the images that layers can use, by name. */
   images: Record<string, string> = {};
 
   private readonly states = new StateBoard();
   private ownSources = new Map<object, { id: string; source: object }>();
   private drawnSources = new Map<string, object>();
   private drawnLayers: DrawnLayer[] = [];
-  /** Layers of the last style. They stay until the new ones are drawn, else bare land would flash up. */
+  /** Layers of the previous style. They stay until the new ones are drawn, so that the map is never empty. */
   private outgoing: DrawnLayer[] = [];
   private refused = new Set<string>();
-  /** Pictures, such as a relief, take longer than all other tiles: a new map shows without them first. */
+  /** Raster layers, such as the relief, load slowly. A new map is first shown without them. */
   private takesPictures = true;
-  /** Filters that the map hasn't got yet, by the ids of its layers. */
+  /** Filters that haven't been set yet, by the ids of the map's layers. */
   private dueFilters = new Map<string, unknown>();
 
-  /** Gives a way to take the shapes away again. */
+  /** Adds shapes. Gives a function that removes them. */
   addShapes(id: string, data: GeoJSON): () => void {
     const key = {};
     this.ownSources.set(key, { id, source: { type: 'geojson', data } });
@@ -58,11 +58,11 @@ export class MapContent {
     return this.states.add(states);
   }
 
-  /** Goes on with the map of another screen, and with all that it draws. */
+  /** Takes over another screen's map, with everything that it draws. */
   takeOver(map: LibraryMap, other: MapContent): void {
     other.setFilters(map);
     this.drawnSources = new Map(other.drawnSources);
-    // What was on its way out may be just what this screen shows.
+    // Its outgoing layers may be the ones that this screen needs.
     this.drawnLayers = [...other.outgoing, ...other.drawnLayers];
     this.outgoing = [];
     this.takesPictures = true;
@@ -71,7 +71,7 @@ export class MapContent {
     for (const name of map.listImages()) if (other.images[name] !== this.images[name]) map.removeImage(name);
   }
 
-  /** The map is a new one. */
+  /** Call it for a new map, which doesn't draw anything yet. */
   forgetDrawn(): void {
     this.drawnSources.clear();
     this.drawnLayers = [];
@@ -95,7 +95,7 @@ export class MapContent {
     return this.drawnLayers.find((drawn) => drawn.mapId === mapId)?.layer.id ?? mapId;
   }
 
-  /** The style to make a map with: in one piece it loads faster than layer by layer. */
+  /** The complete style for a new map. It loads faster than single layers. */
   wholeStyle(): StyleSpecification {
     this.forgetDrawn();
     this.takesPictures = false;
@@ -105,7 +105,7 @@ export class MapContent {
     return { ...EMPTY_STYLE, sources: Object.fromEntries(sources), layers } as StyleSpecification;
   }
 
-  /** Brings the map up to date. After a change of style `finish` ends it. */
+  /** Updates the map. After a change of the style, `finish` has to be called when the new picture is complete. */
   draw(map: LibraryMap, isNewStyle: boolean): void {
     const { sources, layers } = this.plan();
     const outdated = this.updateSources(map, sources);
@@ -138,7 +138,8 @@ export class MapContent {
     this.states.draw(map);
     if (this.outgoing.length === 0) this.states.clean(map);
     if (this.dueFilters.size === 0) return;
-    // A change of filters makes all tiles anew. What is put out waits for the next one, or until the map rests.
+    // New filters make the map compute all tiles again. Those of invisible layers wait for the next necessary change,
+    // or until the map is idle.
     const isUrgent = ({ mapId, layer }: DrawnLayer) => this.dueFilters.has(mapId) && !isPutOut(layer);
     if (this.drawnLayers.some(isUrgent)) this.setFilters(map);
     else map.once('idle', () => this.setFilters(map));
@@ -146,20 +147,20 @@ export class MapContent {
 
   private setFilters(map: LibraryMap): void {
     for (const [mapId, filter] of this.dueFilters) {
-      // To check a filter the library would write out the whole style, a frame's time for each answer of a game.
+      // Validation is off because it is slow: it would take a whole frame for each answer of a game.
       if (map.getLayer(mapId)) map.setFilter(mapId, filter as FilterSpecification, { validate: false });
     }
     this.dueFilters.clear();
   }
 
-  /** The new picture is whole. */
+  /** Call it when the new picture is complete. */
   finish(map: LibraryMap): void {
     this.removeOutgoingLayers(map);
     this.states.clean(map);
     if (!this.takesPictures) this.addPictures(map);
   }
 
-  /** They fade in, where the picture so far shows already. */
+  /** Adds the raster layers, which fade in over the picture. */
   private addPictures(map: LibraryMap): void {
     this.takesPictures = true;
     this.draw(map, false);
@@ -189,7 +190,7 @@ export class MapContent {
     return this.refused.size > 0 && this.refused.has(JSON.stringify(layer));
   }
 
-  /** Gives own shapes their new data; says which sources have to go. */
+  /** Updates the data of the screen's own sources. Gives the ids of those that have to be removed. */
   private updateSources(map: LibraryMap, wanted: ReadonlyMap<string, object>): Set<string> {
     const outdated = new Set<string>();
     for (const [id, drawn] of this.drawnSources) {
@@ -203,7 +204,7 @@ export class MapContent {
     return outdated;
   }
 
-  /** Goes from the top down, so that each layer finds the one above it in place. */
+  /** Adds and orders the layers from top to bottom, so that the one above is always in place. */
   private drawLayers(map: LibraryMap, drawn: readonly DrawnLayer[], wanted: readonly DrawnLayer[]) {
     const before = new Map(drawn.map(({ mapId, layer }) => [mapId, layer]));
     const outgoing = new Set(this.outgoing.map(({ mapId }) => mapId));

@@ -42,27 +42,27 @@ export type MapEvents = Pick<
   | 'onMapMissing'
 >;
 
-/** Nobody has found a place for an answer by then, in ms: an earlier touch was meant for what lay there before. */
+/** For so long after a new question touches don't count as answers, ms. They were meant for the question before. */
 const UNREAD = 400;
-/** When a map is tried again that couldn't be made, for want of graphics memory or of its library. */
+/** How long to wait before creating the map again after an error, ms. */
 const RETRY = 1000;
-/** How long a covered map waits for another screen to take it over, in ms. */
+/** How long a covered screen keeps its map for the next screen, ms. */
 const COVERING = 1500;
 
-/** Whose map another screen may take over: that saves a graphics context, its programs and most tiles. */
+/**
+ * The covered screen whose map another one can take over. That saves creating a graphics context and loading most
+ * tiles.
+ */
 let covered: MapEngine | null = null;
 
-/** Whether the next screen can take a map over instead of making one. */
+/** Whether the next screen can take over a map. */
 export const isMapWaiting = () => covered !== null;
 
 /**
- * How far the map of a screen is.
- *
- *     none -> styling -> drawing <-> shown
- *
- * "none": it has no size, style or library yet, or another screen lies in front. "styling": it reads its first style.
- * "drawing": it takes layers and tells what is drawn, but its picture isn't whole. "shown": it takes touches. A new style
- * leads back to "drawing", and from each stage a map can go.
+ * The states of a screen's map: none -> styling -> drawing <-> shown. "none": size, style or library are missing, or
+ * another screen covers this one. "styling": the map loads its first style. "drawing": layers can be changed and
+ * queried, but the picture isn't complete. "shown": the map accepts touches. A new style leads back to "drawing". A map
+ * can be removed in every state.
  */
 type Stage =
   | { name: 'none' }
@@ -71,11 +71,11 @@ type Stage =
 
 const NONE: Stage = { name: 'none' };
 
-/** The map of one screen: makes it, draws its content, and takes it down while it is covered. */
+/** Creates and draws the map of a screen, and gives it away while the screen is covered. */
 export class MapEngine implements MapHandle {
   events: MapEvents = {};
   holdPress = false;
-  /** What React draws into the map: markers, and empty elements that mark the places of layers. */
+  /** React's elements on the map: markers, and empty elements that mark the places of layers. */
   readonly overlay = document.createElement('div');
   readonly content = new MapContent();
   readonly markers = new MarkerBoard();
@@ -84,10 +84,10 @@ export class MapEngine implements MapHandle {
   private readonly camera = new CameraDriver();
   private readonly edges = new PolarEdges();
   private listeners: Subscription[] = [];
-  /** A picture of the last map, until the next one is drawn. */
+  /** A picture of the previous map, which is shown until the new one is complete. */
   private still: HTMLElement | null = null;
 
-  // What the screen wishes
+  // What the screen has asked for
   private host: HTMLElement | null = null;
   private size = { width: 0, height: 0 };
   private isActive = true;
@@ -95,10 +95,10 @@ export class MapEngine implements MapHandle {
   private gestures: Gestures = { pan: true, zoom: true };
   private stylesAsked = 0;
   private cameraAsked: Camera | null | undefined;
-  /** What it hasn't heard yet of its newest style. */
+  /** The events of the newest style that the screen hasn't received yet. */
   private pendingEvents = new Set<'onStyleLoaded' | 'onMapLoaded'>();
 
-  // What is to come
+  // What is scheduled
   private isDrawingDue = false;
   private retry: ReturnType<typeof setTimeout> | undefined;
   private covering: ReturnType<typeof setTimeout> | undefined;
@@ -130,7 +130,7 @@ export class MapEngine implements MapHandle {
     return this.stage.name === 'none' ? null : this.stage.map;
   }
 
-  /** The map, once it takes layers and tells what is drawn. */
+  /** The map, once its layers can be changed and queried. */
   private get styledMap(): LibraryMap | null {
     return this.stage.name === 'styling' ? null : this.map;
   }
@@ -143,9 +143,9 @@ export class MapEngine implements MapHandle {
       this.host.ariaBusy = String(stage.name === 'styling' || stage.name === 'drawing');
   }
 
-  // The screen
+  // Methods for the screen
 
-  /** React's place for the map. Called before the children of the map view run their effects. */
+  /** Receives the element that contains the map. React calls it before the effects of the map view's children. */
   attach = (host: HTMLElement | null) => {
     host?.append(this.overlay);
     this.host = host;
@@ -167,14 +167,14 @@ export class MapEngine implements MapHandle {
       stopTouches();
       this.isActive = false;
       if (!this.map) return;
-      // The next screen may be about to need one.
+      // The next screen may need a map soon.
       covered = this;
       clearTimeout(this.covering);
       this.covering = setTimeout(() => discard(this.letGo()), COVERING);
     };
   }
 
-  /** A spare map stays whole while it is inactive. */
+  /** A spare map isn't removed while it is inactive. */
   setActive(isActive: boolean, isSpare = false): void {
     this.isActive = isActive;
     this.isSpare = isSpare;
@@ -216,7 +216,7 @@ export class MapEngine implements MapHandle {
     }
   }
 
-  /** The screen's wishes changed. They are drawn once per turn, however many they are. */
+  /** Schedules an update of the map. All changes of the same moment are drawn together. */
   change(): void {
     if (this.isDrawingDue) return;
     this.isDrawingDue = true;
@@ -243,7 +243,7 @@ export class MapEngine implements MapHandle {
     if (this.pendingEvents.delete(event)) this.events[event]?.();
   }
 
-  // What a screen asks of its map
+  // Queries and camera moves
 
   queryAtPoint(point: Point, layers?: readonly string[]): MapFeature[] {
     return this.styledMap ? queryFeatures(this.styledMap, this.content, point, layers) : [];
@@ -269,14 +269,17 @@ export class MapEngine implements MapHandle {
     this.camera.move(camera, how);
   }
 
-  /** What a touch at a point means; nothing before all that can be touched is drawn and the question is read. */
+  /**
+   * The place that a touch means. Gives null until the map is complete and the player has had time to read the
+   * question.
+   */
   private locate(point: Point): Press | null {
     if (this.stage.name !== 'shown' || (this.host && isNew(this.host, this.touchedAt, UNREAD))) return null;
     const { lng, lat } = this.stage.map.unproject(point).wrap();
     return { coordinate: [lng, lat], point };
   }
 
-  // The way of a map: made or taken over, drawn, given away
+  // The life of a map: created or taken over, drawn, given away
 
   private async build(): Promise<void> {
     clearTimeout(this.retry);
@@ -286,7 +289,7 @@ export class MapEngine implements MapHandle {
       if (this.map || !this.isActive || !host || this.size.width === 0 || !this.content.style) return;
       if (covered && this.takeOver(covered)) return;
       const start = { ...this.camera.view, style: this.content.wholeStyle() };
-      // What lies below the map, or its still, is a better sight than a sea without land.
+      // The new map stays transparent until it is complete, so that the picture below it can be seen.
       const map = placeMap(library, host, start, this.still !== null);
       this.enter({ name: 'styling', map });
       this.use(map);
@@ -300,7 +303,7 @@ export class MapEngine implements MapHandle {
   }
 
   private waitForStyle(map: LibraryMap): void {
-    // One bad layer makes the library refuse a whole style. Layer by layer it takes the good ones.
+    // A single invalid layer makes the library reject the whole style. Then the layers are added one by one.
     const startEmpty = () => {
       this.content.forgetDrawn();
       map.off('error', startEmpty).setStyle(EMPTY_STYLE, { diff: false });
@@ -312,12 +315,12 @@ export class MapEngine implements MapHandle {
     });
   }
 
-  /** False if the other screen has no map to give. */
+  /** Gives false when the other screen has no map. */
   private takeOver(other: MapEngine): boolean {
     const { size, content } = other;
     const map = other.styledMap && other.letGo();
     if (!map || !this.host) return false;
-    // The other screen's map wasn't whole yet: what the player saw of it stays until this one is.
+    // If the other map wasn't complete, its screen showed a picture. That stays until this map is complete.
     if (other.still) {
       if (!this.still) this.lay(other.still);
       else other.still.remove();
@@ -334,7 +337,7 @@ export class MapEngine implements MapHandle {
     this.enter({ name: 'shown', map });
     this.use(map);
     this.drawAnew(map);
-    // The sooner it asks for its tiles, the better. The screen may have taken it away meanwhile.
+    // Asks for the new tiles at once. `drawAnew` may have removed the map.
     if (this.map !== map) return true;
     if (isSameSize) askForTiles(map);
     else map.redraw();
@@ -354,7 +357,7 @@ export class MapEngine implements MapHandle {
     map.setMissingStyleImageResolver((name) => this.loadImage(map, name));
     this.listeners = [
       map.on('error', ({ error }) => Logger.warn('[MAP] MapEngine:error', error.message)),
-      // With its first style the map takes a place by itself.
+      // Loading the first style moves the map, which isn't the player's doing.
       map.on('movestart', () =>
         this.events.onRegionWillChange?.({ byUser: this.styledMap !== null && !this.camera.isDriving }),
       ),
@@ -366,8 +369,8 @@ export class MapEngine implements MapHandle {
   }
 
   /**
-   * Brings the map up to date with the screen's wishes. What a style brings is waited for. Behind another screen nothing
-   * changes: that one may be about to take the map over.
+   * Updates the map's content, unless it is still loading its style. A covered screen changes nothing, because the next
+   * one may take over its map.
    */
   private draw(): void {
     const { stage } = this;
@@ -378,9 +381,9 @@ export class MapEngine implements MapHandle {
 
   private drawAnew(map: LibraryMap): void {
     this.content.draw(map, this.pendingEvents.has('onStyleLoaded'));
-    // Where the world ends, the sea goes on.
+    // The sea continues beyond the edges of the world.
     map.getContainer().style.setProperty('--ground', this.content.ground);
-    // The last picture's hold on the frames goes before the next one comes, or it would take that one with it.
+    // Ends the previous hold first; ending it later would release the new one too.
     if (this.stage.name === 'drawing') this.stage.stop();
     const release = holdFrames(map);
     const stopWaiting = whenComplete(map, () => this.show(map));
@@ -392,7 +395,7 @@ export class MapEngine implements MapHandle {
         release();
       },
     });
-    // Last, because the screen may answer by taking the map away.
+    // This comes last, because the screen may remove the map in response.
     this.notify('onStyleLoaded');
   }
 
@@ -400,20 +403,20 @@ export class MapEngine implements MapHandle {
     this.enter({ name: 'shown', map });
     delete map.getContainer().dataset.new;
     this.content.finish(map);
-    // In the same frame, so that nobody sees a mixture of the old style and the new.
+    // Draws in the same frame, so that the old and the new style are never mixed.
     map.redraw();
     this.removeStill();
     this.notify('onMapLoaded');
   }
 
-  /** The last place stays in sight until the next one is whole. */
+  /** Shows a picture of the present place until the new one is complete. */
   private keepPicture(): void {
     if (!this.isActive || this.stage.name !== 'shown') return;
     this.lay(takeStill(this.stage.map, this.edges.element));
     this.overlay.before(this.still ?? '');
   }
 
-  /** Takes a still picture as its own. A player who touches the map sees it move, so the picture goes. */
+  /** Shows a picture over the map. It disappears when the player touches the map, which then has to move. */
   private lay(still: HTMLElement): void {
     this.removeStill();
     this.still = still;
@@ -423,7 +426,7 @@ export class MapEngine implements MapHandle {
     this.host?.addEventListener('pointerdown', end, { once: true, passive: true });
   }
 
-  /** Leaves a picture of the map, and gives the map away. */
+  /** Replaces the map by a picture and gives the map away. */
   private cover(): LibraryMap | null {
     if (this.stage.name === 'shown') this.still = takeStill(this.stage.map, this.edges.element);
     const map = this.letGo();
@@ -455,7 +458,7 @@ export class MapEngine implements MapHandle {
   private async loadImage(map: LibraryMap, name: string): Promise<void> {
     const address = this.content.images[name];
     if (!address) return;
-    // An element, because the library's own loader reads no SVG.
+    // The library's own loader can't read SVG.
     const image = new Image();
     image.src = address;
     await image.decode();
@@ -463,12 +466,12 @@ export class MapEngine implements MapHandle {
   }
 }
 
-/** Draws nothing: until the tiles are here, the old picture is a better sight than a mixture. */
+/** Makes the map request its tiles without drawing, because the old picture looks better than an incomplete one. */
 function askForTiles(map: LibraryMap): void {
   const { painter, triggerRepaint } = map;
   const { render } = painter;
   painter.render = () => {};
-  // The changes that it finds would have it draw once more.
+  // Prevents the map from drawing again because of the changes it finds.
   map.triggerRepaint = () => {};
   try {
     map.redraw();
@@ -476,7 +479,7 @@ function askForTiles(map: LibraryMap): void {
     painter.render = render;
     map.triggerRepaint = triggerRepaint;
   }
-  // All tiles may be here already.
+  // If all tiles are already loaded, the map has to draw now.
   map.triggerRepaint();
 }
 

@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { useEngine } from './context';
 import type { MapMarkerProps } from './types';
 
-/** Content that stands on a place of the map and moves with it. */
+/** Content that stays at a place of the map. */
 export function MapMarker({
   at: [longitude, latitude],
   anchor = 'bottom',

@@ -7,7 +7,7 @@ import type { MapViewProps } from './types';
 
 const ALL_GESTURES = { pan: true, zoom: true };
 
-/** A map that fills its parent. What lies on it are its children: sources with layers, markers, images. */
+/** A map that fills its parent element. Its children are sources with layers, markers and images. */
 export function MapView({
   style,
   camera,

@@ -5,18 +5,20 @@ import type { MapMarkerProps } from './types';
 
 type Place = Required<Pick<MapMarkerProps, 'at' | 'anchor' | 'standsClear'>> & Pick<MapMarkerProps, 'rank'>;
 
-/** Points that the world is wide at zoom 0. */
+/** The width of the world at zoom 0, in points. */
 const TILE = 512;
 const SHIFT = { bottom: 'translate(-50%, -100%)', center: 'translate(-50%, -50%)' };
 
-/** Keeps the markers' elements on their places while the map moves under them. */
+/** Keeps the markers' elements at their places while the map moves. */
 export class MarkerBoard {
   private map: LibraryMap | null = null;
   private following: Subscription[] = [];
   private places = new Map<HTMLElement, Place>();
-  /** Where the world shows more than once, a marker mustn't jump to another copy before the player's eyes. */
+  /**
+   * The last position of each marker. Where the world is visible more than once, a marker must stay on the same copy.
+   */
   private lastX = new Map<HTMLElement, number>();
-  /** Of markers that stand clear of each other; known once they are laid out. */
+  /** The sizes of markers that avoid each other, once they have been laid out. */
   private sizes = new Map<HTMLElement, { width: number; height: number }>();
   private readonly measuring = new ResizeObserver((entries) => {
     for (const { target, borderBoxSize } of entries) {
@@ -26,7 +28,7 @@ export class MarkerBoard {
     if (!this.map?.isMoving()) this.spread();
   });
 
-  /** Of the map. Asked for with each marker, it would make the browser lay out the page as often. */
+  /** The width of the map. Reading it for each marker would force the browser to lay out the page each time. */
   private width = 0;
 
   standOn(map: LibraryMap | null): void {
@@ -65,7 +67,10 @@ export class MarkerBoard {
     if (!isMoving) this.spread();
   }
 
-  /** Only where the map rests: under a finger markers keep their order. */
+  /**
+   * Moves markers apart that cover each other. Only done while the map rests, so that their order doesn't change under
+   * the player's finger.
+   */
   private spread(): void {
     const { map } = this;
     if (!map || this.sizes.size === 0) return;
@@ -89,7 +94,10 @@ export class MarkerBoard {
     });
   }
 
-  /** A moving marker needs parts of a pixel to glide, a resting one whole pixels for sharp text. */
+  /**
+   * Moves an element to its place. While the map moves it uses fractions of pixels, which is smooth; afterwards whole
+   * pixels, which is sharp.
+   */
   private put(map: LibraryMap, element: HTMLElement, { at, anchor }: Place, isMoving: boolean): void {
     let [x, y] = pointOf(map, at, nearestCopy(map, at));
     const worldWidth = TILE * 2 ** map.getZoom();

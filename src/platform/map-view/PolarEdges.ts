@@ -1,10 +1,10 @@
 import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
 import { pointOf } from './queries';
 
-/** The tiles end here, in degrees. */
+/** The latitude where the tiles end, in degrees. */
 const POLE = 85.05;
 
-/** Lets the world fade into the sea around it where a map shows its upper or lower end. */
+/** Fades the northern and southern edge of the world into the sea around it. */
 export class PolarEdges {
   readonly element = document.createElement('div');
   private readonly north = document.createElement('i');

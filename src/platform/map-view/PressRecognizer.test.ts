@@ -8,14 +8,14 @@ const NO_ZOOM = { ...HOLDING, doubleTaps: false };
 const NO_LONG_PRESS = { ...USUAL, longPresses: false };
 
 type Step = 'drag and let go' | 'down' | 'up' | 'late up' | 'second finger' | 'right click' | Point | number;
-/** Between two countries. */
+/** The border between two countries. */
 const BORDER = 104;
 const TAP: Step[] = ['down', 30, 'up'];
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-/** Plays steps, numbers being pauses and points moves; tells what was heard and when. */
+/** Plays touches: a number is a pause, a point a movement. Gives the events with their times. */
 function play(rules: PressRules, steps: readonly Step[]): string {
   const heard: string[] = [];
   const start = performance.now();

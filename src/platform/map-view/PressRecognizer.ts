@@ -1,18 +1,18 @@
 import type { Point } from './types';
 
-/** Longest pause between the taps of a double tap, in milliseconds. A player's next answer comes later. */
+/** The longest pause between the taps of a double tap, ms. A player's next answer comes later. */
 const DOUBLE_TAP_PAUSE = 250;
 const DOUBLE_TAP_DISTANCE = 30;
 const LONG_PRESS = 500;
 
 export interface PressActions<Press> {
-  /** Asked at each touch. */
+  /** Called at each touch. */
   rules(): PressRules;
-  /** Ends the glide of the map after a drag; false if it rests. */
+  /** Stops the map if it still moves after a drag. Gives false if it doesn't. */
   stopGlide(): boolean;
-  /** Whether two points that lie near each other mean the same place. */
+  /** Whether two nearby points belong to the same place. */
   isSamePlace(a: Point, b: Point): boolean;
-  /** What a tap at this point means; asked at once, even if it is told later. */
+  /** Gives what a tap at this point means. Called at the time of the tap, even when the press is reported later. */
   locate(point: Point): Press;
   press(press: Press): void;
   longPress(press: Press): void;
@@ -20,22 +20,22 @@ export interface PressActions<Press> {
 }
 
 export interface PressRules {
-  /** A double tap zooms; otherwise each tap is a press. */
+  /** A double tap zooms in. Otherwise each tap is a press. */
   doubleTaps: boolean;
-  /** Tell a press only once no second tap can follow. */
+  /** Reports a press only when it can't become a double tap any more. */
   hold: boolean;
   longPresses: boolean;
 }
 
 interface Touch {
   start: Point;
-  /** Lifted from then on, the finger makes a long press. */
+  /** If the finger is lifted later than this, it was a long press. */
   latestTap: number;
   isSecond: boolean;
   mustWait: boolean;
 }
 
-/** Tells taps, double taps and long presses from drags and pinches. */
+/** Distinguishes taps, double taps and long presses from drags and pinches. */
 export class PressRecognizer<Press> {
   private touch: Touch | null = null;
   private lastTap: { point: Point; time: number } | null = null;
@@ -44,12 +44,12 @@ export class PressRecognizer<Press> {
 
   constructor(
     private readonly actions: PressActions<Press>,
-    /** How far a finger may wander and still tap, in points. */
+    /** How far a finger can move and still tap, in points. */
     private readonly slop: number,
   ) {}
 
   down(point: Point, time: number): void {
-    // The finger only stops the map.
+    // This touch only stops the moving map.
     if (this.actions.stopGlide()) {
       this.reset();
       return;
@@ -69,7 +69,7 @@ export class PressRecognizer<Press> {
     if (longPresses) this.longPressTimer = setTimeout(() => this.menu(point), LONG_PRESS);
   }
 
-  /** Who zooms in on small areas may tremble across a border. */
+  /** Whether two taps are close enough for a double tap. Zooming in on small areas may hit their borders. */
   private isSameSpot(a: Point, b: Point): boolean {
     const apart = distance(a, b);
     return apart <= this.slop || (apart <= DOUBLE_TAP_DISTANCE && this.actions.isSamePlace(a, b));
@@ -82,7 +82,7 @@ export class PressRecognizer<Press> {
   up(point: Point, time: number): void {
     const { touch } = this;
     if (!touch) return;
-    // On a busy device the finger may be gone before the timer gets to run.
+    // On a busy device the finger may be lifted before the timer runs.
     if (time >= touch.latestTap) this.menu(touch.start);
     else this.tap(point, time, touch);
   }
@@ -100,7 +100,7 @@ export class PressRecognizer<Press> {
     else this.actions.press(press);
   }
 
-  /** A long press by finger, or a right click. The touch that led to it is no tap any more. */
+  /** Handles a long press, or a right click. The touch doesn't count as a tap any more. */
   menu(point: Point): void {
     this.abandon();
     this.actions.longPress(this.actions.locate(point));
@@ -113,7 +113,7 @@ export class PressRecognizer<Press> {
     this.lastTap = null;
   }
 
-  /** The touch turns into a drag or a pinch, so a tap before it was a tap of its own. */
+  /** The touch has become a drag or a pinch. An earlier tap can't become a double tap. */
   abandon(): void {
     this.endTouch();
     this.reportHeld();

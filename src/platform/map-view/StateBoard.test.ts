@@ -29,7 +29,7 @@ test('the map hears only what changes', () => {
   take();
   board.add(wish({ BOL: 'red', CHL: 'green' }));
   board.draw(map);
-  // What goes stays until it is cleaned away: the layers of the last screen may still be in sight.
+  // Old states stay until `clean`, because the layers of the previous screen may still be visible.
   expect(takeCalls()).toEqual(['CHL green']);
   board.clean(map);
   expect(takeCalls()).toEqual(['-PER']);

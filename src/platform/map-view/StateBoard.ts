@@ -7,12 +7,12 @@ interface Entry {
   state: FeatureState;
 }
 
-/** The states of features: those that a screen wishes, and those that the map has. */
+/** Compares the states of features that a screen wants with those that the map has. */
 export class StateBoard {
   private readonly wishes = new Set<FeatureStatesProps & { source: string }>();
   private readonly drawn = new Map<string, Entry>();
 
-  /** Gives a way to take them back. */
+  /** Adds wanted states. Gives a function that removes them. */
   add(wish: FeatureStatesProps & { source: string }): () => void {
     this.wishes.add(wish);
     return () => this.wishes.delete(wish);
@@ -23,7 +23,7 @@ export class StateBoard {
     for (const [key, entry] of other.drawn) this.drawn.set(key, entry);
   }
 
-  /** A source that goes takes its states along; without a name all of them. */
+  /** Call it when a source is removed, and its states with it. Without a source it means all. */
   forget(source?: string): void {
     for (const [key, { feature }] of this.drawn)
       if (source === undefined || feature.source === source) this.drawn.delete(key);
@@ -37,7 +37,7 @@ export class StateBoard {
     }
   }
 
-  /** Takes away what nobody wishes any more. */
+  /** Removes states from the map that nobody wants any more. */
   clean(map: LibraryMap): void {
     const wanted = this.wanted();
     for (const [key, { feature }] of this.drawn) {

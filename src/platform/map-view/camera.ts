@@ -2,11 +2,11 @@ import type { JumpToOptions, Map as LibraryMap } from 'maplibre-gl';
 import type { Camera, Insets, Movement } from './types';
 
 const NO_INSETS: Insets = { top: 0, right: 0, bottom: 0, left: 0 };
-/** A shorter move, in milliseconds, would only end a frame later than its caller counts on. */
+/** Shorter moves would end a frame later than the caller expects, ms. */
 const ONE_FRAME = 17;
 const linear = (part: number) => part;
 
-/** Moves straight, never in an arc. */
+/** Moves the map in a straight line, without zooming out on the way. */
 export function moveCamera(
   map: LibraryMap,
   camera: Camera,
@@ -15,11 +15,11 @@ export function moveCamera(
   const target = 'bounds' in camera ? cameraFor(map, camera) : camera;
   if (!target || isThere(map, target)) return;
   if (duration < ONE_FRAME) map.jumpTo(target);
-  // A key without a value would replace the library's own easing.
+  // An undefined `easing` would replace the library's own.
   else map.easeTo({ ...target, duration, ...(easing === 'linear' && { easing: linear }) });
 }
 
-/** Going where it stands would only have the map drawn once more. */
+/** Whether the map is already there. Moving it would only draw it again. */
 function isThere(map: LibraryMap, { center, zoom = map.getZoom() }: JumpToOptions): boolean {
   if (map.isMoving() || !center) return false;
   const { x, y } = map.project(center);

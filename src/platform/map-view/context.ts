@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react';
 import type { MapEngine } from './MapEngine';
 
 export const EngineContext = createContext<MapEngine | null>(null);
-/** The source that a layer draws from. */
+/** The source that a layer uses. */
 export const SourceContext = createContext<string | null>(null);
 
 export function useEngine(): MapEngine {

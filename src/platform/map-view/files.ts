@@ -2,27 +2,27 @@ import type { AddProtocolAction, Map as LibraryMap, RequestTransformFunction } f
 import type { ReadMapFile } from './types';
 
 const FILE = 'file://';
-/** The map library leaves "file://" to the browser, which refuses it. */
+/** The map library would pass "file://" addresses to the browser, which refuses them. */
 export const OWN_SCHEME = 'mapfile';
 
 let read: ReadMapFile = async () => null;
 
-/** Says where the maps' styles and tiles come from. */
+/** Sets the function that reads the maps' styles and tiles. */
 export function readMapFilesWith(reader: ReadMapFile): void {
   read = reader;
 }
 
 const refreshes = new Set<(folder: string) => void>();
 
-/** Lets maps that drew nothing where tiles were missing draw them, now that they are in a folder. */
+/** Makes maps load the tiles of a folder again that were missing before. */
 export function notifyNewMapFiles(folder: string): void {
   for (const refresh of refreshes) refresh(folder);
 }
 
-/** Draws the sources of a map again whose files came after it. */
+/** Loads a map's sources again when new files have arrived. */
 export function followMapFiles(map: LibraryMap): void {
   const refresh = (folder: string) => {
-    // A picture that is being drawn would take longer with more tiles.
+    // Waits until the present picture is complete. Further tiles would delay it.
     if (!map.loaded()) {
       map.once('idle', () => refresh(folder));
       return;
@@ -36,7 +36,7 @@ export function followMapFiles(map: LibraryMap): void {
   map.once('remove', () => refreshes.delete(refresh));
 }
 
-/** The style itself, or what the file holds that it names. */
+/** Gives the style's text, or reads it from the file at this address. */
 export async function readStyle(style: string): Promise<string> {
   if (!style.startsWith(FILE)) return style;
   const content = await read(style.slice(FILE.length));
@@ -48,8 +48,8 @@ export const toOwnScheme: RequestTransformFunction = (url) =>
   url.startsWith(FILE) ? { url: `${OWN_SCHEME}://${url.slice(FILE.length)}` } : undefined;
 
 /**
- * Tiles with nothing on them are left out of the map data, so a missing one is empty. Where a tile
- * can't be read, the map shows what the next larger one knows of its area.
+ * Reads a tile. Empty tiles aren't in the map data, so a missing one counts as empty. When a tile can't be read, the
+ * map shows the area from the next larger one.
  */
 export const serveFile: AddProtocolAction = async ({ url }) => {
   const data = await read(url.slice(`${OWN_SCHEME}://`.length));

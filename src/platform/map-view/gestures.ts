@@ -4,14 +4,14 @@ import type { MapViewProps, Point } from './types';
 export type Gestures = NonNullable<MapViewProps['gestures']>;
 
 const DOUBLE_TAP = { zoom: 1, duration: 300 };
-/** How far a touch may wander before it drags, in points: a finger is less steady than a mouse. */
+/** How far a touch can move before it becomes a drag, in points. A finger is less steady than a mouse. */
 const SLOP = { finger: 8, mouse: 3 };
 
 export function getSlop(): number {
   return matchMedia('(pointer: coarse)').matches ? SLOP.finger : SLOP.mouse;
 }
 
-/** A map of this game never turns or tilts. Its double taps are this module's own. */
+/** The maps don't turn or tilt. `PressRecognizer` handles double taps. */
 export const OTHER_GESTURES_OFF: Partial<MapOptions> = {
   boxZoom: false,
   doubleClickZoom: false,
@@ -25,7 +25,7 @@ export function allowGestures(map: LibraryMap, { pan, zoom }: Gestures): void {
   map.scrollZoom[zoom ? 'enable' : 'disable']();
   map.touchZoomRotate[zoom ? 'enable' : 'disable']();
   map.touchZoomRotate.disableRotation();
-  // It would take a drag within half a second after a tap for a zoom.
+  // Otherwise a drag soon after a tap would zoom the map.
   map.touchZoomRotate._tapDragZoom.disable();
 }
 

@@ -6,7 +6,7 @@ import { holdFrames } from './holdFrames';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** As much of a map as draws: its frames follow at once. */
+/** The part of a map that draws frames. */
 class Frames {
   drawn = 0;
   isWhole = false;

@@ -1,11 +1,11 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 
-/** By then a half-built picture is better than none, in ms. */
+/** After this time an incomplete picture is better than none, ms. */
 const LONGEST_HOLD = 1000;
 
 /**
- * While the tiles of a new picture come in, the map draws only where it moves: pictures that are half built would take
- * the time that the tiles need. A touch ends it, and so does the answer.
+ * Makes the map draw only while it moves, because drawing incomplete pictures takes time that the tiles need. Ends at a
+ * touch, or when the returned function is called.
  */
 export function holdFrames(map: LibraryMap): () => void {
   let isDue = true;
@@ -15,7 +15,7 @@ export function holdFrames(map: LibraryMap): () => void {
     ending.abort();
     clearTimeout(timer);
     for (const listener of listeners) listener.unsubscribe();
-    // The map's class has its own still.
+    // Restores the method of the map's class.
     delete (map as Partial<LibraryMap>).triggerRepaint;
     map.triggerRepaint();
   };

@@ -52,7 +52,7 @@ test('takes a layer that matches nothing with its first areas, and keeps it in i
   expect(light({ chosen: nothing, right: peru })).toBe('sea right names');
   expect(light({})).toBe('sea (right) names');
   expect(light({ chosen: chile })).toBe('sea chosen (right) names');
-  // The area changes its colour: the old one stays until the new one is there.
+  // The area changes its colour. The old colour stays until the new one is drawn.
   expect(light({ right: chile })).toBe('sea chosen right names');
   expect(drawn[1].filter).toEqual(nothing);
   expect(drawn[2]).toEqual(fill('right', chile));

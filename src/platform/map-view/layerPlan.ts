@@ -2,18 +2,19 @@ import { same } from './same';
 import type { StyleLayer } from './styleDocument';
 import type { LayerProps } from './types';
 
-/** A layer that a screen declares, inside its source. */
+/** A layer that a screen declares, with its source. */
 export type DeclaredLayer = LayerProps & { source: string };
 
-/** A layer on the map. A screen knows it by the layer's own id, the map by `mapId`. */
+/** A layer of the map. The screen uses the layer's own id, the map uses `mapId`. */
 export interface DrawnLayer {
   mapId: string;
   layer: StyleLayer;
 }
 
 /**
- * The whole drawing, bottom to top: the style with the declared filters in it, then the other layers. A layer that
- * matches nothing comes with its first filter that may, since each one costs time at every tile. Then it stays.
+ * All layers from bottom to top: those of the style, with the filters that the screen declares, then the screen's own.
+ * A layer whose filter matches nothing is added only when it first matches something, because every layer costs time
+ * for each tile. After that it stays.
  */
 export function planLayers(
   style: readonly StyleLayer[],
@@ -36,7 +37,7 @@ export function planLayers(
   });
 }
 
-/** Screens and styles look for this value where there is nothing to show for now. */
+/** Screens and styles use this value in filters that should match nothing. */
 const IMPOSSIBLE = 'impossiblevalue';
 
 function matchesNothing({ filter }: StyleLayer): boolean {
@@ -44,8 +45,9 @@ function matchesNothing({ filter }: StyleLayer): boolean {
 }
 
 /**
- * Areas that a layer loses are drawn until all tiles are made anew, while a colour changes at once. So they turn
- * transparent, unless another layer takes them over: its colour comes with the new tiles, without a gap.
+ * The colours of a layer that matches nothing any more. Its areas are drawn until all tiles have been computed again,
+ * so it becomes transparent at once. If another layer takes over its areas, it keeps its colour until the other one is
+ * drawn.
  */
 function paintOfEmptied(layer: StyleLayer, old: StyleLayer, all: readonly StyleLayer[]): StyleLayer['paint'] {
   if (matchesNothing(old)) return old.paint;
@@ -53,7 +55,7 @@ function paintOfEmptied(layer: StyleLayer, old: StyleLayer, all: readonly StyleL
   return isTakenOver ? layer.paint : { ...layer.paint, [`${layer.type}-opacity`]: 0 };
 }
 
-/** Nobody sees whether such a layer has its new filter yet. */
+/** Whether a layer is invisible, so that its new filter can wait. */
 export function isPutOut(layer: StyleLayer): boolean {
   return matchesNothing(layer) && layer.paint?.[`${layer.type}-opacity`] === 0;
 }
@@ -71,13 +73,13 @@ function dataOf({ sourceLayer, filter }: DeclaredLayer): Partial<StyleLayer> {
 }
 
 /**
- * Finds for each wanted layer the drawn one that it can go on with. Most ids of a style are new at each
- * build, so layers that keep no id are known by what they draw; then only their paint changes.
+ * Finds an existing layer for each wanted one. Most ids in a style are new each time, so layers are also recognised by
+ * what they draw; then only their colours have to change.
  */
 export function matchLayers(
   drawn: readonly DrawnLayer[],
   wanted: readonly StyleLayer[],
-  /** Ids that the map has given to yet other layers. */
+  /** Ids of further layers on the map, which can't be used. */
   otherIds: readonly string[] = [],
 ): DrawnLayer[] {
   const byId = new Map(drawn.map((entry) => [entry.layer.id, entry]));
@@ -101,7 +103,7 @@ export function matchLayers(
   });
 }
 
-/** Type and place of the data can't be changed on a drawn layer. */
+/** A layer's type and source can't be changed. */
 function isOfOneKind(a: StyleLayer, b: StyleLayer): boolean {
   return a.type === b.type && a.source === b.source && a['source-layer'] === b['source-layer'];
 }

@@ -6,7 +6,7 @@ export type Library = typeof import('maplibre-gl');
 
 let loading: Promise<Library> | null = null;
 
-/** The map library comes beside the app, not before it. After a failure it can be asked for again. */
+/** Loads the map library. After an error it can be called again. */
 export function loadLibrary(): Promise<Library> {
   loading ??= prepare().catch((error) => {
     loading = null;
@@ -19,18 +19,18 @@ async function prepare(): Promise<Library> {
   if (!('Worker' in globalThis)) throw new Error('Maps need a browser');
   const library = await import('maplibre-gl');
   library.setWorkerUrl(workerUrl);
-  // Every phone has the cores for it, and a new place comes sooner.
+  // Two workers load a new place faster, and every phone has enough cores.
   library.setWorkerCount(2);
   library.addProtocol(OWN_SCHEME, serveFile);
-  // Else the workers would end with each map, and the next one take 0.3 s longer.
+  // Otherwise the workers end with each map, and the next map takes 0.3 s longer.
   library.prewarm();
   return library;
 }
 
-/** Whether the browser has what maps are drawn with. Some don't, and iPhones in Lockdown Mode. */
+/** Whether the browser supports the graphics that maps need. Some don't, nor do iPhones in Lockdown Mode. */
 export const canDrawMaps = () => document.createElement('canvas').getContext('webgl2') !== null;
 
-/** Gets everything ready that the first map would have to wait for. */
+/** Loads what the first map needs. */
 export function preloadMaps(): void {
   loadLibrary().catch((error) => Logger.warn('[MAP] preloadMaps', error));
 }

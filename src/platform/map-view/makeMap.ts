@@ -18,7 +18,7 @@ const OPTIONS: Partial<MapOptions> = {
   attributionControl: false,
 };
 
-/** Has the graphics learn to draw areas and lines, before there is any data. */
+/** Prepares the graphics for areas and lines before there is any data. */
 const FIRST_STYLE: Start['style'] = {
   version: 8,
   sources: {
@@ -44,13 +44,13 @@ const FIRST_STYLE: Start['style'] = {
   ],
 };
 
-/** A map that waits for its first screen. */
+/** A prepared map that no screen uses yet. */
 let spare: LibraryMap | null = null;
 let isSpareWanted = true;
 
 /**
- * Makes the first map before there is a screen for it. The graphics take a while to start, and everything stands still
- * meanwhile, so it is better done while nobody waits.
+ * Creates the first map before a screen needs it. Starting the graphics blocks the page for a moment, so it is done
+ * while the player isn't waiting.
  */
 export async function prepareMap(): Promise<void> {
   try {
@@ -58,7 +58,7 @@ export async function prepareMap(): Promise<void> {
     if (!isSpareWanted) return;
     isSpareWanted = false;
     const container = makeContainer();
-    // It has no size beside the page, and another size later would cost as much as a new map.
+    // The hidden map gets the size of the page, because changing the size later is as slow as creating a new map.
     container.style.visibility = 'hidden';
     document.body.append(container);
     spare = makeMap(library, container, { style: FIRST_STYLE });
@@ -73,7 +73,10 @@ export async function prepareMap(): Promise<void> {
   }
 }
 
-/** Puts a map into its place on a screen: the spare one, or a new one. Unseen it waits for its first whole picture. */
+/**
+ * Puts the prepared map, or a new one, into a screen. Unless `isSeen`, it stays invisible until its first picture is
+ * complete.
+ */
 export function placeMap(
   library: Library,
   host: HTMLElement,
@@ -82,7 +85,7 @@ export function placeMap(
 ): LibraryMap {
   isSpareWanted = false;
   const container = spare?.getContainer() ?? makeContainer();
-  // Before it is on the page, or it would fade out first.
+  // This has to be set before the map is on the page. Otherwise it would fade out first.
   if (!isSeen) container.dataset.new = '';
   host.append(container);
   const { clientWidth, clientHeight } = host;
@@ -114,5 +117,7 @@ function makeMap({ Map: NewMap }: Library, container: HTMLElement, start: Start)
   return map;
 }
 
-/** There coasts look frayed. Phones and tablets have small pixels, or better use for their time. */
+/**
+ * On such screens coastlines look jagged. Phones and tablets have smaller pixels, or need the time for other things.
+ */
 const hasLargePixels = () => devicePixelRatio < 2 && matchMedia('(pointer: fine)').matches;

@@ -1,9 +1,9 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 
-/** Tiles that never come must not keep a game from starting, so a picture counts as complete after this time. */
+/** A picture counts as complete after this time, ms. Otherwise missing tiles could prevent a game from starting. */
 const LATEST_PICTURE = 5000;
 
-/** Runs once when everything that the map shows now is drawn; gives a way to cancel. */
+/** Calls `run` once when everything visible has been drawn. Gives a function that cancels it. */
 export function whenComplete(map: LibraryMap, run: () => void): () => void {
   const stop = () => {
     clearTimeout(timer);
@@ -22,13 +22,15 @@ export function whenComplete(map: LibraryMap, run: () => void): () => void {
   return stop;
 }
 
-/** Copies what the map shows. Its own drawing is gone as soon as the browser has shown it, hence drawn anew. */
+/**
+ * Copies the map's picture. The map has to draw again first, because the browser deletes its picture after showing it.
+ */
 export function takeStill(map: LibraryMap, edges: HTMLElement): HTMLElement {
   map.redraw();
   const canvas = map.getCanvas();
   const copy = document.createElement('canvas');
   [copy.width, copy.height] = [canvas.width, canvas.height];
-  // The map's size in points has fractions, so that its pixels are the screen's.
+  // The map's size may have fractions of points.
   [copy.style.width, copy.style.height] = [canvas.style.width, canvas.style.height];
   copy.getContext('2d')?.drawImage(canvas, 0, 0);
   const still = document.createElement('div');

@@ -2,7 +2,7 @@ import type { Map as LibraryMap, MapGeoJSONFeature, PointLike } from 'maplibre-g
 import type { MapContent } from './MapContent';
 import type { Box, MapFeature, Point, Position } from './types';
 
-/** What is drawn at a point or in a box, topmost first. */
+/** Finds the features that are drawn at a point or in a box, the topmost first. */
 export function queryFeatures(
   map: LibraryMap,
   content: MapContent,
@@ -15,7 +15,7 @@ export function queryFeatures(
   return found.map((feature) => toFeature(feature, content.layerIdOf(feature.layer.id)));
 }
 
-/** False where two areas lie at the points whose source knows them by ids, such as countries. */
+/** Whether two points are in the same area. Only works for areas with ids, such as countries; otherwise gives true. */
 export function isSameArea(map: LibraryMap, a: Point, b: Point): boolean {
   const [first, second] = [a, b].map(
     (point) => map.queryRenderedFeatures(point).find(({ layer }) => layer.type === 'fill')?.id,
@@ -28,7 +28,7 @@ function toFeature(found: MapGeoJSONFeature, layer: string): MapFeature {
   return {
     layer,
     properties: found.properties,
-    // Worked out when asked for: most callers need the properties only.
+    // Computed only when it is read, because most callers need only the properties.
     get geometry() {
       return found.geometry;
     },
@@ -41,13 +41,13 @@ export function boundsOf(map: LibraryMap): Box {
   return [bounds.getWest(), bounds.getSouth(), bounds.getEast(), bounds.getNorth()];
 }
 
-/** Where a place is drawn, on the given copy of the world. */
+/** The point where a place is drawn, on one of the copies of the world. */
 export function pointOf(map: LibraryMap, [longitude, latitude]: Position, copy: number): Point {
   const { x, y } = map.project([longitude + copy * 360, latitude]);
   return [x, y];
 }
 
-/** How many turns round the world bring a place nearest to the middle of the map. */
+/** The copy of the world on which a place is closest to the middle of the map. */
 export function nearestCopy(map: LibraryMap, [longitude]: Position): number {
   return Math.round((map.getCenter().lng - longitude) / 360);
 }

@@ -1,30 +1,30 @@
-/** What a marker covers when it stands on its place, in points of the view. */
+/** The area that a marker covers at its place, in points. */
 export interface Footprint {
   /** The middle of its lower edge. */
   x: number;
   y: number;
   width: number;
   height: number;
-  /** The others make way for it. */
+  /** Other markers move out of its way. */
   isFirst?: boolean;
 }
 
-/** How far a marker stands beside its place and above it. */
+/** How far a marker is moved sideways and upwards from its place. */
 export interface Shift {
   slide: number;
   lift: number;
 }
 
-/** Between two markers. */
+/** The space between two markers. */
 const GAP = 2;
-/** So much of a marker stays on each side of its place, for the needle. */
+/** A marker always covers so much on each side of its place, so that its needle has room. */
 const FOOTHOLD = 14;
-/** So far a marker sinks over its place, to show its upper part. */
+/** How far a marker can move down over its place when its upper part would be outside of the view. */
 const SINK = 24;
-/** What a point beside the place and one outside of the view count, in points of height. */
+/** The cost of each point to the side and outside of the view, compared with a point upwards. */
 const COST = { slide: 0.1, outside: 4 };
 
-/** Which of these markers would cover one that comes before it, and so give way. */
+/** Finds the markers that would cover an earlier one and have to be hidden. */
 export function findCovering(markers: readonly Footprint[]): boolean[] {
   const shown: Footprint[] = [];
   return markers.map((marker) => {
@@ -39,18 +39,21 @@ export function findCovering(markers: readonly Footprint[]): boolean[] {
   });
 }
 
-/** Where markers have to stand to cover no other. Nobody makes way to where nothing shows it any more. */
+/** Finds positions at which no marker covers another. Markers don't move out of the view to make way. */
 export function standClear(markers: readonly Footprint[], viewWidth: number): Shift[] {
   const polite = arrange(markers, viewWidth, ({ isFirst = false }) => Number(isFirst));
   const plain = arrange(markers, viewWidth, () => 0);
   return getHidden(markers, plain) < getHidden(markers, polite) ? plain : polite;
 }
 
-/** How much of the markers is above the view. */
+/** How much of all markers is above the view. */
 const getHidden = (markers: readonly Footprint[], shifts: readonly Shift[]) =>
   markers.reduce((sum, { y, height }, i) => sum + (y < 0 ? 0 : Math.max(0, height + shifts[i].lift - y)), 0);
 
-/** By rank, then the front ones first: those behind slide aside or rise over them. */
+/**
+ * Places markers one by one: those with the highest rank first, then from front to back. Each moves sideways or upwards
+ * until it covers none of the earlier ones.
+ */
 function arrange(
   markers: readonly Footprint[],
   viewWidth: number,
@@ -77,7 +80,7 @@ function arrange(
   return shifts.map((shift, i) => sink(markers[i], shift, placed));
 }
 
-/** A marker on its place that is too tall for the view comes down a little, where nobody stands below it. */
+/** Moves a marker down if its upper part is outside of the view and nothing is below it. */
 function sink(marker: Footprint, shift: Shift, placed: readonly Footprint[]): Shift {
   const { x, y, width, height } = marker;
   const depth = Math.min(SINK, height - y);
@@ -91,10 +94,10 @@ function sink(marker: Footprint, shift: Shift, placed: readonly Footprint[]): Sh
   return isFree ? { ...shift, lift: -depth } : shift;
 }
 
-/** How far a marker has to rise until it covers none of the others. */
+/** How far a marker has to move up to cover none of the others. */
 function getLift({ x, y, width, height }: Footprint, others: readonly Footprint[]): number {
   let bottom = y;
-  // From below upwards, so that it takes the first gap that is large enough.
+  // From bottom to top, to find the lowest gap that is large enough.
   for (const other of others.toSorted((a, b) => b.y - a.y)) {
     const isBeside = Math.abs(other.x - x) >= (other.width + width) / 2 + GAP;
     const top = other.y - other.height;

@@ -1,6 +1,6 @@
 import { Logger } from '../logger';
 
-/** A layer as far as this module looks at it; the map library judges the rest. */
+/** The fields of a layer that this code uses. The map library checks the others. */
 export interface StyleLayer {
   id: string;
   type: string;
@@ -18,10 +18,10 @@ export interface StyleDocument {
   layers: StyleLayer[];
 }
 
-/** Tiles lie on the device: letting their pictures fade in would only make a map that returns flicker. */
+/** The tiles are on the device, so fading in raster layers would only make the map flicker. */
 const NO_FADING = { 'raster-fade-duration': 0 };
 
-/** Reads a style's JSON text. What is no layer, or repeats the id of one, is left out. */
+/** Parses a style. Invalid layers and those with a repeated id are left out. */
 export function parseStyle(text: string): StyleDocument {
   const { sources, layers }: { sources?: unknown; layers?: unknown } = JSON.parse(text);
   const byId = new Map<string, StyleLayer>();

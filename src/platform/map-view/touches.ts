@@ -1,7 +1,7 @@
 import type { PressRecognizer } from './PressRecognizer';
 import type { Point } from './types';
 
-/** Listens for fingers and mouse on a map. Touches that begin on a marker are the marker's, no press. */
+/** Listens to touches and the mouse on a map. A touch that begins on a marker belongs to the marker. */
 export function watchTouches(
   view: HTMLElement,
   markers: Node,
@@ -28,13 +28,13 @@ export function watchTouches(
   const up = (event: PointerEvent) => {
     if (event.isPrimary) recognizer.up(pointOf(event), event.timeStamp);
   };
-  /** A finger held still opens the menu too, but only in some browsers: the recognizer counts its time. */
+  /** Only some browsers send this event for a long press, so `PressRecognizer` also uses a timer. */
   const menu = (event: MouseEvent) => {
     event.preventDefault();
     if (!byFinger && !isOnMarker(event)) recognizer.menu(pointOf(event));
   };
 
-  /** The mouse events that follow a tap would stop the move with which the screen answers it. */
+  /** Prevents the mouse events after a tap, which would stop a camera move that the tap has started. */
   const end = (event: TouchEvent) => {
     if (event.cancelable && !isOnMarker(event)) event.preventDefault();
   };
@@ -42,7 +42,7 @@ export function watchTouches(
   view.addEventListener('pointerdown', down, { signal });
   view.addEventListener('touchend', end, { signal });
   view.addEventListener('contextmenu', menu, { signal });
-  // On the window, because a mouse may leave the map before its button comes up.
+  // The window receives these events even when the mouse has left the map.
   window.addEventListener('pointermove', move, { signal });
   window.addEventListener('pointerup', up, { signal });
   window.addEventListener('pointercancel', () => recognizer.abandon(), { signal });

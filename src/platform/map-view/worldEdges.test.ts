@@ -16,6 +16,6 @@ test.each([
   expect(kept.center.lng).toBe(10);
   expect(kept.center.lat).toBeCloseTo(keptLatitude, 1);
   expect(kept.zoom).toBeCloseTo(keptZoom);
-  // Kept once, it is kept for good: else the map would never rest.
+  // The second call must change nothing. Otherwise the map would never rest.
   expect(keepWorldInView(width, height)(kept.center, kept.zoom).center.lat).toBeCloseTo(kept.center.lat, 9);
 });

@@ -10,7 +10,7 @@ function Note() {
   return <input aria-label="Note" value={text} onChange={(event) => setText(event.target.value)} />;
 }
 
-// A busy machine takes its time to move a sheet away.
+// On a busy machine the animation of a sheet takes long.
 configure({ asyncUtilTimeout: 100_000 });
 
 const onDismiss = vi.fn();
@@ -69,7 +69,7 @@ test('closes one sheet at a time, by Escape and the back key, and gives the focu
   expect([isOpen('Outer'), isOpen('Inner')]).toEqual([true, true]);
   act(() => void fireEvent.keyDown(document.body, { key: 'Escape' }));
   await waitFor(() => expect(isOpen('Inner')).toBe(false));
-  // The focus follows a moment after the sheet has gone.
+  // The focus moves shortly after the sheet has closed.
   await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Outer' })));
   act(() => expect(pressBackKey()).toBe(true));
   await waitFor(() => expect(isOpen('Outer')).toBe(false));

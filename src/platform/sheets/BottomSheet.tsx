@@ -13,7 +13,7 @@ import { SlidingPanel } from './SlidingPanel';
 import styles from './sheets.module.css';
 import { useModalLayer } from './useModalLayer';
 
-/** What the owner of a sheet holds: `useRef<SheetHandle>(null)`. */
+/** Opens and closes a sheet. Its owner gets it with `useRef<SheetHandle>(null)`. */
 export interface SheetHandle {
   present(): void;
   dismiss(): void;
@@ -21,18 +21,18 @@ export interface SheetHandle {
 
 export interface BottomSheetProps {
   ref?: Ref<SheetHandle>;
-  /** Drawn only while the sheet is open, so that each opening starts anew. */
+  /** Only drawn while the sheet is open, so its state is new each time. */
   children: ReactNode;
-  /** Runs each time the sheet has closed, whatever closed it. */
+  /** Called each time the sheet has closed, whatever the reason. */
   onDismiss?: () => void;
-  /** Of the panel, which is as high as its content. */
+  /** The style of the panel, whose height is that of its content. */
   style?: CSSProperties;
-  /** What a screen reader calls the sheet. */
+  /** The name of the sheet for screen readers. */
   label?: string;
   testID?: string;
 }
 
-/** A sheet that opens over everything in the screen that holds it; what lies above the screens lies above it too. */
+/** A sheet that covers the screen that contains it, but not what lies above all screens. */
 export function BottomSheet({ ref, onDismiss, ...sheet }: BottomSheetProps) {
   const place = useRef<HTMLSpanElement>(null);
   const [host, setHost] = useState<Element | null>(null);

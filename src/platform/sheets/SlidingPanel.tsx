@@ -4,12 +4,12 @@ import { followFinger } from './followFinger';
 import styles from './sheets.module.css';
 
 interface Props {
-  /** False slides the panel out; `onClosed` tells when it has gone. */
+  /** False closes the panel. `onClosed` is called when it has disappeared. */
   open: boolean;
   onClosed(): void;
-  /** A flick, or a pull over half of the height. */
+  /** Called when the player flicks the panel down or pulls it over half of its height. */
   onClose(): void;
-  /** Without it a tap beside the panel does nothing. */
+  /** Called after a tap beside the panel. Without it such a tap does nothing. */
   onPressScrim?: () => void;
   scrimColor: string;
   className?: string;
@@ -17,19 +17,19 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Arrives without passing its place, or a gap would show below. */
+/** Strong damping keeps the panel from moving too far up, which would leave a gap below it. */
 const SPRING = { type: 'spring', stiffness: 420, damping: 41 } as const;
 const LEAVE = { duration: 0.22, ease: 'easeOut' } as const;
 const FADE = { duration: 0.15 } as const;
-/** Points per millisecond from which a movement closes the panel, however short it was. */
+/** A faster movement closes the panel, however short it is, in points per millisecond. */
 const FLICK = 0.4;
 
-/** A panel at the lower edge that slides up over a scrim and follows the finger down. */
+/** A panel that slides in from the lower edge. The player can pull it down. */
 export function SlidingPanel(props: Props) {
   const { open, onClosed, onClose, onPressScrim, scrimColor, className = '', style, children } = props;
   const panel = useRef<HTMLDivElement>(null);
   const reduced = useReducedMotion();
-  /** How far the panel is down, in points. */
+  /** How far the panel is pulled down, in points. */
   const y = useMotionValue(0);
   const opacity = useMotionValue(0);
   const scrimOpacity = useTransform(() => {
@@ -56,7 +56,7 @@ export function SlidingPanel(props: Props) {
 
   useEffect(() => {
     const element = panel.current;
-    // A panel that leaves can't be caught any more.
+    // A closing panel can't be pulled any more.
     if (!element || !open) return;
     let start = 0;
     return followFinger(element, {

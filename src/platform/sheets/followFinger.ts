@@ -1,18 +1,18 @@
-/** What a panel does while a finger pulls it down. Distances are points, velocities points per millisecond. */
+/** Receives the movements of a finger that pulls a panel down, in points and points per millisecond. */
 interface Pull {
   onStart(): void;
   onMove(distance: number): void;
   onRelease(distance: number, velocity: number): void;
 }
 
-/** The last stretch of the finger's way that tells its velocity; a longer rest means that it stood still. */
+/** The speed is measured over the last movement of this length, ms. A finger that rests longer has none. */
 const STRETCH_MS = 100;
-/** Controls that a finger may move up and down on while it drags them. */
+/** Controls that are dragged themselves. */
 const KEEPS_THE_FINGER = 'input[type="range"], [role="slider"]';
 
 type State =
   | { name: 'idle' }
-  /** A finger lies on the panel; its first movement decides whether it scrolls, drags a control or pulls. */
+  /** A finger touches the panel. Its first movement decides whether it scrolls, drags a control or pulls the panel. */
   | { name: 'touched'; x: number; y: number; target: Element }
   | { name: 'pulling'; from: number; path: PathPoint[] };
 
@@ -34,7 +34,7 @@ function isScrolled(target: Element, panel: Element): boolean {
   return false;
 }
 
-/** Lets a finger pull a panel down, unless it scrolls the panel's content. Returns the way to stop. */
+/** Lets a finger pull a panel down, unless it scrolls the panel's content. Gives a function that ends it. */
 export function followFinger(panel: HTMLElement, pull: Pull): () => void {
   let state: State = { name: 'idle' };
 
@@ -52,7 +52,7 @@ export function followFinger(panel: HTMLElement, pull: Pull): () => void {
       if (pulls) pull.onStart();
     }
     if (state.name !== 'pulling') return;
-    // The browser would take the finger away for scrolling.
+    // Otherwise the browser would use the movement for scrolling.
     if (event.cancelable) event.preventDefault();
     const { timeStamp: time } = event;
     state.path = [...state.path.filter((point) => time - point.time < STRETCH_MS), { y, time }];

@@ -9,14 +9,14 @@ interface Layer {
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
 
-/** Open layers; the last one has the keyboard. */
+/** The open layers. The last one receives the keyboard. */
 const layers: Layer[] = [];
 const watchers = new Set<() => void>();
 
-/** Whether something lies over the screen: a sheet, a prompt, a card that asks. */
+/** Whether a sheet, a prompt or another dialog covers the screen. */
 export const isLayerOpen = () => layers.length > 0;
 
-/** Runs after each layer that opens or closes. */
+/** Calls `run` after a layer has opened or closed. */
 export function onLayersChange(run: () => void): () => void {
   watchers.add(run);
   return () => watchers.delete(run);
@@ -69,9 +69,9 @@ function open(layer: Layer): () => void {
 }
 
 /**
- * Makes an element that lies over others the only one that the keyboard reaches, for as long as it is drawn. Escape
- * and the back key run `onClose`; without it they do nothing. The focus returns to where it was.
- * A `dialog` element becomes a window above the whole page. Any other needs `tabIndex={-1}`.
+ * Limits the keyboard to an element that covers others, as long as it is drawn. Escape and the back key call `onClose`;
+ * without it they do nothing. Afterwards the focus returns to where it was. A `dialog` element covers the whole page.
+ * Any other element needs `tabIndex={-1}`.
  */
 export function useModalLayer(ref: RefObject<HTMLElement | null>, onClose?: () => void): void {
   const latestClose = useRef(onClose);
@@ -84,10 +84,10 @@ export function useModalLayer(ref: RefObject<HTMLElement | null>, onClose?: () =
     const element = ref.current;
     if (!element) return;
     const takesFocus = !element.contains(document.activeElement);
-    // Something inside may have taken the focus already.
+    // An element inside may already have the focus.
     const before = takesFocus ? document.activeElement : opener;
     const close = () => latestClose.current?.();
-    // The back gesture of some systems reaches a window as its own event.
+    // Some systems send their back gesture as this event.
     const onCancel = (event: Event) => {
       event.preventDefault();
       close();
@@ -95,7 +95,7 @@ export function useModalLayer(ref: RefObject<HTMLElement | null>, onClose?: () =
     if (element instanceof HTMLDialogElement) {
       element.showModal();
       element.addEventListener('cancel', onCancel);
-      // A second back gesture without a touch in between closes it unasked.
+      // The browser closes the dialog itself after a second back gesture without a touch in between.
       element.addEventListener('close', close);
     }
     if (takesFocus) element.focus({ preventScroll: true });

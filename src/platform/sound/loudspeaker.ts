@@ -4,23 +4,23 @@ import { startTimer, stopTimer } from '../timers';
 
 declare global {
   interface Navigator {
-    /** Safari's setting of how a page lives with the sounds of other apps. */
+    /** Safari's setting for how the page's sounds mix with those of other apps. */
     audioSession?: { type: string };
   }
 }
 
-/** After these a browser lets a page be heard. */
+/** Browsers allow sounds after one of these events. */
 const TOUCHES = ['pointerup', 'touchend', 'click', 'keydown'];
 
-/** Starting the device's audio takes a moment, so it stays ready while the player thinks, ms. */
+/** The audio output stays on for so long after a sound, because starting it takes a moment, ms. */
 const REST_AFTER = 30_000;
 
 /**
- * The way out to the ear. It opens at the player's first touch, runs while there is something to hear and rests
- * otherwise, also while the app is hidden.
+ * The device's audio output. It opens at the player's first touch and is switched off while nothing plays or the app is
+ * hidden.
  */
 class Loudspeaker {
-  /** Nothing needs to be loaded before this. */
+  /** Resolves at the first touch. Sounds needn't be loaded earlier. */
   readonly opened: Promise<AudioContext>;
   private context: AudioContext | null = null;
   private open: (context: AudioContext) => void = () => {};
@@ -37,12 +37,12 @@ class Loudspeaker {
     onAppStateChange(() => (getAppState() === 'active' ? this.wakeIfNeeded() : this.rest()));
   }
 
-  /** The context if it can be heard right now. */
+  /** The audio context if it can play now, otherwise null. */
   get running(): AudioContext | null {
     return this.context?.state === 'running' ? this.context : null;
   }
 
-  /** Comes as soon as the player may and can hear something. */
+  /** Resolves when sounds can be played. */
   wake(): Promise<AudioContext> {
     const { running } = this;
     if (running) return Promise.resolve(running);
@@ -52,7 +52,7 @@ class Loudspeaker {
     });
   }
 
-  /** Keeps running until the source has ended. */
+  /** Keeps the output on until the source has ended. */
   follow(source: AudioScheduledSourceNode): void {
     this.sounding++;
     stopTimer('LOUDSPEAKER_REST');
@@ -69,13 +69,13 @@ class Loudspeaker {
       Logger.warn('[AUDIO] no way to the loudspeaker', error);
       return;
     }
-    // Some browsers only believe the first start if it comes from within a touch.
+    // Some browsers only accept the first start during a touch.
     if (this.hasRun) this.wakeIfNeeded();
     else this.start(this.context);
   };
 
   private createContext(): AudioContext {
-    // Other apps play on, and the mute switch silences the game.
+    // Other apps continue to play, and the device's mute switch also silences the game.
     if (navigator.audioSession) navigator.audioSession.type = 'ambient';
     const context = new AudioContext();
     context.addEventListener('statechange', () => this.stateChanged(context));

@@ -24,12 +24,12 @@ const SLIDE = {
   transition: { duration: 0.35, ease: [0.2, 0.8, 0.2, 1] },
 } as const;
 
-/** It stays until the next screen stands on it: two that fade at once would let the dark page shine through. */
+/** The leaving screen stays visible until the next one covers it. If both faded, the dark page would show through. */
 const UNDERLAY = { ...FADE, exit: { ...FADE.exit, opacity: 0.99 } } as const;
 
 const MOVEMENTS = { fade: FADE, modal: SLIDE, own: { ...FADE, initial: FADE.animate }, underlay: UNDERLAY };
 
-/** Draws every screen of the stack on top of the one before; covered ones stay mounted and take no touch. */
+/** Draws each screen above the one before. Covered screens stay mounted but get no touches. */
 export function StackView({ state, descriptors }: Props) {
   const reduced = useReducedMotion();
   return (
@@ -53,9 +53,8 @@ export function StackView({ state, descriptors }: Props) {
 }
 
 /**
- * When a covered screen closes to keys and readers, and when nobody can see it any more, in ms. Both have all of it
- * drawn once more, which the screen above has no time for while it arrives. On a busy device that one may be late: its
- * own drawing goes first.
+ * When a covered screen is closed for the keyboard and screen readers, and when it is hidden, ms. Both make the browser
+ * draw all of it again, so they wait until the new screen has arrived, even on a busy device.
  */
 const CLOSES = 400;
 const RESTS = 3000;

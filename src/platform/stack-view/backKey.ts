@@ -1,15 +1,14 @@
 /**
- * The device's back key, played in a browser by the history's back button and by Escape.
- *
- * One entry of the page's own lies on top of the history. Going back removes it, which is the key press;
- * as long as somebody takes the press the entry is laid again, otherwise the page is left.
+ * The device's back key. In a browser that is the history's back button or Escape. The page adds an entry of its own to
+ * the history. Going back removes it, which counts as the key press. If a handler uses the press, the entry is added
+ * again; otherwise the page is left.
  */
 type Handler = () => boolean;
 
 const MARK = 'back-key';
 const handlers: Handler[] = [];
 
-/** The handler that came last is asked first; it answers true when it took the press. */
+/** Adds a handler. The last one is asked first and gives true when it has used the press. */
 export function onBackKey(handler: Handler): () => void {
   handlers.push(handler);
   return () => {
@@ -35,7 +34,7 @@ export function installBackKey(): () => void {
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key === 'Escape' && !event.defaultPrevented) pressBackKey();
   };
-  // Browsers skip entries that were made without a touch, so the entry waits for the first one.
+  // Browsers skip entries that were added without a touch, so this waits for the first one.
   window.addEventListener('pointerdown', layEntry, { capture: true });
   window.addEventListener('popstate', onPopState);
   window.addEventListener('keydown', onKeyDown);

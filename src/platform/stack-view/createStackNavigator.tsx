@@ -11,11 +11,11 @@ import { StackView } from './StackView';
 
 export interface ScreenOptions {
   /**
-   * How the screen enters and leaves. With "own" it lets the one below show through until it has something to show; an
-   * "underlay" goes without a trace when it is covered.
+   * How the screen appears and disappears. "own" keeps the screen below visible until this one has something to show;
+   * an "underlay" disappears when it is covered.
    */
   transition?: 'fade' | 'modal' | 'own' | 'underlay';
-  /** Native shells lock portrait routes; a browser page can't, there every screen survives both. */
+  /** Native shells lock the orientation of "portrait" screens. A browser can't, so all screens work in both. */
   orientation?: 'portrait' | 'all';
 }
 

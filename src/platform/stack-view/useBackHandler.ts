@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/core';
 import { useCallback, useEffect, useRef } from 'react';
 import { onBackKey } from './backKey';
 
-/** Takes the back key while this screen is the top one. */
+/** Handles the back key while this screen is the top one. */
 export function useBackHandler(handler: () => boolean) {
   const latest = useRef(handler);
   useEffect(() => {

@@ -2,9 +2,9 @@ import { type RefObject, useEffect, useRef } from 'react';
 import { isLayerOpen } from '../sheets/useModalLayer';
 
 /**
- * Moves the focus to the title of an element that has appeared, as soon as the title is there, so that screen readers begin
- * with it. Until then the element itself has the focus. A field or button that has taken it by itself keeps it. Gives what
- * ends the wait.
+ * Moves the focus to an element's title as soon as there is one, so that screen readers start there. Until then the
+ * element has the focus. A field or button that has already taken the focus keeps it. Gives a function that stops
+ * waiting.
  */
 export function focusTitle(element: HTMLElement): () => void {
   const isDone = () => {
@@ -22,14 +22,14 @@ export function focusTitle(element: HTMLElement): () => void {
   return () => changes.disconnect();
 }
 
-/** Gives a screen the focus whenever it comes to the front: the button that had it before, else its title. */
+/** Focuses a screen when it comes to the front: the button that had the focus before, otherwise the title. */
 export function useTitleFocus(ref: RefObject<HTMLElement | null>, isInFront: boolean): void {
   const last = useRef<HTMLButtonElement | null>(null);
   useEffect(() => {
     const element = ref.current;
     if (!element || !isInFront) return;
     const remember = ({ target }: FocusEvent) => {
-      // The keyboard of a phone would open with a field.
+      // Focusing a field would open a phone's keyboard.
       last.current = target instanceof HTMLButtonElement ? target : null;
     };
     if (last.current?.isConnected && !isLayerOpen()) last.current.focus({ preventScroll: true });
