@@ -1,13 +1,13 @@
 import { comparable } from './fields';
 
-/** A value, or several tests that must all hold. A missing value means "empty". */
+/** A value, or several tests that all have to be true. A missing value counts as null. */
 type Test<T> = T | { in?: readonly T[]; not?: T; gt?: T; gte?: T; lt?: T; lte?: T };
 export type Conditions<R> = { [K in keyof R]?: Test<R[K]> } | ((record: R) => boolean);
 
 export interface Check<R> {
-  /** Undefined if the check is a function. */
+  /** Undefined when the check is a function. */
   readonly field?: string;
-  /** For equality only: what an index may be asked for. */
+  /** The wanted value of a test for equality. An index can find it. */
   readonly equals?: unknown;
   passes(record: R): boolean;
 }
@@ -30,12 +30,12 @@ export function toChecks<R extends object>(conditions: Conditions<R>): Check<R>[
   });
 }
 
-/** A property as conditions and sorting see it. */
+/** The value of a property, converted for conditions and sorting. */
 export function comparableOf(record: object, name: string): unknown {
   return comparable((record as Record<string, unknown>)[name]);
 }
 
-/** Empty values first, texts by code unit. */
+/** Sorts null first, and texts by their character codes. */
 export function compare(a: unknown, b: unknown): number {
   if (a === b) return 0;
   if (a === null) return -1;

@@ -16,7 +16,7 @@ function Points({ player }: { player: Player | null }) {
   return <p>{useLive(player)?.points ?? 'nobody'}</p>;
 }
 
-/** Gets a new collection at each drawing, as finders give it. */
+/** Gets a new collection each time it is drawn, as from functions that find records. */
 function Best({ db }: { db: Database }) {
   drawn.best++;
   const players = useLive(

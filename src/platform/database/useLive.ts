@@ -4,8 +4,8 @@ import type { DataRecord } from './dataClass';
 import { rowOf, StoredRecord } from './record';
 
 /**
- * Draws the component again whenever the record or the result changes. Components that get records as
- * properties call it themselves: to `memo` and dependency lists a changed record looks the same.
+ * Draws the component again whenever a record or a result changes. Components that receive records as properties have
+ * to call it themselves, because `memo` and dependency lists don't notice changes of a record.
  */
 export function useLive<T extends Target>(target: T): T {
   const subscribe = useCallback((run: () => void) => listen(target, run), [target]);
@@ -18,11 +18,11 @@ type Target = DataRecord | Collection<DataRecord> | null;
 function listen(target: Target, run: () => void): () => void {
   if (target instanceof LiveCollection) return target.table.database.listen(target, run);
   if (target instanceof StoredRecord) return rowOf(target).table.database.listen(target, run);
-  // The empty collection that stands for a closed database never changes.
+  // The empty collection of a closed database never changes.
   return () => {};
 }
 
-/** Something that is another value after each change. A list may stay the same while its records change. */
+/** Gives a value that differs after each change, even when a list stays the same and only its records change. */
 function stateOf(target: Target): unknown {
   if (target instanceof LiveCollection) return target.table.changed;
   return target instanceof StoredRecord && rowOf(target).changed;

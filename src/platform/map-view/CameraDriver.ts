@@ -2,7 +2,7 @@ import type { Map as LibraryMap } from 'maplibre-gl';
 import { moveCamera } from './camera';
 import type { Camera, Movement, Position } from './types';
 
-/** Where a map starts that nobody has moved yet. */
+/** The view of a map that nobody has moved yet. */
 const WHOLE_WORLD: View = { center: [0, 0], zoom: 0 };
 
 interface View {
@@ -10,23 +10,23 @@ interface View {
   zoom: number;
 }
 
-/** Moves the map of a screen, whichever map that is at the time. A move that finds none waits for it. */
+/** Moves the map of a screen, which may be replaced by another one. Without a map the move waits for the next one. */
 export class CameraDriver {
-  /** Where the last map stood when it went. */
+  /** The view of the last map when it was removed. */
   view: View = WHOLE_WORLD;
 
   private map: LibraryMap | null = null;
-  /** A move that waits for a map, or that a map hasn't finished. */
+  /** A move that waits for a map, or that hasn't finished. */
   private goal: Camera | null = null;
-  /** The player has let go of the map, and it moves on. */
+  /** The map continues to move after a drag. */
   private isGliding = false;
-  /** Any other movement is the player's doing. */
+  /** Whether this class is moving the map. Otherwise the player is. */
   isDriving = false;
 
   take(map: LibraryMap): void {
     this.map = map;
     const { goal } = this;
-    // Forgotten first: a camera that the library refuses would fail the next map too.
+    // Reset first: a camera that the library rejects would also make the next map fail.
     this.goal = null;
     if (goal) this.move(goal);
     map.on('dragend', this.glide);
@@ -50,22 +50,22 @@ export class CameraDriver {
       return;
     }
     this.drive(() => moveCamera(map, camera, how));
-    // A move that this one replaces has ended just now, and took the goal with it.
+    // Ending the replaced move has just reset the goal.
     this.goal = map.isMoving() || !fitsItsPlace(map) ? camera : null;
   }
 
-  /** False if it doesn't glide. */
+  /** Stops the map after a drag. Gives false if it wasn't moving. */
   stopGlide(): boolean {
     const { isGliding } = this;
     if (isGliding) this.map?.stop();
     return isGliding;
   }
 
-  /** The map has another size. */
+  /** Call it when the size of the map has changed. */
   resize(): void {
     // On a slow device the next picture is the last of a move.
     const { goal } = this;
-    // Drawn at once, because a canvas loses its picture with its size.
+    // Draws at once, because a canvas loses its picture when its size changes.
     this.drive(() => this.map?.resize().redraw());
     // It was worked out for the old size.
     if (goal) this.move(goal);
