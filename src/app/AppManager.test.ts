@@ -43,7 +43,7 @@ test('a start counts once, and so does the link that brought it; later links cou
   expect(await Promise.all([AppManager.initialize(), AppManager.initialize()])).toEqual([true, true]);
   expect(AppSettings.getStartCounter()).toBe(5);
   expect(told).toHaveBeenCalledOnce();
-  // Whoever has played needs no welcome.
+  // Players who have already played get no welcome.
   expect(AppSettings.getFirstGameShown()).toBe(true);
   expect(window.location.pathname).toBe('/');
   consume({ targetURL: 'https://orbisle.example/m/LATER/Two' });

@@ -22,9 +22,9 @@ import { testBuild } from './testBuilds/testBuilds';
 
 let initialized = false;
 
-/** The bookkeeping of an app start, app links and the choice of the first screen. */
+/** Counts the app's starts, handles links and chooses the first screen. */
 export const AppManager = {
-  /** Works once per process. All but the links is done before it waits for the first time. */
+  /** Only the first call does anything. Everything but the links is done before it waits for the first time. */
   async initialize(): Promise<true> {
     if (initialized) return true;
     initialized = true;
@@ -34,7 +34,7 @@ export const AppManager = {
     AppSettings.recordStartTime();
     AppAnalyticsManager.trackAppOpened();
     FirebaseAnalyticsSink.init();
-    // Whoever has played before this flag existed needs no welcome.
+    // Players of versions without this setting have already played and get no welcome.
     if (!AppSettings.getFirstGameShown() && AppSettings.getRoundsStarted() > 0)
       AppSettings.setFirstGameShown();
     AppSettings.takeOverMutedReviews();
@@ -63,7 +63,7 @@ export const AppManager = {
     }
   },
 
-  /** Nobody has played here or given a name, so there is nothing to show but the welcome. */
+  /** Whether nobody has played here or entered a name. Then the welcome is the first screen. */
   isNewPlayer: () =>
     AppConstants.isVariant('RELEASE') &&
     AppConstants.FIRST_LAUNCH_FLOW_ENABLED &&
@@ -73,12 +73,12 @@ export const AppManager = {
 
   async showFirstView(): Promise<void> {
     if (testBuild.showFirstView?.() === 'stop') return;
-    // Whoever has a name isn't new, even if the settings were lost.
+    // Players with a name aren't new, even if their settings were lost.
     const welcomed = AppSettings.getFirstGameShown() || hasOwnName();
     if (welcomed || !AppConstants.FIRST_LAUNCH_FLOW_ENABLED) {
       NavigationManager.navigate(welcomed && !hasOwnName() ? 'WelcomeName' : 'Dashboard');
     } else if (await FirebaseManager.attemptRecoverySignIn()) {
-      // Its buttons lead on.
+      // The player continues with one of the prompt's buttons.
       DialogsManager.showWelcomeBackPrompt();
     } else {
       NavigationManager.navigate('WelcomeName');
@@ -105,7 +105,7 @@ function hasOwnName(): boolean {
 
 function followAppState(state: AppState) {
   if (state === 'active') {
-    // The player may have set the clock.
+    // The player may have changed the device's clock.
     repairReviewDates();
     store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
   } else {

@@ -13,7 +13,7 @@ interface Props {
   onStateChange?(state: NavigationState | undefined): void;
 }
 
-/** Once a real screen has opened nothing leads back to the start-up screen, and what comes later can load. */
+/** Removes the start screen once another screen is open, and lets further code load. */
 function leavePreload({ routes: [first, ...others] }: NavigationState) {
   if (first.name !== 'Preload' || others.length === 0) return;
   NavigationManager.navigationRef.dispatch((state) =>
@@ -22,10 +22,10 @@ function leavePreload({ routes: [first, ...others] }: NavigationState) {
   runWhenIdle(preparations);
 }
 
-/** From these the back key leaves the app. */
+/** On these screens the back key leaves the app. */
 const FIRST_SCREENS = ['Preload', 'WelcomeName', 'Dashboard'];
 
-/** What the back key does on a screen without a rule of its own. */
+/** Closes the top screen. The back key does this unless the screen handles it. */
 function closeTopScreen(): boolean {
   const { navigationRef } = NavigationManager;
   if (FIRST_SCREENS.includes(navigationRef.getCurrentRoute()?.name ?? 'Preload')) return false;

@@ -4,7 +4,7 @@ import { AppManager } from './AppManager';
 import { appActions } from './appActions';
 import { StartView } from './StartView';
 
-/** Runs the start-up and hands over to the first real screen. */
+/** Starts the app and then shows the first screen. */
 export function PreloadScreen() {
   const dispatch = useAppDispatch();
   const mayLeave = useAppSelector(({ app }) => app.initializationComplete && !app.isGreeted);

@@ -20,7 +20,7 @@ import { appActions } from './appActions';
 
 dayjs.locale(getLocale());
 
-/** Puts the shared machinery around every screen. */
+/** Contains all screens, and what they all need. */
 export function Root() {
   useEffect(() => {
     const follow = (state: ReturnType<typeof getAppState>) => store.dispatch(appActions.stateChange(state));
@@ -50,10 +50,13 @@ export function Root() {
   );
 }
 
-/** They share characters, which each of them writes in its own way. */
+/** These languages share characters, but write some of them differently. */
 const HAN_LANGUAGES: readonly string[] = ['ja', 'ko', 'zh'];
 
-/** Place names are written as their language writes them, whatever the language of the interface. */
+/**
+ * Sets the language of place names, so that the browser draws their characters correctly, whatever the language of the
+ * interface is.
+ */
 function NameScript() {
   useAppSelector((state) => state.settings.DATA_LANGUAGE);
   const language = AppSettings.getDataLanguage();
@@ -64,7 +67,7 @@ function NameScript() {
   return null;
 }
 
-/** What remains when drawing a screen fails: a word about it and a way to start anew. */
+/** Shown when drawing a screen fails. The player can start the app again. */
 class LastResort extends Component<{ children: ReactNode }, { failed: boolean }> {
   override state = { failed: false };
 

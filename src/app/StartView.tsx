@@ -10,7 +10,7 @@ import { appActions } from './appActions';
 import { progressLine, progressShare } from './progressLine';
 
 /**
- * How far the start-up is, or what stopped it. It looks like the page before any script, whose styles stand in
+ * Shows the progress of the start, or the error that stopped it. It looks like the first page, whose styles are in
  * `index.html`.
  */
 export function StartView() {
@@ -40,7 +40,7 @@ function Problem({ error }: { error: Error }) {
   const dispatch = useAppDispatch();
   const hasMap = useAppSelector((state) => state.app.mapserverInitialized);
   if (error instanceof DatabaseError && error.reason === 'openElsewhere') return <OtherWindow />;
-  // Offered only where it helps: when the players' progress itself can't be opened.
+  // Only offered when the player's progress can't be opened, because it only helps then.
   const isLocked = hasMap && !databases.userdataRealm;
   const askFirst = () =>
     AlertManager.showConfirm(
@@ -64,14 +64,14 @@ function Problem({ error }: { error: Error }) {
   );
 }
 
-/** In the player's language; the cause stands in the log. */
+/** The error in the player's language. Its cause is in the log. */
 function describe(hasMap: boolean): string {
   if (!hasMap) return localizedString('map_not_installed');
   if (databases.userdataRealm) return localizedString('places_not_loaded');
   return localizedString('progress_not_opened');
 }
 
-/** Only one window may write the progress; this one offers to be it. */
+/** Only one window can write the player's progress. This view offers to continue in this one. */
 function OtherWindow() {
   const dispatch = useAppDispatch();
   const takeOver = () => {

@@ -4,18 +4,19 @@ import { prepareMap } from '@/platform/map-view';
 import { useAppSelector } from '@/store/hooks';
 import { StartView } from './StartView';
 
-/** Until then a screen fades in and gets its pictures, in ms. */
+/** The time in which a screen fades in and loads its pictures, ms. */
 const ARRIVAL = 800;
 
 /**
- * A screen that needs the whole start-up, and what can be got ready after it. New players give their name meanwhile, and
- * may be faster.
+ * Makes a screen wait until the start is complete, and then loads what comes `next`. New players may enter their name
+ * faster than that.
  */
 export function afterStart(Screen: ComponentType, next: readonly (() => void)[]): ComponentType {
   return function AfterStart() {
     const isStarted = useAppSelector((state) => state.app.initializationComplete);
     useEffect(() => {
-      // It holds everything up for a moment: best while the player waits, else once the screen stands.
+      // This blocks the page for a moment. So it is done while the player is waiting, or later when the screen has
+      // appeared.
       if (!isStarted) {
         void runWhenIdle([prepareMap]);
         return;

@@ -17,7 +17,7 @@ const makeStore = () =>
   configureStore({ reducer: getRootReducer(), middleware: (all) => all({ serializableCheck: false }) });
 let store: ReturnType<typeof makeStore>;
 
-/** The steps that have run since somebody asked last. */
+/** The steps that have run since they were last read. */
 let steps: string[] = [];
 const takeSteps = () => steps.splice(0);
 const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -129,6 +129,6 @@ test('the soundtrack rests while the app is away', () => {
     store.dispatch(appActions.stateChange(state));
     heard.push(store.getState().app.appState);
   }
-  // The first "active" is the start itself.
+  // The first "active" is that of the start.
   expect(heard).toEqual(['active', 'pause', 'background', 'resume', 'active', 'pause', 'inactive']);
 });

@@ -16,7 +16,7 @@ import type { Dispatch, Thunk } from '@/store/store';
 import { AppManager } from './AppManager';
 import { startServices } from './startServices';
 
-/** When a start that stopped goes on, unless the player or the network is faster, in ms. */
+/** After an error the start continues after this time, unless the player or the network is faster, ms. */
 const RETRY = 15_000;
 
 const progress = (payload: Partial<AppSlice>) => ({ type: ACTION.INITIALIZE, payload });
@@ -25,7 +25,7 @@ const failure = (error: unknown) => ({
   payload: { error: error instanceof Error ? error : new Error(String(error)) },
 });
 
-/** The start-up sequence. A run skips the steps that an earlier one has finished. */
+/** Starts the app. After an error it skips the steps that are already complete. */
 function preload(): Thunk<Promise<void>> {
   return async (dispatch, getState) => {
     const done = getState().app;
@@ -40,7 +40,7 @@ function preload(): Thunk<Promise<void>> {
         DialogsManager.initialize(dispatch, getState);
         dispatch(progress({ deviceInitialized }));
       }
-      // Both wait for the network most of the time.
+      // Both mostly wait for the network.
       const loading = [
         done.mapserverInitialized || installMap(dispatch),
         done.databaseInitialized || openDatabases(dispatch),
@@ -49,7 +49,7 @@ function preload(): Thunk<Promise<void>> {
     } catch (error) {
       Logger.error('[APP] start-up stopped', error);
       dispatch(failure(error));
-      // What had to be fetched comes by itself once there is a connection.
+      // After a network error the start continues by itself.
       if (!(error instanceof DatabaseError)) void beforeNextTry(RETRY).then(() => dispatch(retry()));
       return;
     }
@@ -61,10 +61,10 @@ async function installMap(dispatch: Dispatch): Promise<void> {
   dispatch(progress({ mapserverInitialized: await MapserverManager.initialize(dispatch) }));
 }
 
-/** The progress lies on the device: a new player can give a name while the places are on their way. */
+/** Opens the player's progress without waiting for the places, so that a new player can already enter a name. */
 async function openDatabases(dispatch: Dispatch): Promise<void> {
   const world = DatabaseManager.initializeStaticRealm();
-  // A failure counts when the world is needed.
+  // The error is handled where the places are needed.
   world.catch(() => {});
   await DatabaseManager.initializeUserdataRealm(false);
   if (AppManager.isNewPlayer()) {
@@ -75,7 +75,7 @@ async function openDatabases(dispatch: Dispatch): Promise<void> {
   dispatch(progress({ databaseInitialized: await DatabaseManager.initialize() }));
 }
 
-/** Runs the sequence again from the step that failed; deletes nothing. The second of two taps finds no error. */
+/** Continues the start with the step that failed, and deletes nothing. A second tap does nothing. */
 function retry(): Thunk {
   return (dispatch, getState) => {
     if (!getState().app.error) return;
@@ -89,7 +89,7 @@ export const appActions = {
   retryMapserver: retry,
   reopenDatabase: retry,
 
-  /** Starts over with empty progress; what was there is kept aside. */
+  /** Starts with empty progress. The old one is kept under another name. */
   retryDatabase(): Thunk<Promise<void>> {
     return async (dispatch, getState) => {
       if (!getState().app.error) return;
@@ -110,7 +110,7 @@ export const appActions = {
     };
   },
 
-  /** Follows the app's life; the music rests while nobody looks. */
+  /** Reacts when the app goes to the background or comes back, for example by pausing the music. */
   stateChange(appState: AppState): Thunk {
     return (dispatch, getState) => {
       const before = getState().app.appState;

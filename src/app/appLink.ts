@@ -5,14 +5,14 @@ export interface Invitation {
   name: string;
 }
 
-/** The invitation that a link carries: ".../m/CODE/NAME", or of the code itself without a name. Null for other links. */
+/** Finds the invitation in a link like ".../m/CODE/NAME". The name may be missing. Gives null for other links. */
 export function readInvitation(link: string): Invitation | null {
   const path = link.split('/m/')[1]?.split(/[?#]/)[0];
   const [gameId, name] = path?.split('/') ?? [];
   return gameId ? { gameId, name: tidyName(decode(name ?? '')) || tidyName(gameId) } : null;
 }
 
-/** Whoever typed or shortened a link by hand may still join. */
+/** Accepts links that were typed or shortened by hand. */
 function decode(piece: string): string {
   try {
     return decodeURIComponent(piece);

@@ -1,2 +1,2 @@
-/** The name under which the app is known to the device. */
+/** The app's name. */
 export const appRecord = { name: 'Orbisle', displayName: 'Orbisle' } as const;

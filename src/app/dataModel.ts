@@ -1,4 +1,4 @@
-// The classes of both databases in one place, for tests and outside tools. The app itself imports the modules.
+// All data classes in one place, for tests and other tools. The app itself imports them from their modules.
 export { QVStaticCategory } from '@/data/static/QVStaticCategory';
 export type { QVStaticCoordinate } from '@/data/static/QVStaticCoordinate';
 export { QVStaticLocation } from '@/data/static/QVStaticLocation';

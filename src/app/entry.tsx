@@ -11,7 +11,7 @@ if (!host) throw new Error('The page has no place for the app');
 document.title = appRecord.displayName;
 document.documentElement.lang = getLanguage();
 changeVersion().finally(async () => {
-  // Known when the app is built, so a release doesn't hold it.
+  // The variant is known when the app is built, so a release doesn't contain this code.
   if ((import.meta.env.VITE_RELEASE_VERSION || 'RELEASE') !== 'RELEASE') await import('./testBuilds/install');
   createRoot(host).render(<Root />);
 });

@@ -3,14 +3,14 @@ import { runWhenIdle } from '@/platform/idle';
 import { Logger } from '@/platform/logger';
 import type { Dispatch, GetState } from '@/store/store';
 
-/** What a feature does beside showing its screens, which stand in `routes.tsx`. */
+/** What a feature does besides its screens, which are listed in `routes.tsx`. */
 export interface Feature {
-  /** Runs once, after the first screen has opened. */
+  /** Called once after the first screen has opened. */
   start?(dispatch: Dispatch, getState: GetState): unknown;
   followAppState?(state: AppState): void;
 }
 
-/** One line a feature that has something to do by itself. None is part of the first load. */
+/** The features that do something by themselves. They load after the first screen. */
 const loaders: Record<string, () => Promise<Feature>> = {
   online: async () => (await import('@/features/online/feature')).feature,
   daily: async () => (await import('@/features/daily/feature')).feature,
@@ -18,7 +18,7 @@ const loaders: Record<string, () => Promise<Feature>> = {
 
 const running: Feature[] = [];
 
-/** Loads and starts all features, one after the other. Those that fail are logged and left behind. */
+/** Loads and starts all features one after the other. Errors are logged and don't affect the others. */
 export function startFeatures(dispatch: Dispatch, getState: GetState): Promise<void> {
   const start = async ([name, load]: [string, () => Promise<Feature>]) => {
     try {

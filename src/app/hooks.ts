@@ -12,7 +12,7 @@ import { useKeyboardVisible } from '@/kit/hooks/useKeyboardVisible';
 import { useModalDimensions } from '@/kit/hooks/useModalDimensions';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 
-/** The hooks that screens share. Components that show before the databases open import the single hook. */
+/** The hooks of all screens. Components that are shown before the databases are open have to import single hooks. */
 export const hooks = {
   useCategoryUserdata,
   useColorAnimation,

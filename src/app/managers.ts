@@ -1,4 +1,5 @@
-// Managers, settings and utilities in one place, for tests and outside tools. The app itself imports the modules.
+// Managers, settings and utilities in one place, for tests and other tools. The app itself imports them from their
+// modules.
 export { AlertManager } from '@/core/AlertManager';
 export { AudioManager } from '@/core/AudioManager';
 export { AppConstants } from '@/core/build/AppConstants';

@@ -2,7 +2,7 @@ import { NavigationManager } from '@/core/NavigationManager';
 import { GameManager } from '@/features/game';
 import { NotificationTypes } from '@/services/NotificationsManager';
 
-/** What a tapped notification leads to. The one that opened the app waits until its first screen is there. */
+/** Opens what a tapped notification is about. If it has opened the app, this waits for the first screen. */
 export async function openNotification(type: string, gameId: string | null): Promise<void> {
   await firstScreen();
   if (type === NotificationTypes.REPETITION) GameManager.startGameWithRepetitionMode();

@@ -18,14 +18,14 @@ function unfinishedStep(app: Progress): string | null {
   return null;
 }
 
-/** How far the start-up is, in per cent. Almost all of its time goes into what has to be downloaded. */
+/** The progress of the start in per cent. Most of the time goes into downloads. */
 export function progressShare(app: Progress): number {
   const begun = app.deviceInitialized ? 10 : 2;
   const map = app.mapserverInitialized ? 100 : app.mapserverProgress;
   return begun + 0.7 * map + (app.databaseInitialized ? 20 : 0);
 }
 
-/** Names the first unfinished step of the start-up; nothing once all are done. */
+/** The name of the first unfinished step. Undefined when all are complete. */
 export function progressLine(app: Progress): string | undefined {
   const step = unfinishedStep(app);
   return step === null ? undefined : `${localizedString('Loading')} ${step}`;

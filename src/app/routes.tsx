@@ -39,12 +39,12 @@ const MatchPointScreen = later(
   async () => (await import('@/features/matchPoint/MatchPointScreen')).MatchPointScreen,
 );
 const TheLinkScreen = later(async () => (await import('@/features/theLink/TheLinkScreen')).TheLinkScreen);
-/** Only test builds have it, and only they lead there. */
+/** Only test builds have this screen and open it. */
 const ScreenshotsScreen = () => testBuild.ScreenshotsScreen && <testBuild.ScreenshotsScreen />;
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
 
-/** Where the player may go next. */
+/** Screens that the player may open next. Their code is loaded early. */
 const nextScreens = [
   ResultsScreen,
   LandmarkScreen,
@@ -73,5 +73,5 @@ export const routes: Route[] = [
   { name: 'Auth', screen: AuthScreen, options: modal },
 ];
 
-/** What home and the first round need, got ready while the player looks at the first screen. */
+/** What the home view and the first round need. It is loaded while the player looks at the first screen. */
 export const preparations = [loadHomePictures, GameScreen.preload, preloadMaps];

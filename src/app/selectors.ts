@@ -1,4 +1,4 @@
-// All groups of selectors in one place, for tests and outside tools. The app itself imports the modules.
+// All selectors in one place, for tests and other tools. The app itself imports them from their modules.
 export { dashboardSelectors } from '@/data/dashboardSelectors';
 export { gameSelectors } from '@/features/game';
 export { appSelectors } from '@/store/selectors/appSelectors';

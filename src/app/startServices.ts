@@ -22,8 +22,8 @@ import { openNotification } from './openNotification';
 import { keepForOffline } from './versions';
 
 /**
- * The part of the start-up that follows the databases. No step here may keep the player from the game, so
- * a failing one is logged and left behind.
+ * The part of the start that follows the databases. An error in a step is logged and doesn't keep the player from the
+ * game.
  */
 export async function startServices(dispatch: Dispatch, getState: GetState): Promise<void> {
   registerDataHooks({
@@ -33,7 +33,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     syncBackup: CloudManager.sync,
     userdataTakenOver() {
       SettingsManager.stopStoring();
-      // The start-up screen tells that another window plays, and offers to come back.
+      // The start screen then tells that another window is open, and offers to continue here.
       location.reload();
     },
   });
@@ -44,7 +44,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     ['audio', () => AudioManager.initialize(), true],
     ['notifications', () => NotificationsManager.initialize(), false],
     ['backup', () => CloudManager.initialize(), false],
-    // Home starts rounds by itself.
+    // The home view can start rounds.
     ['game', () => GameManager.initialize(getState, dispatch), true],
   ];
   for (const [name, run, waits] of steps) {
@@ -56,9 +56,9 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
   attempt('features', () => startFeatures(dispatch, getState));
   attempt('preparations', async () => {
     await runWhenIdle([buildIndexes, repairReviewDates, repairReviewCategories]);
-    // Everything that is left to load has the line for itself until then.
+    // Everything else waits until the map is installed, so that the download is faster.
     await MapserverManager.whenInstalled();
-    // Test builds take turns on one address.
+    // Test builds share an address, so they can't be kept for offline use.
     if (AppConstants.isVariant('RELEASE')) keepForOffline();
   });
 }

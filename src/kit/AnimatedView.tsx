@@ -7,19 +7,19 @@ const COLORS: Record<string, string> = {
   error: StyleConstants.COLORS.ERROR,
 };
 
-/** Slow, with some swinging. */
+/** A slow spring that swings a little. */
 const SPRING = { type: 'spring', stiffness: 108, damping: 9.5, mass: 1 } as const;
 
 interface Props {
   children?: ReactNode;
   style?: CSSProperties;
-  /** Raise it to start the effect. */
+  /** Each higher value starts the effect. */
   trigger?: number;
-  /** "success" and "error" flash in their colour; any other value only pulses. */
+  /** With "success" and "error" the view flashes in that colour. With any other value it only pulses. */
   color?: string;
 }
 
-/** Swells and flashes when something has changed. */
+/** Pulses and flashes when something has changed. */
 export function AnimatedView({ children, style, trigger = 0, color = '' }: Props) {
   const reduced = useReducedMotion();
   const value = useMotionValue(0);

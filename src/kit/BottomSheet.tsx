@@ -7,11 +7,11 @@ export type { SheetHandle };
 const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, MAIN_CONTENT_WIDTH } = StyleConstants;
 
 interface Props extends BottomSheetProps {
-  /** Kept clear above the sheet, beside the safe area. */
+  /** The space that stays free above the sheet, in addition to the safe area. */
   topOffset?: number;
 }
 
-/** The app's bottom sheet: as high as its content, at most as wide as the content column. */
+/** The app's bottom sheet. It is as high as its content and no wider than the content column. */
 export function BottomSheet({ topOffset = 0, style, ...sheet }: Props) {
   const { bottomSheetMaxDynamicContentSize, bottomSheetWidth } = useModalDimensions(
     MAIN_CONTENT_WIDTH,

@@ -11,31 +11,31 @@ import { StyledTextNew } from './StyledTextNew';
 
 export interface ButtonProps {
   title?: string;
-  /** Shown when there is no `title`; an empty title is a title. */
+  /** Shown without a `title`. An empty title counts as one. */
   children?: ReactNode;
   subtitle?: string;
   onPress?: () => void;
   size?: ButtonSize;
-  /** The title's size, else by `size`. */
+  /** The size of the title; by default it depends on `size`. */
   fontSize?: FontSizeName;
-  /** The subtitle's size, else the title's. */
+  /** The size of the subtitle; by default that of the title. */
   fontSizeSubtitle?: FontSizeName;
   bold?: boolean;
-  /** A capsule. */
+  /** Gives the button round ends. */
   pill?: boolean;
   variant?: ButtonVariant;
   color?: string;
   customTextColor?: string;
   disabled?: boolean;
   inputDisabled?: boolean;
-  /** Dots replace the label, and presses are ignored. */
+  /** Dots replace the title, and presses do nothing. */
   showLoading?: boolean;
-  /** "Retry" replaces the title, and a press runs only `retryMethod`. */
+  /** "Retry" replaces the title, and a press only calls `retryMethod`. */
   error?: { retryMethod?: () => void } | null;
   badge?: string;
   badgeColor?: string;
   rightAccessory?: ReactNode;
-  /** Of the whole button, which otherwise is as wide as its parent. */
+  /** The style of the whole button. By default it is as wide as its parent. */
   style?: CSSProperties;
   buttonStyle?: CSSProperties;
   testID?: string;
@@ -44,7 +44,7 @@ export interface ButtonProps {
 
 const FACES = { solid: `${classes.sinking} ${classes.solid}`, link: classes.sinking, ghost: '' };
 
-/** The app's one push button. */
+/** The app's push button. */
 export const Button = memo(function Button(props: ButtonProps) {
   const { variant = 'solid', showLoading = false, error, badge, rightAccessory } = props;
   const blocked = Boolean(props.disabled || props.inputDisabled || showLoading);
@@ -89,7 +89,7 @@ export const Button = memo(function Button(props: ButtonProps) {
   );
 });
 
-/** Dots while loading, else the title with its subtitle, else whatever the caller gave. */
+/** Dots while loading, otherwise the title with its subtitle, or the children. */
 function Content(props: ButtonProps & { color: string }) {
   const { title, subtitle, size = 'default', color, fontSize = SIZES[size].fontSize } = props;
   if (props.showLoading) return <BouncingDots size={SIZES[size].height - 20} color={color} />;

@@ -10,18 +10,18 @@ const CIRCLE = 24;
 export interface BadgeSegment {
   icon: IconDefinition;
   text: string;
-  /** Draws the icon white on a circle of this colour. */
+  /** The icon is white, on a circle of this colour. */
   circleColor?: string;
-  /** Of an icon without a circle. */
+  /** The colour of an icon without a circle. */
   iconColor?: string;
   textColor?: string;
 }
 
 interface Props {
-  /** The text of a simple badge. */
+  /** The text of a badge without segments. */
   children?: ReactNode;
   icon?: IconDefinition;
-  /** Several icons with texts in a row; the icons differ. */
+  /** Several icons with texts in a row. Each icon may occur once. */
   segments?: BadgeSegment[];
   style?: CSSProperties;
   testID?: string;
@@ -53,7 +53,7 @@ function getStyles(hasCircle: boolean) {
   return { capsule, circle };
 }
 
-/** A white capsule that lies over a card and tells something by icon and text. */
+/** A white label on a card, with an icon and a text. */
 export function CardBadge({ children, icon, segments, style, testID }: Props) {
   const styles = getStyles(segments ? Boolean(segments[0]?.circleColor) : Boolean(icon));
   const inCircle = (shown: IconDefinition, size: number, color: string) => (

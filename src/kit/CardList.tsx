@@ -15,7 +15,7 @@ const styles = {
   button: { width: '100%' },
 } as const;
 
-/** White rows that belong together, with a title above. */
+/** A group of white rows with a title above them. */
 export function CardGroup({ title, children }: { title?: string; children: ReactNode }) {
   return (
     <section>
@@ -35,20 +35,20 @@ interface RowProps {
   title: string;
   titleColor?: string;
   subtitle?: string;
-  /** White on a small tile of its colour. */
+  /** A white icon on a small tile of its colour. */
   icon?: IconDefinition;
   iconColor?: string;
-  /** Width of that tile. */
+  /** The width of that tile. */
   iconTile?: number;
-  /** In place of the icon; the title then keeps to one line. */
+  /** Replaces the icon. The title is then limited to one line. */
   leading?: ReactNode;
-  /** At the right end: a switch, an arrow, a tick. */
+  /** Shown at the right end: a switch, an arrow or a tick. */
   accessory?: ReactNode;
-  /** Below the texts, as wide as the row. */
+  /** Shown below the texts, over the whole width of the row. */
   children?: ReactNode;
   /** Makes the whole row a button. */
   onPress?: () => void;
-  /** For rows that are on or off. */
+  /** For rows that can be switched on and off. */
   pressed?: boolean;
   testID?: string;
 }

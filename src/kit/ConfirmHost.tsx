@@ -9,10 +9,10 @@ import { StyledText } from './StyledText';
 const cancel = () => AlertManager.answerQuestion(false);
 const confirm = () => AlertManager.answerQuestion(true);
 
-/** Draws the question that `AlertManager.showConfirm` asks. */
+/** Shows the questions of `AlertManager.showConfirm`. */
 export function ConfirmHost() {
   const question = useSyncExternalStore(AlertManager.subscribe, AlertManager.getQuestion);
-  // Each question is a window of its own, so that it lies above whatever opened since the last one.
+  // Each question gets a new window, so that it is above everything that has opened since the last one.
   return question && <ConfirmDialog key={question.title + question.message} {...question} />;
 }
 

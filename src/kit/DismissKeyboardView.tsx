@@ -4,13 +4,13 @@ import { hideKeyboard, keepAboveKeyboard } from '@/platform/windowEdges';
 interface Props {
   children?: ReactNode;
   style?: CSSProperties;
-  /** How the content keeps clear of the keyboard. In a browser all three give way at the lower edge. */
+  /** How the content moves out of the keyboard's way. In a browser all three leave space at the lower edge. */
   behavior?: 'height' | 'padding' | 'position';
 }
 
 const CONTROLS = 'input, textarea, select, button, a, [role="button"]';
 
-/** Frames a form: a tap beside its fields hides the keyboard. */
+/** Contains a form. A tap beside its fields hides the keyboard. */
 export function DismissKeyboardView({ children, style, behavior }: Props) {
   const view = useRef<HTMLDivElement>(null);
   useEffect(() => {

@@ -9,7 +9,7 @@ import { StyledText } from './StyledText';
 
 const { CORNER_RADIUS_TILE, FLOATING_SHADOW, HEIGHT, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
-/** Below the row of the close buttons: a message never covers the way out. */
+/** Messages are shown below the close buttons, so that they never cover them. */
 const area: CSSProperties = {
   ...appStyles.alertStyle,
   paddingTop: PADDING.STANDARD + HEIGHT.LARGE_BUTTON + PADDING.SMALL,
@@ -21,7 +21,7 @@ const look: CSSProperties = {
   borderRadius: CORNER_RADIUS_TILE,
 };
 
-/** An area at the top for the app's short messages. The area that came last has them all. */
+/** Shows the app's short messages at the top. If there are several such areas, the last one shows them all. */
 export function FlashMessage() {
   const id = useId();
   useEffect(() => AlertManager.addBannerArea(id), [id]);

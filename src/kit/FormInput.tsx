@@ -18,9 +18,9 @@ interface Props {
   autoFocus?: boolean;
   maxLength?: number;
   onSubmitEditing?: () => void;
-  /** Stands below the field when it isn't empty. */
+  /** Shown below the field unless it is empty. */
   error?: string | null;
-  /** Of the frame around field and error. */
+  /** Identifies the frame around the field and its error. */
   testID?: string;
   inputStyle?: CSSProperties;
 }
@@ -36,7 +36,7 @@ const look: CSSProperties = {
   '--placeholder': COLORS.QUIET_TEXT,
 };
 
-/** The field of login and sign-up forms. It corrects nothing and capitalises only when told to. */
+/** The text field of forms. It doesn't correct the text, and only capitalises when told to. */
 export function FormInput({ value = '', autoCapitalize = 'none', ...props }: Props) {
   const { onChangeText, placeholder, error, onSubmitEditing } = props;
   const errorId = useId();

@@ -2,16 +2,16 @@ import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
 
 interface Props {
-  /** From `@fortawesome/free-solid-svg-icons`; only the icons that are named get into the bundle. */
+  /** An icon of `@fortawesome/free-solid-svg-icons`. The bundle only contains the icons that are used. */
   icon: IconDefinition;
-  /** Height in points; icons are about as wide. */
+  /** The height in points. The width is about the same. */
   size: number;
-  /** The colour of the text around it when none is given. */
+  /** By default the colour of the text around it. */
   color?: string;
   style?: CSSProperties;
 }
 
-/** One icon of the solid set. It says nothing to a screen reader: its control carries the label. */
+/** Shows an icon. Screen readers ignore it, so its control needs a label. */
 export function Icon({ icon, size, color = 'currentColor', style }: Props) {
   const [width, height, , , shape] = icon.icon;
   return (

@@ -6,17 +6,17 @@ interface Props {
   size: number;
   strokeWidth: number;
   numLevels: number;
-  /** Counted from 1; above the last level the ring is full. */
+  /** Counted from 1. Above the last level the ring is full. */
   currentLevel: number;
-  /** The share of the current level that is done, 0 to 1. */
+  /** The completed part of the current level, 0 to 1. */
   currentLevelProgress: number;
   filledColor?: string;
   trackColor?: string;
-  /** The share of the circle that stays free after each arc. */
+  /** The part of the circle that stays free after each arc. */
   gapFraction?: number;
 }
 
-/** A ring with one arc for each level of a category. */
+/** A ring with an arc for each level of a category. */
 export function LevelProgressRing({
   size,
   strokeWidth,

@@ -24,7 +24,7 @@ test.each<[text: string, LoadingViewProps, retry: typeof first | null]>([
 ])('shows "%s"', (text, props, retry) => {
   const { container } = render(<LoadingView {...props} />);
   expect(container.textContent).toBe(text);
-  // A tap anywhere on the view counts.
+  // A tap anywhere on the view works.
   const view = container.firstElementChild?.firstElementChild;
   if (view) fireEvent.click(view);
   for (const action of [first, second]) expect(action).toHaveBeenCalledTimes(action === retry ? 1 : 0);

@@ -12,15 +12,15 @@ const { COLORS, HEIGHT, PADDING } = StyleConstants;
 
 export interface LoadingViewProps {
   loadingMessage?: string;
-  /** Per cent of an upload; it has messages of its own. */
+  /** The percentage of an upload. It has its own messages. */
   progress?: number;
   error?: { message?: string; retryMethod?: () => void } | null;
   onRetry?: () => void;
-  /** The label of the retry control, "Retry" when not given. */
+  /** The title of the retry button; by default "Retry". */
   retryTitle?: string;
   /** For dark backgrounds. */
   light?: boolean;
-  /** Indicator and message side by side, no error icon. */
+  /** Shows the indicator next to the message, and no error icon. */
   small?: boolean;
   fullscreen?: boolean;
   noPadding?: boolean;
@@ -34,7 +34,7 @@ function progressMessage(progress: number): string {
   return `${percent}%`;
 }
 
-/** What a screen or prompt shows while it waits, or after something failed. */
+/** Shown while a screen or prompt is loading, or after an error. */
 export function LoadingView(props: LoadingViewProps) {
   const { error, progress, light, small, retryTitle = localizedString('Retry') } = props;
   const color = light ? COLORS.WHITE : COLORS.DARK_BACKGROUND;
@@ -80,7 +80,7 @@ export function LoadingView(props: LoadingViewProps) {
     .filter(Boolean)
     .join(' ');
   return (
-    // Around the button, since what a button holds is never announced.
+    // Screen readers don't announce the content of a button, so this element surrounds it.
     <div className={styles.announced} role={error ? 'alert' : undefined}>
       {retry ? (
         <button type="button" className={className} style={props.style} onClick={retry}>

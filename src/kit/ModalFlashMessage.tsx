@@ -1,6 +1,6 @@
 import { FlashMessage } from './FlashMessage';
 
-/** Place it last in a modal window: while it is there, all short messages of the app show at the window's top. */
+/** Put it last into a modal window. While it is there, the app's short messages are shown at the top of that window. */
 export function ModalFlashMessage() {
   return <FlashMessage />;
 }

@@ -16,7 +16,7 @@ const iconCell: CSSProperties = {
   backgroundColor: iconBackground,
 };
 
-/** The parts of a prompt card: bands, button stacks, fields, and a column of icons beside text. */
+/** The styles of prompts: bands, groups of buttons, fields, and icons beside texts. */
 export const ModalStyles = {
   container: {
     width: '100%',

@@ -14,19 +14,19 @@ const { COLORS, HEIGHT } = StyleConstants;
 interface Props {
   children?: ReactNode;
   header?: ReactNode;
-  /** Shows a close button in the header, which runs it. */
+  /** Called by the close button in the header. Without it there is none. */
   onClose?: () => void;
-  /** What Escape and the back key run; `onClose` when not given. */
+  /** Called by Escape and the back key; by default `onClose`. */
   onBack?: () => void;
   narrow?: boolean;
   disableScrollView?: boolean;
   noPadding?: boolean;
-  /** Above every other card. */
+  /** Shows the card above all others. */
   front?: boolean;
   testID?: string;
 }
 
-/** The card of every app-wide prompt, on a dimmed screen. */
+/** The card of the app-wide prompts. It dims the screen below it. */
 export function ModalView({ children, header, onClose, onBack = onClose, ...props }: Props) {
   const layer = useRef<HTMLDivElement>(null);
   const headerId = useId();

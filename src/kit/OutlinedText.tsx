@@ -9,9 +9,9 @@ interface Props {
   outlineColor?: string;
   outlineWidth?: number;
   numberOfLines?: number;
-  /** Line height as a multiple of the shown font size. */
+  /** The line height as a multiple of the font size. */
   lineHeightMultiplier?: number;
-  /** Any other value than "center" leaves the text at the start. */
+  /** "center" centres the text. With any other value it starts at the left. */
   align?: string;
   adjustsFontSizeToFit?: boolean;
 }
@@ -27,7 +27,7 @@ const NEIGHBOURS = [
   [1, 1],
 ];
 
-/** A bold text with an outline, for titles over pictures. */
+/** A bold text with an outline, for titles on pictures. */
 export function OutlinedText({
   size = 'xxl',
   color = StyleConstants.COLORS.WHITE,
@@ -40,7 +40,7 @@ export function OutlinedText({
 }: Props) {
   const outline = NEIGHBOURS.map(([x, y]) => `${x * outlineWidth}px ${y * outlineWidth}px ${outlineColor}`);
   const lineHeight = lineHeightMultiplier && getShownFontSize(size, props.fontSize) * lineHeightMultiplier;
-  // Room for the outline, which limited texts would cut off; it takes no place of its own.
+  // Leaves space for the outline, which would be cut off otherwise, without moving the text.
   const room = {
     padding: outlineWidth,
     margin: -outlineWidth,

@@ -11,7 +11,7 @@ const style = {
   backgroundColor: 'rgba(255, 255, 255, 0.1)',
 };
 
-/** A small see-through frame around a text on a dark background. */
+/** A transparent frame around a text on a dark background. */
 export function Pill({ children }: { children?: ReactNode }) {
   return <span style={style}>{children}</span>;
 }

@@ -1,7 +1,7 @@
 import { StyleConstants } from '@/core/look/StyleConstants';
 import classes from './ProgressBar.module.css';
 
-/** An empty live bar still shows a stub, in per cent. */
+/** A `live` bar always shows at least so much, in per cent. */
 const STUB = 3;
 
 interface Props {
@@ -9,13 +9,13 @@ interface Props {
   percentage: number;
   color: string;
   height: number;
-  /** `live` follows each change, `gain` grows once from `start`; else the bar stands still. */
+  /** `live` follows each change; `gain` grows once from `start`. Otherwise the bar doesn't move. */
   movement?: 'live' | 'gain';
   /** 0 to 100. */
   start?: number;
 }
 
-/** How far something is. */
+/** Shows a percentage as a bar. */
 export function ProgressBar({ percentage, color, height, movement, start = 0 }: Props) {
   const stub = movement === 'live' ? STUB : 0;
   const shift = (share: number) =>

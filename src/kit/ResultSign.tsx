@@ -7,12 +7,12 @@ const { COLORS } = StyleConstants;
 
 interface Props {
   isRight: boolean;
-  /** Points across. */
+  /** The diameter in points. */
   size?: number;
   style?: CSSProperties;
 }
 
-/** Says right or wrong to those who can't tell green from red: a tick or a cross on a white disc. */
+/** A tick or a cross on a white disc, for players who can't tell green from red. */
 export function ResultSign({ isRight, size = 18, style }: Props) {
   return (
     <span

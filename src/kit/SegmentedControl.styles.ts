@@ -5,7 +5,7 @@ import { styleUtils } from '@/core/look/styleUtils';
 const { COLORS, CORNER_RADIUS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, PADDING, STANDARD_SHADOW } =
   StyleConstants;
 
-/** Between the track's edge and the raised face. */
+/** The space between the edge of the control and the selected option. */
 const TRACK_SPACE = 3;
 const FACE_RADIUS = CORNER_RADIUS_BOTTOM_SHEET - TRACK_SPACE;
 
@@ -37,7 +37,7 @@ export function getStyles(darkBackground: boolean, plain: boolean) {
     track: plain ? {} : inTrack,
     face: { backgroundColor: face, borderRadius: FACE_RADIUS, ...STANDARD_SHADOW },
     option,
-    // Pictures stand in line, however many lines the titles take; these have nearly the whole width.
+    // Keeps the pictures aligned even when the titles have different numbers of lines.
     optionWithPicture: {
       ...option,
       justifyContent: 'flex-start',

@@ -10,9 +10,9 @@ import { StyledTextNew } from './StyledTextNew';
 
 export interface SegmentOption<Value> {
   value: Value;
-  /** The titles of one control differ. */
+  /** Has to be unique within the control. */
   title: string;
-  /** Address of a picture. */
+  /** The address of a picture. */
   image?: string;
   icon?: IconDefinition;
   testID?: string;
@@ -20,17 +20,17 @@ export interface SegmentOption<Value> {
 
 interface Props<Value> {
   options: readonly SegmentOption<Value>[];
-  /** The caller decides what is selected; it may match no option. */
+  /** The value that the caller considers selected. It may be none of the options. */
   selectedValue?: Value | null;
-  /** Also runs for the option that is selected already. */
+  /** Also called for the option that is already selected. */
   onValueChange: (value: Value) => void;
-  /** The control lies on a dark background. */
+  /** Whether the background is dark. */
   darkBackground?: boolean;
-  /** No track and no raised face. */
+  /** Shows only the titles. */
   plain?: boolean;
 }
 
-/** A few options side by side, one of them selected. */
+/** Several options side by side, of which one is selected. */
 export function SegmentedControl<Value>(props: Props<Value>) {
   const { options, selectedValue, onValueChange, darkBackground = false, plain = false } = props;
   const id = useId();
@@ -57,7 +57,7 @@ export function SegmentedControl<Value>(props: Props<Value>) {
               style={image || icon ? styles.optionWithPicture : styles.option}
               data-testid={testID}
               aria-pressed={isSelected}
-              // Automated runs read the state here; the title is what is spoken.
+              // Automated tests read the state from this label. Screen readers use the title.
               aria-label={isSelected ? 'on' : 'off'}
               aria-labelledby={`${id}${index}`}
               onClick={() => onValueChange(value)}

@@ -4,7 +4,7 @@ import { useAppSelector } from '@/store/hooks';
 import { Switch } from './Switch';
 import { withClick } from './withClick';
 
-/** A setting that is on or off, as a row. */
+/** A row with a setting that can be on or off. */
 export interface SwitchRow {
   key: { [K in SettingKey]: Settings[K] extends boolean | null ? K : never }[SettingKey];
   title: TextKey;
@@ -14,7 +14,7 @@ export interface SwitchRow {
 
 export const testIdOf = (key: string) => `screens/settings/${key}`;
 
-/** The switch of such a row. It shows what is stored, also when a change is refused. */
+/** The switch of such a row. It shows the stored value, even when a change was refused. */
 export function SettingSwitch({ row: { key, title, setValue } }: { row: SwitchRow }) {
   const value = useAppSelector((state) => state.settings[key]);
   return (

@@ -8,13 +8,13 @@ const { CORNER_RADIUS_TILE, PADDING } = StyleConstants;
 
 interface Props {
   visible: boolean;
-  /** Sets `visible` to false; may come twice. */
+  /** Has to set `visible` to false. It may be called twice. */
   onClose: () => void;
-  /** The sheet has slid out. */
+  /** Called when the sheet has disappeared. */
   onClosed?: () => void;
-  /** Drawn only while the sheet is there, so that each opening starts anew. */
+  /** Only drawn while the sheet is visible, so its state is new each time. */
   children?: ReactNode;
-  /** What a screen reader calls the sheet. */
+  /** The name of the sheet for screen readers. */
   label?: string;
   testID?: string;
 }
@@ -24,7 +24,7 @@ const panelStyle = {
   borderRadius: `${CORNER_RADIUS_TILE}px ${CORNER_RADIUS_TILE}px 0 0`,
 };
 
-/** A sheet of full height in a window of its own, which lies above the whole app. */
+/** A sheet of full height that covers the whole app. */
 export function SheetModal({ visible, onClosed, ...sheet }: Props) {
   const [isThere, setIsThere] = useState(visible);
   if (visible && !isThere) setIsThere(true);

@@ -5,31 +5,31 @@ import control from './control.module.css';
 import classes from './Slider.module.css';
 
 const { COLORS } = StyleConstants;
-/** Shows on light and dark backgrounds. */
+/** Visible on light and dark backgrounds. */
 const TRACK = styleUtils.withAlpha(COLORS.SUBTITLE_TEXT_LIGHT, 0.3);
 
 interface Props {
   value: number;
   minimumValue?: number;
   maximumValue: number;
-  /** 0 lets every value through. */
+  /** With 0 every value is possible. */
   step?: number;
-  /** Runs once the thumb is let go, not while it moves. */
+  /** Called when the player releases the thumb, not while it moves. */
   onSlidingComplete: (value: number) => void;
   disabled?: boolean;
-  /** What a screen reader calls it. */
+  /** The name of the slider for screen readers. */
   accessibilityLabel?: string;
   testID?: string;
 }
 
-/** The track is coloured up to the thumb. */
+/** Colours the track up to the thumb. */
 function paint(input: HTMLInputElement): void {
   const [low, high] = [Number(input.min), Number(input.max)];
   const share = high > low ? (input.valueAsNumber - low) / (high - low) : 0;
   input.style.setProperty('--share', String(share));
 }
 
-/** Picks a number between two ends. While the thumb moves nothing is drawn anew. */
+/** Selects a number within a range. React draws nothing while the thumb moves. */
 export function Slider({
   value,
   minimumValue = 0,
@@ -44,7 +44,7 @@ export function Slider({
     input.current.valueAsNumber = value;
     paint(input.current);
   });
-  // React's own `onChange` runs with every movement.
+  // React's own `onChange` is called at every movement.
   useEffect(() => {
     const element = input.current;
     const onChange = () => element && onSlidingComplete(element.valueAsNumber);

@@ -9,7 +9,7 @@ const spoken: CSSProperties = {
   whiteSpace: 'nowrap',
 };
 
-/** Read out whenever it changes, never seen: for what others know by colours. */
+/** An invisible text that screen readers read whenever it changes. It tells what others see by colours. */
 export function Spoken({ text }: { text: string | null }) {
   return (
     <div role="status" style={spoken}>

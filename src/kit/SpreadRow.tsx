@@ -10,5 +10,5 @@ const style: CSSProperties = {
   minWidth: 0,
 };
 
-/** Something on the left and something on the right, in buttons too. */
+/** Puts one element to the left and one to the right. It can also be used in buttons. */
 export const SpreadRow = ({ children }: { children: ReactNode }) => <span style={style}>{children}</span>;

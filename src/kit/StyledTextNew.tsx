@@ -3,17 +3,17 @@ import { appStyles } from './appStyles';
 import { getTextLook, Text, type TextProps } from './Text';
 
 export interface StyledTextNewProps extends TextProps {
-  /** Any other name gives "m". */
+  /** An unknown name counts as "m". */
   size?: FontSizeName;
-  /** Replaces the named size; in points before scaling. */
+  /** Replaces `size`; in points before scaling. */
   fontSize?: number;
   bold?: boolean;
-  /** "normal" keeps what `bold` chose. */
+  /** "normal" keeps the weight that `bold` has set. */
   fontWeight?: keyof typeof FACES;
   shadow?: boolean;
   /** In points, not scaled. */
   lineHeight?: number;
-  /** Only false keeps the size where the text doesn't fit. */
+  /** Unless it is false, the text shrinks to fit. */
   adjustsFontSizeToFit?: boolean;
 }
 
@@ -24,13 +24,13 @@ const FACES = {
   normal: null,
 };
 
-/** The size in points at which a named or given font size shows. */
+/** The actual size of a text in points. */
 export function getShownFontSize(size: FontSizeName = 'm', fontSize?: number): number {
   const { FONTSIZE_NEW, scaleFactor } = StyleConstants;
   return fontSize ? fontSize * scaleFactor : (FONTSIZE_NEW[size] ?? FONTSIZE_NEW.m);
 }
 
-/** The text of most screens. */
+/** The text component of most screens. */
 export function StyledTextNew(props: StyledTextNewProps) {
   const { size, fontSize, bold, fontWeight, shadow, lineHeight } = props;
   const face = (fontWeight && FACES[fontWeight]) ?? (bold ? appStyles.boldText : appStyles.normalText);

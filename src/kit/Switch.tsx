@@ -5,11 +5,11 @@ import classes from './Switch.module.css';
 const { COLORS, STANDARD_SHADOW } = StyleConstants;
 
 interface Props {
-  /** The caller decides what shows; a refused change leaves the switch where it was. */
+  /** The value that is shown. If the caller refuses a change, the switch doesn't move. */
   value: boolean;
   onValueChange: (value: boolean) => void;
   disabled?: boolean;
-  /** What a screen reader calls it. */
+  /** The name of the switch for screen readers. */
   accessibilityLabel?: string;
   testID?: string;
 }

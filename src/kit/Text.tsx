@@ -4,31 +4,31 @@ import { fitText, forgetText, type TextLine } from './fitText';
 import styles from './Text.module.css';
 import { textSize } from './textSize';
 
-/** What both text components take. */
+/** The properties that both text components have. */
 export interface TextProps {
   children?: ReactNode;
-  /** Wins over `dark`; without both the text is white. */
+  /** Has priority over `dark`. Without both the text is white. */
   color?: string;
   dark?: boolean;
-  /** Wins over `justified`. */
+  /** Has priority over `justified`. */
   center?: boolean;
   justified?: boolean;
   underlined?: boolean;
   transparent?: boolean;
-  /** The most lines shown; the text shrinks to fit them. None or 0 shows every line. */
+  /** The most lines. The text shrinks to fit into them. Without it, or with 0, there is no limit. */
   numberOfLines?: number;
   onPress?: () => void;
-  /** Receives the width of each line, once the fonts are here and again after changes. */
+  /** Receives the width of each line once the fonts have loaded, and after changes. */
   onTextLayout?: (lines: TextLine[]) => void;
-  /** Applied after everything that the flags set. */
+  /** Has priority over all other properties. */
   style?: CSSProperties;
-  /** Read as a heading of this level. */
+  /** Makes the text a heading of this level for screen readers. */
   heading?: 1 | 2 | 3;
   id?: string;
   testID?: string;
 }
 
-/** What the shared flags set. */
+/** The style that results from the common properties. */
 export function getTextLook(props: TextProps): CSSProperties {
   const { color, dark, center, justified, underlined, transparent } = props;
   return {
@@ -49,7 +49,7 @@ interface Props
   shrink: boolean;
 }
 
-/** A text as the browser draws it: it follows the system's font size and shrinks to fit its lines. */
+/** Draws a text. Its size follows the system's font size and shrinks to fit into the lines. */
 export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style, shrink, ...props }: Props) {
   const element = useRef<HTMLElement>(null);
   const isLimited = numberOfLines > 0;

@@ -9,16 +9,16 @@ interface Props {
   disabled?: boolean;
   style?: CSSProperties;
   testID?: string;
-  /** Needed where the content is a picture or an icon. */
+  /** Needed when the content is a picture or an icon. */
   accessibilityLabel?: string;
-  /** For controls that are on or off. */
+  /** For controls that can be on or off. */
   pressed?: boolean;
-  /** Points around it that take touches too. */
+  /** So many points around the control react to touches too. */
   hitSlop?: number;
   ref?: Ref<HTMLButtonElement>;
 }
 
-/** Anything that can be pressed and isn't a `Button`: a tile, a row, an icon. It fades a little under the finger. */
+/** Makes anything pressable that isn't a `Button`: a tile, a row, an icon. It fades a little while it is pressed. */
 export function Touchable({ children, style, hitSlop, ...props }: Props) {
   return (
     <button

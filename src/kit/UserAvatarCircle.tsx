@@ -7,18 +7,18 @@ import classes from './UserAvatarCircle.module.css';
 const { COLORS, scaleFactor } = StyleConstants;
 
 interface Props {
-  /** Diameter in points. */
+  /** The diameter in points. */
   size: number;
-  /** Preferred to the user name. */
+  /** Used instead of the user name if it isn't empty. */
   displayName?: string | null;
   username?: string | null;
   color?: string;
-  /** Stands out from a light background. */
+  /** Makes the circle visible on a light background. */
   onLight?: boolean;
   testID?: string;
 }
 
-/** A player as a circle with initials; a silhouette while there is no name. */
+/** A circle with a player's initials, or a silhouette when the player has no name. */
 export function UserAvatarCircle({ size, displayName, username, onLight, testID, ...props }: Props) {
   const initials = getInitials(displayName, username);
   const look = {

@@ -7,9 +7,9 @@ import { ModalCloseButton } from './ModalCloseButton';
 
 const { COLORS, PADDING } = StyleConstants;
 
-/** Most screens are there by then, and would only flicker, in ms. */
+/** Most screens have loaded within this time. Showing anything earlier would only flicker, ms. */
 const LATE = 400;
-/** When the player may wonder what is missing, in ms. */
+/** After this time the player is told what is missing, ms. */
 const VERY_LATE = 3000;
 
 const screen: CSSProperties = {
@@ -23,7 +23,7 @@ const corner: CSSProperties = {
   left: `calc(${PADDING.LARGE}px + env(safe-area-inset-left, 0px))`,
 };
 
-/** Stands for a screen whose code is on its way: says so when it doesn't come, and lets the player leave. */
+/** Shown while the code of a screen is loading. It tells when that fails, and the player can leave. */
 export function WaitingScreen({ hasFailed }: { hasFailed: boolean }) {
   const isLate = useHasPassed(LATE) || hasFailed;
   const isVeryLate = useHasPassed(VERY_LATE);

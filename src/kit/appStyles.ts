@@ -13,18 +13,18 @@ const screen: CSSProperties = {
   backgroundColor: COLORS.DARK_BACKGROUND,
 };
 
-/** Looks that every screen shares: backgrounds, font faces, text colours, alignments, shadows. */
+/** Styles that all screens share: backgrounds, fonts, text colours, alignments, shadows. */
 export const appStyles = {
   standardView: screen,
   darkView: screen,
 
-  // The weights are for scripts that the faces lack.
+  // The weights are for scripts that these fonts don't contain.
   boldText: { fontFamily: FONT.BOLD, fontWeight: 900 },
   thinText: { fontFamily: FONT.LIGHT, fontWeight: 600 },
   condensedText: { fontFamily: FONT.CONDENSED, fontWeight: 600 },
   normalText: { fontFamily: FONT.NORMAL, fontWeight: 700 },
   darkText: { color: COLORS.DARK_TEXT, textDecorationColor: COLORS.DARK_TEXT },
-  /** White, or what goes with the fill that it stands on (`filled`). */
+  /** White, or the text colour that belongs to the background (see `filled`). */
   lightText: { color: LIGHT_TEXT, textDecorationColor: LIGHT_TEXT },
   textCenter: { textAlign: 'center' },
   textJustified: { textAlign: 'justify' },
@@ -35,7 +35,7 @@ export const appStyles = {
   shadowTop: { boxShadow: '0 -1px 1px rgba(0, 0, 0, 0.18)' },
   textShadow: { textShadow: '0 0 1px rgba(0, 0, 0, 0.25)' },
 
-  /** Flash messages lie above every other layer. */
+  /** Short messages are above everything else. */
   alertStyle: { zIndex: 8000 },
   alertTitleStyle: { alignSelf: 'center', textAlign: 'center', fontFamily: FONT.NORMAL },
 

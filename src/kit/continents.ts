@@ -7,7 +7,7 @@ import southAmerica from '@/assets/illustrations/SouthAmericaIllustration.svg';
 import { Continents } from '@/core/enumerations';
 import type { TextKey } from '@/localisation/localizedString';
 
-/** Picture and name of the continents of the journey. */
+/** The pictures and names of the journey's continents. */
 export const CONTINENTS: Partial<Record<Continents, { illustration: string; name: TextKey }>> = {
   [Continents.EUROPE]: { illustration: europe, name: 'continent_name_europe' },
   [Continents.ASIA]: { illustration: asia, name: 'continent_name_asia' },

@@ -1,6 +1,6 @@
 import 'react';
 
-/** Style objects may hand values over to a style sheet. */
+/** Allows CSS variables in style objects. */
 declare module 'react' {
   interface CSSProperties {
     [variable: `--${string}`]: string | number | undefined;

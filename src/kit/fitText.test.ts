@@ -5,7 +5,7 @@ import { fitText, forgetText } from './fitText';
 const element = document.createElement('span');
 afterEach(() => forgetText(element));
 
-/** A line 50 pixels wide; its text takes so many at full size. */
+/** The size of a text in a line 50 pixels wide, where it would take `textWidth` pixels. */
 async function getShownSize(fontSize: number, textWidth: number): Promise<number> {
   element.style.fontSize = `${fontSize}px`;
   const share = () => Number(element.style.getPropertyValue('--fit') || 1);

@@ -1,6 +1,6 @@
 /**
- * Shrinks texts until they fit into their lines, and reports how wide the lines are. All texts of a turn are measured
- * together before any of them changes, so that the browser lays the page out once and not once a text.
+ * Shrinks texts until they fit into their lines, and reports the width of the lines. All texts are measured together
+ * before any of them changes, so that the browser lays out the page only once.
  */
 export interface TextLine {
   /** In points. */
@@ -11,15 +11,17 @@ interface WatchedText {
   element: HTMLElement;
   shrink: boolean;
   onLayout?: (lines: TextLine[]) => void;
-  /** What it said and how large, when it was last fitted, and into which width. */
+  /** The text, its size and the width of its line when it was last fitted. */
   content: string;
   width: number;
 }
 
-/** No text shrinks below it, in pixels; then it ends with three dots. Enlarged texts have farther to go. */
+/**
+ * Texts don't shrink below this size, in pixels; they end with three dots instead. Enlarged texts can shrink further.
+ */
 const SMALLEST = 10;
 
-/** A text of several lines has to try, since smaller words also fall into other lines. */
+/** A text with several lines needs several attempts, because its line breaks change with its size. */
 const ATTEMPTS = 5;
 
 const watched = new Map<Element, WatchedText>();
@@ -33,16 +35,16 @@ function plan(text: WatchedText): void {
   queueMicrotask(flush);
 }
 
-/** The share of its size that a text shrinks to at most, asked before it shrinks. */
+/** The smallest part of its size to which a text may shrink. */
 const getSmallest = ({ element }: WatchedText) =>
   Math.min(1, SMALLEST / (Number.parseFloat(getComputedStyle(element).fontSize) || SMALLEST));
 
-/** The share of its present size at which the text would about fit; 1 when it does. */
+/** The part of its present size at which the text would about fit; 1 when it already does. */
 function measure({ element }: WatchedText): number {
   const { clientWidth, scrollWidth, clientHeight, scrollHeight } = element;
   if (clientWidth === 0) return 1;
   const byWidth = scrollWidth > clientWidth ? clientWidth / scrollWidth : 1;
-  // Halving a text's size quarters its area.
+  // Half the size takes a quarter of the area.
   const byHeight = scrollHeight > clientHeight + 1 ? Math.sqrt(clientHeight / scrollHeight) : 1;
   return Math.min(byWidth, byHeight);
 }
@@ -91,7 +93,7 @@ function measureLines(element: HTMLElement): TextLine[] {
 
 function flush(): void {
   flushIsPlanned = false;
-  // A first layout lets the browser ask for the fonts that it needs; until they are here nothing is right.
+  // The first layout makes the browser load the fonts. Measuring is only useful after that.
   for (const { element } of waiting) {
     void element.offsetWidth;
     break;
@@ -115,7 +117,7 @@ const sizes =
           const text = watched.get(target);
           return text && Math.abs(text.element.offsetWidth - text.width) > 1 ? [text] : [];
         });
-        // Sizes that change while sizes are reported are an error to the browser.
+        // Browsers report an error when sizes change while they are being observed.
         if (changed.length > 0) requestAnimationFrame(() => changed.forEach(plan));
       });
 
@@ -123,7 +125,7 @@ if (typeof document !== 'undefined') {
   document.fonts?.addEventListener('loadingdone', () => watched.forEach(plan));
 }
 
-/** Call it after each drawing; only a changed text is measured again. */
+/** Call it each time a text is drawn. It is only measured again when it has changed. */
 export function fitText(element: HTMLElement, options: Pick<WatchedText, 'shrink' | 'onLayout'>): void {
   let text = watched.get(element);
   if (!text) {
@@ -136,7 +138,7 @@ export function fitText(element: HTMLElement, options: Pick<WatchedText, 'shrink
   Object.assign(text, options, { content });
 }
 
-/** For a text that is gone. */
+/** Call it when the text is removed. */
 export function forgetText(element: HTMLElement): void {
   const text = watched.get(element);
   if (!text) return;

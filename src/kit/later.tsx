@@ -4,10 +4,10 @@ import { runWhenIdle } from '@/platform/idle';
 import { Logger } from '@/platform/logger';
 import { WaitingScreen } from './WaitingScreen';
 
-/** When code that didn't come is asked for again, unless the network is back earlier, in ms. */
+/** How long to wait before loading code again after an error, unless the network is back earlier, ms. */
 const RETRY = 5000;
 
-/** The code of a component, once it is here. */
+/** Loads the code of a component. */
 class LateCode<Props> {
   component: ComponentType<Props> | null = null;
 
@@ -20,13 +20,13 @@ class LateCode<Props> {
 }
 
 /**
- * A component whose code loads when it is first drawn, or earlier by `preload`. Once loaded it draws at once, while
- * React's own `lazy` would keep its place holder for a third of a second. A quiet one shows nothing in the meantime.
+ * A component whose code is loaded when it is first drawn, or earlier by `preload`. Once loaded it is drawn at once,
+ * while React's `lazy` shows its placeholder for a third of a second. With `isQuiet` it shows nothing until then.
  */
 export function later<Props extends object>(load: () => Promise<ComponentType<Props>>, isQuiet = false) {
   const code = new LateCode(load);
   return Object.assign((props: Props) => <Late code={code} isQuiet={isQuiet} props={props} />, {
-    /** A failure waits for the time when the component is needed. */
+    /** Errors are ignored here. The component tries again when it is needed. */
     preload: () => void code.get().catch(() => {}),
   });
 }
@@ -56,7 +56,7 @@ function Late<Props extends object>({ code, isQuiet, props }: LateProps<Props>) 
         }
       }
     };
-    // What shows nothing yet mustn't hold up what does.
+    // Loading an invisible component mustn't delay visible ones.
     if (isQuiet) runWhenIdle([load]);
     else load();
     return () => {

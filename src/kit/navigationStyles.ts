@@ -5,7 +5,7 @@ const { COLORS, FONT } = StyleConstants;
 
 const headerStyle = { backgroundColor: COLORS.DARK_BACKGROUND, borderBottomWidth: 0 };
 
-/** The look of a navigator's header bar, and of a screen's root view. */
+/** The styles of a navigator's header, and of a screen's outermost view. */
 export const navigationStyles = {
   standardView: appStyles.standardView,
   headerTintColor: COLORS.WHITE,

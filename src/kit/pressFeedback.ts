@@ -5,14 +5,15 @@ function release({ currentTarget }: PointerEvent<HTMLElement>): void {
 }
 
 /**
- * Spread into a control: while a finger is on it, it carries `data-pressed`, from the very first touch and without
- * drawing anything anew. The look of a pressed control is CSS.
+ * Pass these properties to a control. While it is touched it has the attribute `data-pressed`, which style sheets can
+ * use. React draws nothing for that.
  */
 export const pressFeedback = {
   onPointerDown({ currentTarget, target, pointerId, button }: PointerEvent<HTMLElement>): void {
     if (button !== 0) return;
     currentTarget.setAttribute('data-pressed', '');
-    // A finger holds on to what it touched first; set free, it leaves the control like a mouse does.
+    // A finger stays captured by the element that it touched first. Releasing it makes it leave the control like a
+    // mouse.
     if (target instanceof Element && target.hasPointerCapture(pointerId)) {
       target.releasePointerCapture(pointerId);
     }
@@ -20,7 +21,7 @@ export const pressFeedback = {
   onPointerUp: release,
   onPointerLeave: release,
   onPointerCancel: release,
-  /** A key that is held presses once, also where another control has taken the place of the one it pressed. */
+  /** A key that is held down presses only once, even when it has replaced the control by another one. */
   onKeyDown(event: KeyboardEvent): void {
     if (event.repeat && event.key === 'Enter') event.preventDefault();
   },

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { getRingArcs } from './ringArcs';
 
-/** Each arc as "start+length", filled ones with a star; the circle measures 100. */
+/** Writes each arc as "start+length", with a star when it is filled. The circle has a length of 100. */
 const draw = (levels: number, current: number, progress: number) =>
   getRingArcs(100, levels, current, progress, 0.08).map(
     ({ start, length, filled }) => `${+start.toFixed(2)}+${+length.toFixed(2)}${filled ? '*' : ''}`,

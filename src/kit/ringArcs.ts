@@ -1,16 +1,16 @@
-/** One arc of a ring: lengths along the circle, clockwise from three o'clock. */
+/** An arc of a ring. Positions on the circle are measured clockwise from three o'clock. */
 export interface Arc {
   start: number;
   length: number;
   filled: boolean;
 }
 
-/** The largest share of the circle that all gaps take together; the arcs are round points then. */
+/** The gaps take at most this part of the circle. The arcs then are only dots. */
 const MOST_GAPS = 0.96;
 
 /**
- * Cuts a circle into one arc a level. Levels below the current one are filled, and of the current one the share that
- * is done. Where the levels leave no room for the gaps, the gaps get smaller.
+ * Divides a circle into an arc for each level. Completed levels are filled, and the current one by its completed part.
+ * The gaps shrink when there are too many levels.
  */
 export function getRingArcs(
   circumference: number,

@@ -8,7 +8,7 @@ import { StyledTextNew } from './StyledTextNew';
 
 const { COLORS, FONT } = StyleConstants;
 
-// A tablet: sizes grow by a tenth.
+// On a tablet all sizes are a tenth larger.
 vi.hoisted(() => Object.assign(globalThis, { innerWidth: 820, innerHeight: 1180 }));
 
 afterEach(cleanup);

@@ -1,6 +1,6 @@
 import { AudioManager } from '@/core/AudioManager';
 
-/** Adds the click of menus, which comes before anything else happens. */
+/** Adds the sound of menus, which is played before anything else happens. */
 export const withClick =
   <Values extends unknown[]>(run: (...values: Values) => void) =>
   (...values: Values) => {

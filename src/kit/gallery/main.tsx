@@ -6,7 +6,7 @@ import { StyledText } from '../StyledText';
 import classes from './gallery.module.css';
 import { sections } from './sections';
 
-/** Every component in every state. `#Buttons` in the address shows one section alone. */
+/** Shows all components in all states. With `#Buttons` in the address it only shows that section. */
 function Gallery() {
   const only = decodeURIComponent(window.location.hash.slice(1));
   return (

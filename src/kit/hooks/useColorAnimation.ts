@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 
 const SECONDS = 0.25;
 
-/** Blends from the last colour to a new one. The flag is false while it does, also when the view first shows. */
+/** Fades from the last colour to the new one. The flag is false during the animation, and at first. */
 export function useColorAnimation(color: string): [color: MotionValue<string>, finished: boolean] {
   const shown = useMotionValue(color);
   const [finished, setFinished] = useState(false);

@@ -5,7 +5,7 @@ export interface Size {
   height: number;
 }
 
-/** The size of a view, null until it is there; hand the second value to the view as its `ref`. */
+/** The size of an element, or null before it exists. Pass the second value to the element as its `ref`. */
 export function useComponentSize(): [size: Size | null, onLayout: RefCallback<HTMLElement>] {
   const [size, setSize] = useState<Size | null>(null);
   const onLayout = useCallback((view: HTMLElement | null) => {
@@ -14,7 +14,7 @@ export function useComponentSize(): [size: Size | null, onLayout: RefCallback<HT
       const { offsetWidth: width, offsetHeight: height } = view;
       setSize((last) => (last?.width === width && last.height === height ? last : { width, height }));
     };
-    // At once, so that nothing is laid out for a size that isn't known yet.
+    // Measures at once, so that nothing is laid out with an unknown size.
     measure();
     const observer = new ResizeObserver(measure);
     observer.observe(view);

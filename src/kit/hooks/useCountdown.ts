@@ -11,7 +11,7 @@ export function _toHM(ms: number): { h: number; m: number } {
   return { h: Math.floor(minutes / 60), m: minutes % 60 };
 }
 
-/** Hours and minutes until the next day by UTC. Draws its user again with each minute of the clock. */
+/** The hours and minutes until the next day in UTC. The component is drawn again every minute. */
 export function useCountdown(): { h: number; m: number } {
   const [time, setTime] = useState(now);
   useEffect(() => {

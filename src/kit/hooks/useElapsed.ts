@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useState } from 'react';
 
-/** True once so many milliseconds have passed since the component appeared. */
+/** Becomes true `pause` ms after the component has appeared. */
 export function useElapsed(pause: number): boolean {
   const [hasElapsed, setHasElapsed] = useState(pause === 0);
   useEffect(() => {

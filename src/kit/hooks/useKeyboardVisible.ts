@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { Logger } from '@/platform/logger';
 import { getKeyboardHeight, onKeyboardChange } from '@/platform/windowEdges';
 
-/** Lower ones are bars with suggestions and not a keyboard. */
+/** A lower height comes from a bar with suggestions, not from a keyboard. */
 const LOWEST_KEYBOARD = 200;
 
-/** Whether the on-screen keyboard shows, and its last known height. */
+/** Whether the on-screen keyboard is visible, and its last height. */
 export function useKeyboardVisible(): [visible: boolean, height: number] {
   const [visible, setVisible] = useState(() => getKeyboardHeight() > LOWEST_KEYBOARD);
   const [height, setHeight] = useState(0);

@@ -4,14 +4,14 @@ import { onWindowResize } from '@/platform/windowEdges';
 import { useSafeArea } from './useSafeArea';
 
 export interface ModalDimensions {
-  /** The tallest that a bottom sheet's content may grow. */
+  /** The greatest height of a bottom sheet's content. */
   bottomSheetMaxDynamicContentSize: number;
   bottomSheetWidth: number;
   /** Centres the sheet. */
   bottomSheetHorizontalMargin: number;
 }
 
-/** Measures of a bottom sheet of at most `maxWidth`, with `topOffset` kept clear above it. */
+/** The dimensions of a bottom sheet that is no wider than `maxWidth` and leaves `topOffset` free above it. */
 export function useModalDimensions(maxWidth: number, topOffset: number): ModalDimensions {
   const { top } = useSafeArea();
   const width = useSyncExternalStore(onWindowResize, DeviceUtils.getWidth);
