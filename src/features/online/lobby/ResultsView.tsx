@@ -24,6 +24,7 @@ import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useRoundCamera } from '@/quiz/map/useRoundCamera';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector } from '@/store/hooks';
+import { authSelectors } from '@/store/selectors/authSelectors';
 import { OnlineUtils } from '../OnlineUtils';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 
@@ -102,6 +103,7 @@ function TaskResult({ task }: { task: OnlineGameTask }) {
   const game = useAppSelector(active.getActiveGame);
   const round = useAppSelector(active.getLastRound);
   const category = useAppSelector(active.getLastRoundCategory);
+  const uid = useAppSelector(authSelectors.getUserId);
   const target = QVStaticLocation.getById(task.locationId);
   const countryMode = round?.gameSettings.countryMode ?? CountryModes.COUNTRY;
   const answers = Object.values(task.answers ?? {}).filter(
@@ -129,7 +131,7 @@ function TaskResult({ task }: { task: OnlineGameTask }) {
   );
 
   const markers =
-    game && target ? OnlineUtils.getRoundResultAnnotations(game, target, task.answers, round) : [];
+    game && target ? OnlineUtils.getRoundResultAnnotations(game, target, task.answers, round, uid) : [];
   const misses = markers.filter(({ distance }) => distance !== 0).map(({ coordinate }) => coordinate);
   const results = OnlineUtils.getResultsLocations(category, task);
   const wrong = results.filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);

@@ -8,6 +8,7 @@ import { OnlineUtils } from '../OnlineUtils';
 import { onlineGameTaskUtils } from './gameTasks';
 import { getRoundScoresRounds, hasWonRound, rankRound } from './roundScores';
 import { getStartButton, type StartButtonState } from './startButton';
+import { getShownAnswers } from './taskResults';
 
 beforeAll(openFixture);
 
@@ -118,7 +119,7 @@ describe('the markers of a result', () => {
     if (!target) throw new Error('The small world has no Germany.');
     const kinds = Object.entries(AnnotationTypes);
     const users = { ada: makeUser('ada'), bo: makeUser('bo'), cy: makeUser('cy') };
-    return OnlineUtils.getRoundResultAnnotations(makeGame({ users }), target, answers).map(
+    return OnlineUtils.getRoundResultAnnotations(makeGame({ users }), target, answers, null, 'ada').map(
       ({ type, locationTitle, username, players = [] }) =>
         [
           kinds.find(([, kind]) => kind === type)?.[0],
@@ -146,6 +147,14 @@ describe('the markers of a result', () => {
   ] as const)('answered with %s', (_, answers, expected) => {
     expect(mark(answers)).toEqual(expected);
   });
+});
+
+test('of the bare taps of a class the nearest are shown, and the own one', () => {
+  const ids = Array.from({ length: 30 }, (_, i) => `${i}`);
+  const users = Object.fromEntries(ids.map((id) => [id, makeUser(id)]));
+  const answers = Object.fromEntries(ids.map((id, i) => [id, makeAnswer({ distance: 1000 * (30 - i) })]));
+  const shown = getShownAnswers(users, { ...answers, 3: makeAnswer({ locationId: 'france' }) }, '0');
+  expect(shown.map(({ userId }) => userId)).toEqual(['0', '3', ...ids.slice(-10)]);
 });
 
 test('the places of a result stand once each, with the asked one', () => {

@@ -9,13 +9,28 @@ import type { RoundAnswer } from '@/quiz/rounds/Round';
 
 type Answers = Readonly<Record<string, OnlineAnswer>> | null | undefined;
 
-/** The answers to a question with their players. Who was late or has left the game has none. */
-export function getGivenAnswers(users: OnlineGame['users'], answers: Answers): RoundAnswer[] {
-  return Object.entries(answers ?? {}).flatMap(([userId, answer]) => {
+/** The names of a whole class would hide the map: so many taps that hit no place are shown. */
+const MOST_TAPS = 10;
+
+/**
+ * The answers to a question that the map shows, with their players. Who was late or has left the game has none. Of many
+ * bare taps it shows the nearest, and the player's own.
+ */
+export function getShownAnswers(
+  users: OnlineGame['users'],
+  answers: Answers,
+  ownUid: string | null,
+): RoundAnswer[] {
+  const given = Object.entries(answers ?? {}).flatMap(([userId, answer]) => {
     const user = users?.[userId];
     if (!user || answer.resultStatus === ResultStatus.TIMER_ENDED) return [];
     return { ...answer, userId, username: user.displayName || user.username };
   });
+  const distances = given.flatMap(({ locationId, distance }) => (locationId ? [] : distance));
+  const farthest = distances.sort((a, b) => a - b)[MOST_TAPS - 1] ?? Number.POSITIVE_INFINITY;
+  return given.filter(
+    ({ userId, locationId, distance }) => locationId || distance <= farthest || userId === ownUid,
+  );
 }
 
 /** The markers of a question's result. */
@@ -23,10 +38,11 @@ export function getRoundResultAnnotations(
   { users }: OnlineGame,
   target: QVStaticLocation,
   answers: Answers,
-  round?: OnlineRound | null,
+  round: OnlineRound | null,
+  ownUid: string | null,
 ): MapAnnotation[] {
   const countryMode = round?.gameSettings.countryMode ?? CountryModes.COUNTRY;
-  return getPlayerAnnotations(getGivenAnswers(users, answers), target, countryMode);
+  return getPlayerAnnotations(getShownAnswers(users, answers, ownUid), target, countryMode);
 }
 
 /** The places of a question's result, each once: those that were answered with, and the asked one. */

@@ -5,7 +5,7 @@ import { createListSelector } from '@/store/createListSelector';
 import { AnswerStates } from '@/store/onlineRecords';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import type { RootState } from '@/store/store';
-import { getGivenAnswers } from '../rules/taskResults';
+import { getShownAnswers } from '../rules/taskResults';
 import { onlineActiveSelectors as active } from './onlineActiveSelectors';
 
 const PHASES: Partial<Record<GameStates, Round['phase']>> = {
@@ -28,7 +28,7 @@ const getAnswers = createListSelector(
     active.getActiveGameTaskAnswers,
   ],
   (users, uid, isAsking, own, answers) =>
-    getGivenAnswers(users, isAsking ? (uid && own ? { [uid]: own } : {}) : answers),
+    getShownAnswers(users, isAsking ? (uid && own ? { [uid]: own } : {}) : answers, uid),
 );
 
 /** The round of the open game, as its screen shows it. */
