@@ -209,6 +209,25 @@ test('who is at it at midnight finishes the old day, and has half an hour for it
   expect(daily()).toMatchObject({ sessionStatus: 'idle', taps: [] });
 });
 
+test.each([
+  ['00:05', DAY, 1],
+  ['00:31', NEXT_DAY, 0],
+])('a day that was begun is found after a restart at %s if it can be finished', async (clock, date, taps) => {
+  answer();
+  manager.pauseTapping();
+  time = Date.parse(`${NEXT_DAY}T${clock}:00Z`);
+  store.dispatch({ type: ACTION.SESSION_RESET });
+  manager = new DailyChallenge();
+  manager.followPlayer(null, ADA);
+  const loaded = manager.loadManifest();
+  manager.restoreSession();
+  await loaded;
+  expect(daily().taps).toHaveLength(taps);
+  expect(daily().manifest?.date).toBe(date);
+  manager.ensureCurrentDay();
+  expect(daily().date).toBe(date);
+});
+
 test('a result and its board stay in sight after midnight, as long as the player looks at them', async () => {
   for (let question = 0; question < 3; question++) answer();
   await expect.poll(() => daily().sessionStatus).toBe('done');

@@ -61,6 +61,9 @@ const configuration = () => SettingsManager.getConfiguration().DAILY_CHALLENGE;
 
 export const todayUtcDateString = () => toUtcDate(now());
 
+/** Whether the server still accepts answers of a day that has ended. */
+const isAccepted = (date: string) => date === toUtcDate(now() - configuration().submissionGraceWindowMs);
+
 /** The player's day: five questions, one answer each, one result. It alone changes the `dailyChallenge` slice. */
 export class DailyChallenge {
   private provisionalTap: Answer | null = null;
@@ -108,8 +111,18 @@ export class DailyChallenge {
 
   // The day
 
+  /** Today, or the day before while the player may still finish what was begun of it. */
+  private getPlayableDay(): string {
+    const session = AppSettings.getDailySession(this.player.profileId);
+    const { date, sessionStatus } = slice();
+    // What is being sent needs the player no more.
+    const isSent = session?.date === date && SUBMITTED.includes(sessionStatus);
+    const isBegun = session && session.sessionStatus !== 'idle' && !SUBMITTED.includes(session.sessionStatus);
+    return isBegun && !isSent && isAccepted(session.date) ? session.date : todayUtcDateString();
+  }
+
   async loadManifest(): Promise<void> {
-    const date = todayUtcDateString();
+    const date = this.getPlayableDay();
     dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date } });
     try {
       const cloud = await openCloud();
@@ -208,7 +221,7 @@ export class DailyChallenge {
   ensureCurrentDay(): void {
     const { date, manifestStatus } = slice();
     if (date === null) return;
-    const isOver = date !== todayUtcDateString();
+    const isOver = date !== this.getPlayableDay();
     if (isOver && this.mayFinish(date)) return;
     if (!isOver && manifestStatus !== 'error' && manifestStatus !== 'not-yet-generated') return;
     void this.loadManifest();
@@ -220,8 +233,7 @@ export class DailyChallenge {
   private mayFinish(date: string): boolean {
     const { sessionStatus } = slice();
     if (!this.isPlayerThere || sessionStatus === 'idle') return false;
-    const { submissionGraceWindowMs } = configuration();
-    return SUBMITTED.includes(sessionStatus) || date === toUtcDate(now() - submissionGraceWindowMs);
+    return SUBMITTED.includes(sessionStatus) || isAccepted(date);
   }
 
   openFromNotification(): void {
@@ -424,7 +436,7 @@ export class DailyChallenge {
     if (slice().sessionStatus !== 'idle') return;
     const snapshot = AppSettings.getDailySession(this.player.profileId);
     if (!Array.isArray(snapshot?.taps) || !Array.isArray(snapshot.localScores)) return;
-    if (snapshot.date === todayUtcDateString())
+    if (snapshot.date === this.getPlayableDay())
       dispatch({ type: ACTION.SESSION_RESTORED, payload: { snapshot } });
     else if (snapshot.weekHistory)
       dispatch({ type: ACTION.WEEK_HISTORY_LOADED, payload: { weekHistory: snapshot.weekHistory } });
