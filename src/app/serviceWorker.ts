@@ -10,19 +10,22 @@ import {
 import { NavigationRoute, registerRoute } from 'workbox-routing';
 
 declare const self: ServiceWorkerGlobalScope & {
-  /** The build puts the list of all files here. */
+  /** The list of all files, which the build inserts here. */
   __WB_MANIFEST: PrecacheEntry[];
 };
 
-/** What a hotel's network answers for any file before its guests have signed in. */
+/**
+ * Whether the answer is a web page. A hotel's network answers every request with its login page until the guest has
+ * signed in.
+ */
 const isPage = (response: Response) => response.headers.get('content-type')?.startsWith('text/html');
 
-// The list has the hash of each file, so nothing else gets kept.
+// Every file is stored together with its hash from the list, so nothing else is stored.
 addPlugins([
   {
-    // Most of it is in the browser's cache since the app started: only what changed travels again.
+    // Most files are in the browser's cache since the app's start, so only changed ones are downloaded.
     requestWillFetch: async ({ request }) => new Request(request, { cache: 'no-cache' }),
-    // Earlier versions kept whatever came. What isn't given out is fetched anew.
+    // Earlier versions stored every answer. Wrong ones are ignored here and downloaded again.
     cachedResponseWillBeUsed: async ({ request, cachedResponse }) =>
       cachedResponse && isPage(cachedResponse) && !new URL(request.url).pathname.endsWith('.html')
         ? null
@@ -32,16 +35,16 @@ addPlugins([
 precacheAndRoute(self.__WB_MANIFEST);
 cleanupOutdatedCaches();
 
-// Every address opens the app, an invitation too, but those of pages of their own.
+// Every address opens the app, also that of an invitation, except pages of their own.
 registerRoute(
   new NavigationRoute(createHandlerBoundToURL('/index.html'), { denylist: [/^\/(api|legal)\//] }),
 );
 
-// The first version serves the page that fetched it; each later one waits until the page sends for it.
+// The first version serves the page that installed it. Each later one waits until the page activates it.
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
 self.addEventListener('message', () => self.skipWaiting());
 
-// Reminders and news of games come from outside while the app is closed; who taps one gets to what it is about.
+// Shows notices and reminders that the server sends while the app is closed. A tap opens what they are about.
 self.addEventListener('push', (event) => {
   const { id, title, message, type, gameId } = event.data?.json() ?? {};
   event.waitUntil(
@@ -64,7 +67,7 @@ async function open(about: { notification: string; gameId?: string }): Promise<v
     await self.clients.openWindow(`/?${new URLSearchParams(about)}`);
     return;
   }
-  // A reminder that is tapped while the app is in sight interrupts nothing. Friends are waiting in a game.
+  // A tapped reminder doesn't interrupt a player who already has the app open. A game with friends does.
   const isHeard = page.visibilityState !== 'visible' || about.gameId !== undefined;
   await page.focus();
   if (isHeard) page.postMessage(about);

@@ -1,27 +1,27 @@
 import { Logger } from '@/platform/logger';
 
-/** Every open window holds it, so that a new version knows whether it would take files from another one. */
+/** Every open window holds this lock, so that a new version knows whether another window still needs the old files. */
 const WINDOWS = 'windows';
-/** How long a window that was just left may take to give up its hold, ms. */
+/** How long to wait until a window that was just closed releases the lock, ms. */
 const LEAVING = 2000;
-/** Between two looks at who is there, ms. */
+/** The time between two checks for other windows, ms. */
 const PAUSE = 100;
-/** How long a new version may take to get ready before the old one starts after all, ms. */
+/** If the new version isn't ready after this time, the old one starts, ms. */
 const CHANGING = 5000;
 
 const workers = import.meta.env.PROD ? globalThis.navigator?.serviceWorker : undefined;
 
 /**
- * The service worker keeps this version's files for starts without a network. It fetches a newer version in the
- * background, beside the old one, so that a screen that loads late finds its files.
+ * Stores all files of this version with the service worker, for starts without a network. A newer version is downloaded
+ * in the background without deleting the old files, which open screens may still need.
  */
 export function keepForOffline(): void {
   workers?.register('/serviceWorker.js').catch((error) => Logger.warn('[APP] not kept for offline', error));
 }
 
-/** Lets a version that was fetched since the last start take over; the page loads anew for it. */
+/** Activates a version that was downloaded since the last start, and loads the page again. */
 export async function changeVersion(): Promise<void> {
-  // From then on the files of the old version are gone. Another window can cause it only while this one opens.
+  // When another version becomes active, the old files are deleted, so the page has to load again.
   if (workers?.controller) workers.addEventListener('controllerchange', () => window.location.reload());
   navigator.locks?.request(WINDOWS, { mode: 'shared' }, () => new Promise(() => {}));
   const version = (await workers?.getRegistration())?.waiting;

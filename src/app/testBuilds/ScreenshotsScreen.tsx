@@ -31,14 +31,14 @@ interface Scene {
   locale: ScreenshotLocale;
 }
 
-/** Locales and scenes, "?show=de,ja,01_MapColor"; without any of a kind all of it. */
+/** The locales and scenes in the address, "?show=de,ja,01_MapColor". Without any all are shown. */
 const wanted = new URLSearchParams(window.location.search).get('show')?.split(',') ?? [];
 const choose = <Item,>(items: readonly Item[], nameOf: (item: Item) => string): readonly Item[] => {
   const chosen = items.filter((item) => wanted.includes(nameOf(item)));
   return chosen.length > 0 ? chosen : items;
 };
 
-/** Locale by locale. */
+/** All scenes of one locale, then those of the next. */
 const scenes: readonly Scene[] = choose(SCREENSHOT_LOCALES, (locale) => locale).flatMap((locale) =>
   choose(screenshotScenarios, ({ id }) => id).map((scenario) => ({ scenario, locale })),
 );
@@ -46,11 +46,11 @@ const scenes: readonly Scene[] = choose(SCREENSHOT_LOCALES, (locale) => locale).
 const { GAME, PADDING } = StyleConstants;
 const cover: CSSProperties = { position: 'absolute', inset: 0, opacity: 0 };
 
-/** Brings the store, the settings and the texts into the state that a scene shows. */
+/** Sets the store, the settings and the texts for a scene. */
 async function prepare({ scenario, locale }: Scene): Promise<void> {
   // The sea is installed last.
   await MapserverManager.whenInstalled();
-  // Numbers, distances and place names follow the device's language.
+  // Numbers, distances and place names depend on the device's language.
   Object.defineProperties(navigator, {
     language: { value: locale, configurable: true },
     languages: { value: [locale], configurable: true },
@@ -65,7 +65,7 @@ async function prepare({ scenario, locale }: Scene): Promise<void> {
   else Logger.warn(`[Screenshots] buildGameState returned null for scenario=${scenario.id} lang=${locale}`);
 }
 
-/** What the dashboard opens on. It isn't stored. */
+/** Selects the dashboard's category without storing it. */
 function chooseCategory({ scenario, locale }: Scene): void {
   const titles = scenario.selectedCategoryTitle ?? scenario.categoryTitle;
   const category = QVStaticCategory.getByTitle(getForLocale(titles, locale));
@@ -84,7 +84,7 @@ function getSelectedLocation({ scenario, locale }: Scene): QVStaticLocation | nu
   return title ? QVStaticLocation.getByTitle(title) : null;
 }
 
-/** Shows one scene after the other, each as the game's own screens draw it; a tap anywhere goes on. */
+/** Shows the scenes one after the other, on the game's own screens. A tap shows the next one. */
 export function ScreenshotsScreen() {
   const [index, setIndex] = useState(0);
   const [shown, setShown] = useState<Scene | null>(null);
@@ -92,7 +92,7 @@ export function ScreenshotsScreen() {
   useEffect(() => {
     let isCurrent = true;
     const scene = scenes[index];
-    // The last screen has gone before its round changes under it.
+    // Removes the last screen before its round changes.
     setShown(null);
     void prepare(scene).then(() => isCurrent && setShown(scene));
     return () => {
@@ -127,7 +127,7 @@ export function ScreenshotsScreen() {
   );
 }
 
-/** The map of all that has been learnt, with one place chosen on it. */
+/** The map of learning progress with a selected place. */
 function LearnProgressionScreen(scene: Scene) {
   const insets = useSafeArea();
   const category = useAppSelector(gameSelectors.getCurrentCategory);

@@ -17,7 +17,7 @@ import { showLocalPlayersResults, showPerfectResults, showResults, startLocalRou
 
 type FirstView = () => 'stop' | undefined;
 
-/** The start-up screen gives way to the first one before anything else is shown. */
+/** Waits until the first screen has replaced the start screen, ms. */
 const SETTLED = 1000;
 const nothing = () => {};
 
@@ -33,7 +33,7 @@ const playLastCategory = andStop(() => {
   if (category) GameManager.startGameWithCategory(category);
 });
 
-/** What a variant opens in place of the dashboard, or on it. */
+/** What a variant opens instead of the dashboard, or on it. */
 export const firstViews: ByVariant<FirstView> = {
   TESTING_RATING: andGoOn(soon(showRatingPrompt)),
   TESTING_SPECIFIC_LOCATION: playLastCategory,
@@ -71,7 +71,7 @@ export const firstViews: ByVariant<FirstView> = {
   RELEASE_FULL_TEST: andStop(() => NavigationManager.navigate('ReleaseTest')),
 };
 
-/** The player's own live game, or a new one. The first start makes the account that it needs. */
+/** Opens the player's live game or creates one. The first start also creates the account for it. */
 async function openLiveGame(): Promise<void> {
   await OnlineManager.initialize(store.dispatch, store.getState);
   if (!FirebaseManager.getUserId() && !(await FirebaseManager.createSyntheticAccount('Tester'))) {
@@ -82,7 +82,7 @@ async function openLiveGame(): Promise<void> {
   FirebaseManager.registerAuthStateChangedCallback(name, (_, document) => {
     if (!document) return;
     FirebaseManager.unregisterAuthStateChangedCallback(name);
-    // The games follow their player's document.
+    // The games load after the player's document.
     setTimeout(openOwnLiveGame, SETTLED);
   });
   FirebaseManager.triggerAuthStateChangedCallbacks();

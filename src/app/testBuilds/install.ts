@@ -6,11 +6,11 @@ import { seedReleaseTestState } from './reviewSeeds';
 import { ScreenshotsScreen } from './ScreenshotsScreen';
 import { testBuild } from './testBuilds';
 
-// The entry of this folder. Only test builds load it.
+// The entry of this folder, which only test builds load.
 
 export type Variant = keyof typeof RELEASE_VERSIONS;
 
-/** One row for each variant that does something of its own. */
+/** A table with a row for each variant that does something here. */
 export type ByVariant<Run> = Partial<Record<Variant, Run>>;
 
 const variants = Object.keys(RELEASE_VERSIONS) as Variant[];

@@ -14,9 +14,9 @@ import { LOCAL } from '@/data/userdata/schemas';
 import type { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { Logger } from '@/platform/logger';
 
-// Prepared states of learning for test builds. Nothing here runs in a release build.
+// Prepares learning progress for test builds. Release builds don't contain this file.
 
-/** A category that never gets complete must not keep the app from starting. */
+/** Prevents an endless loop when a category never gets complete. */
 const MOST_ROUNDS = 1000;
 
 function setRecords(
@@ -31,7 +31,7 @@ function setRecords(
   });
 }
 
-/** Everything learnt but the least known locations. */
+/** All places are learnt except the `remaining` least known ones. */
 export function setupAlmostCompleteLevel(category: QVStaticCategory, remaining: number): void {
   if (AppConstants.isVariant('RELEASE')) return;
   category.resetLearnMode();
@@ -45,7 +45,7 @@ export function setupAlmostCompleteLevel(category: QVStaticCategory, remaining: 
   QVStaticCategory.saveProgress([category]);
 }
 
-/** Everything mastered and due tomorrow, but for the first location, which is a little weaker. */
+/** All places are learnt and due tomorrow. Only the first one is known a little less. */
 export function generateLearnScenario(category: QVStaticCategory): void {
   if (!AppConstants.isVariant('TESTING_LEARN_LOCATION_SELECTION')) return;
   setRecords(category.locations, (place) => ({
@@ -57,7 +57,7 @@ export function generateLearnScenario(category: QVStaticCategory): void {
   category.saveLearnPercentage();
 }
 
-/** Plays learn rounds, one new location in five wrong, until everything is mastered. */
+/** Plays learn rounds until all places are learnt. One of five new places is answered wrong. */
 export function simulateLearnMode(category: QVStaticCategory): void {
   if (!AppConstants.isVariant('TESTING_SIMULATE_LEARN_MODE')) return;
   category.resetLearnMode();
@@ -92,7 +92,7 @@ export function simulateLearnMode(category: QVStaticCategory): void {
   for (const [title, count] of repetitions) Logger.log(`[DATA] ${title} | ${count}`);
 }
 
-/** Colourful maps for store pictures. */
+/** Learning progress that makes maps colourful, for store pictures. */
 export function generateScreenshotData(): void {
   if (!AppConstants.isVariant('SCREENSHOT')) return;
   for (const category of QVStaticCategory.getAll()) {
@@ -105,7 +105,7 @@ export function generateScreenshotData(): void {
   }
 }
 
-/** Location and category, by English title. */
+/** Locations and categories by their English titles. */
 const TEST_REVIEWS = [
   ['Washington', 'US States'],
   ['Germany', 'Countries in Europe'],
@@ -115,7 +115,7 @@ const TEST_REVIEWS = [
   ['Northern Cyprus', 'Countries of the World'],
 ] as const;
 
-/** Some reviews that are due today. */
+/** Creates some reviews that are due today. */
 export function createTestTasks(): void {
   if (!AppConstants.isVariant('TESTING_REPETITION_MODE')) return;
   const today = currentDay();

@@ -17,16 +17,16 @@ import { onlineActiveActions } from '@/store/onlineActiveActions';
 import { onlineGamesActions } from '@/store/onlineGamesActions';
 import { store } from '@/store/store';
 
-// Games with friends that are on this device alone, for a look at the lobby.
+// Games with friends that exist only on this device, to look at the lobby.
 
-/** The game's code. */
+/** The code of the game. */
 export const MOCK_GAME_ID = 'TESTZ';
-/** Plays where no account is signed in. */
+/** The player's id when no account is signed in. */
 const TEST_USER_ID = 'test_user_001';
 
 type Points = readonly [total: number, lastRound: number];
 
-/** The host first; the others get an id of their own. */
+/** The first one is the host. The others get made-up ids. */
 const PLAYERS: readonly (readonly [name: string, points: Record<OnlineGameTypes, Points>])[] = [
   ['TestUser', { live: [28, 8], rounds: [26, 9] }],
   ['MapQueen99', { live: [25, 9], rounds: [24, 8] }],
@@ -83,7 +83,7 @@ export const createMockRoundsGame = createMockGame(OnlineGameTypes.ROUNDS);
 export function openMockGame(createGame: CreateGame): void {
   const userId = FirebaseManager.getUserId() ?? TEST_USER_ID;
   const { game } = createGame(userId, QVStaticCategory.getLast()?.uuid ?? '');
-  // Screens know the host by the account, and it may tell later that nobody is signed in.
+  // Screens identify the host by the account, and the account may report later that nobody is signed in.
   if (userId === TEST_USER_ID) {
     const signIn = () =>
       store.dispatch(authActions.updateFirebaseUser({ uid: userId, email: null, isAnonymous: false }, false));

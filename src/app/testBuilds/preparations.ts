@@ -18,23 +18,23 @@ import {
   simulateLearnMode,
 } from './learnScenarios';
 
-/** No category has it. */
+/** The id of a category that doesn't exist. */
 const DELETED_CATEGORY_ID = 'd1d485a1-0917-4d3e-9a66-e4be3a036686';
 
-/** Nothing happens while the world lacks the category. */
+/** Does nothing when the packaged world doesn't contain the category. */
 export function withCategory(title: string, run: (category: QVStaticCategory) => void): void {
   const category = QVStaticCategory.getByTitle(title);
   if (category) run(category);
   else Logger.warn(`[TEST] no category "${title}"`);
 }
 
-/** The dashboard opens on the category that was prepared. */
+/** Also selects the prepared category in the dashboard. */
 const chosen = (prepare: (category: QVStaticCategory) => void) => (category: QVStaticCategory) => {
   prepare(category);
   rememberCategory(category);
 };
 
-/** Learning progress that is there before the first screen. */
+/** Prepares learning progress before the first screen. */
 export const progress: ByVariant<() => void> = {
   TESTING_LEARN_LOCATION_SELECTION: () => withCategory('Countries in Asia', chosen(generateLearnScenario)),
   TESTING_SIMULATE_LEARN_MODE: () => withCategory('Countries in Asia', chosen(simulateLearnMode)),
@@ -45,7 +45,7 @@ export const progress: ByVariant<() => void> = {
       chosen((category) => setupAlmostCompleteLevel(category, 2)),
     ),
   TESTING_HOME_CONTINUE_COMPLETE() {
-    // Home shows the continent on which the journey stands.
+    // The home view shows the continent of the journey.
     JourneyManager.setContinent(Continents.EUROPE);
     for (const title of ['Countries in Europe', 'Capitals of Europe', 'Sights in Europe'])
       withCategory(
@@ -59,7 +59,7 @@ export const progress: ByVariant<() => void> = {
   SCREENSHOT: generateScreenshotData,
 };
 
-/** What else a variant does before the first screen. */
+/** What else a variant prepares before the first screen. */
 export const preparations: ByVariant<() => void> = {
   TESTING_REPETITION_MODE: createTestTasks,
   TESTING_CRASH() {

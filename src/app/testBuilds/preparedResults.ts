@@ -17,12 +17,12 @@ import { gameActions } from '@/store/gameActions';
 import type { GameTask } from '@/store/gameRecords';
 import { store } from '@/store/store';
 
-/** Results open once the start-up screen has settled. */
+/** The results open when the start screen has gone, ms. */
 const SETTLED = 1000;
 
 type Result = readonly [ResultStatus, metres: number];
 const RIGHT: Result = [ResultStatus.RIGHT, 0];
-/** Question by question, over and over. */
+/** The results of the questions, repeated until the end of the round. */
 const MIXED: readonly Result[] = [RIGHT, RIGHT, RIGHT, [ResultStatus.CLOSE, 180], [ResultStatus.WRONG, 1400]];
 
 function finish(task: GameTask, [resultStatus, distance]: Result): GameTask {
@@ -40,9 +40,9 @@ function finish(task: GameTask, [resultStatus, distance]: Result): GameTask {
   return { ...task, state: GameTaskState.FINISHED, answers: { [DEFAULT_PLAYER_ID]: answer } };
 }
 
-/** A round that has been played to its end, without a touch. */
+/** Plays a round to its end by itself. */
 function endRound(category: QVStaticCategory, gameMode: GameMode, results: readonly Result[]): void {
-  // A round of "ten" is too short in test builds to show them all.
+  // Rounds of "ten" are shorter in test builds and wouldn't contain all results.
   const gameRoundType = gameMode === GameMode.PLAY ? GameRoundType.TWENTYFIVE : GameRoundType.TEN;
   if (!GameManager.initializeGame(category, { gameMode, gameRoundType })) return;
   const tasks = Object.values(store.getState().game.gameTasks)
@@ -60,7 +60,10 @@ function endRound(category: QVStaticCategory, gameMode: GameMode, results: reado
   store.dispatch(gameActions.switchToNextPlayer(player));
 }
 
-/** Some answers right, some near, some wrong. A learn round has gained a level and five places. */
+/**
+ * A round with right, close and wrong answers. In a learn round the player has completed a level and learnt five
+ * places.
+ */
 export function showResults(category: QVStaticCategory, gameMode: GameMode): void {
   endRound(category, gameMode, MIXED);
   if (gameMode === GameMode.LEARN) markGains(category);
@@ -73,7 +76,7 @@ function markGains(category: QVStaticCategory): void {
   store.dispatch(gameActions.setSessionStart(level, completed, 0));
 }
 
-/** All right, for a player who hasn't been invited to anything yet. */
+/** A round with only right answers, by a player who hasn't been invited to anything yet. */
 export function showPerfectResults(category: QVStaticCategory): void {
   SettingsManager.setValue('DC_INVITE_PLAYED', false);
   SettingsManager.setValue('PROMO_QUEUE', []);
@@ -84,14 +87,14 @@ export function showPerfectResults(category: QVStaticCategory): void {
   setTimeout(GameManager.endGame, SETTLED);
 }
 
-/** Names, with the metres by which they missed altogether; the winner first. */
+/** The players, with the sum of the distances by which they missed, in metres. The winner is first. */
 const PLAYERS = [
   ['Ada', 1250],
   ['Ben', 3400],
   ['Cleo', 7800],
 ] as const;
 
-/** What three players see who have passed the phone around. */
+/** The results of three players who share a phone. */
 export function showLocalPlayersResults({ uuid: categoryId }: QVStaticCategory): void {
   const settings = {
     gameMode: GameMode.LOCAL_MULTIPLAYER,
@@ -116,7 +119,7 @@ export function showLocalPlayersResults({ uuid: categoryId }: QVStaticCategory):
   NavigationManager.navigate('Game');
 }
 
-/** A round for several players needs at least two. */
+/** Starts a round for two players, which is the smallest number. */
 export function startLocalRound(category: QVStaticCategory): void {
   if (Player.getActive().length < 2) for (const [username] of PLAYERS) Player.createPlayer(username);
   GameManager.startGameWithCategory(category, { gameMode: GameMode.LOCAL_MULTIPLAYER });

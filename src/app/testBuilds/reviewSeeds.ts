@@ -16,15 +16,18 @@ import { Logger } from '@/platform/logger';
 import { NotificationsManager } from '@/services/NotificationsManager';
 import type { ByVariant } from './install';
 
-/** Reviews that are due in a test build. */
+/** The reviews of a test build. */
 interface ReviewState {
-  /** By category: its places, each with the days for which it has been due, or after which it will be, below 0. All by their English titles. */
+  /**
+   * Categories with their places, by English titles. The number tells for how many days a place has been due; below 0,
+   * in how many days it will be.
+   */
   reviews?: Readonly<Record<string, Readonly<Record<string, number>>>>;
-  /** Days in a row on which all reviews were done, up to yesterday. */
+  /** On so many days in a row, up to yesterday, all reviews were done. */
   streak?: number;
-  /** The player has agreed to reviews. */
+  /** Whether the player has agreed to reviews. */
   isOptedIn?: boolean;
-  /** Half a minute later a reminder comes. */
+  /** Whether a reminder comes after half a minute. */
   reminds?: boolean;
 }
 
@@ -43,7 +46,7 @@ const states: ByVariant<ReviewState> = {
     },
   },
   TESTING_REPETITION_BANNER_DUE_TODAY: { reviews: STATES_TODAY },
-  // Without a coming review there would be no banner.
+  // The banner is only shown when there is a future review.
   TESTING_REPETITION_BANNER_IDLE: { reviews: { 'US States': { Washington: -2 } }, streak: 4 },
   TESTING_REPETITION_OVERLAY: {},
   TESTING_REPETITION_BETWEEN_CATEGORY: {
@@ -63,10 +66,10 @@ const states: ByVariant<ReviewState> = {
   TESTING_REPETITION_NOTIFICATIONS: { reviews: STATES_TODAY, reminds: true },
 };
 
-/** As after one good answer the day before. */
+/** The values after one good answer on the day before. */
 const ONCE_RIGHT = { sm2_repetitions: 1, sm2_q: 4, sm2_ef: 2.5, sm2_interval: 1 };
 
-/** Brings reviews into the state that the running variant shows; anew at every start, counted from today. */
+/** Creates the reviews of the running variant, counted from today. Called at every start. */
 export function seedReleaseTestState(): void {
   for (const [variant, state] of Object.entries(states)) {
     if (!AppConstants.isVariant(variant as keyof typeof states)) continue;

@@ -27,23 +27,25 @@ import {
   type ScreenshotScenario,
 } from './screenshotScenarios';
 
-/** Questions of a round, the shown one included. */
+/** The number of questions in the round, including the shown one. */
 const ROUND = 10;
 const CURRENT_TASK = 'gametask';
-/** What a picture shows around the answers of a multiple choice, on each side: a share of their size, but some degrees. */
+/**
+ * The space around the places of a multiple choice, on each side: a part of their extent, but at least some degrees.
+ */
 const SURROUNDINGS = { share: 0.35, least: 1.5 };
 
-/** Places have no Hindi names; the English ones stand in for them. */
+/** Places have no Hindi names, so the English ones are used. */
 const getDataLanguage = (locale: ScreenshotLocale) => {
   const [language] = locale.split('-');
   return (language === 'hi' ? 'en' : language) as DataLanguage;
 };
 
-/** Titles like "Tokyo" belong to several places: the category's own comes first. */
+/** Several places have titles like "Tokyo". The one in the category is preferred. */
 const findLocation = (title: string, category: QVStaticCategory | null) =>
   category?.locations.find(({ title_en }) => title_en === title) ?? QVStaticLocation.getByTitle(title);
 
-/** The round that a scene shows; null while the world lacks its category or its place. */
+/** Builds the round that a scene shows. Gives null when the packaged world lacks its category or place. */
 export function buildScreenshotState(
   scenario: ScreenshotScenario,
   locale: ScreenshotLocale,
@@ -128,7 +130,7 @@ function getAnswers(
   return Object.fromEntries(answers.map((answer) => [answer.userId, answer]));
 }
 
-/** None leaves the choice to the map. */
+/** Gives null when the map chooses its view itself. */
 function getPosedBounds(
   { gameType, gameState, zoomBounds }: ScreenshotScenario,
   locale: ScreenshotLocale,
@@ -153,7 +155,7 @@ function setScore(location: QVStaticLocation, combinedScore: number): void {
   });
 }
 
-/** Every title of the scenes that the packaged world lacks, with its scene, its locale and what it stands for. */
+/** Finds the titles of the scenes that don't exist in the packaged world, with scene, locale and purpose. */
 export function findMissingTitles(scenarios: readonly ScreenshotScenario[]): string[] {
   return scenarios.flatMap((scenario) =>
     SCREENSHOT_LOCALES.flatMap((locale) => {
@@ -166,7 +168,7 @@ export function findMissingTitles(scenarios: readonly ScreenshotScenario[]): str
   );
 }
 
-/** The titles of all places of a scene, each after what it stands for. */
+/** The titles of all places in a scene, with their purposes. */
 function getPlaces(
   { players, taskLocation, answerLocation, optionLocations, selectedLocation }: ScreenshotScenario,
   locale: ScreenshotLocale,
@@ -186,7 +188,7 @@ function getPlaces(
   ];
 }
 
-/** Tells at the start of a run what its pictures will lack. */
+/** Logs at the start which titles are missing. */
 export function validateScenarios(scenarios: readonly ScreenshotScenario[]): boolean {
   const missing = findMissingTitles(scenarios);
   if (missing.length === 0) {

@@ -3,7 +3,7 @@ import type { ScreenshotOverrides } from '@/features/game';
 import type { Box } from '@/platform/map-view';
 import type { GamePlayer } from '@/store/gameRecords';
 
-/** The languages of the store's pages, in the order in which their pictures are taken. */
+/** The languages of the store's pages, in the order in which the pictures are taken. */
 export const SCREENSHOT_LOCALES = [
   'en',
   'en-AU',
@@ -26,7 +26,7 @@ export const SCREENSHOT_LOCALES = [
 ] as const;
 export type ScreenshotLocale = (typeof SCREENSHOT_LOCALES)[number];
 
-/** What differs between locales; those that aren't named have the default. */
+/** Values by locale. Locales without one have the default. */
 type ByLocale<Value> = { default: Value } & { [Locale in ScreenshotLocale]?: Value };
 
 export function getForLocale<Value>(values: ByLocale<Value>, locale: ScreenshotLocale): Value {
@@ -34,7 +34,7 @@ export function getForLocale<Value>(values: ByLocale<Value>, locale: ScreenshotL
   return own === undefined ? values.default : own;
 }
 
-/** One scene of the game as it is shown in the store. All titles are English ones of the packaged world. */
+/** A scene of the store pictures. All titles are the English ones of the packaged world. */
 export interface ScreenshotScenario {
   id: string;
   /** The game, the dashboard with the scene's category, or the map of learning progress. */
@@ -45,28 +45,31 @@ export interface ScreenshotScenario {
   gameState: GameStates;
   gameTaskState: GameTaskState;
   showPins: boolean;
-  /** Questions that were answered before. */
+  /** The number of right answers before this question. */
   numCorrect: number;
   numWrong: number;
   overrides: ScreenshotOverrides;
-  /** What the map shows, where its own choice leaves much of an upright picture to the sea and other continents. */
+  /**
+   * The visible part of the map. Needed when the map itself would show much sea or other continents on an upright
+   * picture.
+   */
   zoomBounds?: ByLocale<Readonly<Box> | null>;
-  /** How well the place is known. */
+  /** The learning score of the place. */
   combinedScore?: number;
   players: readonly GamePlayer[];
   categoryTitle: ByLocale<string>;
   taskLocation: ByLocale<string>;
-  /** By player. */
+  /** The answers by player. */
   answerLocation?: ByLocale<Readonly<Record<string, string>>>;
   optionLocations?: ByLocale<readonly string[]>;
   selectedLocation?: ByLocale<string>;
-  /** The dashboard's category, where it isn't that of the round. */
+  /** The category in the dashboard, if it differs from that of the round. */
   selectedCategoryTitle?: ByLocale<string>;
-  /** The dashboard shows all categories. */
+  /** Whether the dashboard shows all categories. */
   headerExpanded?: boolean;
 }
 
-// West, south, east, north: each fills the room between the cards of a phone.
+// West, south, east, north. Each box fits between the cards on a phone.
 const EUROPE: Box = [-11, 35, 31, 71];
 const EUROPE_WITH_MOSCOW: Box = [-12, 33, 43, 71];
 const NEAR_PORTUGAL: Box = [-15, 35, 7, 54];

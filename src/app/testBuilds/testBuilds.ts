@@ -1,16 +1,18 @@
 import type { ComponentType } from 'react';
 
-/** What a test build does differently from the release. */
+/** What a test build does differently from a release. */
 interface TestBuild {
-  /** Sets up learning progress, before anything is derived from it. */
+  /** Prepares learning progress before the app reads it. */
   prepareProgress(): void;
-  /** Everything else that has to be there before the first screen. */
+  /** Prepares everything else before the first screen. */
   prepare(): void;
-  /** "stop": the variant has chosen the first screen itself. */
+  /** Opens the variant's first view. "stop" means that no other one should open. */
   showFirstView(): 'stop' | undefined;
-  /** Poses for store pictures. */
+  /** Shows the scenes of the store pictures. */
   ScreenshotsScreen: ComponentType;
 }
 
-/** Empty in a release: it doesn't hold the rest of this folder. `install.ts` fills it before anything is drawn. */
+/**
+ * Empty in a release, which doesn't contain the rest of this folder. `install.ts` fills it before anything is drawn.
+ */
 export const testBuild: Partial<TestBuild> = {};
