@@ -38,8 +38,25 @@ test.each([
     (bytes) => new TextDecoder().decode(bytes),
     () => null,
   );
-  await vi.advanceTimersByTimeAsync(30_000);
+  await vi.advanceTimersByTimeAsync(60_000);
   expect(await reading).toBe(expected);
   // A response that hangs has to free its connection.
   expect(fetch.mock.lastCall?.[1].signal?.aborted).toBe(expected === null);
+});
+
+test('a file that waits for another one on a slow line is no silence', async () => {
+  const slow = new ReadableStream({
+    async pull(controller) {
+      await new Promise((resolve) => setTimeout(resolve, 15_000));
+      controller.enqueue(new Uint8Array(1));
+    },
+  });
+  vi.stubGlobal('fetch', (address: string) =>
+    address.endsWith('first') ? Promise.resolve(new Response(slow)) : new Promise(() => {}),
+  );
+  const failed = vi.fn();
+  void fetchPackaged('first').catch(() => {});
+  void fetchPackaged('second').catch(failed);
+  await vi.advanceTimersByTimeAsync(100_000);
+  expect(failed).not.toHaveBeenCalled();
 });

@@ -62,10 +62,25 @@ function enlarge(bytes: Uint8Array, needed: number): Uint8Array<ArrayBuffer> {
   return larger;
 }
 
+/** When the server last sent anything; a time of `performance`. */
+let lastSign = 0;
+
+/** Fails once nothing at all has come for too long: on a slow line one file waits for another. */
 async function limitSilence<T>(answer: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const silence = new Promise<never>((_, reject) => {
-    timer = setTimeout(reject, PATIENCE, new Error('The server has fallen silent.'));
+    const check = () => {
+      const left = lastSign + PATIENCE - performance.now();
+      if (left > 0) timer = setTimeout(check, left);
+      else reject(new Error('The server has fallen silent.'));
+    };
+    timer = setTimeout(check, PATIENCE);
   });
-  return Promise.race([answer, silence]).finally(() => clearTimeout(timer));
+  try {
+    const result = await Promise.race([answer, silence]);
+    lastSign = performance.now();
+    return result;
+  } finally {
+    clearTimeout(timer);
+  }
 }
