@@ -13,7 +13,7 @@ interface Props {
   testID?: string;
 }
 
-/** The capsule of the account screens. */
+/** The large round button of the account screens. */
 export function AuthButton({ size = 'default', textSize, isLoading, ...button }: Props) {
   return (
     <Button

@@ -23,7 +23,7 @@ const { COLORS } = StyleConstants;
 
 const close = () => NavigationManager.navigationRef.goBack();
 
-/** An account for this profile, or the way into one that there is. It closes when that is reached. */
+/** Creates an account for this profile, or signs in to an existing one. The screen closes when that has succeeded. */
 export function AuthScreen() {
   const { mode: firstMode, context } = (useRoute().params ?? {}) as NonNullable<Routes['Auth']>;
   const [mode, setMode] = useState(firstMode === 'login' ? 'login' : 'signup');
@@ -68,7 +68,10 @@ export function AuthScreen() {
   );
 }
 
-/** A login ends with a sign-in, a sign-up with the account's name; what was there before doesn't count. */
+/**
+ * Closes the screen after a sign-in, or, when signing up, once the account has a name. What was there before doesn't
+ * count.
+ */
 function useCloseWhenReached(mode: string): void {
   const uid = useAppSelector(authSelectors.getUserId);
   const username = useAppSelector((state) => userSelectors.getUser(state)?.username ?? '');
@@ -76,7 +79,7 @@ function useCloseWhenReached(mode: string): void {
   const isReached = mode === 'login' ? uid && uid !== before.uid : username && !before.username;
   const isClosed = useRef(false);
   useEffect(() => {
-    // The name may come, go and come again; a second step back would leave the screen below too.
+    // The name may appear, disappear and appear again. Closing twice would also close the screen below.
     if (!isReached || isClosed.current) return;
     isClosed.current = true;
     if (mode === 'signup') void DailyChallengeManager.updateDailyLeaderboardDisplayName();

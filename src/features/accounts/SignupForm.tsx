@@ -14,12 +14,12 @@ import { useRequest } from './useRequest';
 
 const { COLORS } = StyleConstants;
 
-/** One press: the account gets the name of the profile. */
+/** Creates an account with one press. It gets the name of the profile. */
 export function SignupForm({ onSwitchToLogin }: { onSwitchToLogin: () => void }) {
   const [name] = useState(() => User.getCurrentUser()?.username?.trim() || 'User');
   const { isRunning, run } = useRequest();
   const submit = () => {
-    // There may be an account without a name, made for a result of the daily challenge.
+    // The account may exist without a name, because the daily challenge has created it for a result.
     const create = FirebaseManager.getFirebaseUser()
       ? FirebaseManager.createUser
       : FirebaseManager.createSyntheticAccount;
@@ -49,7 +49,7 @@ export function SignupForm({ onSwitchToLogin }: { onSwitchToLogin: () => void })
   );
 }
 
-/** Its addresses show as the names of their pages. */
+/** The legal notice. Its addresses are replaced by the titles of their pages. */
 function LegalLine() {
   const { service, privacy } = SettingsManager.getConfiguration().LEGAL;
   const links: Record<string, string> = {

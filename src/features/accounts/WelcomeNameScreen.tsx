@@ -48,7 +48,7 @@ function start(name: string): void {
   NavigationManager.navigate('Dashboard');
 }
 
-/** Whoever signs in from here needs no name: the account has one. */
+/** Players who sign in here needn't enter a name, because their account has one. */
 function useSignIn(): () => void {
   const isWanted = useRef(false);
   const isSignedIn = useAppSelector((state) => authSelectors.getFirebaseUser(state) !== null);
@@ -63,7 +63,7 @@ function useSignIn(): () => void {
   };
 }
 
-/** The first thing that a new player sees: it asks for a name, and has one ready. */
+/** The first screen for new players. It asks for a name and suggests one. */
 export function WelcomeNameScreen() {
   const [name, setName] = useState('');
   const [suggestion] = useState(() => pickSuggestedName(MAX_USERNAME_LENGTH));

@@ -25,7 +25,7 @@ export const NOUNS: readonly string[] = words(`
   Vulture Walrus Warbler Whale Willow Wolf Wombat Wren Yak Zebra
 `);
 
-/** In the other languages both words are masculine, so that any two of them go together. */
+/** In the other languages all words are masculine, so that any two of them fit together. */
 const LOCAL_NAMES: Partial<Record<InterfaceLanguage, { animals: string[]; adjectives: string[] }>> = {
   de: {
     animals: words(`
@@ -71,10 +71,10 @@ const LOCAL_NAMES: Partial<Record<InterfaceLanguage, { animals: string[]; adject
 
 const pick = (list: readonly string[]) => list[Math.floor(random() * list.length)];
 
-/** A friendly name such as "Swift Falcon". */
+/** Makes a friendly name like "Swift Falcon". */
 export const generateAnonymousName = () => `${pick(ADJECTIVES)} ${pick(NOUNS)}`;
 
-/** The same in the language of the interface. */
+/** Makes such a name in the language of the interface. */
 function generateLocalName(): string {
   const language = getLanguage();
   const names = LOCAL_NAMES[language];
@@ -85,7 +85,7 @@ function generateLocalName(): string {
 
 const DRAWS = 10;
 
-/** One that fits; should none do, the last one is cut. */
+/** Suggests a name that isn't too long. If none fits, the last one is cut. */
 export function pickSuggestedName(maxLength: number): string {
   for (let draw = 0; draw < DRAWS; draw++) {
     const name = generateLocalName();

@@ -8,7 +8,7 @@ export const EmailInput = (props: Props) => (
   <FormInput autoFocus placeholder={localizedString('placeholder_email')} autoComplete="email" {...props} />
 );
 
-/** Browsers offer the stored password for "current-password", and a new one for "new-password". */
+/** Browsers fill in the stored password for "current-password" and suggest a new one for "new-password". */
 export const PasswordInput = (props: Props & { autoComplete: 'current-password' | 'new-password' }) => (
   <FormInput secureTextEntry placeholder={localizedString('placeholder_password')} {...props} />
 );

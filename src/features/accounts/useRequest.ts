@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { store } from '@/store/store';
 
-/** Runs what a form asks of the server, one at a time. */
+/** Sends the requests of a form, one at a time. */
 export function useRequest(onSuccess?: () => void) {
   const [isRunning, setIsRunning] = useState(false);
   const run = async (request: () => Promise<boolean>) => {
@@ -13,5 +13,5 @@ export function useRequest(onSuccess?: () => void) {
   return { isRunning, run };
 }
 
-/** Until something else is known the device counts as online. */
+/** The device counts as online until it is known to be offline. */
 export const isOffline = () => store.getState().netinfo.isConnected === false;

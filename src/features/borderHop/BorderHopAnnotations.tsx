@@ -15,7 +15,7 @@ import {
 
 const FLAG_HEIGHT = MapConstants.ANNOTATION_DIMENSIONS.HEIGHT_RESULT_FLAG;
 
-/** How the two ends of a leg are marked. */
+/** The marks of a leg's start and destination in each state of the game. */
 const RESULTS: Record<BorderHopState['status'], { start?: ResultStatus; destination?: ResultStatus }> = {
   idle: {},
   running: { start: ResultStatus.DISTANCE },
@@ -23,7 +23,7 @@ const RESULTS: Record<BorderHopState['status'], { start?: ResultStatus; destinat
   finished: { start: ResultStatus.WRONG, destination: ResultStatus.WRONG },
 };
 
-/** Names on the hops, flags on the ends of the leg. */
+/** Shows the names of the visited countries, and flags at the ends of the leg. */
 export function BorderHopAnnotations() {
   const status = useLaterSelector(selectBhStatus);
   const startId = useLaterSelector(selectBhStartId);
@@ -33,7 +33,7 @@ export function BorderHopAnnotations() {
     const { start, destination } = RESULTS[status];
     const isUnderWay = status === 'running' || status === 'interstitial';
     const steps = isUnderWay ? claimedIds.filter((id) => id !== startId && id !== destinationId) : [];
-    // The ends first, then the newest step: it is the nearest.
+    // The ends are in front, then the newest country.
     const markers = [
       start && markEnd(startId, start),
       destination && markEnd(destinationId, destination),

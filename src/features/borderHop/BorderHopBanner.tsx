@@ -33,7 +33,7 @@ export function IntroBanner() {
   );
 }
 
-/** Why the journey ended, and how far it led. */
+/** The result: why the journey has ended, and how far it went. */
 export function ResultBanner() {
   const result = useAppSelector(selectBhResult);
   if (!result) return null;

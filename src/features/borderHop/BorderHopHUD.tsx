@@ -22,7 +22,7 @@ const styles = {
   label: { position: 'relative' },
 } as const satisfies Record<string, CSSProperties>;
 
-/** The leg and the hops that are left. */
+/** Shows the number of the leg and the remaining hops. */
 export function BorderHopHUD({ testID }: { testID: string }) {
   const leg = useLaterSelector(selectBhLegIndex);
   const hops = useLaterSelector(selectBhHopsRemaining);

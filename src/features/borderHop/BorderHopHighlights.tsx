@@ -11,7 +11,7 @@ import { getBoard } from './boardColors';
 import { selectBhClaimedIds } from './borderHopReducer';
 import { FOG_DARK } from './mapStyleBorderHop';
 
-/** Fog over the world, and in it the journey in its colours. */
+/** Darkens the world except the countries of the journey, which have their colours. */
 export function BorderHopHighlights() {
   const journey = useAppSelector((state) => state.borderHop);
   const { status, claimedIds, trailIds, startId, destinationId } = journey;
@@ -32,7 +32,7 @@ const ARC = {
   layout: { 'line-cap': 'round' },
 };
 
-/** A dashed line over each sea between countries of the leg. */
+/** Draws a dashed line across each sea between countries of the leg. */
 export function SeaLinkArcs() {
   const claimedIds = useLaterSelector(selectBhClaimedIds);
   const data = useMemo(() => getSeaCrossings(claimedIds), [claimedIds]);
@@ -58,7 +58,7 @@ function getSeaCrossings(claimedIds: readonly string[]) {
   return { type: 'FeatureCollection' as const, features };
 }
 
-/** The short way, across the 180th meridian if need be. */
+/** Takes the shorter way, if necessary across the 180th meridian. */
 function toLine(from: QVStaticLocation, to: QVStaticLocation) {
   const [start, end] = [from.getCoordinates(), to.getCoordinates()];
   const coordinates: Position[] = [

@@ -20,14 +20,14 @@ const journey = () => store.getState().borderHop;
 const sounds: string[] = [];
 let manager: BorderHop;
 
-/** Countries in a row, each the neighbour of the next. */
+/** Connects each country with the next one. */
 const row = (...ids: string[]) => ids.slice(1).map((id, i) => [ids[i], id]);
 
 beforeEach(async () => {
   vi.useFakeTimers();
   await openFixture();
   vi.spyOn(AudioManager, 'playSoundAfterColors').mockImplementation((name) => void sounds.push(name));
-  // The best known country is the start: Germany.
+  // Makes the best known country, Germany, the start.
   setRandom(() => 0);
   const seaLinks = [
     ...row(...EAST, 'finland', 'sweden', 'norway'),
@@ -47,7 +47,7 @@ afterEach(() => {
 });
 
 const hop = (...ids: string[]) => ids.forEach((uuid) => void manager.tapCountry({ uuid }));
-/** As if this many hops had been wasted before. */
+/** Sets the remaining hops as if so many had been wasted. */
 function waste(hops: number): void {
   for (let i = 0; i < hops; i++)
     store.dispatch({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid: 'germany' } });
@@ -61,7 +61,7 @@ test('a leg without a detour, the pause after it, and the next leg', () => {
     par: 4,
     hopsRemaining: 10,
   });
-  // The last country, one claimed before, one that isn't a neighbour.
+  // The last country, a visited one and one that isn't a neighbour.
   hop('germany', 'poland', 'poland', 'germany', 'latvia');
   expect([journey().claimedIds, journey().hopsRemaining]).toEqual([['germany', 'poland'], 9]);
 
@@ -73,7 +73,7 @@ test('a leg without a detour, the pause after it, and the next leg', () => {
   expect(journey().claimedIds).toHaveLength(5);
 
   vi.advanceTimersByTime(INTERSTITIAL_DURATION_MS);
-  // Germany would be four hops away, but there the journey came from.
+  // Germany would be four hops away, but the journey has come from there.
   expect(journey()).toMatchObject({
     status: 'running',
     legIndex: 2,
@@ -120,7 +120,7 @@ test('a journey that ends is stored, one that is left is not', () => {
   manager.startJourney();
   hop(...EAST);
   manager.advanceLeg();
-  // To the end of the world in the north.
+  // Goes to a country without further neighbours.
   hop('finland', 'sweden', 'norway');
   expect(journey().result).toEqual({
     legsCompleted: 1,

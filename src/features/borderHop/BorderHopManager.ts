@@ -18,19 +18,19 @@ import { store } from '@/store/store';
 import { ACTION, type BorderHopLeg, type BorderHopResult } from './borderHopReducer';
 import { generateRoute, getTargetParForLeg, MIN_TARGET_PAR } from './borderHopRoute';
 
-/** How long a reached destination is shown before the next leg starts by itself. */
+/** How long a reached destination is shown before the next leg starts, ms. */
 export const INTERSTITIAL_DURATION_MS = 5000;
 
 const journey = () => store.getState().borderHop;
 
-/** Runs the journeys. It alone changes the `borderHop` slice. */
+/** Runs the game. Only this class changes the `borderHop` slice. */
 export class BorderHop {
   private readonly timers = new RunTimers<'next leg'>();
   private startedAt: number | null = null;
-  /** Start and destination of every leg of this journey, in both directions. */
+  /** The starts and destinations of all legs of this journey, in both directions. */
   private readonly visitedPairs = new Set<string>();
 
-  /** The countries of all journeys; null without the world's data. */
+  /** The category with all countries; null when the world's data is missing. */
   getCountriesCategory(): QVStaticCategory | null {
     return QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID);
   }
@@ -45,7 +45,7 @@ export class BorderHop {
     store.dispatch({ type: ACTION.JOURNEY_STARTED, payload: leg });
   }
 
-  /** Only to neighbours of the last country that aren't claimed in this leg. */
+  /** Whether the player can go to this country: it must be a neighbour of the last one and not visited in this leg. */
   canHopTo(uuid: string): boolean {
     const { status, claimedIds } = journey();
     const here = claimedIds.at(-1);
@@ -57,7 +57,7 @@ export class BorderHop {
     );
   }
 
-  /** Hops to the country if that is allowed; any other tap does nothing. */
+  /** Goes to a country if that is possible. Otherwise the tap does nothing. */
   tapCountry({ uuid }: { uuid: string }): void {
     if (!this.canHopTo(uuid)) return;
     recordDay();
@@ -71,13 +71,13 @@ export class BorderHop {
     } else if (unclaimedNeighbors(getWorldGraph(), uuid, claimedIds).length === 0) {
       this.endJourney('stuck');
     } else {
-      // The nearer the destination the higher.
+      // The sound is higher the nearer the destination is.
       const distance = graphDistance(getWorldGraph(), uuid, destinationId ?? '');
       AudioManager.playSoundAfterColors('MENU_CLICK', MIN_TARGET_PAR - (distance ?? MIN_TARGET_PAR));
     }
   }
 
-  /** The next leg waits for the player from now on. */
+  /** The player has touched the map, so the next leg doesn't start automatically. */
   cancelAutoAdvance(): void {
     if (!this.timers.isRunning('next leg')) return;
     this.timers.clear();
@@ -92,7 +92,7 @@ export class BorderHop {
     else this.endJourney('dead_end');
   }
 
-  /** A journey that is left like this is neither stored nor counted. */
+  /** Ends the journey without storing or counting it. */
   reset(): void {
     this.timers.clear();
     this.startedAt = null;

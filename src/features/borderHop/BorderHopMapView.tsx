@@ -23,7 +23,7 @@ const CENTRE: Position = [0, 20];
 const WORLD = { center: CENTRE, zoom: 1 };
 const GLIDE = { duration: 700 };
 
-/** The board: takes the hops, and shows where each leg begins. `padding` is what the screen's controls cover. */
+/** The map of the game. `padding` is the part that the controls cover. */
 export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const status = useLaterSelector(selectBhStatus);
   const leg = useLaterSelector(selectBhLegIndex);
@@ -35,7 +35,7 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const { rings, addRing } = useRings();
   const hop = useHop(map, isRunning, addRing);
 
-  /** At where the player is, at the end at the whole journey. */
+  /** Shows the surroundings of the player, or the whole journey at its end. */
   const look = (how?: Movement) => {
     const { status, trailIds, claimedIds } = store.getState().borderHop;
     const here = QVStaticLocation.getById(claimedIds.at(-1));
@@ -62,7 +62,7 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
         onPress={hop}
         question={isRunning ? `leg ${leg}` : null}
         onTouchStart={() => BorderHopManager.cancelAutoAdvance()}
-        // A turned device may hide what there was to see.
+        // After the device has been turned, the important part may be outside of the view.
         onLayout={() => (isRunning || isFinished) && look()}
       >
         <SeaLinkArcs />
@@ -79,7 +79,7 @@ const RINGS = {
   arrival: { color: MapConstants.COLORS.RIGHT, size: 260, duration: 700 },
 };
 
-/** Answers a finger where it claimed a country: the map needs a moment for its colours. */
+/** Draws a ring where the player has tapped, because the map needs a moment to change its colours. */
 function useRings() {
   const isStill = useReducedMotion();
   const { items, start, finishPart } = useFxItems<keyof typeof RINGS>();

@@ -20,10 +20,10 @@ import { useBorderHopLayout } from './useBorderHopLayout';
 
 const { CORNER_RADIUS_BOTTOM_SHEET } = StyleConstants;
 
-/** How far the card of a perfect leg looks out above the destination's. */
+/** How much of the card for a perfect leg is visible above the destination's card. */
 const PERFECT_CARD_RISE = SCORE_CARD_HEIGHT - CORNER_RADIUS_BOTTOM_SHEET;
 
-/** Travel from country to neighbour, over land and sea, to far destinations. */
+/** The game in which the player travels from country to country to a distant destination. */
 export function BorderHopScreen() {
   const status = useLaterSelector(selectBhStatus);
   const isPerfect = useLaterSelector(selectBhLastLegPerfect);

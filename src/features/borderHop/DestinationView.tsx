@@ -8,7 +8,7 @@ import { LocationView } from '@/map/LocationView';
 import { useLaterSelector } from '@/store/hooks';
 import { selectBhClaimedIds, selectBhDestinationId, selectBhStatus } from './borderHopReducer';
 
-/** The country to reach, and how far it is; once reached, that it is. */
+/** Shows the destination and its distance, or that the player has reached it. */
 export function DestinationView() {
   const destinationId = useLaterSelector(selectBhDestinationId);
   const hereId = useLaterSelector((state) => selectBhClaimedIds(state).at(-1));

@@ -4,7 +4,7 @@ import { Spoken } from '@/kit/Spoken';
 import { localizedString } from '@/localisation/localizedString';
 import { useLaterSelector } from '@/store/hooks';
 
-/** Says where the player is after each hop, and how far the destination. */
+/** Tells screen readers after each hop where the player is and how far the destination. */
 export function JourneyStatus() {
   const { status, claimedIds, destinationId } = useLaterSelector((state) => state.borderHop);
   const hereId = claimedIds.at(-1);
@@ -14,7 +14,7 @@ export function JourneyStatus() {
   if (status !== 'running' || !hereId || !destinationId) return <Spoken text={null} />;
   const count = graphDistance(getWorldGraph(), hereId, destinationId);
   const distance = count && localizedString('bh_distance_hint', { count });
-  // The leg begins with the name of its destination.
+  // At the start of a leg it also tells the destination.
   const aim = claimedIds.length === 1 && nameOf(destinationId);
   return <Spoken text={[nameOf(hereId), aim, distance].filter(Boolean).join(', ')} />;
 }

@@ -3,7 +3,7 @@ import { useLaterSelector } from '@/store/hooks';
 import { BorderHopManager, INTERSTITIAL_DURATION_MS } from './BorderHopManager';
 import { selectBhAutoAdvancing } from './borderHopReducer';
 
-/** On to the next leg, by itself unless the player has touched the map. */
+/** The button to the next leg, which starts by itself unless the player has touched the map. */
 export function LegInterstitial() {
   const isAdvancing = useLaterSelector(selectBhAutoAdvancing);
   return (

@@ -11,7 +11,7 @@ const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, MAIN_CONTENT_WIDTH, PADDING,
   StyleConstants;
 
 export const SCORE_CARD_HEIGHT = HEIGHT.STACKED_BUTTON + PADDING.MEDIUM;
-/** So much of the card lies behind the destination's. */
+/** How much of the card is hidden behind the destination's card. */
 const HIDDEN = 2 * CORNER_RADIUS_BOTTOM_SHEET;
 
 const styles = {
@@ -38,12 +38,12 @@ const styles = {
 interface Props {
   /** The upper edge of the destination's card. */
   top: number;
-  /** Of that card with the room beside it. */
+  /** The width of that card with the space beside it. */
   width: string;
   padding: string;
 }
 
-/** For a leg without a detour. */
+/** Celebrates a leg without a detour. */
 export function PerfectRouteCelebration({ top, width, padding }: Props) {
   const isPerfect = useLaterSelector(selectBhLastLegPerfect);
   if (!isPerfect) return null;

@@ -8,23 +8,28 @@ import { getNeighbors, getWorldGraph, isSeaLink } from '@/data/worldGraph';
 import { toBox } from '@/map/mapBox';
 import type { Camera } from '@/platform/map-view';
 
-/** Around the start of a leg, so that its neighbours show. */
+/** The space around the start of a leg, in which its neighbours are visible. */
 const SURROUNDINGS = 5 * StyleConstants.PADDING.LARGE;
-/** Share of a small window's shorter side that they may take instead. */
+/** In a small window this space takes at most so much of the shorter side. */
 const MOST_SURROUNDINGS = 0.18;
-/** Degrees. The larger a country, the less has to show around it: Russia needs the whole width for itself. */
+/**
+ * The extent of a huge country in degrees. The larger a country, the less space is shown around it: Russia needs the
+ * whole width.
+ */
 const HUGE = 90;
 /**
- * Nearer than this nobody recognises the neighbours of a small country: a phone shows as much as from Brittany to Prague.
- * Larger windows show no more of the world, but show it larger.
+ * The view isn't closer than this. Otherwise the neighbours of small countries couldn't be recognised. Larger windows
+ * show the same part of the world in a larger size.
  */
 const NEAREST = { zoom: 4, shorterSide: 390 };
-/** The names of a journey's ends may be wider than their countries. */
+/** The names at the ends of a journey may be wider than the countries. */
 const HALF_A_NAME = 40;
 
 type Place = Coordinate | CoordinateBounds;
 
-/** `room` beyond the padding, beside the places and above and below them. */
+/**
+ * The camera that shows these places. `room` is the free space beyond the padding, to the sides and above and below.
+ */
 function lookAt(places: readonly Place[], padding: ZoomPadding, room: { beside: number; around: number }) {
   const bounds = MapUtils.generateVisibleBounds(places);
   if (!bounds) return null;
@@ -40,7 +45,7 @@ function lookAt(places: readonly Place[], padding: ZoomPadding, room: { beside: 
   };
 }
 
-/** Where the player is, with the nearest shore of each country that can be reached over the sea. */
+/** Shows the player's country, and the nearest coast of each country that can be reached across a sea. */
 export function lookAround(here: QVStaticLocation, padding: ZoomPadding): Camera | null {
   const graph = getWorldGraph();
   const shores = [...getNeighbors(graph, here.uuid)]
@@ -59,7 +64,7 @@ export function lookAround(here: QVStaticLocation, padding: ZoomPadding): Camera
   return camera && { ...camera, maxZoom };
 }
 
-/** All countries of a journey. */
+/** Shows all countries of the journey. */
 export function lookAtJourney(ids: readonly string[], padding: ZoomPadding): Camera | null {
   const places = ids.flatMap((id) => QVStaticLocation.getById(id)?.getMixedBounds() ?? []);
   return lookAt(places, padding, { beside: HALF_A_NAME, around: 0 });

@@ -23,7 +23,7 @@ const LEG = { start: inPlay(PATH_YELLOW), hop: inPlay(PATH_YELLOW_LIGHT) };
 const REACHED_LEG = { end: inPlay(RIGHT), hop: inPlay(PATH_GREEN) };
 const JOURNEY = { end: inPlay(WRONG), hop: inPlay(PATH_RED) };
 
-/** The countries that stand out of the fog, by their ids. */
+/** The countries of the journey with their colours, by their ids. */
 export function getBoard(graph: WorldGraph, journey: Journey): ReadonlyMap<string, CountryColor> {
   const { status, claimedIds, trailIds, startId, destinationId } = journey;
   const color = (ids: readonly (string | null)[], look: CountryColor) =>

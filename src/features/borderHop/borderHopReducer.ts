@@ -1,45 +1,45 @@
 import type { RootState } from '@/store/store';
 import { addGameReducer } from '@/store/store';
 
-/** Hops to spend when a journey starts. What is left of them carries over from leg to leg. */
+/** The hops at the start of a journey. Unused ones remain for the next leg. */
 export const HOP_POOL_START = 10;
 export const HOP_REFILL_PER_DESTINATION = 5;
-/** On top of the refill, for a leg without a detour. */
+/** Additional hops for a leg without a detour. */
 export const PERFECT_ROUTE_BONUS = 2;
 
-/** From one country to another; both are ids of locations. */
+/** The way from one country to another, by the ids of their locations. */
 export interface BorderHopLeg {
   startId: string;
   destinationId: string;
-  /** The fewest hops that it takes. */
+  /** The smallest number of hops for this leg. */
   par: number;
 }
 
 export interface BorderHopResult {
   legsCompleted: number;
-  /** Different countries, the first start included. */
+  /** The number of different countries, including the first start. */
   totalCountries: number;
-  /** With this journey. */
+  /** Includes this journey. */
   bestLegs: number;
   newBest: boolean;
   endReason: 'out_of_hops' | 'stuck' | 'dead_end';
 }
 
 export interface BorderHopState {
-  /** "interstitial": a destination is reached, the next leg hasn't begun. */
+  /** "interstitial" is the time between reaching a destination and starting the next leg. */
   status: 'idle' | 'running' | 'interstitial' | 'finished';
   /** From 1. */
   legIndex: number;
-  /** Countries of the legs before this one, each once. */
+  /** The countries of all earlier legs, each once. */
   trailIds: readonly string[];
   startId: string | null;
   destinationId: string | null;
   par: number;
   hopsRemaining: number;
-  /** Countries of this leg in the order of the journey, its start first. */
+  /** The countries of this leg in the order of the journey, beginning with the start. */
   claimedIds: readonly string[];
   lastLegPerfect: boolean;
-  /** The next leg starts by itself in a moment. */
+  /** The next leg will start automatically. */
   autoAdvancing: boolean;
   result: BorderHopResult | null;
 }
@@ -75,7 +75,7 @@ const initialState: BorderHopState = {
   result: null,
 };
 
-/** The journey across borders. `BorderHopManager` alone changes it and decides what may happen when. */
+/** The state of the game. Only `BorderHopManager` changes it and decides when each action is allowed. */
 export function borderHop(state: BorderHopState = initialState, action: BorderHopAction): BorderHopState {
   switch (action.type) {
     case ACTION.JOURNEY_STARTED:

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { buildGraph } from '@/data/worldGraph';
 import { generateRoute, getEndpointPoolSize, getTargetParForLeg } from './borderHopRoute';
 
-/** a – b – c – … – j, the best known first, and z by itself. */
+/** The countries a to j in a row, the best known first, and z without neighbours. */
 const LINE = [...'abcdefghij'];
 const graph = buildGraph({
   landBorders: Object.fromEntries(LINE.slice(1).map((id, i) => [id, [LINE[i]]])),

@@ -2,11 +2,11 @@ import { bfsDistances, getNeighbors, type WorldGraph } from '@/data/worldGraph';
 import { random as chance } from '@/platform/clock';
 import type { BorderHopLeg } from './borderHopReducer';
 
-/** No destination is nearer than this many hops; the first legs aim at it. */
+/** The shortest possible leg in hops. The first legs have this length. */
 export const MIN_TARGET_PAR = 4;
 export const MAX_LEG_PAR = 8;
 const START_ATTEMPTS = 20;
-/** Legs of up to so many hops lead from and to so many of the best known countries. */
+/** The longer a leg is, the more countries can be its start and destination, beginning with the best known. */
 const ENDPOINT_POOLS = [
   { par: 3, size: 60 },
   { par: 6, size: 120 },
@@ -14,7 +14,7 @@ const ENDPOINT_POOLS = [
 
 export interface RouteCountry {
   uuid: string;
-  /** The higher, the better known. */
+  /** Higher for better known countries. */
   influence: number;
 }
 
@@ -23,12 +23,12 @@ interface RouteOptions {
   countries: readonly RouteCountry[];
   targetPar: number;
   fixedStartId?: string | null;
-  /** Never a destination. */
+  /** Countries that can't be a destination. */
   excludeIds?: ReadonlySet<string>;
   random?: () => number;
 }
 
-/** Two legs of each length, then one hop more. */
+/** Two legs have the same length, then it grows by one hop. */
 export function getTargetParForLeg(leg: number): number {
   return Math.min(MIN_TARGET_PAR + Math.floor((leg - 1) / 2), MAX_LEG_PAR);
 }
@@ -38,7 +38,7 @@ export function getEndpointPoolSize(targetPar: number, count: number): number {
   return pool ? Math.min(pool.size, count) : count;
 }
 
-/** A leg as near to `targetPar` hops as the countries allow; null when there is none. */
+/** Finds a leg whose length is as close to `targetPar` as possible. Gives null when there is none. */
 export function generateRoute(options: RouteOptions): BorderHopLeg | null {
   const { graph, countries, targetPar, fixedStartId = null, excludeIds, random = chance } = options;
   const allowed = new Set(countries.map(({ uuid }) => uuid));

@@ -4,7 +4,7 @@ import { chooseHop } from './chooseHop';
 const TINY = ['vatican', 'monaco', 'malta'];
 const place = (uuid: string) => ({ uuid, tiny: TINY.includes(uuid) });
 
-/** From Italy one can hop to all but China. */
+/** Italy is connected with all of them but China. */
 test.each<[string, string[], string | null, string, string | undefined]>([
   ['the country under the finger', ['france'], null, 'spain', 'france'],
   ['also where a tiny one lies there too', ['monaco', 'france'], 'monaco', 'spain', 'france'],

@@ -4,8 +4,9 @@ interface Country {
 }
 
 /**
- * The country that a tap hops to: one under the finger, or in open water one near it. On the land of another country a
- * tiny one counts only as the destination: who taps Rome twice doesn't want to end in Vatican City.
+ * Finds the country that a tap means: the one under the finger, or a near one when the tap hits the sea. On the land of
+ * another country a tiny one only counts if it is the destination: a player who taps Rome twice doesn't want to go to
+ * Vatican City.
  */
 export function chooseHop<C extends Country>(
   { under, near }: { under: readonly C[]; near: C | null },

@@ -7,18 +7,18 @@ import { plainWorld } from '@/quiz/map/plainWorld';
 const { RIGHT, WRONG } = MapConstants.COLORS;
 const { YELLOW } = StyleConstants.COLORS;
 
-/** Over every country that isn't in play. */
+/** Covers all countries that aren't part of the journey. */
 export const FOG_DARK = '#2E3946';
-/** Start and hops of the running leg. */
+/** The start and the visited countries of the present leg. */
 export const PATH_YELLOW = YELLOW;
 export const PATH_YELLOW_LIGHT = styleUtils.lighten(YELLOW, 22);
-/** The hops of a leg that reached its destination. */
+/** The countries of a leg whose destination has been reached. */
 export const PATH_GREEN = styleUtils.lighten(RIGHT, 18);
-/** All countries of a journey that is over. */
+/** All countries at the end of the journey. */
 export const PATH_RED = styleUtils.lighten(WRONG, 18);
-/** Where the next hop may lead. */
+/** The countries that the player can go to. */
 export const OPTION_FILL = '#EDF1F4';
 export const OPTION_LINE = OUTLINE_GREY;
 
-/** A grey world without a journey; the colours of the journey lie above it. */
+/** A grey world. The colours of the journey are drawn above it. */
 export const mapStyleBorderHop = () => plainWorld({ land: SURROUND_GREY, line: OUTLINE_GREY });

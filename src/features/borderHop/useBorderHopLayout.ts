@@ -12,14 +12,15 @@ import type { BorderHopState } from './borderHopReducer';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
-/** Less height than this leaves no room for a card below the map, points. */
+/** A window of less height has no space for a card below the map, in points. */
 const LOW = 600;
-/** Share of a low window's width that the destination takes, in its lower left corner. */
+/** In such a window the destination is in the lower left corner and takes this part of the width. */
 const SIDE = 0.42;
 
 /**
- * Where things stand on the map, and what of it they cover. On a phone held sideways they stand beside the journey, since
- * there is no room to lose above and below it. `card` is the size of the card before and after a journey.
+ * The positions of all elements on the map, and the part of the map that they cover. On a phone held sideways they are
+ * beside the journey, because the height is needed for the map. `card` is the size of the card before and after a
+ * journey.
  */
 export function useBorderHopLayout(status: BorderHopState['status'], card: Size | null) {
   const insets = useSafeArea();

@@ -6,7 +6,7 @@ import { store } from '@/store/store';
 import { BorderHopManager } from './BorderHopManager';
 import { chooseHop } from './chooseHop';
 
-/** Hops to the country that a press means. */
+/** Gives a function that goes to the country the player has pressed. */
 export function useHop(
   map: ScreenMapState,
   isRunning: boolean,

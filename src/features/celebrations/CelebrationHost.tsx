@@ -15,15 +15,15 @@ import classes from './CelebrationHost.module.css';
 
 const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
 
-/** Milliseconds. The style sheet has the movements themselves. */
+/** How long each celebration is shown, ms. The style sheet contains the animations. */
 const HOLD = 2600;
 const FLY = 350;
 const LEAVE = 220;
 const GAP = 350;
 
-/** Shows what the player has earned, one pill at a time, and sends each to the streak badge. */
+/** Shows what the player has earned, one after the other, and lets each fly to the streak badge. */
 export function CelebrationHost() {
-  // The first one is shown; it stays until the next may come.
+  // The first one is visible. It stays in the list until the next one can be shown.
   const [queue, setQueue] = useState<readonly Celebration[]>([]);
   useEffect(
     () =>
@@ -42,7 +42,7 @@ export function CelebrationHost() {
 
 const pillStyle = {
   ...FLOATING_SHADOW,
-  // Below the title bar of whatever screen it comes to.
+  // The position is below the title bar, whatever screen is open.
   top: `calc(env(safe-area-inset-top, 0px) + ${HEIGHT.LARGE_BUTTON + 2 * PADDING.MEDIUM}px)`,
   borderColor: COLORS.LIGHT_BORDER,
   backgroundColor: COLORS.WHITE,
@@ -73,12 +73,12 @@ function Pill({ celebration, onGone }: { celebration: Celebration; onGone: () =>
   );
 }
 
-/** What must be seen, and what gives way to it. */
+/** Elements that must not be covered, and those that only should not. */
 const MARKS = ['[data-keep-clear]:not([data-keep-clear=rather])', '[data-keep-clear=rather]'];
 
 /**
- * Moves the pill off what the screen in front marks as the thing to be seen, `data-keep-clear`: up if there is room, or
- * down. Where there is room for neither, the last marks give way first, and those with "rather" before all others.
+ * Moves a celebration so that it doesn't cover elements with `data-keep-clear`: upwards if there is space, otherwise
+ * downwards. If there is none, it ignores first the elements with the value "rather", then the last of the others.
  */
 function moveClear(pill: HTMLElement | null): void {
   if (!pill) return;
@@ -95,7 +95,7 @@ function moveClear(pill: HTMLElement | null): void {
   }
 }
 
-/** Where something of this height covers none of the boxes, at best in its own place. */
+/** Finds the nearest position at which nothing of this height covers one of the boxes. */
 function findClearPlace(boxes: readonly DOMRect[], own: number, height: number): number | undefined {
   return [
     own,
@@ -111,12 +111,12 @@ function findClearPlace(boxes: readonly DOMRect[], own: number, height: number):
 
 interface Exit {
   way: 'up' | 'fade' | 'fly';
-  /** How far it flies, in points. */
+  /** The way to the badge, in points. */
   x: number;
   y: number;
 }
 
-/** Plays the pill's short life, from its arrival to the pause before the next one. */
+/** Animates a celebration from its appearance to the pause after it. */
 function useExit(pill: RefObject<HTMLElement | null>, celebration: Celebration, onGone: () => void) {
   const [exit, setExit] = useState<Exit | null>(null);
   const reduced = useReducedMotion();

@@ -5,7 +5,7 @@ import { PrivacyManager } from '@/services/PrivacyManager';
 import { BirthYearPrompt } from './BirthYearPrompt';
 import { PromptTitle } from './PromptTitle';
 
-/** Stands before everything that leads out of the children's edition. */
+/** Asks for the player's age before something leads out of the children's edition. */
 export function AgeGate() {
   const header = <PromptTitle>{localizedString('Please enter your year of birth to continue')}</PromptTitle>;
   return (

@@ -12,7 +12,7 @@ const cell: CSSProperties = {
   backgroundColor: COLORS.LIGHT_GREY,
 };
 
-/** Exactly three keys with their margins. */
+/** The width of exactly three keys with their margins. */
 const keypadWidth = 3 * (HEIGHT.LARGE_BUTTON + 2 * PADDING.TINY);
 
 export const styles = {

@@ -15,12 +15,12 @@ const { COLORS, HEIGHT } = StyleConstants;
 const DIGITS = [...'1234567890'];
 
 interface Props {
-  /** Runs once a full year has been stored. */
+  /** Called when a complete year has been stored. */
   onConfirm: () => void;
   onCancel: () => void;
 }
 
-/** Takes a year of birth, digit by digit, and accepts only digits that lead to one. */
+/** Asks for the year of birth. It only accepts digits that can lead to a valid year. */
 export function BirthYearPrompt({ onConfirm, onCancel }: Props) {
   const [birthYear, setBirthYear] = useState('');
   const keypad = useRef<HTMLFieldSetElement>(null);
@@ -39,7 +39,7 @@ export function BirthYearPrompt({ onConfirm, onCancel }: Props) {
     onConfirm();
   };
   const onKeyDown = ({ key, repeat }: KeyboardEvent) => {
-    // Held down to clear the entry, the key doesn't go on to close the gate.
+    // When the key is held down to delete the year, it doesn't close the prompt afterwards.
     if (key === 'Backspace' && (birthYear || !repeat)) pressDelete();
     else if (/^\d$/.test(key)) pressDigit(key);
   };

@@ -8,12 +8,12 @@ const style: CSSProperties = {
   gap: StyleConstants.PADDING.SMALL,
 };
 
-/** The buttons at the foot of a prompt, one below the other. */
+/** The buttons at the bottom of a prompt, one below the other. */
 export function ButtonStack({ children }: { children: ReactNode }) {
   return <div style={style}>{children}</div>;
 }
 
-/** A prompt's button is large and a capsule; "ghost" is for the way out. */
+/** A large button with round ends. Use "ghost" for the one that closes the prompt. */
 export function PromptButton(props: ButtonProps) {
   const color = props.variant === 'ghost' ? StyleConstants.COLORS.SUBTITLE_TEXT : undefined;
   return <Button pill size="large" color={color} {...props} />;

@@ -20,7 +20,7 @@ import { PromptTitle } from './PromptTitle';
 
 const { COLORS } = StyleConstants;
 
-/** The device still has the account of an earlier installation. */
+/** Offers the backup of an earlier installation, whose account the device still has. */
 export function CloudActivationPrompt() {
   const [isLoading, setIsLoading] = useState(false);
   const load = async () => {
@@ -29,7 +29,7 @@ export function CloudActivationPrompt() {
     setIsLoading(false);
     if (hasLoaded) {
       DialogsManager.hideCloudActivationPrompt();
-      // Whoever has a name again isn't asked for one.
+      // Players who got their name back needn't enter one.
       if (User.getCurrentUser()?.isBlank) return;
       AppSettings.setFirstGameShown();
       NavigationManager.navigate('Dashboard');
@@ -50,7 +50,7 @@ export function CloudActivationPrompt() {
   );
 }
 
-/** Switching the backup off leaves the data on the server, or deletes them. */
+/** Switches the backup off. The player decides whether the data on the server is deleted. */
 export function CloudDeactivationPrompt() {
   const close = DialogsManager.hideCloudDeactivationPrompt;
   const deactivate = () => {
@@ -78,7 +78,7 @@ export function CloudDeactivationPrompt() {
   );
 }
 
-/** The backup has brought further profiles: which one plays on? */
+/** Asks which profile the player wants to use when the backup has restored several. */
 export function CloudUserPrompt() {
   const close = DialogsManager.hideCloudUserPrompt;
   const choose = (user: User) => {
@@ -111,7 +111,7 @@ export function CloudUserPrompt() {
   );
 }
 
-/** The account as it travels over the clipboard; null for anything else. */
+/** Reads a copied account. Gives null for any other text. */
 function readAccount(text: string): { username: string; password: string } | null {
   try {
     const { username, password } = JSON.parse(text);
@@ -122,7 +122,7 @@ function readAccount(text: string): { username: string; password: string } | nul
   }
 }
 
-/** Takes the backup account to another device, or from there. The password is never shown. */
+/** Copies the backup account for another device, or takes one over from there. The password is never shown. */
 export function CloudCredentialsPrompt() {
   const [username, setUsername] = useState('');
   const [isCopied, setIsCopied] = useState(false);

@@ -11,7 +11,7 @@ import { PromptTitle } from './PromptTitle';
 
 const { COLORS, PADDING } = StyleConstants;
 
-/** Deletes the cloud account for good; a failure leaves the question open. */
+/** Deletes the cloud account. The prompt stays open if that fails. */
 export function DeleteAccountPrompt() {
   const [isDeleting, setIsDeleting] = useState(false);
   const close = DialogsManager.hideDeleteAccountPrompt;

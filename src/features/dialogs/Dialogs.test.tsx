@@ -18,7 +18,7 @@ import { store } from '@/store/store';
 import { Dialogs } from './Dialogs';
 import './prompts';
 
-// A busy machine takes its time to load the prompts.
+// Loading the prompts takes long on a busy machine.
 configure({ asyncUtilTimeout: 100_000 });
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
@@ -41,7 +41,7 @@ afterEach(() => {
   resetClock();
 });
 
-/** Raises prompts and waits for the host to load them. */
+/** Shows prompts and waits until their code has loaded. */
 async function raise(run: () => void): Promise<void> {
   await act(async () => run());
   await screen.findAllByRole('dialog');

@@ -9,8 +9,8 @@ const isAnyRaised = (dialogs: DialogsSlice) =>
   Object.entries(dialogs).some(([name, value]) => name.startsWith('show') && value === true);
 
 /**
- * The host of the app-wide prompts, which are loaded when the first one is raised. The root has one, and the settings
- * sheet has one of its own, since a sheet lies above everything else; only the one whose turn it is draws.
+ * Shows the app-wide prompts, whose code loads with the first one. The settings sheet has its own instance, because it
+ * covers everything else. Only one of the two shows them.
  */
 export function Dialogs({ insideSettingsSheet = false }: { insideSettingsSheet?: boolean }) {
   const [Prompts, setPrompts] = useState<ComponentType | null>(null);
@@ -18,7 +18,7 @@ export function Dialogs({ insideSettingsSheet = false }: { insideSettingsSheet?:
     dialogs.settingsSheetOpen === insideSettingsSheet && isAnyRaised(dialogs) ? dialogs : null,
   );
 
-  // Tried again with the next prompt that is raised.
+  // If loading fails, the next prompt tries again.
   useEffect(() => {
     if (!raised || Prompts) return;
     import('./prompts')

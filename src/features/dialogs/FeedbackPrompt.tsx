@@ -15,13 +15,13 @@ import { PromptTitle } from './PromptTitle';
 const fieldStyle = {
   ...ModalStyles.textInput,
   ...ModalStyles.textInputMultiline,
-  // Smaller text makes iPhones zoom into the page.
+  // With smaller text iPhones would zoom into the page.
   fontSize: `max(16px, ${textSize(16)})`,
   borderRadius: StyleConstants.CORNER_RADIUS_BOTTOM_SHEET,
   '--placeholder': StyleConstants.COLORS.PLACEHOLDER_TEXT,
 };
 
-/** Takes a message, in general or about one place. */
+/** Sends a message to the support, in general or about a place. */
 export function FeedbackPrompt() {
   const locationId = useAppSelector((state) => state.dialogs.feedbackPromptLocationId);
   const [message, setMessage] = useState('');

@@ -18,7 +18,10 @@ const textStyle: CSSProperties = {
   paddingBottom: PADDING.LARGE,
 };
 
-/** Shows players of Safari the way to the home screen, with what they have played. The app there starts empty. */
+/**
+ * Explains players of Safari how to put the app on the home screen and take their progress along, because it starts
+ * empty there.
+ */
 export function HomeScreenPrompt() {
   const hasBackup = useAppSelector((state) => state.settings.CLOUD_DATA);
   const [isBusy, setIsBusy] = useState(false);

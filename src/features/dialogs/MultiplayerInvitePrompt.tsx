@@ -20,7 +20,7 @@ const waiting: CSSProperties = {
 
 const text: CSSProperties = { display: 'block', paddingBottom: StyleConstants.PADDING.LARGE };
 
-/** Somebody has sent a link to a game. New players say first what they are called. */
+/** Shown when a link has invited the player to a game. New players enter their name first. */
 export function MultiplayerInvitePrompt() {
   const gameId = useAppSelector((state) => state.dialogs.multiplayerInviteGameId);
   const name = useAppSelector((state) => state.dialogs.multiplayerInviteName);
@@ -32,7 +32,7 @@ export function MultiplayerInvitePrompt() {
   const join = async () => {
     setIsJoining(true);
     const hasJoined = await OnlineManager.joinGameFromLink(gameId ?? '').catch((error) => {
-      // What the server refuses the manager tells by itself.
+      // The manager has already told the player why the server refused.
       Logger.error('[UI] not joined', error);
       AlertManager.showError(localizedString('generic_connection_error'));
       return false;

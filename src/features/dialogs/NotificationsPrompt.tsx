@@ -8,7 +8,7 @@ import { NotificationsManager } from '@/services/NotificationsManager';
 import { ButtonStack, PromptButton } from './ButtonStack';
 import { PromptTitle } from './PromptTitle';
 
-/** Asks once whether the player wants to hear of games online. */
+/** Asks once whether the player wants notices about games with friends. */
 export function NotificationsPrompt() {
   const [isBusy, setIsBusy] = useState(false);
   const close = DialogsManager.hideNotificationsPrompt;

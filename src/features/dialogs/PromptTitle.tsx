@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledText, type StyledTextProps } from '@/kit/StyledText';
 
-/** Clear of the card's round corners. */
+/** Keeps the title out of the card's round corners. */
 const style: CSSProperties = {
   padding: `${StyleConstants.PADDING.SMALL}px ${StyleConstants.PADDING.MEDIUM}px 0`,
 };

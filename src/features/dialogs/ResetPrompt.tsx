@@ -6,7 +6,7 @@ import { DialogsManager } from '@/services/DialogsManager';
 import { ButtonStack, PromptButton } from './ButtonStack';
 import { PromptTitle } from './PromptTitle';
 
-/** Takes the learning progress back: of all categories, or of the one played last. */
+/** Deletes the learning progress of all categories, or of the one played last. */
 export function ResetPrompt() {
   const { ERROR } = StyleConstants.COLORS;
   const last = QVStaticCategory.getLast();

@@ -6,7 +6,7 @@ import { DialogsManager } from '@/services/DialogsManager';
 import { ButtonStack, PromptButton } from './ButtonStack';
 import { PromptTitle } from './PromptTitle';
 
-/** The help desk: a quick message, or an e-mail. */
+/** Offers to write to the support, in the app or by e-mail. */
 export function SupportPrompt() {
   const close = DialogsManager.hideSupportPrompt;
   const writeFeedback = () => {

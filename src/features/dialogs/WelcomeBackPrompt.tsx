@@ -12,7 +12,7 @@ import { userSelectors } from '@/store/selectors/userSelectors';
 import { ButtonStack, PromptButton } from './ButtonStack';
 import { PromptTitle } from './PromptTitle';
 
-/** A new installation has found the account of an earlier one. Both answers lead on. */
+/** Asks whether to use the account of an earlier installation. The app continues after both answers. */
 export function WelcomeBackPrompt() {
   const username = useAppSelector((state) => userSelectors.getUser(state)?.username);
   const goOn = () => {

@@ -6,7 +6,7 @@ import { dialogActions } from '@/store/dialogActions';
 import { store } from '@/store/store';
 import { Dialogs } from './Dialogs';
 
-/** Raises each prompt, beneath the gallery of the interface kit. */
+/** Buttons that show each prompt, below the gallery of components. */
 const RAISE = {
   support: DialogsManager.showSupportPrompt,
   feedback: () => DialogsManager.showFeedbackPrompt(),

@@ -19,10 +19,7 @@ import { WelcomeBackPrompt } from './WelcomeBackPrompt';
 
 type Flag = `show${string}` & keyof DialogsSlice;
 
-/**
- * The prompts under their flags; a later one lies above the earlier ones. All of them, from the lowest up: support,
- * backup, home screen, welcome back, reset, notifications, feedback, invitation, account deletion, age gate.
- */
+/** The prompts with their flags. Later ones are shown above earlier ones. */
 const PROMPTS: [flag: Flag, Prompt: ComponentType][] = [
   ['showSupportPrompt', SupportPrompt],
   ['showCloudDeactivationPrompt', CloudDeactivationPrompt],
@@ -39,7 +36,7 @@ const PROMPTS: [flag: Flag, Prompt: ComponentType][] = [
   ['showAgeGate', AgeGate],
 ];
 
-/** Every prompt whose flag is set. */
+/** Shows all prompts whose flag is set. */
 export function Prompts() {
   const dialogs = useAppSelector((state) => state.dialogs);
   return PROMPTS.map(([flag, Prompt]) => dialogs[flag] && <Prompt key={flag} />);

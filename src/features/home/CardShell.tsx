@@ -22,7 +22,7 @@ const styles = {
   badge: { position: 'absolute', top: PADDING.MEDIUM, left: PADDING.MEDIUM, maxWidth: 'calc(100% - 20px)' },
   label: {
     padding: `0 ${PADDING.MEDIUM}px ${PADDING.SMALL}px`,
-    // Always two lines, so that the titles of a row stand at the same height.
+    // Leaves space for two lines, so that the titles in a row are aligned.
     height: `calc(${textSize(FONTSIZE_NEW.xxl * scaleFactor * LINE_HEIGHT * 2)} + ${PADDING.SMALL}px)`,
   },
 } as const;
@@ -37,7 +37,7 @@ export interface CardProps {
   testID: string;
 }
 
-/** One of the large picture cards of the home view. */
+/** A large card with a picture on the home view. */
 export function CardShell(props: CardProps) {
   const { title, illustration, gradient, badge, badgeSegments, onPress, testID } = props;
   return (

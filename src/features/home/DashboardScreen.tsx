@@ -20,14 +20,14 @@ import { HomeView } from './HomeView';
 const screenStyle = { position: 'absolute', inset: 0, backgroundColor: StyleConstants.COLORS.BLACK } as const;
 const faceStyle = { position: 'absolute', inset: 0 } as const;
 
-// Neither is needed for the first look.
+// Neither is needed when the screen first appears.
 const CategoriesDashboard = later(async () => (await import('@/features/categories')).CategoriesDashboard);
 const PreparedMap = later(async () => (await import('@/features/categories')).PreparedMap, true);
 const OnlineTab = later(async () => (await import('@/features/online')).TabView);
 const OnlineGame = later(async () => (await import('@/features/online')).GameView);
 const SettingsSheet = later(async () => (await import('./SettingsSheet')).SettingsSheet, true);
 
-/** The place to which the player returns after every game. It has two faces: the home view and the categories. */
+/** The main screen, to which the player returns after every game. It shows the home view or the categories. */
 export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: ScreenshotConfig }) {
   const mode = useAppSelector(settingsSelectors.getDashboardMode);
   const [isSettingsOpen, setIsSettingsOpen] = useState(false);
@@ -44,7 +44,7 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
     return true;
   });
 
-  // An opened reminder leads to the day's challenge, which home shows first.
+  // A tapped reminder is about the daily challenge, which is at the top of the home view.
   const isReminded = useAppSelector(dailyChallengeSelectors.selectPendingNotificationOpen);
   useEffect(() => {
     if (!isReminded) return;
@@ -52,7 +52,7 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
     store.dispatch({ type: DAILY_ACTION.NOTIFICATION_OPEN_HANDLED });
   }, [isReminded]);
 
-  // Before the sheets of the home view, which load themselves: most players go there next.
+  // Loads before the sheets of the home view, because most players go there next.
   useLayoutEffect(() => {
     runWhenIdle([CategoriesDashboard.preload]);
   }, []);

@@ -19,18 +19,18 @@ const styles = {
 
 interface Props {
   username: string | null;
-  /** Days; without any there is no badge. */
+  /** In days. With 0 there is no badge. */
   streak: number;
   streakActiveToday: boolean;
   shieldAvailable: boolean;
-  /** False while a game covers it. */
+  /** False while another screen covers it. */
   isInFront: boolean;
   onPressAvatar: () => void;
   onPressSettings: () => void;
   onPressStreak: () => void;
 }
 
-/** Greets the player, shows the streak and leads to the settings. */
+/** The player's name, the streak and the button for settings. */
 export function HomeHeader({ username, onPressAvatar, onPressSettings, onPressStreak, ...streak }: Props) {
   return (
     <header style={styles.row}>

@@ -28,7 +28,7 @@ afterEach(() => {
 
 const getStreak = () => screen.queryByTestId(Test.ID.HOME_STREAK_BADGE)?.textContent ?? null;
 
-/** Learns one place above home, looks at the results for some time and comes back. */
+/** Plays a round above the home view, looks at the results and returns. */
 async function playRound({ answers = 1, stay = 0 } = {}): Promise<string | null> {
   const step = (run: () => void) => act(async () => run());
   await step(() => GameManager.startGameWithCategory(getCategory(EUROPE_ID), { gameMode: GameMode.LEARN }));
@@ -44,11 +44,11 @@ test('the streak is right whenever home comes back, though it stays below every 
   await openRoutes({ Dashboard: Home, Game });
   expect(getStreak()).toBe(null);
   expect(await playRound()).toBe('1');
-  // So long that home has gone to rest.
+  // After this time the covered home view is hidden.
   expect(await playRound({ stay: 5000 })).toBe('1');
   setClock(at('2031-05-10 08:00'));
   expect(await playRound()).toBe('2');
-  // Lost in the meantime, which nothing but the clock tells.
+  // The streak has ended in the meantime, which only the clock shows.
   setClock(at('2031-05-13 08:00'));
   expect(await playRound({ answers: 0 })).toBe(null);
   expect(await playRound()).toBe('1');

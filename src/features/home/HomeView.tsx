@@ -29,7 +29,7 @@ import { getJourneyTile } from './journeyTile';
 
 const { COLORS, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
-/** Not needed for the first look. */
+/** Not needed when the view first appears. */
 const StreakBottomSheet = later(async () => (await import('./StreakBottomSheet')).StreakBottomSheet, true);
 
 const UserSwitcherBottomSheet = later(
@@ -54,7 +54,7 @@ interface Props {
   onPressSettings: () => void;
 }
 
-/** The hub: who plays, how the streak stands, and every way to play, the one used last first. */
+/** The home view: the player, the streak and all ways to play. The one used last comes first. */
 export function HomeView({ onSelectDashboardMode, onPressSettings }: Props) {
   useEffect(showPendingCelebrations, []);
   const streakSheet = useRef<SheetHandle>(null);
@@ -93,10 +93,10 @@ type HeaderActions = Pick<
 >;
 
 function Header(actions: HeaderActions) {
-  // Home stays below every game. It reads the day and the streak again when it comes back.
+  // The home view stays below every game, and reads the date and the streak again when it is visible.
   const isInFront = useIsFocused();
   useAppSelector((state) => state.settings.CURRENT_USER_ID);
-  // Also raised when the app returns, maybe on another day.
+  // Also changes when the player returns to the app, maybe on another day.
   useAppSelector(appSelectors.getEngagementTick);
   const user = useLive(User.getCurrentUser());
   return (
@@ -111,10 +111,10 @@ function Header(actions: HeaderActions) {
   );
 }
 
-/** The map of a round covers the cards by then, in ms. */
+/** By then the map of a round covers the cards, ms. */
 const ROUND_ARRIVES = 2000;
 
-/** Told only once the cards are out of sight, so that nobody sees them move. */
+/** Stores the use of a card when the cards are hidden, so that the player doesn't see them change places. */
 function rememberUse(id: string, pause = FADE_DURATION) {
   setTimeout(() => AppSettings.setHomeTileLastUsed(id), pause);
 }
@@ -149,7 +149,7 @@ function useModeCards(onSelectDashboardMode: Props['onSelectDashboardMode']): Ca
   }));
 }
 
-/** The next step of the guided journey starts at once. */
+/** Starts the next category of the journey directly. */
 function useJourneyCard(): Card | null {
   const user = useAppSelector((state) => state.settings.CURRENT_USER_ID);
   const language = useAppSelector((state) => state.settings.DATA_LANGUAGE);

@@ -7,7 +7,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { dialogActions } from '@/store/dialogActions';
 import { useAppDispatch } from '@/store/hooks';
 
-/** The settings over everything else, with a place of their own for prompts and messages. */
+/** Shows the settings above everything else, with their own prompts and messages. */
 export function SettingsSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const dispatch = useAppDispatch();
   useEffect(() => {

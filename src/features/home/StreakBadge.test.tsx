@@ -9,7 +9,7 @@ import {
 } from '@/services/celebrations/badgeTarget';
 import { StreakBadge } from './StreakBadge';
 
-/** The badge itself and its flash each move once. */
+/** Called once for the badge and once for its flash. */
 const animate = vi.fn();
 const countJumps = () => animate.mock.calls.length / 2;
 

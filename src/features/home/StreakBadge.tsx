@@ -27,16 +27,16 @@ const LOOKS: Record<StreakBadgeAppearance, Partial<BadgeSegment>> = {
 };
 
 interface Props {
-  /** Days; at least one. */
+  /** In days, at least 1. */
   streak: number;
   streakActiveToday: boolean;
   shieldAvailable: boolean;
-  /** Nothing flies to a badge that a game covers, and it saves its jump for when it is seen again. */
+  /** While another screen covers the badge, no celebration flies to it. It jumps when it is visible again. */
   isInFront: boolean;
   onPress: () => void;
 }
 
-/** The flame with the length of the streak. Celebrations fly into it, and it jumps for each. */
+/** A flame with the length of the streak. Celebrations fly to it, and it jumps for each. */
 export function StreakBadge({ streak, streakActiveToday, shieldAvailable, isInFront, onPress }: Props) {
   const { badge, flash, bump } = useBump();
   const appearance = getStreakBadgeAppearance({ streakActiveToday, hour: today().getHours() });
@@ -45,7 +45,7 @@ export function StreakBadge({ streak, streakActiveToday, shieldAvailable, isInFr
     const element = badge.current;
     if (!element || !isInFront) return;
     const unregister = registerBadgeTarget({
-      // Measured when asked for: by then the page may have scrolled or turned.
+      // Measured at each call, because the page may have been scrolled or turned.
       get x() {
         const { left, width } = element.getBoundingClientRect();
         return left + width / 2;
@@ -93,13 +93,13 @@ export function StreakBadge({ streak, streakActiveToday, shieldAvailable, isInFr
   );
 }
 
-/** How long the screen above takes to fade away, in ms. */
+/** How long the screen above takes to disappear, ms. */
 const ARRIVAL = 300;
 
 const JUMP = { scale: [1, 1.25, 1], offset: [0, 0.44], easing: 'ease-out' };
 const FLASH = { opacity: [0, 0.45, 0], offset: [0, 0.3], easing: 'ease-out' };
 
-/** The jump with its flash. A day on which it ran needs no other of its own accord. */
+/** Makes the badge jump and flash, by itself at most once a day. */
 function useBump() {
   const badge = useRef<HTMLDivElement>(null);
   const flash = useRef<HTMLSpanElement>(null);

@@ -22,7 +22,7 @@ import { type DayState, getStreakWeek, type StreakDay } from './streakWeek';
 
 const { COLORS } = StyleConstants;
 
-/** Explains the streak of days on which the player has played, and what comes next. */
+/** Explains the streak: the days in a row on which the player has played. */
 export function StreakBottomSheet({ modalRef }: { modalRef: Ref<SheetHandle> }) {
   return (
     <BottomSheet
@@ -111,7 +111,7 @@ function findNextMilestone(user: User): MilestoneProgress | null {
   return getNextMilestone(metrics, new Set(UserMilestone.getEarnedIds(user.uuid)));
 }
 
-/** Tells that a missed day is covered, or how far the next shield has come. */
+/** Tells whether a shield covers a missed day, or how far the next one is. */
 function ShieldChip({ isReady, progress }: { isReady: boolean; progress: number }) {
   const color = isReady ? COLORS.WHITE : COLORS.ORANGE_DARK;
   const backgroundColor = isReady ? COLORS.ORANGE : COLORS.ORANGE_TINT;

@@ -1,2 +1,2 @@
-/** Milliseconds in which one face of the dashboard fades into the other. */
+/** How long the home view and the categories take to replace each other, ms. */
 export const FADE_DURATION = 300;

@@ -4,7 +4,7 @@ import { CONTINENTS } from '@/kit/continents';
 import { loadImage } from '@/platform/images';
 import { TILES } from './homeTiles';
 
-/** While a new player gives a name there is time for them: the home view then stands at once. */
+/** Loads the pictures while a new player enters a name, so that the home view appears complete. */
 export function loadHomePictures(): void {
   const journey = CONTINENTS[JourneyManager.getContinent()]?.illustration;
   const tiles = TILES.map(({ illustration }) => illustration);

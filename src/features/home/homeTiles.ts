@@ -12,12 +12,12 @@ import { isBorderGraphUsable } from '@/data/worldGraph';
 import type { Gradient } from '@/kit/RadialTileBackground';
 import type { TextKey } from '@/localisation/localizedString';
 
-/** Leads to a screen of its own, or to the categories with a game mode. */
+/** A screen, or the categories with a game mode. */
 type Destination =
   { type: 'route'; route: RouteName } | { type: 'dashboard'; mode: DashboardModes; gameMode: GameMode };
 
 export interface HomeTile {
-  /** Stored with the time of its last use. */
+  /** Stored together with the time when the tile was last used. */
   id: string;
   titleKey: TextKey;
   illustration: string;
@@ -87,7 +87,7 @@ export const TILES: readonly HomeTile[] = [
   },
 ];
 
-/** The tile used last comes first; those never used stay in their order behind. */
+/** Sorts the tiles by their last use. Unused ones keep their order at the end. */
 export function orderTiles<Tile extends { id: string }>(
   tiles: readonly Tile[],
   lastUsed: Readonly<Record<string, number>> | null,

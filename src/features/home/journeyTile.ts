@@ -4,7 +4,7 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { CONTINENTS } from '@/kit/continents';
 import { localizedString } from '@/localisation/localizedString';
 
-/** Where the guided journey stands, as a card of the home view. */
+/** The next step of the journey, as a card of the home view. */
 export interface JourneyTile {
   illustration?: string;
   title: string;
@@ -12,12 +12,12 @@ export interface JourneyTile {
   category: QVStaticCategory;
 }
 
-/** Null once the journey is complete. */
+/** Null when the journey is complete. */
 export function getJourneyTile(): JourneyTile | null {
   const category = JourneyManager.isJourneyComplete() ? null : JourneyManager.getCurrentCategory();
   if (!category) return null;
   const { illustration, name } = CONTINENTS[JourneyManager.getContinent()] ?? {};
-  // The continent greets once, at its first category.
+  // At the first category of a continent, the card introduces the continent.
   if (JourneyManager.getCategoryIndex() === 0 && !category.getLearnPercentage()) {
     const continent = localizedString(name ?? 'continent_name_europe');
     return {

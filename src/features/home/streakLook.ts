@@ -1,9 +1,9 @@
-/** From this hour on an open streak asks for attention. */
+/** From this hour on the badge reminds players who haven't played today. */
 const EVENING_HOUR = 18;
 
 export type StreakBadgeAppearance = 'kept' | 'open' | 'openEvening';
 
-/** How the badge shows whether today's round is played; the hour is local, 0 to 23. */
+/** The look of the badge. `hour` is the local hour, 0 to 23. */
 export function getStreakBadgeAppearance(day: {
   streakActiveToday: boolean;
   hour: number;

@@ -12,7 +12,10 @@ export interface StreakDay {
 
 const DAYS = 7;
 
-/** The last seven days, oldest first. The streak's own days count as kept, also where the stored dates lack them. */
+/**
+ * The last seven days, the oldest first. All days of the present streak count as kept, even when they are missing in
+ * the stored dates.
+ */
 export function getStreakWeek(
   keptDates: readonly string[],
   shieldSavedDates: readonly string[],

@@ -8,7 +8,7 @@ import { useAppSelector } from '@/store/hooks';
 
 const languages = Object.entries(staticData.DATA_LANGUAGES) as [DataLanguage, string][];
 
-/** The language of place names; each language is called by its own name. */
+/** Selects the language of place names. Each language is shown by its own name. */
 export function DataLanguageView() {
   useAppSelector((state) => state.settings.DATA_LANGUAGE);
   const chosen = AppSettings.getDataLanguage();

@@ -8,7 +8,7 @@ import { withClick } from '@/kit/withClick';
 import { getLocale, localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
 
-/** One row for each progress that a reset has put aside; none for most players. */
+/** A row for each progress that was replaced by a reset. Most players have none. */
 export function FormerProgressRows() {
   const [all, setAll] = useState<readonly FormerProgress[]>([]);
   useEffect(() => {

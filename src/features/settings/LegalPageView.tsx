@@ -22,7 +22,7 @@ interface Props {
   title: TextKey;
 }
 
-/** A page of our web site, in the language of the app where there is one. */
+/** A legal page in the language of the app if it exists. */
 export function LegalPageView({ page, title }: Props) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const url = DeviceUtils.getLanguageSpecificString(SettingsManager.getConfiguration().LEGAL[page]) ?? '';

@@ -7,10 +7,10 @@ import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
 
-/** Somebody whose work is in the app, and the terms under which it is. */
+/** A source or library that the app uses, with its licence. */
 interface Notice {
   title: string;
-  /** What the app takes from it. */
+  /** What the app uses it for. */
   use?: string;
   licence: string;
   text: string;
@@ -22,7 +22,7 @@ async function readNotices(file: string): Promise<Notice[]> {
   return response.json();
 }
 
-/** Where the data of the world come from, and the libraries that the app is built with. */
+/** The sources of the world's data, and the libraries in the app. */
 export function LicensesView() {
   const [notices, setNotices] = useState<{ data: Notice[]; libraries: Notice[] } | null>(null);
   const [error, setError] = useState<Error | null>(null);
@@ -53,7 +53,7 @@ export function LicensesView() {
   );
 }
 
-/** A tap unfolds the whole text. */
+/** A tap shows the whole text. */
 function NoticeRow({ title, use, licence, text }: Notice) {
   const [isOpen, setIsOpen] = useState(false);
   return (

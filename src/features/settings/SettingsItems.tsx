@@ -24,7 +24,7 @@ interface SoundProps {
   setVolume: (volume: number) => void;
 }
 
-/** A switch with the volume below. The volume is stored, and heard, once the thumb is let go. */
+/** A switch with a volume below it. The volume changes when the player releases the slider. */
 export function SoundSwitchItem({ row, volumeSetting, setVolume }: SoundProps) {
   const volume = useAppSelector((state) => state.settings[volumeSetting]);
   const label = localizedString(row.title);
@@ -35,7 +35,7 @@ export function SoundSwitchItem({ row, volumeSetting, setVolume }: SoundProps) {
   );
 }
 
-/** The two looks of the map. */
+/** Selects one of the two map styles. */
 export function MapVersionItem() {
   const version = useAppSelector((state) => state.settings.MAP_VERSION);
   return (

@@ -14,7 +14,7 @@ import { LicensesView } from './LicensesView';
 import { SettingsView } from './SettingsView';
 import { settingsStyles as styles } from './settingsStyles';
 
-/** The pages that the list leads to. */
+/** The pages that the list opens. */
 const SUB_VIEWS: Partial<Record<SettingsViewTypes, { title: TextKey; View: ComponentType }>> = {
   [SettingsViewTypes.DATA_LANGUAGE]: { title: 'Data language', View: DataLanguageView },
   [SettingsViewTypes.IMPRINT]: {
@@ -32,7 +32,7 @@ const SUB_VIEWS: Partial<Record<SettingsViewTypes, { title: TextKey; View: Compo
   [SettingsViewTypes.LICENSES]: { title: 'Licenses', View: LicensesView },
 };
 
-/** The list of settings, and over it one of its pages. */
+/** The list of settings, and above it the open page. */
 export function SettingsScreen({ onClose }: { onClose?: () => void }) {
   const [view, setView] = useState<SettingsViewTypes>(SettingsViewTypes.MAIN);
   const subView = SUB_VIEWS[view];

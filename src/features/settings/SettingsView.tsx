@@ -40,7 +40,7 @@ const LEGAL_PAGES: { view: SettingsViewTypes; title: TextKey; icon: IconDefiniti
   { view: SettingsViewTypes.PRIVACY, title: 'Privacy Notice', icon: faShieldHalved },
 ];
 
-/** All settings in groups. Each row shows what is stored, and stores at once. */
+/** All settings in groups. Changes are stored at once. */
 export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsViewTypes) => void }) {
   const hasBackup = useAppSelector((state) => state.settings.CLOUD_DATA === true);
   const mapStatus = MapserverManager.getMapserverStatus();
@@ -138,14 +138,14 @@ export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsVi
 
 const Arrow = () => <img src={arrow} alt="" style={styles.arrow} />;
 
-/** The scripts may be newer than the installed app around them. */
+/** The scripts may be newer than the installed app. */
 function getVersionLine(): string {
   const native = `${DeviceUtils.getNativeAppVersion()} (${DeviceUtils.getBuildNumber()})`;
   const scripts = DeviceUtils.getJSAppVersion();
   return scripts ? `Native: ${native} | Web: ${scripts}` : native;
 }
 
-/** The app's own card, which recommends the app to others. */
+/** The card with the app's name, which lets players share the app. */
 function AppInfo() {
   const name = localizedString('Orbisle');
   const share = () =>

@@ -14,7 +14,7 @@ const page: CSSProperties = {
 
 export const settingsStyles = {
   page,
-  /** Lies over the list, which keeps its place below. */
+  /** Covers the list, which keeps its position. */
   subPage: { ...page, zIndex: 1 },
   content: {
     position: 'relative',
@@ -26,7 +26,7 @@ export const settingsStyles = {
     padding: `0 ${PADDING.STANDARD}px`,
     paddingBottom: `calc(env(safe-area-inset-bottom, 0px) + ${PADDING.LARGE}px)`,
   },
-  /** Stays in reach over long lists. */
+  /** Stays visible when the list is scrolled. */
   header: {
     position: 'sticky',
     top: 0,
@@ -40,7 +40,7 @@ export const settingsStyles = {
   },
   title: { flex: 1, minWidth: 0 },
   corner: { position: 'relative', top: 0, right: 0, flex: 'none', backgroundColor: COLORS.WHITE },
-  /** Looks like the close button in the other corner. */
+  /** Matches the close button in the other corner. */
   back: {
     display: 'grid',
     placeContent: 'center',

@@ -24,7 +24,7 @@ export const VOICES: SwitchRow = {
   setValue: AppSettings.setVoicesOn,
 };
 
-/** Switching it off asks first, so it may stay on. */
+/** Switching the backup off asks the player first, so it may stay on. */
 export const BACKUP: SwitchRow = {
   key: 'CLOUD_DATA',
   title: 'Save data in Cloud',
@@ -38,7 +38,7 @@ export const ANALYTICS: SwitchRow = {
   setValue: AppSettings.setAnalyticsOn,
 };
 
-/** What the maps show, beside their look. */
+/** The optional contents of the maps. */
 export const MAP_ROWS: readonly SwitchRow[] = [
   {
     key: 'SHOW_COUNTRY_BOUNDARIES',

@@ -12,7 +12,7 @@ import { isOffline } from '../useRequest';
 import { EditPage, inputStyle } from './EditPage';
 import type { PageProps } from './pages';
 
-/** The name of a linked profile is the one of its account. Says why it can't change now. */
+/** Why the profile can't be renamed now, or null. A profile with an account has the account's name. */
 function findObstacle(profile: User): string | null {
   if (!profile.firebaseUid) return null;
   if (profile.uuid !== User.getCurrentId()) return localizedString('rename_switch_profile_first');
@@ -24,7 +24,7 @@ function addProfile(name: string): void {
   if (profile) void FirebaseManager.switchToProfile(profile.uuid);
 }
 
-/** Renames a profile of the device or adds one. */
+/** Renames a profile of this device or adds a new one. */
 export function EditNameView({ navigation, route }: PageProps<'UserEdit'>) {
   const { userId } = route.params;
   const [text, setText] = useState(() => User.getById(userId)?.username ?? '');

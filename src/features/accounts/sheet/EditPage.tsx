@@ -9,7 +9,7 @@ import classes from './AccountSheet.module.css';
 
 const { COLORS, CORNER_RADIUS_TILE } = StyleConstants;
 
-/** A field is a card like the rows of the main page. */
+/** Gives fields the same shape as the rows of the main page. */
 export const inputStyle = { borderRadius: CORNER_RADIUS_TILE };
 
 interface Props {
@@ -19,7 +19,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A page behind the main one: a way back, a title, the fields. */
+/** A page of the account sheet with a back button, a title and fields. */
 export function EditPage({ title, onBack, backTestID, children }: Props) {
   return (
     <>

@@ -11,7 +11,7 @@ import { EditPage, inputStyle } from './EditPage';
 import { FIELD_CONFIGS } from './fields';
 import type { PageProps } from './pages';
 
-/** One field of the account. */
+/** Edits one field of the account. */
 export function FieldView({ navigation, route }: PageProps<'UserField'>) {
   const field = route.params.field ?? 'displayName';
   const config = FIELD_CONFIGS[field];
@@ -38,7 +38,7 @@ export function FieldView({ navigation, route }: PageProps<'UserField'>) {
         onChangeText={setText}
         placeholder={title}
         autoCapitalize={config.autoCapitalize}
-        // What is longer already shows whole and can only be shortened.
+        // A text that is already longer can be shown and shortened.
         maxLength={Math.max(config.limit ?? nameLimit, text.length)}
         onSubmitEditing={onSave}
         inputStyle={inputStyle}

@@ -53,7 +53,7 @@ interface RowProps {
   titleKey: TextKey;
   titleColor?: string;
   detail?: string | null;
-  /** Most rows lead to a page of their own. */
+  /** The last row of a group has no line below it. */
   isLast?: boolean;
   onPress: () => void;
   testID: string;
@@ -81,7 +81,7 @@ const Detail = ({ text }: { text: string }) => (
   </StyledTextNew>
 );
 
-/** Who plays now, what belongs to that profile, and who else plays on this device. */
+/** The current profile with its account, and the other profiles on this device. */
 export function MainView({ navigation, dismiss }: PageProps<'UserMain'>) {
   useAppSelector((state) => state.settings.CURRENT_USER_ID);
   useAppSelector((state) => state.app.userProfileTick);
@@ -184,7 +184,10 @@ function Header({ user, isSignedOut }: { user: User | null; isSignedOut: boolean
   );
 }
 
-/** A new password, given on another device, ends the sign-in here: the way back, or out. */
+/**
+ * Shown when a password that was changed on another device has ended the session. The player can sign in again or leave
+ * the account.
+ */
 function SignedOutRows({ dismiss }: { dismiss: () => void }) {
   const signIn = () => {
     dismiss();
@@ -280,7 +283,7 @@ function AccountRows({ navigation, dismiss }: { navigation: PageNavigation; dism
   );
 }
 
-/** What an online account is good for. */
+/** Tells what an online account offers. */
 function Promotion({ dismiss }: { dismiss: () => void }) {
   const signUp = () => {
     dismiss();

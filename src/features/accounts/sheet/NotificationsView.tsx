@@ -13,7 +13,7 @@ import { userSelectors } from '@/store/selectors/userSelectors';
 import { EditPage } from './EditPage';
 import type { PageProps } from './pages';
 
-/** Asks once; what the player wants is kept whatever the answer is. */
+/** Asks the player for permission once. The setting is stored whatever the answer is. */
 async function ensurePermission(): Promise<void> {
   if (!NotificationsManager.getPermissions()) await NotificationsManager.requestPermissions();
   NotificationsManager.warnIfRefused();
@@ -55,7 +55,7 @@ function Row({ titleKey, value, onChange, testID }: RowProps) {
 }
 
 export function NotificationsView({ navigation }: PageProps<'UserNotifications'>) {
-  // The account says whether a change has reached it.
+  // Shows the account's value, so the player sees whether a change has been stored.
   const isOnline = useAppSelector((state) => Boolean(userSelectors.getUser(state)?.notificationsEnabled));
   const hasAccount = Boolean(User.getCurrentUser()?.firebaseUid);
   const [isDaily, setIsDaily] = useState(AppSettings.getDailyChallengeReminderEnabled);

@@ -13,7 +13,7 @@ import type { PageProps } from './pages';
 const MIN_PASSWORD_LENGTH = 8;
 const EMAIL_PATTERN = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
-/** An address and a password make the account reachable from any device. */
+/** Adds an e-mail address and a password to the account, so that the player can sign in on other devices. */
 export function UpgradeView({ navigation }: PageProps<'UserUpgrade'>) {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');

@@ -27,7 +27,7 @@ interface PageEntry {
 
 const FIRST: PageEntry[] = [{ name: 'UserMain', params: {} }];
 
-/** Who plays: the profile, its account and the other profiles of the device. */
+/** The account sheet: the profile, its account and the other profiles on this device. */
 export function UserSwitcherBottomSheet({ modalRef }: { modalRef: RefObject<SheetHandle | null> }) {
   const [pages, setPages] = useState(FIRST);
   const page = pages.at(-1) ?? FIRST[0];

@@ -8,14 +8,14 @@ interface FieldConfig {
   titleKey: TextKey;
   emptyKey: TextKey;
   autoCapitalize: 'none' | 'words';
-  /** Characters; a name has the configured length. */
+  /** The most characters. Names have a limit in the configuration. */
   limit?: number;
   getValue: (user: UserDocument) => string | null | undefined;
-  /** Tells the player how it went, and resolves with whether the change is stored. */
+  /** Saves the value, tells the player the result, and gives whether it was stored. */
   save: (value: string) => Promise<boolean>;
 }
 
-/** What players can change of their account, each on a page of its own. */
+/** The fields of the account that players can change, each on its own page. */
 export const FIELD_CONFIGS: Record<FieldName, FieldConfig> = {
   displayName: {
     titleKey: 'placeholder_playername',

@@ -1,9 +1,9 @@
 import type { FieldName } from './fields';
 
-/** What each page of the sheet is given when it opens. */
+/** The parameters of each page. */
 export interface PageParams {
   UserMain: Record<string, never>;
-  /** Without a profile the page adds one. */
+  /** Without a profile the page adds a new one. */
   UserEdit: { userId: string | null };
   UserField: { field?: FieldName };
   UserPassword: Record<string, never>;
@@ -15,7 +15,7 @@ export type PageName = keyof PageParams;
 
 export interface PageNavigation {
   navigate<Name extends PageName>(name: Name, params?: PageParams[Name]): void;
-  /** Ends the page that calls it, however late; stays on the first one. */
+  /** Closes the page that calls it, even later. On the first page it does nothing. */
   goBack(): void;
 }
 

@@ -10,7 +10,7 @@ async function deleteProfile(uuid: string): Promise<void> {
   profile.deleteUser();
 }
 
-/** Asks first. The first profile that is left becomes the current one. */
+/** Asks the player before it deletes the profile. The first remaining profile becomes the current one. */
 export async function confirmDeletingCurrentProfile(): Promise<void> {
   const uuid = User.getCurrentUser()?.uuid;
   if (!uuid) return;

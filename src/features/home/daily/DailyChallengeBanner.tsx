@@ -22,7 +22,7 @@ const QUESTIONS = 5;
 const cardStyle = { ...FLOATING_SHADOW, borderRadius: CORNER_RADIUS_TILE };
 const badgeStyle = { position: 'absolute', top: PADDING.MEDIUM, left: PADDING.MEDIUM } as const;
 
-/** Leads into the day's five questions, with the week behind them. */
+/** Opens the daily challenge, and shows the results of the last week. */
 export function DailyChallengeBanner() {
   const state = useAppSelector(({ dailyChallenge }) => getBannerState(dailyChallenge));
   const isReady = useAppSelector(({ dailyChallenge }) => dailyChallenge.manifestStatus === 'ready');

@@ -17,12 +17,12 @@ import { loadDailyManager } from './openDaily';
 
 const { COLORS } = StyleConstants;
 const PLAY_OPACITY = 0.82;
-/** "Today" is a long word in some languages; the days beside it are short. */
+/** "Today" is a long word in some languages, and the days beside it are short. */
 const wideLabel: CSSProperties = { maxWidth: 'none', margin: '0 -5px' };
 
-/** The last seven days by UTC with their points, and today's invitation to play. */
+/** The points of the last seven days in UTC, and a button to play today. */
 export function WeekHistoryRow({ onPlay }: { onPlay: () => void }) {
-  // Drawn again each minute, and so soon after a day has ended.
+  // Draws the row again every minute, and so also after midnight.
   useCountdown();
   const today = toUtcDate(now());
   const date = useAppSelector(daily.selectChallengeDate);

@@ -7,7 +7,7 @@ const LAST_QUESTION = 4;
 
 export type BannerState = 'completed' | 'awaiting-submit' | 'in-progress' | 'ready';
 
-/** What the day still offers the player. */
+/** The state of today's challenge for this player. */
 export function getBannerState(
   state: Pick<DailyChallengeState, 'todayHistory' | 'sessionStatus' | 'currentQuestionIdx'>,
 ): BannerState {
@@ -36,5 +36,5 @@ const STOPS: readonly ScaleStop[] = [
   { at: 4000, color: COLORS.BRACKET_6 },
 ];
 
-/** From orange to green by the points of a day. */
+/** The colour of a day's points, from orange to green. */
 export const colorForScore = (score: number) => getScaleColor(STOPS, score);

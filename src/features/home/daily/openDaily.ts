@@ -6,7 +6,7 @@ import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { store } from '@/store/store';
 import { getBannerState } from './bannerState';
 
-/** Its code comes after the first look at home; null while it can't be had. */
+/** Loads the manager's code after the home view has appeared. Gives null when that fails. */
 export const loadDailyManager = () =>
   import('@/features/daily')
     .then(({ DailyChallengeManager }) => DailyChallengeManager)
@@ -15,16 +15,16 @@ export const loadDailyManager = () =>
       return null;
     });
 
-/** Where the player has pressed. */
+/** The control that the player has pressed. */
 export type DailySource = 'banner' | 'week_row';
 
 const slice = () => store.getState().dailyChallenge;
 const isAtHome = () => NavigationManager.navigationRef.getCurrentRoute()?.name === 'Dashboard';
 
-/** The longest that a press waits, ms. */
+/** How long a press waits for the questions, ms. */
 const PATIENCE = 15_000;
 
-/** Resolves once the day's questions are there, or can't be had. */
+/** Resolves when the day's questions have loaded or can't be loaded. */
 const waitForQuestions = () =>
   new Promise<void>((resolve) => {
     const finish = () => {
@@ -40,10 +40,10 @@ const waitForQuestions = () =>
     look();
   });
 
-/** Leads to the day's questions as soon as they are there, unless the player has gone elsewhere by then. */
+/** Opens the daily challenge when its questions have loaded, unless the player has opened another screen by then. */
 export async function openDaily(source: DailySource): Promise<void> {
   const manager = await loadDailyManager();
-  // Maybe the device was offline, or a new day has just begun.
+  // The device may have been offline before, or a new day has begun.
   manager?.ensureCurrentDay();
   if (manager) await waitForQuestions();
   if (!isAtHome()) return;
