@@ -40,6 +40,8 @@ const LIMITS = {
   newBackups: { minutes: HOUR, network: 3000 },
   /** Progress that devices upload to backups, in kB. */
   backups: { minutes: HOUR, network: 200_000 },
+  /** Stored progress that syncs of many records at once have to read, in MB. */
+  largeSyncs: { minutes: HOUR, player: 300, network: 2000 },
   /** Analytics events. */
   events: { minutes: 24 * HOUR, network: 300_000 },
   /** Devices that register for reminders. */

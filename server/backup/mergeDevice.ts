@@ -1,8 +1,12 @@
+import { setImmediate as letOthersWork } from 'node:timers/promises';
 import type { BackupData, BackupRecord, SyncReply } from '../../shared/records/backup';
 import type { Sql } from '../database/database';
 import { CallError } from '../errors';
 import { KeptRecords } from './parts';
-import { exchange, gather, type Key, type Known, partsOf } from './sync';
+import { exchange, gather, type Key, type Known, partsOf, type Stored } from './sync';
+
+/** A player who has seen the whole world has some thousand records. So many are merged in one go. */
+const PORTION = 1000;
 
 /** What a device uploads, and what it knows from earlier syncs. */
 interface Request {
@@ -42,7 +46,12 @@ export async function mergeDevice(
     await records.load([...sent.map(({ id }) => id), ...missed], lastUpdate);
     const stamp = uploads.size > 0 ? Math.max(Date.now(), last + 1) : last;
     reply = {
-      userdata: exchangeRecords(records, device, { uploads, lastUpdate, stamp, missed: new Set(missed) }),
+      userdata: await exchangeRecords(records, device, {
+        uploads,
+        lastUpdate,
+        stamp,
+        missed: new Set(missed),
+      }),
       lastUpdate: stamp,
       incomplete: [...sentProfiles].filter((profile) => lastUpdate > 0 && !profiles.has(profile)),
     };
@@ -58,25 +67,46 @@ export async function mergeDevice(
   return reply;
 }
 
-function exchangeRecords(
+async function exchangeRecords(
   records: KeptRecords,
   device: string,
   request: Omit<Parameters<typeof exchange>[0], 'stored' | 'known'>,
-): BackupData {
+): Promise<BackupData> {
   const { uploads, lastUpdate, missed } = request;
   const kept = new Map(records.all);
-  const stored = new Map(
-    [...kept].filter(
-      ([key, { stamp }]) => uploads.has(key) || stamp > lastUpdate || missed.has(partsOf(key).id),
-    ),
-  );
-  const known = new Map<Key, Known>();
-  for (const [key, record] of stored)
-    if (Object.hasOwn(record.known, device)) known.set(key, record.known[device]);
-  const { changed, reply, delivered } = exchange({ ...request, stored, known });
-  for (const [key, has] of delivered) {
-    const record = changed.get(key) ?? stored.get(key);
-    if (record) records.set(key, { ...record, known: { ...stored.get(key)?.known, [device]: has } });
+  const isNew = ([key, { stamp }]: [Key, Stored]) => stamp > lastUpdate || missed.has(partsOf(key).id);
+  const keys = [...new Set([...uploads.keys(), ...[...kept].filter(isNew).map(([key]) => key)])];
+  const replies: [Key, BackupRecord][] = [];
+  for (let start = 0; start < keys.length; start += PORTION) {
+    await letOthersWork();
+    const portion = keys.slice(start, start + PORTION);
+    const stored = pick(portion, (key) => kept.get(key));
+    const known = pick(portion, (key) => ownValue(stored.get(key)?.known, device));
+    const { changed, reply, delivered } = exchange({
+      ...request,
+      uploads: pick(portion, (key) => uploads.get(key)),
+      stored,
+      known,
+    });
+    for (const [key, has] of delivered) {
+      const record = changed.get(key) ?? stored.get(key);
+      if (record) records.set(key, { ...record, known: { ...stored.get(key)?.known, [device]: has } });
+    }
+    replies.push(...reply);
   }
-  return gather(reply);
+  return gather(replies);
 }
+
+/** The values that some keys have, without those that have none. */
+function pick<V>(keys: readonly Key[], find: (key: Key) => V | undefined): Map<Key, V> {
+  const found = new Map<Key, V>();
+  for (const key of keys) {
+    const value = find(key);
+    if (value !== undefined) found.set(key, value);
+  }
+  return found;
+}
+
+/** A device may be called like something that every object has. */
+const ownValue = (known: Record<string, Known> = {}, device: string) =>
+  Object.hasOwn(known, device) ? known[device] : undefined;

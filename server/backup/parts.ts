@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { setImmediate as letOthersWork } from 'node:timers/promises';
 import { deflateSync, inflateSync } from 'node:zlib';
 import type { BackupRecord } from '../../shared/records/backup';
 import type { Sql } from '../database/database';
@@ -51,6 +52,22 @@ function unpack(content: Uint8Array): Part {
   return part;
 }
 
+const CHOSEN = `username = $1 and (stamp > $2 or part in (select jsonb_array_elements_text($3::jsonb)::int))`;
+const choose = (username: string, ids: readonly string[], since: number) => [
+  username,
+  since,
+  JSON.stringify([...new Set(ids.map(numberOf))]),
+];
+
+/** How many bytes `KeptRecords.load` would have to unpack. */
+export async function measureParts(sql: Sql, ...chosen: Parameters<typeof choose>): Promise<number> {
+  const [{ bytes }] = await sql.query<{ bytes: number }>(
+    `select coalesce(sum(size), 0)::float8 as bytes from backup_parts where ${CHOSEN}`,
+    choose(...chosen),
+  );
+  return bytes;
+}
+
 /** The records of one backup account, read and stored within a transaction. */
 export class KeptRecords {
   private readonly parts = new Map<number, Part>();
@@ -64,12 +81,15 @@ export class KeptRecords {
   /** Reads the parts that contain these ids, and all parts that changed after `since`. */
   async load(ids: readonly string[], since: number): Promise<void> {
     const rows = await this.sql.query<{ part: number; content: Uint8Array }>(
-      `select part, content from backup_parts
-        where username = $1 and (stamp > $2 or part in (select jsonb_array_elements_text($3::jsonb)::int))`,
-      [this.username, since, JSON.stringify([...new Set(ids.map(numberOf))])],
+      `select part, content from backup_parts where ${CHOSEN}`,
+      choose(this.username, ids, since),
     );
     // Parts that this transaction has already read may have changes, so they aren't replaced.
-    for (const { part, content } of rows) if (!this.parts.has(part)) this.parts.set(part, unpack(content));
+    for (const { part, content } of rows) {
+      if (this.parts.has(part)) continue;
+      await letOthersWork();
+      this.parts.set(part, unpack(content));
+    }
   }
 
   /** All records that have been read. */
@@ -93,12 +113,14 @@ export class KeptRecords {
 
   async store(): Promise<void> {
     if (this.changed.size === 0) return;
-    const rows = Array.from(this.changed, (number) => {
+    const rows = [];
+    for (const number of this.changed) {
+      await letOthersWork();
       const part = this.parts.get(number) ?? {};
       const stamp = Math.max(0, ...Object.values(part).map((record) => record.stamp));
       const text = Buffer.from(pack(part));
-      return { part: number, stamp, size: text.length, content: deflateSync(text).toString('base64') };
-    });
+      rows.push({ part: number, stamp, size: text.length, content: deflateSync(text).toString('base64') });
+    }
     await this.sql.query(
       `insert into backup_parts (username, part, stamp, size, content)
         select $1, part, stamp, size, decode(content, 'base64')

@@ -7,7 +7,8 @@ import { checkPassword, hashPassword } from '../accounts/passwords';
 import { CallError, parseJson } from '../errors';
 import type { Backend, Pages, Service } from '../service';
 import { mergeDevice } from './mergeDevice';
-import { flatten } from './sync';
+import { measureParts } from './parts';
+import { flatten, partsOf } from './sync';
 
 const name = v.pipe(v.string(), v.minLength(1), v.maxLength(200));
 const record = v.record(
@@ -121,6 +122,14 @@ export function createBackup({ database, settings, limits }: Backend): Service {
       ? null
       : (hashMadePassword(username, password) ?? (await hashPassword(password, address)));
     const uploads = flatten(userdata);
+    if (isKnown) {
+      const ids = [...Array.from(uploads.keys(), (key) => partsOf(key).id), ...request.missed];
+      const since = request.deleted.length > 0 ? -1 : request.lastUpdate;
+      const megabytes = Math.floor((await measureParts(database, username, ids, since)) / 1_000_000);
+      // A short request can ask for everything again and again. What a minute of play changes is much less.
+      if (megabytes > 0)
+        await limits.use('largeSyncs', { player: username, network: address }, undefined, megabytes);
+    }
     return c.json(
       await database.transaction<SyncReply>(async (sql) => {
         if (hashed)

@@ -5,6 +5,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { databases } from '@/data/databases';
 import { answer } from '@/data/testing/answer';
 import { openProgress, openWorld } from '@/data/testing/fixture';
+import { BackupState } from '@/data/userdata/BackupState';
 import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import type { Database } from '@/platform/database';
@@ -193,6 +194,22 @@ test('nobody gets in with a wrong password, and an unreadable store makes no new
   expect(await tablet.backup.sync()).toBe(false);
   secrets.isBroken = false;
   expect(tablet.secrets.size).toBe(0);
+});
+
+test('nobody keeps the server busy by asking for a large backup again and again', async () => {
+  const [phone] = devices;
+  use(phone);
+  answer('france');
+  await phone.backup.sync();
+  const account = await phone.backup.getCredentials();
+  const askForAll = async () => {
+    await backend.database.query('update backup_parts set size = 200000000 where username = $1', [
+      account?.username,
+    ]);
+    BackupState.forget(account?.username ?? '');
+    return phone.backup.sync();
+  };
+  expect([await askForAll(), await askForAll()]).toEqual([true, false]);
 });
 
 test('a deletion leaves nothing behind, and no other device brings it back', async () => {
