@@ -70,7 +70,7 @@ test('wrong guesses cost points, the right one earns what is left and leads on',
   expect(run()).toMatchObject({ roundIndex: 1, lastResult: { points: 700 }, reveal: { countryId: answer } });
   expect(run().reveal?.landmarks).toHaveLength(2);
   expect(sounds).toEqual(['PIN', 'FAIL', 'TICK', 'PIN', 'WIN']);
-  // Nothing can be chosen while the answer shows.
+  // During the reveal nothing can be chosen.
   confirm(answerId());
   expect(selectLicScore(store.getState())).toBe(700);
 

@@ -12,22 +12,22 @@ import { store } from '@/store/store';
 import { buildDeck, fitsPictures, scoreCountry } from './landmarkDeck';
 import { type LandmarkCountry, type LandmarkSelection, licActions } from './landmarkImageChallengeReducer';
 
-/** A run starts without its first picture after this time, in ms. */
+/** A run starts after this time even if its first picture hasn't loaded, ms. */
 const PICTURE_PATIENCE = 5000;
 
 const run = () => store.getState().landmarkImageChallenge;
 const tuning = () => SettingsManager.getConfiguration().LANDMARK_IMAGE_CHALLENGE;
 
-/** Runs the landmark pictures. It alone changes the `landmarkImageChallenge` slice. */
+/** Runs the game. Only this class changes the `landmarkImageChallenge` slice. */
 export class LandmarkImageChallenge {
   private readonly timers = new RunTimers<'clue' | 'reveal'>();
-  /** Holds for the whole run. */
+  /** The settings of the game, which stay the same during a run. */
   private config = tuning();
   private startedAt: number | null = null;
-  /** The start that waits for its picture; a reset drops it. */
+  /** Identifies the start that is waiting for its picture. A reset makes it invalid. */
   private start: symbol | null = null;
 
-  /** Waits for the first picture, so that the run doesn't begin on black. */
+  /** Starts a run when its first picture has loaded. */
   async startRun(countries: readonly LandmarkCountry[]): Promise<void> {
     if (this.start || run().status === 'running') return;
     const config = tuning();
@@ -68,14 +68,14 @@ export class LandmarkImageChallenge {
     else AudioManager.playSoundAfterColors('FAIL');
   }
 
-  /** The next country waits for the player from now on. */
+  /** The player looks at the pictures, so the next country doesn't start automatically. */
   cancelRevealAutoAdvance(): void {
     if (!this.timers.isRunning('reveal')) return;
     this.timers.stop('reveal');
     store.dispatch(licActions.revealAutoCancelled());
   }
 
-  /** On to the next country, or to the end when no life is left. */
+  /** Continues with the next country, or ends the run when no life is left. */
   continueAfterReveal(): void {
     if (!run().reveal) return;
     this.timers.clear();
@@ -84,7 +84,7 @@ export class LandmarkImageChallenge {
     else this.scheduleClue();
   }
 
-  /** A run that is left like this is neither stored nor counted. */
+  /** Ends the run without storing or counting it. */
   reset(): void {
     this.start = null;
     this.startedAt = null;
@@ -101,7 +101,7 @@ export class LandmarkImageChallenge {
     recordRun('LANDMARK_IMAGE_CHALLENGE', run().scored);
   }
 
-  /** The one in play. */
+  /** The country that the player has to find. */
   private getCountry(): LandmarkCountry | null {
     const { deck, roundIndex, status } = run();
     return status === 'running' ? (deck[roundIndex] ?? null) : null;
@@ -112,7 +112,7 @@ export class LandmarkImageChallenge {
     return scoreCountry({ cluesShown: imagesShown, wrongGuesses }, this.config);
   }
 
-  /** The next picture, or after the last one the end of the country. */
+  /** Shows the next picture after some time. After the last one the country is lost. */
   private scheduleClue(): void {
     const country = this.getCountry();
     if (!country) return;
@@ -132,7 +132,7 @@ export class LandmarkImageChallenge {
     });
   }
 
-  /** Who has tapped the right country but not confirmed it has found it. */
+  /** A right country that the player has tapped but not confirmed still counts. */
   private runOutOfTime(country: LandmarkCountry): void {
     const { pending } = run();
     if (pending && isRight(pending, country)) this.confirmSelection();
@@ -173,7 +173,7 @@ const picturesSoFar = ({ landmarks }: LandmarkCountry) => landmarks.slice(0, run
 const isRight = ({ countryId }: LandmarkSelection, country: LandmarkCountry) =>
   countryId === country.countryId || fitsPictures(countryId, picturesSoFar(country));
 
-/** The country in play as its reveal shows it, with the pictures so far. */
+/** Describes the present country for its reveal, with the pictures that were shown. */
 function describe(country: LandmarkCountry) {
   const { countryId, countryName, answerCoordinate, answerBounds } = country;
   const shown = picturesSoFar(country);

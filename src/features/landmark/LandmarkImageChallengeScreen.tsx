@@ -50,7 +50,7 @@ const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, PADDING } = StyleConstants;
 
 const tuning = () => SettingsManager.getConfiguration().LANDMARK_IMAGE_CHALLENGE;
 
-/** Find the country that the pictures show. */
+/** The game in which the player finds the country that the pictures show. */
 export function LandmarkImageChallengeScreen() {
   const status = useAppSelector(selectLicStatus);
   const hasReveal = useLaterSelector((state) => selectLicReveal(state) !== null);
@@ -103,7 +103,7 @@ export function LandmarkImageChallengeScreen() {
   );
 }
 
-/** Pictures below an upright map, beside a wide one. */
+/** The pictures are below the map on an upright screen, and beside it on a wide one. */
 function useLayout() {
   const insets = useSafeArea();
   const isWide = useOrientation() === Orientation.LANDSCAPE;
@@ -142,7 +142,7 @@ function Stage() {
 const countMisses = (state: RootState) =>
   selectLicWrongGuesses(state) + 10 * selectLicScored(state).filter(({ correct }) => !correct).length;
 
-/** Frames the pictures in the colour of the result, and says it. */
+/** Draws a frame in the colour of the result and tells it to screen readers. */
 function Verdict() {
   const reveal = useLaterSelector(selectLicReveal);
   const borderColor = reveal?.correct ? COLORS.SUCCESS : COLORS.ERROR;
@@ -182,7 +182,7 @@ function Score() {
   );
 }
 
-/** Confirms the chosen country, or goes on after a reveal. */
+/** The button that confirms the chosen country, or continues after the reveal. */
 function Action() {
   const hasChoice = useLaterSelector((state) => selectLicPending(state) !== null);
   const reveal = useLaterSelector(selectLicReveal);

@@ -25,17 +25,22 @@ import {
   selectLicStatus,
 } from './landmarkImageChallengeReducer';
 
-/** As much of the world as a phone shows beside the pictures without making it tiny. */
+/** The part of the world that a phone shows next to the pictures in a readable size. */
 const MIDDLE: Box = [-60, -50, 60, 74];
-/** Points that the whole of it needs. */
+/** The whole world needs a map of at least this width, in points. */
 const WHOLE_WIDTH = 600;
-/** Beside pictures in a lower corner. The rest of North America shows above them. */
+/**
+ * The part of the world that is shown beside pictures in the lower left corner. The rest of North America is visible
+ * above them.
+ */
 const BESIDE: Box = [-110, -50, 180, 74];
 const FLIGHT = { duration: 600 };
-/** For countries without a box. */
+/** The zoom for countries without a known extent. */
 const NEAR = 4;
 
-/** The world to answer on; afterwards it shows the country. `padding` is what lies on the map. */
+/**
+ * The map on which the player answers. Afterwards it shows the right country. `padding` is the part that is covered.
+ */
 export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   const [category] = useState(findCategory);
   const isRunning = useLaterSelector((state) => selectLicStatus(state) === 'running');
@@ -116,7 +121,7 @@ const LOOKS = {
   tried: paint(MapConstants.HIGHLIGHT_DIM_COLOR),
 };
 
-/** The choice and wrong answers; during a reveal the right country among them. */
+/** Highlights the chosen country and wrong answers, and the right one during the reveal. */
 function LandmarkHighlights() {
   const pending = useAppSelector(selectLicPending);
   const eliminated = useAppSelector(selectLicEliminated);

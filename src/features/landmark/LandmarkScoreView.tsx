@@ -11,7 +11,7 @@ const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
 
 const COUNTING = 500;
 
-/** The colours of results, light enough to be read on the dark pill. */
+/** The colours of right and wrong answers, lighter so that they are readable on a dark background. */
 const FOUND = styleUtils.lighten(COLORS.SUCCESS, 15);
 const MISSED = styleUtils.lighten(COLORS.ERROR, 25);
 
@@ -37,14 +37,14 @@ const styles = {
 
 interface Props {
   score: number;
-  /** What the country is worth at this moment. */
+  /** The points that the country would give now. */
   pot?: number;
-  /** What the last country earned, while it is shown. */
+  /** The points of the last country, while they are shown. */
   resultPoints?: number | null;
   resultMissed?: boolean;
 }
 
-/** The run's points, and beside them what is at stake. */
+/** The points of the run, and those of the present country. */
 export function LandmarkScoreView({ score, pot = 0, resultPoints = null, resultMissed = false }: Props) {
   return (
     <div style={styles.pill} data-testid="LIC_SCORE_VIEW">

@@ -18,13 +18,13 @@ export const progressStyle: CSSProperties = { top: PADDING.MEDIUM };
 interface Props {
   landmarks: readonly LandmarkClue[];
   shownCount: number;
-  /** Pictures that this country will show. */
+  /** The number of pictures of this country. */
   maxClues: number;
   clueIntervalMs: number;
   finalCountdownMs: number;
 }
 
-/** The pictures of the country to find, each fading in over the one before. */
+/** The pictures of the country to find. Each fades in over the one before. */
 export function LandmarkStage({ landmarks, shownCount, maxClues, ...times }: Props) {
   const newest = Math.min(shownCount, landmarks.length) - 1;
   const next = landmarks[newest + 1]?.imageUrl;
@@ -36,7 +36,7 @@ export function LandmarkStage({ landmarks, shownCount, maxClues, ...times }: Pro
   return (
     <div className={classes.stage} style={panelStyle}>
       {landmarks.slice(0, newest + 1).map((clue, i) => (
-        // The last but one stays below the newest, earlier ones can't be seen any more.
+        // Only the last two pictures are visible, so earlier ones are removed.
         <Picture key={i} url={i < newest - 1 ? null : clue.imageUrl} isFront={i === newest} />
       ))}
       <div className={classes.progress} style={progressStyle}>

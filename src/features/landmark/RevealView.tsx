@@ -9,7 +9,7 @@ import type { LandmarkClue } from './landmarkImageChallengeReducer';
 
 const { COLORS, PADDING } = StyleConstants;
 
-/** Without a movement for so long, in ms, the pictures are at rest. */
+/** After this time without a movement the pictures have stopped, ms. */
 const REST = 120;
 
 const nameStyle: CSSProperties = {
@@ -21,14 +21,14 @@ const nameStyle: CSSProperties = {
 interface Props {
   landmarks: readonly LandmarkClue[];
   startIndex: number;
-  /** The player has begun to look at the pictures. */
+  /** Called when the player begins to swipe. */
   onSwipe: () => void;
 }
 
-/** The pictures that were shown, with their names. After the last comes the first. */
+/** The pictures that were shown, with their names. The player can swipe through them in a loop. */
 export function RevealView({ landmarks, startIndex, onSwipe }: Props) {
   const count = landmarks.length;
-  // Three times the same, so that there is always more to both sides.
+  // Shows the pictures three times, so that there are always more to both sides.
   const copies = count > 1 ? 3 : 1;
   const middle = copies > 1 ? count : 0;
   const [index, setIndex] = useState(Math.max(0, Math.min(startIndex, count - 1)));

@@ -8,7 +8,7 @@ import type { LandmarkClue, LandmarkCountry } from './landmarkImageChallengeRedu
 type Tuning = Configuration['LANDMARK_IMAGE_CHALLENGE'];
 type Shuffle = <T>(list: readonly T[]) => T[];
 
-/** The countries of all sights that have a picture. */
+/** All countries with the sights that have a picture. */
 export function buildRealLandmarkCountries(): LandmarkCountry[] {
   const countries = new Map<string, LandmarkCountry & { landmarks: LandmarkClue[] }>();
   for (const sight of QVStaticLocation.getLocationsByType(LocationTypes.SIGHT)) {
@@ -32,10 +32,10 @@ export function buildRealLandmarkCountries(): LandmarkCountry[] {
   return [...countries.values()];
 }
 
-/** Pictures of the package have an address within the app. */
+/** The address of a picture. Packaged ones are served with the app. */
 const toAddress = (url: string) => (url.includes('://') ? url : `${import.meta.env.BASE_URL}${url}`);
 
-/** A run's countries in the order of play, the least known picture of each first. */
+/** The countries of a run in random order. The least known picture of each country comes first. */
 export function buildDeck(
   countries: readonly LandmarkCountry[],
   { minLandmarks, maxLandmarks }: { minLandmarks: number; maxLandmarks?: number | null },
@@ -51,11 +51,11 @@ export function buildDeck(
   return shuffle(deck);
 }
 
-/** Whether all pictures so far lie in a country: Mount Everest alone stands for Nepal and for China. */
+/** Whether all pictures could also belong to this country: Mount Everest is in Nepal and in China. */
 export const fitsPictures = (countryId: string, landmarks: readonly LandmarkClue[]): boolean =>
   landmarks.every(({ alsoIn }) => alsoIn?.includes(countryId));
 
-/** The pot: what the country is worth at this moment. */
+/** The points that the country gives now. */
 export function scoreCountry(
   { cluesShown, wrongGuesses }: { cluesShown: number; wrongGuesses: number },
   { pointsPerLocation, cluePenalty, guessPenalty, potFloor }: Tuning,

@@ -2,22 +2,22 @@ import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import type { RootState } from '@/store/store';
 import { addGameReducer } from '@/store/store';
 
-/** In the filter syntax of map styles. */
+/** A filter as map styles write it. */
 type MapFilter = readonly [operator: string, ...values: unknown[]];
 
-/** A picture that hints at its country. */
+/** A picture of a sight in the country. */
 export interface LandmarkClue {
   name: string;
   imageUrl: string | null;
-  /** The higher, the better known. */
+  /** Higher for better known sights. */
   influence_score: number | null;
-  /** Codes of further countries in which it lies. */
+  /** The codes of other countries that the sight is also in. */
   alsoIn?: readonly string[];
 }
 
-/** A country to find, with its pictures. */
+/** A country that the player has to find, with its pictures. */
 export interface LandmarkCountry {
-  /** "ADM0_A3" on the map. */
+  /** The country's "ADM0_A3" in the map data. */
   countryId: string;
   countryName: string;
   answerCoordinate: Coordinate;
@@ -29,27 +29,27 @@ export interface LandmarkCountry {
 export interface LandmarkSelection {
   countryId: string;
   coordinate: Coordinate;
-  /** Lights the country up. */
+  /** The map filter that highlights the country. */
   filter: MapFilter | null;
 }
 
-/** What is shown once a country was found or missed. */
+/** What is shown after a country was found or lost. */
 export interface LandmarkReveal {
   countryId: string;
   countryName: string;
   correct: boolean;
   /** The pictures that were shown. */
   landmarks: readonly LandmarkClue[];
-  /** The last one of them. */
+  /** The index of the last shown picture. */
   startIndex: number;
   filter: MapFilter | null;
   answerCoordinate: Coordinate | null;
   answerBounds: CoordinateBounds | null;
-  /** The next country comes by itself in a moment. */
+  /** The next country will start automatically. */
   autoAdvancing: boolean;
 }
 
-/** How a country ended, without what the reducer knows itself. */
+/** The result of a country, without the fields that the reducer adds. */
 type Ending = Pick<LandmarkReveal, 'countryId' | 'countryName' | 'landmarks' | 'startIndex'> &
   Partial<Pick<LandmarkReveal, 'filter' | 'answerCoordinate' | 'answerBounds'>>;
 
@@ -61,18 +61,18 @@ interface RoundResult {
 
 export interface LandmarkState {
   status: 'idle' | 'running' | 'finished';
-  /** In the order of play; after the last comes the first. */
+  /** The countries in the order in which they are asked. After the last one it begins again. */
   deck: readonly LandmarkCountry[];
-  /** Moves on as soon as a country has ended, so that during a reveal it is the next one's. */
+  /** Changes as soon as a country is over, so during the reveal it belongs to the next one. */
   roundIndex: number;
   imagesShown: number;
   scored: readonly RoundResult[];
   lastResult: RoundResult | null;
   lives: number;
   wrongGuesses: number;
-  /** Wrong answers; kept until the reveal closes. */
+  /** The wrong answers. They stay until the reveal ends. */
   eliminated: readonly LandmarkSelection[];
-  /** Tapped, not yet confirmed. */
+  /** The country that was tapped but not yet confirmed. */
   pending: LandmarkSelection | null;
   reveal: LandmarkReveal | null;
 }
@@ -125,7 +125,7 @@ const initialState: LandmarkState = {
   reveal: null,
 };
 
-/** The run of landmark pictures. `LandmarkImageChallengeManager` alone changes it. */
+/** The state of the game. Only `LandmarkImageChallengeManager` changes it. */
 export function reducer(state: LandmarkState = initialState, action: LandmarkAction): LandmarkState {
   switch (action.type) {
     case ACTION.RUN_STARTED:
@@ -158,7 +158,7 @@ export function reducer(state: LandmarkState = initialState, action: LandmarkAct
   }
 }
 
-/** Shows how a country ended and puts the next one in play behind that. */
+/** Starts the reveal of a country. The next country is already set. */
 function endRound(state: LandmarkState, ending: Ending, points: number, correct: boolean): LandmarkState {
   const { countryId, countryName, landmarks, startIndex } = ending;
   const { filter = null, answerCoordinate = null, answerBounds = null } = ending;

@@ -3,22 +3,22 @@ import type { Edges } from '@/platform/windowEdges';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
-/** Beside and below everything that lies on the map. */
+/** The space beside and below the elements on the map. */
 export const LANDMARK_CARD_MARGIN = PADDING.MEDIUM;
-/** Share of a wide window's width that the pictures take. */
+/** The part of a wide window's width that the pictures take. */
 const SIDE_PANEL = 0.42;
 
-/** Pictures are 3 : 2: below an upright map as wide as it, else in the lower left corner. */
+/** Pictures have a format of 3:2. They are as wide as an upright map, and in the lower left corner of a wide one. */
 export function getPictureSize(insets: Edges, width: number, isWide: boolean) {
   const room = width - insets.left - insets.right - 2 * LANDMARK_CARD_MARGIN;
   const pictureWidth = isWide ? Math.round(SIDE_PANEL * width) : room;
   return { width: pictureWidth, height: Math.round((pictureWidth * 2) / 3) };
 }
 
-/** Where the lower edge of pictures and cards is. */
+/** The position of the lower edge of pictures and cards. */
 export const getLandmarkCardBottom = (bottomInset: number) => LANDMARK_CARD_MARGIN + bottomInset;
 
-/** What the controls and pictures cover of the map. */
+/** The parts of the map that controls and pictures cover. */
 export function getLandmarkPadding(insets: Edges, width: number, isWide: boolean) {
   const picture = getPictureSize(insets, width, isWide);
   const covered = isWide

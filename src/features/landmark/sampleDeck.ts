@@ -1,7 +1,7 @@
 import illustration from '@/assets/illustrations/LandmarkImagesIllustration.svg';
 import type { LandmarkCountry } from './landmarkImageChallengeReducer';
 
-/** Of the landmarks of a country, the least known first. */
+/** How well known the landmarks of a country are, the least known first. */
 const INFLUENCES = [10, 30, 50, 70, 95];
 
 type Entry = readonly [code: string, name: string, latitude: number, longitude: number, landmarks: string];
@@ -47,7 +47,7 @@ const COUNTRIES: readonly Entry[] = [
   ['IND', 'India', 22, 79, 'Hawa Mahal; Amber Fort; Gateway of India; India Gate; Taj Mahal'],
 ];
 
-/** Stands in for the world's sights where none has a picture. */
+/** Used when the world's data has no pictures of sights. */
 export const sampleDeck: readonly LandmarkCountry[] = COUNTRIES.map(
   ([countryId, countryName, latitude, longitude, landmarks]) => ({
     countryId,

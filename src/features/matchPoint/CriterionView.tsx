@@ -46,7 +46,7 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
-/** The question of a round, and behind it how many countries are still to find or how it went. */
+/** The question of a round. The card behind it shows how many countries are missing, or the result. */
 export function CriterionView() {
   const clauses = useLaterSelector(selectMpClauses);
   const category = useLaterSelector(selectMpCriterionCategory);
@@ -86,7 +86,7 @@ export function CriterionView() {
   );
 }
 
-/** "In Africa + Landlocked", or "In Europe" and a red "not in NATO". */
+/** The parts of a question: "In Africa + Landlocked", or "In Europe" and "not in NATO" in red. */
 export function ClauseChips({ clauses }: { clauses: readonly RoundClause[] }) {
   return (
     <div style={styles.clauses}>

@@ -11,7 +11,7 @@ const landed: number[] = [];
 let stopListening = () => {};
 
 beforeEach(() => {
-  // Nothing that begins to move ever arrives.
+  // Animations never end in this test.
   Element.prototype.animate = vi.fn().mockReturnValue({ finished: new Promise(() => {}), cancel: () => {} });
   landed.length = 0;
   stopListening = FxBus.subscribe((event) => event.type === 'chipLanded' && landed.push(event.points));

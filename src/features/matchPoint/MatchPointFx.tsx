@@ -16,10 +16,10 @@ import { selectMpRoundIndex, selectMpStatus } from './matchPointSelectors';
 const { RED, GOLD, WHITE } = StyleConstants.COLORS;
 const FOUND_GREEN = MapConstants.COLORS.RIGHT;
 
-/** From this streak on, counted after the tap, its effect is golden. */
+/** From this streak on the effects are golden. The present tap counts. */
 const GOLD_STREAK_MIN = 6;
 const MAX_TAP_FX = 4;
-/** Beyond the edges of the window an effect can still be seen so far. */
+/** Effects are visible up to this distance from the window, in points. */
 const OFFSCREEN_MARGIN = 60;
 
 type Kind = 'tapFx' | 'wrongWave' | 'clearFx' | 'vignette';
@@ -30,7 +30,7 @@ const isOnScreen = ({ x, y }: ScreenPoint) =>
     [y, DeviceUtils.getHeight()],
   ].every(([at, size]) => at > -OFFSCREEN_MARGIN && at < size + OFFSCREEN_MARGIN);
 
-/** Answers what happens in a run where it happens on the map. */
+/** Shows effects on the map at the places of the player's taps. */
 export function MatchPointFx() {
   const { items, start, finishPart, clear } = useFxItems<Kind>();
   const isStill = useReducedMotion() ?? false;

@@ -13,7 +13,7 @@ import {
 } from './matchPointSelectors';
 
 const { GOLD, RED, WHITE } = StyleConstants.COLORS;
-/** Seconds that are shown in red. */
+/** The last seconds are shown in red. */
 const LAST_SECONDS = 3;
 
 export function MatchPointHUD({ testID }: { testID: string }) {

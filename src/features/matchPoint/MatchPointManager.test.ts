@@ -15,7 +15,7 @@ let stopListening = () => {};
 
 const codes = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => `C${from + i}`);
 
-/** Thirty countries: the first six are hidden ones, the last six on islands. */
+/** A world with thirty countries, of which the first six answer hidden questions and the last six are islands. */
 async function openWorld(...questions: ('hidden' | 'visible')[]) {
   await openFacts({
     countries: codes(1, 30).map((iso3) => ({ iso3, island: codes(25, 30).includes(iso3) })),
@@ -66,7 +66,7 @@ test('a round is cleared by its first three countries, and its answer shows for 
     roundsCleared: 1,
   });
   expect(happened).toEqual(['correct', 'WIN', 'correct', 'WIN', 'correct', 'LEVEL_COMPLETE', 'roundCleared']);
-  // The only question of this world was asked, so the run ends.
+  // This world has only one question, so the run ends.
   vi.advanceTimersByTime(2999);
   expect(run().status).toBe('reveal');
   vi.advanceTimersByTime(1);
@@ -142,7 +142,7 @@ test('time left and a clean round are worth points once the next round starts', 
     manager.advanceRound();
     if (run().status === 'running') bonuses[roundType ?? ''] = run().score - before;
   }
-  // Only the first of the two rounds is followed by another.
+  // Only the first round is followed by another one.
   expect([{ single: 250 }, { timed: 13 * 25 }]).toContainEqual(bonuses);
 });
 

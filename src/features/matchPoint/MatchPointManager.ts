@@ -24,31 +24,31 @@ import type { MatchPointRound } from './roundBuilders';
 import { selectRound } from './selectRound';
 import { SPEED_ROUND_INTRO_MS } from './speedRounds';
 
-/** How long a round's answer shows before the next round comes by itself. */
+/** How long the answer is shown before the next round starts, ms. */
 export const REVEAL_DURATION_MS = 3000;
-/** The last seconds of a speed round can be heard. */
+/** The last seconds of a speed round are audible. */
 const LAST_SECONDS = 3;
 const TEASE_SIZES = { min: 2, max: 12 };
-/** Rounds that aren't asked again soon, also in the next run. */
+/** So many of the last rounds aren't repeated soon, not even in the next run. */
 const RECENT_ROUNDS = 30;
-/** For so many rounds a criterion doesn't come back in other company. */
+/** A criterion returns in another combination only after so many rounds. */
 const CRITERION_REST = 15;
 
 const run = () => store.getState().matchPoint;
 
-/** Runs Match Point. But for the card before a run it alone changes the `matchPoint` slice. */
+/** Runs the game. Only this class changes the `matchPoint` slice, except for the hints before a run. */
 export class MatchPoint {
   private readonly timers = new RunTimers<'reveal' | 'intro' | 'countdown'>();
   private baseCriteria: readonly BaseCriterion[] = [];
   private language: DataLanguage | null = null;
-  /** Of this run; none is asked twice. */
+  /** The rounds of this run, so that none is repeated. */
   private readonly usedSignatures = new Set<string>();
-  /** The newest last. */
+  /** The newest round is the last. */
   private recentRounds: readonly MatchPointRound[] = [];
   private lastType: MatchPointRoundType | null = null;
   private startedAt: number | null = null;
 
-  /** Builds the criteria before they are needed. */
+  /** Prepares the criteria before the game needs them. */
   prewarm(): void {
     const language = AppSettings.getDataLanguage();
     if (language === this.language && this.baseCriteria.length > 0) return;
@@ -56,7 +56,7 @@ export class MatchPoint {
     this.language = language;
   }
 
-  /** Questions small enough to show their countries before a run. None until the criteria are built. */
+  /** Questions with few countries, as hints before a run. Empty until the criteria are prepared. */
   getTeasePool(): TeaseClue[] {
     return this.baseCriteria
       .filter(({ matchSet: { size } }) => size >= TEASE_SIZES.min && size <= TEASE_SIZES.max)
@@ -75,7 +75,7 @@ export class MatchPoint {
     this.startClock(round);
   }
 
-  /** The player says that a country fits. False for a territory: the facts, which are about countries, don't cover it. */
+  /** Answers with a country. Gives false for a territory, because the criteria only cover countries. */
   tapCountry(location: QVStaticLocation): boolean {
     const { status, matchIds, foundIds, wrongIds } = run();
     const codes = location.getAdm0A3s();
@@ -90,14 +90,14 @@ export class MatchPoint {
     return true;
   }
 
-  /** The player looks at the answer. */
+  /** The player looks at the answer, so the next round doesn't start automatically. */
   cancelRevealAutoAdvance(): void {
     if (!this.timers.isRunning('reveal')) return;
     this.timers.stop('reveal');
     store.dispatch({ type: ACTION.REVEAL_AUTO_CANCELLED });
   }
 
-  /** From a round's answer to the next round, or to the end of the run. */
+  /** Continues with the next round, or ends the run. */
   advanceRound(): void {
     this.timers.stop('reveal');
     const { status, livesRemaining, roundIndex } = run();
@@ -111,7 +111,7 @@ export class MatchPoint {
     this.startClock(round);
   }
 
-  /** A run that is left like this is neither stored nor counted. */
+  /** Ends the run without storing or counting it. */
   reset(): void {
     this.timers.clear();
     this.startedAt = null;
@@ -142,7 +142,7 @@ export class MatchPoint {
     const points = pointsForCorrect(before, roundType ?? undefined);
     const streak = before + 1;
     const roundComplete = foundIds.length + 1 >= targetCount;
-    // The score first: whoever hears of the answer finds it there.
+    // Changes the score first, because the effects read it.
     store.dispatch({ type: ACTION.CORRECT_TAP, payload: { id, points } });
     FxBus.emit({ type: 'correct', coordinate, points, streak, roundComplete });
     if (isLifeMilestone(streak) && lives < MAX_LIVES) {
@@ -167,7 +167,7 @@ export class MatchPoint {
     if (remaining <= 0) this.reveal(false);
   }
 
-  /** After the last life the answer stays until the player goes on. */
+  /** Shows the answer. After the last life it stays until the player continues. */
   private reveal(cleared: boolean): void {
     this.timers.clear();
     store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared } });
@@ -211,7 +211,7 @@ export class MatchPoint {
   }
 }
 
-/** For the time left in a speed round that was cleared, or for a round without a wrong tap. */
+/** The bonus for the remaining time of a speed round, or for a round without mistakes. */
 function getRoundBonus(): number {
   const { roundType, timeRemaining, foundIds, targetCount, mistakesThisRound } = run();
   if (roundType !== 'timed') return roundClearBonus(mistakesThisRound === 0);

@@ -12,9 +12,9 @@ import { store } from '@/store/store';
 import { MatchPointMapView } from './MatchPointMapView';
 import { ACTION } from './matchPointReducer';
 
-/** The map takes its time to say what lies under the finger. */
+/** A map on which finding the tapped country takes some time. */
 const map = vi.hoisted(() => ({ press: (_: unknown): void => {}, find: (_: unknown) => {} }));
-/** What the map shows. */
+/** The visible part of the map. */
 const VIEW = [-70, -40, 70, 80] as const;
 vi.mock('@/quiz/map/ScreenMap', () => ({
   ScreenMap(props: { map: { manager: MapViewManager }; onPress: typeof map.press }) {

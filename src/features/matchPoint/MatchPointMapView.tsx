@@ -35,7 +35,7 @@ const PADDING = { paddingTop: 40, paddingRight: 24, paddingBottom: 220, paddingL
 const { RIGHT: FOUND_GREEN } = MapConstants.COLORS;
 const NONE: readonly string[] = [];
 
-/** The world to tap on. After a round a tap on one of its countries opens the name. */
+/** The map on which the player answers. After a round a tap shows the name of a country. */
 export function MatchPointMapView() {
   const status = useLaterSelector(selectMpStatus);
   const roundIndex = useLaterSelector(selectMpRoundIndex);
@@ -58,7 +58,7 @@ export function MatchPointMapView() {
   useEffect(() => {
     if (isRunning) showBoard();
   }, [isRunning, roundIndex]);
-  // Who has lost a round sees what would have been right, also when that lies beyond the edge.
+  // After a lost round the map shows the missing countries, even if they are outside of the view.
   const showMissed = useEffectEvent(() => {
     const { matchIds, foundIds, targetCount } = store.getState().matchPoint;
     const view = manager.mapView?.visibleBounds();
@@ -83,12 +83,12 @@ export function MatchPointMapView() {
   const press = async (at: Press) => {
     if (!category || status === 'idle') return;
     const before = store.getState().matchPoint;
-    // The map follows a little later. Who touches it then means the round that it still shows.
+    // The map changes a little later than the state. A tap in between was meant for the round that the map still shows.
     if (before.roundIndex !== roundIndex || before.status !== status) return;
     const place = await findPlace(category, at, { tinyPriority: false });
     const country = place?.location;
     const now = store.getState().matchPoint;
-    // Finding the country takes a moment, in which the next round may begin.
+    // Finding the country takes a moment, in which the next round may have started.
     if (!country || now.roundIndex !== before.roundIndex) return;
     if (now.status === 'running') {
       const isAsked = MatchPointManager.tapCountry(country);
@@ -126,8 +126,8 @@ export function MatchPointMapView() {
 }
 
 /**
- * The world as far as the window shows it. A speed round asks for what anyone can see on the map, such as the islands of
- * Asia, so it begins there: nobody should look for Asia while the clock runs. Other rounds give no such hint.
+ * The first view of a round. Speed rounds ask for something that the map shows, like the islands of Asia, so they start
+ * there and save the player the search. Other rounds give no such hint.
  */
 function getBoardCamera(byCode: LocationByCode): typeof WORLD_CAMERA {
   const { roundType, matchIds } = store.getState().matchPoint;
@@ -154,7 +154,7 @@ const LOOKS = {
   wrong: WRONG_COUNTRY,
 };
 
-/** Found and wrong countries; after a round those that were missed; before a run what the card hints at. */
+/** Colours found and wrong countries, after a round also the missing ones, and before a run those of the hint. */
 function MatchPointHighlights() {
   const status = useAppSelector(selectMpStatus);
   const matchIds = useAppSelector(selectMpMatchIds);
@@ -175,7 +175,7 @@ function MatchPointHighlights() {
 
 interface AnnotationsProps {
   byCode: LocationByCode;
-  /** The countries whose names the player has opened. */
+  /** The countries whose names are shown. */
   codes: readonly string[];
 }
 
@@ -192,7 +192,7 @@ function MatchPointAnnotations({ byCode, codes }: AnnotationsProps) {
   return <Annotations annotations={annotations} />;
 }
 
-/** Says how the last tap was. */
+/** Tells screen readers the result of the last tap. */
 function TapStatus({ byCode }: { byCode: LocationByCode }) {
   const found = useLaterSelector((state) => selectMpFoundIds(state).at(-1));
   const wrong = useLaterSelector((state) => selectMpWrongIds(state).at(-1));

@@ -4,7 +4,7 @@ import { useLaterSelector } from '@/store/hooks';
 import { MatchPointManager, REVEAL_DURATION_MS } from './MatchPointManager';
 import { selectMpLives, selectMpRevealAutoCancelled } from './matchPointSelectors';
 
-/** On to the next round, by itself unless the player looks at the map or has lost. */
+/** The button to the next round, which starts by itself unless the player looks at the map or has lost. */
 export function MatchPointRoundInterstitial({ above }: { above: number }) {
   const isAdvancing = useLaterSelector(
     (state) => selectMpLives(state) > 0 && !selectMpRevealAutoCancelled(state),

@@ -23,7 +23,7 @@ import { SpeedRoundIntro } from './SpeedRoundIntro';
 
 const { PADDING } = StyleConstants;
 
-/** Tap the countries that fit, without a miss. */
+/** The game in which the player taps all countries that match a question. */
 export function MatchPointScreen() {
   const status = useLaterSelector(selectMpStatus);
   const result = useLaterSelector(selectMpResult);

@@ -25,7 +25,7 @@ const card: CSSProperties = {
   backgroundColor: COLORS.DARK_OVERLAY,
 };
 
-/** Announces a speed round while its clock doesn't run yet. */
+/** Announces a speed round before its time starts. */
 export function SpeedRoundIntro() {
   const roundIndex = useAppSelector(selectMpRoundIndex);
   const seconds = useAppSelector(selectMpTimerSeconds);

@@ -5,15 +5,15 @@ import { SmallLocationAnnotation } from '@/map/markers/SmallLocationAnnotation';
 import { MapMarker } from '@/platform/map-view';
 import classes from './matchPoint.module.css';
 
-/** A territory that was tapped although nobody can ask for it. */
+/** A tapped territory. Territories are never asked for. */
 export interface TappedTerritory {
   title: string;
   coordinate: Coordinate;
-  /** Tells two taps on the same one apart. */
+  /** Distinguishes two taps on the same territory. */
   tap: number;
 }
 
-/** Says its name, shakes its head and goes. */
+/** Shows the territory's name for a moment and shakes it. */
 export function TerritoryName({ title, coordinate, tap }: TappedTerritory) {
   const annotation = MapUtils.getSmallLocationAnnotation('mp-territory', title, coordinate);
   return (

@@ -12,14 +12,14 @@ import {
 /** A part of a round's question. */
 export interface RoundClause {
   readonly label: string;
-  /** Asks for the countries that don't fit the label. */
+  /** Whether the countries must not match the label. */
   readonly negated: boolean;
 }
 
-/** What a round asks. Countries go by the codes of the map's tiles. */
+/** The question of a round. Countries are given by their codes in the map data. */
 export interface MatchPointQuestion {
   readonly type: MatchPointRoundType;
-  /** All countries that fit. */
+  /** All countries that match. */
   readonly matchIds: readonly string[];
   readonly clauses: readonly RoundClause[];
   readonly category: CriterionCategory;
@@ -35,7 +35,7 @@ export interface MatchPointResult {
 }
 
 export interface MatchPointState {
-  /** While "running" taps count; in "reveal" a round has ended and shows its answer. */
+  /** "running" accepts taps; "reveal" shows the answer of a finished round. */
   readonly status: 'idle' | 'running' | 'reveal' | 'finished';
   /** From 1. */
   readonly roundIndex: number;
@@ -43,22 +43,22 @@ export interface MatchPointState {
   readonly clauses: readonly RoundClause[];
   readonly criterionCategory: CriterionCategory | null;
   readonly matchIds: readonly string[];
-  /** How many of them clear the round. */
+  /** How many countries have to be found. */
   readonly targetCount: number;
   readonly timerSeconds: number | null;
   readonly timeRemaining: number | null;
   readonly foundIds: readonly string[];
   readonly livesRemaining: number;
-  /** Wrong taps of this round that cost a life. */
+  /** The wrong taps of this round. */
   readonly mistakesThisRound: number;
   readonly wrongIds: readonly string[];
   readonly score: number;
-  /** Right taps in a row, across rounds. */
+  /** The number of right taps in a row, over all rounds. */
   readonly streak: number;
   readonly roundsCleared: number;
-  /** The player wants to look at the answer for longer. */
+  /** The player looks at the answer, so the next round doesn't start automatically. */
   readonly revealAutoCancelled: boolean;
-  /** What the card before a run hints at; the map lights it up. */
+  /** The hint on the card before a run. The map highlights its countries. */
   readonly idleTease: TeaseClue | null;
   readonly result: MatchPointResult | null;
 }
@@ -116,7 +116,7 @@ const initialState: MatchPointState = {
   result: null,
 };
 
-/** A run of Match Point. The manager dispatches each action only in the status where it belongs. */
+/** The state of the game. The manager dispatches each action only when it is allowed. */
 export function matchPoint(state: MatchPointState = initialState, action: MatchPointAction): MatchPointState {
   switch (action.type) {
     case ACTION.RUN_STARTED:

@@ -1,14 +1,14 @@
-// How Match Point counts: points, lives, and how many countries a round asks for.
+// The rules of Match Point: points, lives, and the number of countries in a round.
 
 export type MatchPointRoundType = 'single' | 'compound' | 'exclusion' | 'timed';
 
-/** The most countries that a round asks for, so also the fewest that must fit it. */
+/** The most countries that a round asks for. So at least so many have to match. */
 export const TARGET_COUNT = 5;
 export const MAX_LIVES = 5;
-/** Every so many right taps in a row give a life, or points when lives are full. */
+/** After so many right taps in a row the player gets a life, or points if there is no life to win. */
 export const LIFE_STREAK = 15;
 export const LIFE_FULL_BONUS = 250;
-/** The shortest streak that is shown, and the first that counts more. */
+/** The shortest streak that is shown, and that gives more points. */
 export const STREAK_PILL_MIN = 5;
 
 const BASE_POINTS = 100;
@@ -34,13 +34,13 @@ export const streakMultiplier = (streak: number) =>
 
 export const typeMultiplier = (type: MatchPointRoundType) => TYPE_MULTIPLIERS[type];
 
-/** In steps of five. The streak is the one before the tap. */
+/** Rounded to multiples of five. `streak` doesn't include the present tap. */
 export const pointsForCorrect = (streak: number, type: MatchPointRoundType = 'single') =>
   Math.round((BASE_POINTS * typeMultiplier(type) * streakMultiplier(streak)) / 5) * 5;
 
 export const roundClearBonus = (clean: boolean) => (clean ? CLEAN_ROUND_BONUS : 0);
 
-/** One more every second round. */
+/** Grows by one every second round. */
 export const targetForRound = (roundIndex: number) =>
   Math.min(TARGET_COUNT, FIRST_TARGETS + Math.floor(Math.max(0, roundIndex - 1) / 2));
 

@@ -3,13 +3,13 @@ import type { MatchPointQuestion } from './matchPointReducer';
 import { TARGET_COUNT, targetForRound } from './matchPointRules';
 import { perTargetForRound, timerForRound } from './speedRounds';
 
-/** One round of a run. */
+/** A round of a run. */
 export interface MatchPointRound extends MatchPointQuestion {
-  /** Seconds for each country of a speed round. */
+  /** The seconds for each country in a speed round. */
   readonly timedPerTarget: number | null;
-  /** The same for rounds that ask for the same countries, however they are worded. */
+  /** Rounds with the same countries have the same signature, whatever the wording is. */
   readonly signature: string;
-  /** What it is made of. */
+  /** The criteria that the question consists of. */
   readonly criterionIds: readonly string[];
   /** From 0 to 1. */
   readonly difficulty: number;
@@ -21,7 +21,7 @@ type Chance = () => number;
 
 const ATTEMPTS = 20;
 const MOST_IN_COMPOUND = 40;
-/** An exclusion must take away at least so many. */
+/** The second criterion has to exclude at least so many countries. */
 const LEAST_EXCLUDED = 3;
 
 const pick = <T>(list: readonly T[], rng: Chance): T | undefined => list[Math.floor(rng() * list.length)];
@@ -47,7 +47,7 @@ function toRound(
   };
 }
 
-/** One thing that the map doesn't tell. */
+/** A question with one criterion that the map doesn't show. */
 export function buildSingle(base: Criteria, rng: Chance): UnratedRound | null {
   const criterion = pick(
     base.filter(({ visible, matchSet }) => !visible && matchSet.size >= TARGET_COUNT),
@@ -56,7 +56,7 @@ export function buildSingle(base: Criteria, rng: Chance): UnratedRound | null {
   return criterion ? toRound('single', [...criterion.matchSet], [criterion]) : null;
 }
 
-/** Two things at once, neither of which follows from the other. */
+/** A question with two criteria, neither of which includes the other. */
 export function buildCompound(base: Criteria, rng: Chance): UnratedRound | null {
   return tryPairs(base, rng, (a, b) => {
     if (a.visible && b.visible) return null;
@@ -67,7 +67,7 @@ export function buildCompound(base: Criteria, rng: Chance): UnratedRound | null 
   });
 }
 
-/** One thing but not another, which the map doesn't tell. */
+/** A question with one criterion but not another. The map doesn't show them. */
 export function buildExclusion(base: Criteria, rng: Chance): UnratedRound | null {
   return tryPairs(base, rng, (a, b) => {
     if (b.visible) return null;
@@ -92,7 +92,7 @@ function tryPairs(
   return null;
 }
 
-/** Something that the map shows, against the clock. */
+/** A question about something that the map shows, with a time limit. */
 export function buildTimed(base: Criteria, rng: Chance, roundIndex: number): UnratedRound | null {
   const criterion = pick(
     base.filter(({ visible, matchSet }) => visible && matchSet.size >= TARGET_COUNT),

@@ -6,7 +6,7 @@ import { roundDifficulty, targetDifficulty } from './roundDifficulty';
 import { selectRound } from './selectRound';
 import { timerForRound } from './speedRounds';
 
-/** Numbers stand for countries. */
+/** Numbers represent countries. */
 const criterion = (
   id: string,
   from: number,
@@ -97,14 +97,14 @@ test('a used round never comes again, a recent one only without a better one', (
       usedSignatures: new Set(used),
       recentSignatures: new Set(recent),
     })?.signature;
-  // Now and then all tries draw the used one.
+  // Sometimes all attempts find the used one.
   expect(new Set(Array.from({ length: 40 }, () => choose([ofA])))).toEqual(new Set([ofB, undefined]));
   expect(choose([ofA, ofB])).toBeUndefined();
   expect(choose([], [ofA, ofB])).toBeDefined();
 });
 
 test('of two equally good rounds the one of another type wins', () => {
-  // 0.45 and 0.48, both far above the 0.17 that the fourth round asks for.
+  // Their difficulties are 0.45 and 0.48, both far above the 0.17 of the fourth round.
   const base = [criterion('hidden', 1, 5, { category: 'sport' }), criterion('shown', 1, 20, visible)];
   const types = (previousType: 'single' | 'timed') =>
     selectRound({ base, roundIndex: 4, usedSignatures: new Set(), previousType, rng: () => 0.5 })?.type;

@@ -14,23 +14,23 @@ interface Options {
   readonly base: readonly BaseCriterion[];
   /** From 1. */
   readonly roundIndex: number;
-  /** Never chosen again. */
+  /** The rounds of this run, which aren't repeated. */
   readonly usedSignatures: ReadonlySet<string>;
   readonly previousType?: MatchPointRoundType | null;
-  /** Chosen again only when nothing else comes close. */
+  /** Earlier rounds, which are only repeated when there is no better one. */
   readonly recentSignatures?: ReadonlySet<string> | null;
   readonly rng?: () => number;
 }
 
 const BUILDERS = [buildSingle, buildCompound, buildExclusion, buildTimed];
 const TRIES_EACH = 3;
-/** Where more countries fit, a question is none. */
+/** A question that more countries match is too easy. */
 const MOST_MATCHES = 60;
 const JITTER = 0.15;
 const SAME_TYPE_COST = 0.12;
 const RECENT_COST = 0.35;
 
-/** The round that comes closest to how hard this one should be; none when all that can be built were used. */
+/** Finds the round whose difficulty is closest to the wanted one. Undefined when all possible rounds were used. */
 export function selectRound(options: Options): MatchPointRound | null {
   const { base, roundIndex, usedSignatures, previousType, recentSignatures, rng = random } = options;
   const candidates: MatchPointRound[] = [];

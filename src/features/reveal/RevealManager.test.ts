@@ -21,7 +21,8 @@ beforeEach(async () => {
       const { lat, lng } = country;
       country.boundingBox = `${(lat ?? 0) + 2},${(lng ?? 0) + 2},${(lat ?? 0) - 2},${(lng ?? 0) - 2}`;
     }
-    // An overseas part with the code of its country, land that is drawn as part of it, and a country without a shape.
+    // An overseas part with its country's code, an area that is drawn as part of the country, and a country without a
+    // shape.
     const [france, greece] = ['france', 'greece'].map((id) => QVStaticLocation.getById(id));
     world.create(QVStaticLocation, {
       uuid: 'reunion',
@@ -70,7 +71,7 @@ test('an early answer earns the bar, and a streak earns more', () => {
   vi.advanceTimersByTime(2000);
   guess(true);
   expect(run()).toMatchObject({ stage: 4, reveal: { correct: true }, scored: [{ points: 900 }] });
-  // A decided round takes no second answer, and its bar stands still.
+  // After the answer the round accepts no other, and its time stops.
   guess(false);
   vi.advanceTimersByTime(30_000);
   expect([run().lives, run().bar]).toEqual([1, expect.closeTo(0.9)]);

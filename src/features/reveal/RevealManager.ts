@@ -19,14 +19,14 @@ const FULL_CONTEXT = 4;
 const run = () => store.getState().reveal;
 const tuning = () => SettingsManager.getConfiguration().REVEAL;
 
-/** Runs the silhouettes. It alone changes the `reveal` slice. */
+/** Runs the game. Only this class changes the `reveal` slice. */
 export class Reveal {
   private readonly timers = new RunTimers<'drain'>();
   private pool: readonly actions.RevealCountry[] = [];
   private streak = 0;
   private startedAt: number | null = null;
 
-  /** A run that is left like this is neither stored nor counted. */
+  /** Ends the run without storing or counting it. */
   teardown(): void {
     this.timers.clear();
     this.startedAt = null;
@@ -48,7 +48,7 @@ export class Reveal {
     store.dispatch(actions.optionSelected(option));
   }
 
-  /** One tap is a final answer. */
+  /** Answers with an option. The answer can't be changed. */
   guess(option: actions.RevealOption): void {
     if (run().status !== 'running' || run().reveal) return;
     this.selectOption(option);
@@ -73,7 +73,7 @@ export class Reveal {
     store.dispatch(actions.stageRevealed(FULL_CONTEXT));
   }
 
-  /** From a decided round to the next one, or to the end when no life is left. */
+  /** Continues with the next round, or ends the run when no life is left. */
   nextRound(): void {
     const { status, reveal, lives, deck, roundIndex } = run();
     if (status !== 'running' || !reveal) return;
@@ -127,7 +127,7 @@ export class Reveal {
   }
 }
 
-/** Every country that is large enough to have a shape; of several units with one code the best known. */
+/** All countries that are large enough to have a shape. Of several with the same code it takes the best known. */
 function buildPool(): actions.RevealCountry[] {
   const continents = new Map(
     [...QVStaticCountryMetrics.getAll()].map(({ iso3, continent }) => [iso3, continent]),
@@ -144,7 +144,7 @@ function buildPool(): actions.RevealCountry[] {
     if (!known || influence > known.influence) pool.set(entry.countryId, { entry, influence });
   }
   const entries = [...pool.values()].map(({ entry }) => entry);
-  // What is drawn as part of another country isn't asked for by itself.
+  // Areas that are drawn as part of another country aren't asked for.
   const parts = new Set(entries.flatMap((entry) => entry.parts));
   return entries.filter(({ countryId }) => !parts.has(countryId));
 }

@@ -20,18 +20,19 @@ import { type RevealCountry, selectRevealCurrentTarget, selectRevealStage } from
 const { COLORS, PADDING, STANDARD_SHADOW } = StyleConstants;
 
 const LOCKED = { pan: false, zoom: false };
-/** Room for the strip at the top. */
+/** Leaves space for the bar at the top. */
 const INSETS = { top: 3 * PADDING.LARGE, right: PADDING.LARGE, bottom: PADDING.LARGE, left: PADDING.LARGE };
-/** How far the map shows beyond the country, in km. */
+/** The map shows so much around the country, in km. */
 const SURROUNDINGS = 200;
 const KM_PER_DEGREE = { latitude: 110.574, longitude: 111.32 };
 const WIDENING = { duration: 600 };
-/** From this stage on the capital shows. */
+/** The capital is visible from this stage on. */
 const CAPITAL_STAGE = 3;
 
-/** The country to guess, of which more and more shows. It can't be moved. */
+/** The map with the country to guess. It reveals more with each stage, and can't be moved. */
 export function RevealMapView() {
-  // The answers get their colours first, then the map follows. Both together, or the next country would show at once.
+  // The map changes after the colours of the answer. Country and stage change together, so that the next country isn't
+  // revealed.
   const target = useLaterSelector(selectRevealCurrentTarget);
   const stage = useLaterSelector(selectRevealStage);
   const isInFront = useIsFocused();
@@ -61,7 +62,7 @@ export function RevealMapView() {
         active={isInFront}
         gestures={LOCKED}
         onLayout={() => frame()}
-        // Not before the neighbours are drawn: the view would widen into an empty sea.
+        // The view widens when the neighbours are drawn. Earlier it would only show sea.
         onMapLoaded={() => {
           setMissing(null);
           if (isWhole) frame(WIDENING);

@@ -22,7 +22,7 @@ const bare: CSSProperties = {
 };
 const round: CSSProperties = { height: HEIGHT.LARGE_BUTTON, borderRadius: HEIGHT.LARGE_BUTTON / 2 };
 
-/** Four names; one tap is the answer. */
+/** The four countries to choose from. */
 export function RevealOptionsView() {
   const target = useAppSelector(selectRevealCurrentTarget);
   const options = useAppSelector(selectRevealOptions);

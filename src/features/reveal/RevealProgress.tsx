@@ -11,7 +11,7 @@ const HEIGHT = 8;
 const strip = { gap: PADDING.SMALL, padding: PADDING.MEDIUM, backgroundColor: COLORS.DARK_OVERLAY };
 const track = { height: HEIGHT, borderRadius: HEIGHT / 2, backgroundColor: 'rgba(255, 255, 255, 0.3)' };
 
-/** The round's time, one part for each stage of the map. It alone follows the bar. */
+/** Shows the remaining time, with a part for each stage. Only this component follows the time. */
 export function RevealProgress() {
   const bar = useAppSelector(selectRevealBar);
   const fills = segmentFills(bar, SettingsManager.getConfiguration().REVEAL.notches);

@@ -30,7 +30,7 @@ interface Props {
   label: string;
   testID: string;
   valueTestID?: string;
-  /** What it has just grown by. */
+  /** The points that have just been added. */
   gain?: ReactNode;
   children: ReactNode;
 }
@@ -49,7 +49,7 @@ function Figure({ label, testID, valueTestID, gain, children }: Props) {
   );
 }
 
-/** The run's points; what an answer earns rises above them. */
+/** The points of the run. Those of an answer appear above them. */
 export function RevealScoreView() {
   const score = useLaterSelector(selectRevealScore);
   const [last, setLast] = useState({ score, gain: 0 });

@@ -31,7 +31,7 @@ import {
 
 const { COLORS, CORNER_RADIUS_TILE, HEIGHT, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
-/** As on the home view's tile. */
+/** The colours of the game's tile on the home view. */
 const GRADIENT = { center: '#FFC4A3', mid: '#E8835A', edge: '#B5482A', cx: 0.5, cy: 0.6, midStop: 0.45 };
 
 const styles = {
@@ -44,7 +44,7 @@ const styles = {
   answers: { maxWidth: MAIN_CONTENT_WIDTH },
 } as const satisfies Record<string, CSSProperties>;
 
-/** Guess a country by its shape, the sooner the better. */
+/** The game in which the player guesses a country by its shape. */
 export function RevealScreen() {
   const isRunning = useAppSelector((state) => selectRevealStatus(state) === 'running');
   const best = useAppSelector((state) => state.settings.REVEAL_BEST);
@@ -81,7 +81,7 @@ export function RevealScreen() {
   );
 }
 
-/** Lies over the map until a run begins, so that the map is ready by then. */
+/** Covers the map until a run starts, while the map is loading. */
 const Poster = memo(function Poster({ isGone }: { isGone: boolean }) {
   return (
     <div className={classes.poster} data-gone={isGone || undefined}>
@@ -133,7 +133,7 @@ function NextButton() {
   );
 }
 
-/** Before the first run and after each one. */
+/** The lower part of the screen before the first run and after each run. */
 function RestingPanel({ best }: { best: number }) {
   const hasEnded = useAppSelector((state) => selectRevealStatus(state) === 'ended');
   return (

@@ -6,12 +6,12 @@ import { OUTLINE_GREY, SURROUND_GREY } from '@/quiz/map/greys';
 
 const SILHOUETTE_FILL = '#354A61';
 
-/** The stage at which the country stands among its neighbours. */
+/** The stage that shows the neighbours. */
 export const FULL_CONTEXT = 4;
 
 /**
- * From the bare shape of a country (1) over its waters (2) to the country on the map of the world (4). `parts` are
- * the codes of land that the map draws by itself but that belongs to the country.
+ * The map of each stage: the shape of the country (1), its waters (2), and the country among its neighbours (4).
+ * `parts` are the codes of areas that belong to the country but are separate in the map data.
  */
 export function mapStyleReveal(
   stage = FULL_CONTEXT,
@@ -33,7 +33,7 @@ export function mapStyleReveal(
     stage > 1 && [
       MapLayer.getLakesLayer(WATER),
       MapLayer.getRiversLayer(WATER),
-      // Waters show only within the country.
+      // Covers the waters outside of the country.
       iso3 !== null &&
         withId('cover', fill(isWhole ? SURROUND_GREY : WATER, ['!in', 'ADM0_A3', iso3, ...parts])),
     ],
@@ -48,7 +48,7 @@ function getBorders(isWhole: boolean, isTarget: Expression | false): Layers {
   return borders.map((layer, i) => withId(`border-${i}`, layer));
 }
 
-/** A layer that keeps its id only changes its filter with the next country. */
+/** Gives a layer an id that stays the same for all countries, so that only its filter has to change. */
 function withId(name: string, layer: MapLayer): MapLayer {
   layer.id = `reveal-${name}`;
   return layer;

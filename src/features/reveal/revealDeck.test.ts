@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { bboxDistance, bboxMetrics, buildOptions, buildRevealDeck } from './revealDeck';
 import type { RevealCountry } from './revealReducer';
 
-/** A box around a place. */
+/** A country with a box of this size around a place. */
 function country(countryId: string, lat: number, lng: number, height: number, width: number): RevealCountry {
   return {
     countryId,

@@ -8,10 +8,10 @@ type Shuffle = <T>(list: readonly T[]) => T[];
 
 const OPTIONS = 4;
 const DISTRACTORS = OPTIONS - 1;
-/** Stands for nothing where a logarithm or a division needs more. */
+/** Replaces 0 in logarithms and divisions. */
 const EPSILON = 1e-6;
 
-/** Null for places without a country code. */
+/** Gives null for places without a country code. */
 export function toCountryEntry(location: QVStaticLocation, continent: string | null): RevealCountry | null {
   const countryId = location.adm0_a3 ?? '';
   const iso2 = MapIsos.iso31661Alpha3ToAlpha2[countryId];
@@ -37,7 +37,7 @@ export function buildRevealDeck(
   return shuffle(countries.filter(isEligible));
 }
 
-/** The country and three of its continent that look like it on the map, in random order. */
+/** The country and three similar ones of its continent, in random order. */
 export function buildOptions(
   target: RevealCountry,
   pool: readonly RevealCountry[],
@@ -65,11 +65,14 @@ function sortBy<T>(list: readonly T[], measure: (item: T) => number): T[] {
 
 interface BoxMetrics {
   size: number;
-  /** Width by height. */
+  /** The width divided by the height. */
   aspect: number;
 }
 
-/** In degrees as long as those of latitude. A country without a box is like none. */
+/**
+ * The size of a box. Degrees of longitude are converted to the length of those of latitude. Without a box everything is
+ * 0.
+ */
 export function bboxMetrics(bounds: CoordinateBounds | null): BoxMetrics {
   if (!bounds) return { size: 0, aspect: 0 };
   const { sw, ne } = bounds;
@@ -79,7 +82,7 @@ export function bboxMetrics(bounds: CoordinateBounds | null): BoxMetrics {
   return { size: height * width, aspect: width / height };
 }
 
-/** How unlike two boxes are; twice the size counts as much as twice the width by height. */
+/** How different two boxes are. Twice the size counts as much as twice the proportion. */
 export function bboxDistance(a: BoxMetrics, b: BoxMetrics): number {
   const ratio = (x: number, y: number) => Math.log(Math.max(EPSILON, x) / Math.max(EPSILON, y));
   return Math.hypot(ratio(a.size, b.size), ratio(a.aspect, b.aspect));

@@ -5,40 +5,40 @@ import { addGameReducer } from '@/store/store';
 
 /** An answer to choose from. */
 export interface RevealOption {
-  /** "ADM0_A3" on the map. */
+  /** The country's "ADM0_A3" in the map data. */
   countryId: string;
   name: string;
 }
 
 /** A country whose shape can be guessed. */
 export interface RevealCountry extends RevealOption {
-  /** Codes of further land that belongs to it. */
+  /** The codes of further areas that belong to the country. */
   parts: readonly string[];
   continent: string | null;
   bounds: CoordinateBounds | null;
   centroid: Coordinate | null;
   capital: Coordinate | null;
-  /** Two letters, lower case. */
+  /** The two-letter code in lower case. */
   iso2: string;
 }
 
 export interface RevealState {
   status: 'idle' | 'running' | 'ended';
-  /** In the order of play; after the last comes the first. */
+  /** The countries in the order in which they are asked. After the last one it begins again. */
   deck: readonly RevealCountry[];
   options: readonly RevealOption[];
   roundIndex: number;
-  /** What is left of the round's time, from 1 to 0. */
+  /** The remaining time of the round, from 1 to 0. */
   bar: number;
-  /** How much the map shows, from 1 to 4. */
+  /** How much the map reveals, from 1 to 4. */
   stage: number;
   lives: number;
-  /** Every decided round of the run. */
+  /** The results of all finished rounds. */
   scored: readonly { countryId: string; points: number; correct: boolean }[];
-  /** Wrong guesses of this round. */
+  /** The wrong answers of this round. */
   eliminated: readonly { countryId: string }[];
   pending: RevealOption | null;
-  /** How the round ended; null while it is open. */
+  /** The result of the round; null until there is one. */
   reveal: (RevealOption & { correct: boolean }) | null;
 }
 
@@ -106,7 +106,7 @@ const initialState: RevealState = {
   reveal: null,
 };
 
-/** The run of silhouettes. `RevealManager` alone changes it and decides what may happen when. */
+/** The state of the game. Only `RevealManager` changes it and decides when each action is allowed. */
 export function reducer(state: RevealState = initialState, action: RevealAction): RevealState {
   switch (action.type) {
     case TYPE.RUN_STARTED: {

@@ -18,7 +18,7 @@ const { PADDING } = StyleConstants;
 const layer: CSSProperties = { position: 'absolute', inset: 0, pointerEvents: 'none' };
 const button: CSSProperties = { padding: `0 ${PADDING.SMALL}px` };
 
-/** The four answers, and behind them the question or how it went. */
+/** The four options. The card behind them shows the question, or the result. */
 export function CardStack() {
   const reveal = useLaterSelector(selectLinkReveal);
   const count = useLaterSelector((state) => selectLinkClueIso3(state).length);

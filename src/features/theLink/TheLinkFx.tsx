@@ -10,7 +10,7 @@ import { useAppSelector } from '@/store/hooks';
 import { GOLD_STREAK_MIN } from './theLinkRules';
 import { selectLinkClueIso3, selectLinkStatus } from './theLinkSelectors';
 
-/** Answers what happens in a run where the finger was. */
+/** Shows effects at the place of the player's tap. */
 export function TheLinkFx() {
   const { items, start, finishPart, clear } = useFxItems<'tap' | 'vignette'>();
   const isStill = useReducedMotion() ?? false;
@@ -28,7 +28,7 @@ export function TheLinkFx() {
       const gold = streak >= GOLD_STREAK_MIN;
       start({ kind: 'tap', parts: isStill ? 1 : 2, points, gold, ...screenPoint });
     }
-    // After all others have heard of the answer.
+    // Runs after all other listeners have received the answer.
     else setTimeout(() => FxBus.emit({ type: 'chipLanded', points }));
   });
   useEffect(() => FxBus.subscribe((event) => answer(event)), []);

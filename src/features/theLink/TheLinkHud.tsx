@@ -37,7 +37,7 @@ export function TheLinkHud({ testID }: { testID: string }) {
   );
 }
 
-/** What a quick answer would earn now. */
+/** The bonus that an answer would give now. */
 function BonusPill() {
   const [bonus, setBonus] = useState(() => speedBonus(0));
   useEffect(() => {

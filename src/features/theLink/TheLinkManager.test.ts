@@ -12,7 +12,7 @@ const happened: string[] = [];
 let manager: TheLink;
 let stopListening = () => {};
 
-// Ten links of six countries each.
+// Ten groups of six countries.
 const GROUPS = Array.from({ length: 10 }, (_, i) => `group${i}`);
 
 beforeEach(async () => {

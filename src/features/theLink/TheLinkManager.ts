@@ -17,40 +17,40 @@ import { type LinkRound, selectLinkRound } from './linkRounds';
 import * as actions from './theLinkReducer';
 import { isLifeMilestone, MAX_LIVES, pointsForCorrect, speedBonus } from './theLinkRules';
 
-/** How long an answer shows before the next round comes by itself. */
+/** How long the answer is shown before the next round starts, ms. */
 export const REVEAL_DURATION_MS = 5000;
-/** For so many rounds a family isn't asked for again, also in the next run. */
+/** A family of criteria returns only after so many rounds, even in the next run. */
 const RECENT_FAMILIES = 15;
-/** Before a run larger sets show only a few of their countries. */
+/** Of larger groups the hints before a run show only some countries. */
 const TEASE_ALL = 12;
 const TEASE_SOME = 6;
 
 const run = () => store.getState().theLink;
 
-/** Runs The Link. But for the card before a run it alone changes the `theLink` slice. */
+/** Runs the game. Only this class changes the `theLink` slice, except for the hints before a run. */
 export class TheLink {
   private readonly timers = new RunTimers<'reveal'>();
   private criteria: LinkCriteria = { stored: [], variants: [] };
   private language: DataLanguage | null = null;
-  /** Of this run. */
+  /** The families that this run has already asked for. */
   private readonly usedFamilies = new Set<string>();
-  /** The newest last. */
+  /** The newest family is the last. */
   private recentFamilies: readonly string[] = [];
   private roundIndex = 0;
   private startedAt: number | null = null;
-  /** Since the round was shown. */
+  /** The time since the question appeared. */
   private readonly answerTime = new Stopwatch();
 
   getInstance(): this {
     return this;
   }
 
-  /** For the screen that opens. */
+  /** Call it when the screen opens. */
   prepare(): void {
     this.teardown();
   }
 
-  /** A run that is left like this is neither stored nor counted. */
+  /** Ends the run without storing or counting it. */
   teardown(): void {
     this.timers.clear();
     this.answerTime.stop();
@@ -58,7 +58,7 @@ export class TheLink {
     store.dispatch(actions.reset());
   }
 
-  /** Builds the criteria before they are needed. */
+  /** Prepares the criteria before the game needs them. */
   prewarm(): void {
     const language = AppSettings.getDataLanguage();
     if (language === this.language && this.criteria.stored.length > 0) return;
@@ -66,7 +66,7 @@ export class TheLink {
     this.language = language;
   }
 
-  /** Links to show before a run. None until the criteria are built. */
+  /** Groups of countries, as hints before a run. Empty until the criteria are prepared. */
   getTeasePool(): TeaseClue[] {
     return this.drawCriteria().map(({ label, matchSet }) => {
       const codes = [...matchSet];
@@ -87,7 +87,7 @@ export class TheLink {
     this.answerTime.restart();
   }
 
-  /** One tap is a final answer. The point is where the finger was, in the window. */
+  /** Answers with an option. The answer can't be changed. `screenPoint` is the place of the tap in the window. */
   guess(option: actions.LinkOption, screenPoint: ScreenPoint | null): void {
     const { status, reveal, correctId, streak: before, lives } = run();
     if (status !== 'running' || reveal) return;
@@ -97,7 +97,7 @@ export class TheLink {
     const points = correct ? pointsForCorrect(before) + speedBonus(this.answerTime.elapsed) : 0;
     if (correct) AudioManager.playSoundAfterColors('WIN', before);
     else AudioManager.playSoundAfterColors('FAIL');
-    // The score first: whoever hears of the answer finds it there.
+    // Changes the score first, because the effects read it.
     store.dispatch(actions.optionGuessed({ pickedId: option.id, correct, points }));
     if (correct) {
       const streak = before + 1;
@@ -109,18 +109,18 @@ export class TheLink {
     } else {
       FxBus.emit({ type: 'wrong', screenPoint });
     }
-    // After the last life the answer stays until the player goes on.
+    // After the last life the answer stays until the player continues.
     if (run().lives > 0) this.timers.start('reveal', REVEAL_DURATION_MS, () => this.nextRound());
   }
 
-  /** The player looks at the answer. */
+  /** The player looks at the answer, so the next round doesn't start automatically. */
   cancelRevealAutoAdvance(): void {
     if (!this.timers.isRunning('reveal')) return;
     this.timers.stop('reveal');
     store.dispatch(actions.revealAutoCancelled());
   }
 
-  /** From an answer to the next round, or to the end of the run. */
+  /** Continues with the next round, or ends the run. */
   nextRound(): void {
     this.timers.clear();
     const { status, reveal, lives } = run();
@@ -147,7 +147,7 @@ export class TheLink {
   private generateRound(roundIndex: number): LinkRound | null {
     this.prewarm();
     const criteria = this.drawCriteria();
-    // None comes back soon as long as there are others.
+    // Families that were asked for recently are only used when there are no others.
     const resting = new Set([...this.usedFamilies, ...this.recentFamilies]);
     const round = selectLinkRound({
       criteria,
@@ -163,7 +163,7 @@ export class TheLink {
     return round;
   }
 
-  /** What is in play: of each kind of number one threshold, another one each time. */
+  /** The criteria of a round. Each kind of number takes part with one random threshold. */
   private drawCriteria(): LinkCriterion[] {
     const { stored, variants } = this.criteria;
     return [...stored, ...variants.map((list) => list[Math.floor(random() * list.length)])];

@@ -23,15 +23,15 @@ import { TheLinkManager } from './TheLinkManager';
 import { selectLinkClueIso3, selectLinkIdleTease, selectLinkStatus } from './theLinkSelectors';
 
 const { HEIGHT, PADDING } = StyleConstants;
-/** Kept clear at the sides; more where names stand beside the countries. */
+/** The free space at the sides, in points. It is larger when names are shown next to the countries. */
 const SIDE = 40;
 const SIDE_OF_PINS = 80;
 const FLIGHT = 500;
-/** More pins than these would hide the map. */
+/** With more pins the map would be hidden. */
 const MOST_PINS = 6;
 const NONE: readonly string[] = [];
 
-/** Lights up the countries that have something in common. */
+/** The map, which highlights the countries that have something in common. */
 export function TheLinkMapView() {
   const clues = useLaterSelector(selectLinkClueIso3);
   const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID), []);

@@ -31,7 +31,7 @@ import {
 
 const { PADDING } = StyleConstants;
 
-/** Some countries light up: what links them? */
+/** The game in which the player finds out what the highlighted countries have in common. */
 export function TheLinkScreen() {
   const status = useAppSelector(selectLinkStatus);
   const isAnswered = useLaterSelector((state) => selectLinkReveal(state) !== null);
@@ -78,7 +78,7 @@ export function TheLinkScreen() {
 
 const showOnMap = (clue: TeaseClue) => store.dispatch(idleTeaseShown(clue));
 
-/** On to the next round, by itself unless the player looks at the map or has lost. */
+/** The button to the next round, which starts by itself unless the player looks at the map or has lost. */
 function TheLinkRoundInterstitial() {
   const isAdvancing = useAppSelector(
     (state) => selectLinkLives(state) > 0 && !selectLinkRevealAutoCancelled(state),

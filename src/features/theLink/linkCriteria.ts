@@ -12,27 +12,27 @@ import {
 import { type DataLanguage, localizedString, type TextKey } from '@/localisation/localizedString';
 import { MIN_CLUES } from './theLinkRules';
 
-/** Something that can link countries. */
+/** Something that countries can have in common. */
 export interface LinkCriterion {
   readonly id: string;
   readonly label: string;
-  /** Codes as the map's tiles carry them. */
+  /** The countries, by their codes in the map data. */
   readonly matchSet: ReadonlySet<string>;
   readonly matchCount: number;
-  /** A fact to be known; metrics such as the continent are easier. */
+  /** Whether it is a fact that the player has to know. Others, like the continent, are easier. */
   readonly isFact: boolean;
-  /** Rounds of one family feel alike, so they are kept apart. */
+  /** Criteria of the same family are similar, so they aren't asked for in a row. */
   readonly family: string;
 }
 
 type Direction = 'over' | 'under';
 
-/** Numbers that link countries above or below a round threshold. */
+/** A kind of number by which countries are above or below a threshold. */
 export interface NumericFamily {
   readonly family: string;
   readonly source: NumericSource;
   readonly labels: Partial<Readonly<Record<Direction, TextKey>>>;
-  /** Thresholds are shown divided by this. */
+  /** The threshold is divided by this for its text. */
   readonly unit: number;
   readonly gridStep?: number;
   readonly gridFloor?: number;
@@ -40,7 +40,7 @@ export interface NumericFamily {
 
 export interface LinkCriteria {
   readonly stored: readonly LinkCriterion[];
-  /** One list for each family of numbers. */
+  /** A list for each kind of number. */
   readonly variants: readonly (readonly LinkCriterion[])[];
 }
 
@@ -75,12 +75,12 @@ const FAMILIES: readonly NumericFamily[] = [
 
 const SET_MIN = 8;
 const SET_MAX = 45;
-/** For each family and direction. */
+/** The most criteria for each kind of number and direction. */
 const MAX_VARIANTS = 4;
-/** 1, 2, 5, 10, 20, 50 and so on. */
+/** Round thresholds: 1, 2, 5, 10, 20, 50 and so on. */
 const GRID = Array.from({ length: 16 }, (_, power) => [1, 2, 5].map((step) => step * 10 ** power)).flat();
 
-/** All that can link countries, with the texts of a data language. */
+/** Makes all criteria, with their texts in a data language. */
 export function buildLinkCriteria(language: DataLanguage): LinkCriteria {
   const context = createMatchingContext();
   const stored = usableCriteria({ minCount: MIN_CLUES })
@@ -96,7 +96,7 @@ export function buildLinkCriteria(language: DataLanguage): LinkCriteria {
         family: criterion.factKey || criterion.id,
       };
     })
-    // A button without a text can't be chosen.
+    // Criteria without a text can't be options.
     .filter((criterion) => criterion.label);
   const variants = FAMILIES.map((family) =>
     buildFamilyVariants(family, numericValues(context, family.source)),
@@ -104,7 +104,7 @@ export function buildLinkCriteria(language: DataLanguage): LinkCriteria {
   return { stored, variants: variants.filter((list) => list.length > 0) };
 }
 
-/** Whether a stored criterion gives way to the generated ones about the same number. */
+/** Whether a stored criterion is replaced by generated ones about the same number. */
 export function isFamilyCriterion(criterion: Testable): boolean {
   const { factKey } = criterion;
   if (factKey === 'gdpPerCapita' || factKey === 'gdpTotal') return true;
@@ -149,7 +149,7 @@ export function buildFamilyVariants(family: NumericFamily, values: readonly Nume
   });
 }
 
-/** A few whose sizes lie far apart, the smallest and the largest among them. */
+/** Chooses a few criteria of very different sizes, including the smallest and the largest. */
 function thinOut(variants: readonly LinkCriterion[]): readonly LinkCriterion[] {
   if (variants.length <= MAX_VARIANTS) return variants;
   const bySize = variants.toSorted((a, b) => a.matchCount - b.matchCount);

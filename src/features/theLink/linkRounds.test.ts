@@ -12,7 +12,7 @@ import {
 beforeEach(() => setRandom(1));
 afterEach(resetClock);
 
-/** Letters stand for countries. */
+/** Letters represent countries. */
 const criterion = (id: string, letters: string, family = id): LinkCriterion => ({
   id,
   label: id,

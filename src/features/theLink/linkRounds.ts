@@ -11,7 +11,7 @@ export interface LinkRoundMeta {
   readonly targetFamily: string;
   readonly targetMatchCount: number;
   readonly isFact: boolean;
-  /** How many of the wrong options nearly fit. */
+  /** The number of wrong options that match most of the countries. */
   readonly nearMissCount: number;
 }
 
@@ -22,12 +22,12 @@ export interface LinkRound extends LinkQuestion {
 }
 
 interface BuildOptions {
-  /** All that is in play. */
+  /** All criteria of this round. */
   readonly criteria: readonly LinkCriterion[];
-  /** How many countries are shown. */
+  /** The number of countries that are shown. */
   readonly k: number;
   readonly rng?: Chance;
-  /** None: any that makes a round. */
+  /** The right answer. Without it any suitable criterion is used. */
   readonly target?: LinkCriterion;
   readonly nearMissCount?: number;
 }
@@ -44,17 +44,17 @@ interface SelectOptions {
 const TARGETS_TRIED = 40;
 const CLUE_DRAWS = 16;
 const DISTRACTORS = 3;
-/** Candidates differ in how many clues and near misses they have, so that there is a choice of difficulties. */
+/** So many different rounds are built, and the one with the best difficulty is chosen. */
 const CANDIDATES = 8;
 const CLUE_COUNTS = [4, 5, 3, 'full', 4, 6, 3, 'full'] as const;
 const NEAR_MISSES = [0, 1, 2, 3];
-/** "full" shows the whole set up to this size, else a few. */
+/** "full" shows all countries of a criterion up to this number, otherwise some. */
 const FULL_LIMIT = 24;
 const CLUES_OF_LARGE_SET = 6;
 const JITTER = 0.15;
 const RECENT_COST = 0.35;
 
-/** Clues that only one criterion explains, and three others that don't. */
+/** Finds countries that only one criterion explains, and three wrong options. */
 export function buildLinkRound(options: BuildOptions): Omit<LinkRound, 'difficulty'> | null {
   const { criteria, k, rng = random, target, nearMissCount = 0 } = options;
   const pool = criteria.filter(({ matchSet }) => matchSet.size >= k);
@@ -63,7 +63,7 @@ export function buildLinkRound(options: BuildOptions): Omit<LinkRound, 'difficul
   for (const candidate of targets) {
     const { size } = candidate.matchSet;
     if (size < k) continue;
-    // The whole set is always the same set.
+    // The complete set of countries is always the same, so one attempt is enough.
     const draws = k >= size ? 1 : CLUE_DRAWS;
     for (let draw = 0; draw < draws; draw++) {
       const clues = arrayUtils.shuffle([...candidate.matchSet], rng).slice(0, k);
@@ -88,7 +88,7 @@ function askFor(
   for (const criterion of criteria) {
     const hits = clues.reduce((count, clue) => count + (criterion.matchSet.has(clue) ? 1 : 0), 0);
     if (hits === clues.length) {
-      // Two explanations would make two right answers.
+      // If another criterion matched too, there would be two right answers.
       if (criterion.id !== target.id) return null;
       isInPlay = true;
     } else if (hits > 0 && hits >= clues.length - 2) near.push(criterion);
@@ -122,11 +122,11 @@ export function resolveClueCount(count: (typeof CLUE_COUNTS)[number], setSize: n
 
 const limit = (value: number, least = 0) => Math.min(1, Math.max(least, value));
 
-/** Small sets are harder to know. */
+/** Criteria with fewer countries are harder. */
 export const tightnessFor = (count: number) =>
   limit(count <= 25 ? 0.25 + (0.75 * (25 - count)) / 19 : (0.25 * (120 - count)) / 95);
 
-/** So are few clues. */
+/** Fewer shown countries are harder. */
 export const countScore = (clueCount: number) => limit((8 - clueCount) / 5);
 
 export const linkDifficulty = (meta: LinkRoundMeta, clueCount: number) =>
@@ -137,11 +137,11 @@ export const linkDifficulty = (meta: LinkRoundMeta, clueCount: number) =>
       0.15 * countScore(clueCount),
   );
 
-/** Rises with each round. */
+/** Grows with each round. */
 export const targetDifficulty = (roundIndex: number, jitter = 0) =>
   limit(0.05 + 0.06 * Math.max(0, roundIndex - 1) + jitter, 0.05);
 
-/** The round that comes closest to how hard this one should be, about something that wasn't asked for lately. */
+/** Finds the round whose difficulty is closest to the wanted one, about something that wasn't asked for recently. */
 export function selectLinkRound(options: SelectOptions): LinkRound | null {
   const { criteria, roundIndex, usedFamilies, recentFamilies, rng = random } = options;
   const eligible = criteria.filter(({ matchSet }) => matchSet.size >= MIN_CLUES);
@@ -154,7 +154,7 @@ export function selectLinkRound(options: SelectOptions): LinkRound | null {
     return round ? [{ ...round, difficulty: linkDifficulty(round.meta, k) }] : [];
   };
   let rounds: LinkRound[] = [];
-  // It is rare that none of them makes a round, but it would end the run.
+  // In rare cases none of the candidates gives a round. Then it tries others, so that the run doesn't end.
   for (let from = 0; from < targets.length && rounds.length === 0; from += CANDIDATES)
     rounds = targets.slice(from, from + CANDIDATES).flatMap(build);
   if (rounds.length === 0) return null;

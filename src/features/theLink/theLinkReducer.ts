@@ -3,16 +3,16 @@ import { addGameReducer } from '@/store/store';
 import { isLifeMilestone, LIFE_FULL_BONUS, MAX_LIVES } from './theLinkRules';
 
 export interface LinkOption {
-  /** Of the criterion. */
+  /** The id of the criterion. */
   readonly id: string;
   readonly title: string;
 }
 
-/** What a round shows and asks. */
+/** The question of a round. */
 export interface LinkQuestion {
-  /** The countries lit up, by the codes of the map's tiles. */
+  /** The highlighted countries, by their codes in the map data. */
   readonly clueIso3: readonly string[];
-  /** Four, as they are shown. */
+  /** The four options in their order. */
   readonly options: readonly LinkOption[];
   readonly correctId: string;
 }
@@ -28,19 +28,19 @@ export interface TheLinkState {
   readonly clueIso3: readonly string[];
   readonly options: readonly LinkOption[];
   readonly correctId: string | null;
-  /** The option picked in this round. */
+  /** The option that the player has chosen. */
   readonly pending: string | null;
-  /** Set once the question is answered. */
+  /** The result; null until the player has answered. */
   readonly reveal: LinkReveal | null;
   readonly lives: number;
   readonly score: number;
-  /** Right answers in a row. */
+  /** The number of right answers in a row. */
   readonly streak: number;
-  /** The rounds answered so far. */
+  /** The results of all rounds so far. */
   readonly scored: readonly { readonly correct: boolean; readonly points: number }[];
-  /** The player wants to look at the answer for longer. */
+  /** The player looks at the answer, so the next round doesn't start automatically. */
   readonly revealAutoCancelled: boolean;
-  /** What the card before a run hints at; the map lights it up. */
+  /** The hint on the card before a run. The map highlights its countries. */
   readonly idleTease: TeaseClue | null;
 }
 
@@ -93,7 +93,7 @@ const initialState: TheLinkState = {
   idleTease: null,
 };
 
-/** A run of The Link. */
+/** The state of the game. */
 export function reducer(state: TheLinkState = initialState, action: TheLinkAction): TheLinkState {
   switch (action.type) {
     case ACTION.RUN_STARTED: {

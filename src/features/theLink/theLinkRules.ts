@@ -1,17 +1,17 @@
-// How The Link counts: points, lives and streaks.
+// The rules of The Link: points, lives and streaks.
 
-/** The fewest countries that can be linked, and the fewest clues. */
+/** At least so many countries are shown. */
 export const MIN_CLUES = 3;
 export const MAX_LIVES = 3;
-/** Every so many right answers in a row give a life, or points when lives are full. */
+/** After so many right answers in a row the player gets a life, or points if there is no life to win. */
 export const LIFE_STREAK = 7;
 export const LIFE_FULL_BONUS = 250;
 /** The shortest streak that is shown. */
 export const STREAK_PILL_MIN = 3;
-/** From this streak on, counted after the answer, points fly in gold. */
+/** From this streak on points are golden. The present answer counts. */
 export const GOLD_STREAK_MIN = 4;
 export const SPEED_BONUS_MAX = 50;
-/** Up to this time an answer earns all of the speed bonus, from `SPEED_WINDOW_MS` on nothing. */
+/** Up to this time an answer gives the full speed bonus. After `SPEED_WINDOW_MS` there is none. */
 export const SPEED_GRACE_MS = 3000;
 export const SPEED_WINDOW_MS = 15_000;
 
@@ -29,7 +29,7 @@ export const isLifeMilestone = (streak: number) => streak > 0 && streak % LIFE_S
 export const streakMultiplier = (streak: number) =>
   STREAK_TIERS.find(({ minStreak }) => streak >= minStreak)?.multiplier ?? 1;
 
-/** The streak is the one before the answer. */
+/** `streak` doesn't include the present answer. */
 export const pointsForCorrect = (streak: number) => inFives(BASE_POINTS * streakMultiplier(streak));
 
 export function speedBonus(elapsedMs: number): number {

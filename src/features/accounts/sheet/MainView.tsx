@@ -53,7 +53,7 @@ interface RowProps {
   titleKey: TextKey;
   titleColor?: string;
   detail?: string | null;
-  /** The last row of a group has no line below it. */
+  /** Whether the row opens no further page, and so has no arrow. */
   isLast?: boolean;
   onPress: () => void;
   testID: string;
