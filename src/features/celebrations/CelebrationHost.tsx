@@ -95,7 +95,7 @@ function moveClear(pill: HTMLElement | null): void {
   }
 }
 
-/** Finds the nearest position at which nothing of this height covers one of the boxes. */
+/** Finds a position at which something of this height covers none of the boxes, if possible its own. */
 function findClearPlace(boxes: readonly DOMRect[], own: number, height: number): number | undefined {
   return [
     own,

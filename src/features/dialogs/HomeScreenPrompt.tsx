@@ -18,10 +18,7 @@ const textStyle: CSSProperties = {
   paddingBottom: PADDING.LARGE,
 };
 
-/**
- * Explains players of Safari how to put the app on the home screen and take their progress along, because it starts
- * empty there.
- */
+/** Explains to players of Safari how to put the app on the home screen. It starts empty there, so they need a backup. */
 export function HomeScreenPrompt() {
   const hasBackup = useAppSelector((state) => state.settings.CLOUD_DATA);
   const [isBusy, setIsBusy] = useState(false);
