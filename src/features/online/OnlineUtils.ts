@@ -7,7 +7,7 @@ import { getRoundScoresLive, getRoundScoresRounds, sortDistance, sortScore } fro
 import { checkServerCanEndRound, getStartButton } from './rules/startButton';
 import { getResultsLocations, getRoundResultAnnotations } from './rules/taskResults';
 
-/** The names of its players. */
+/** The title of a game, made of the names of its players. */
 function getGameTitle({ users }: OnlineGame): string {
   if (!users) return 'Game';
   const names = Object.values(users)
@@ -21,7 +21,7 @@ function getGameIcon({ type }: Pick<OnlineGame, 'type'>, small = false): string 
   return small ? gameRoundsSmall : gameRounds;
 }
 
-/** What all parts of the games with friends share. */
+/** Functions that all parts of the games with friends use. */
 export const OnlineUtils = {
   getGameTitle,
   getGameIcon,

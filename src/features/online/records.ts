@@ -1,6 +1,6 @@
 import type { OnlineGame } from '@shared/records/online';
 
-/** What a row of the round's ranking shows. */
+/** What the ranking of a round shows. */
 export const ScoreDisplayModes = { SCORE: 'score', DISTANCE: 'distance' } as const;
 export type ScoreDisplayModes = (typeof ScoreDisplayModes)[keyof typeof ScoreDisplayModes];
 
@@ -9,15 +9,15 @@ export interface OnlineGameItem {
   /** The game's code. */
   gameId: string;
   game: OnlineGame;
-  /** The game waits for the player. */
+  /** Whether the game needs the player. */
   active: boolean;
-  /** The player is its host. */
+  /** Whether the player is the host. */
   isServer: boolean;
 }
 
 export interface RoundScore {
   score: number;
-  /** Metres, over all answers. */
+  /** Metres, summed over all answers. */
   distance: number;
 }
 
@@ -29,12 +29,12 @@ export interface RoundHighscoreRow {
   /** Metres. */
   roundDistance: number;
   totalScore: number;
-  /** The same in all rows. */
+  /** The same for all rows. */
   displayMode: ScoreDisplayModes;
-  /** The player's own row. */
+  /** Whether this is the player's row. */
   self: boolean;
-  /** Equal results share a rank, and leave no gap behind them. */
+  /** Equal results have the same rank, and the next rank follows without a gap. */
   rank: number;
-  /** The row above has the same rank. */
+  /** Whether the row above has the same rank. */
   duplicateRank: boolean;
 }

@@ -6,7 +6,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { WideButton } from './WideButton';
 
-/** Another round of the same kind; when learning it tells how many places are left on the level. */
+/** Starts another round of the same kind. When learning it tells how many places of the level are left. */
 export function ContinueButton() {
   const category = useAppSelector(gameSelectors.getCategory);
   const gameMode = useAppSelector((state) => state.game.settings?.gameMode);

@@ -8,13 +8,13 @@ import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { WideButton } from './WideButton';
 
-/** What follows on the journey, once the first level of the category is done. */
+/** The next category of the journey, once the first level of this one is complete. */
 function getNextUp(category: QVStaticCategory | null): QVStaticCategory | null {
   if (!category || (category.levelsEnabled && category.getCurrentLevel(GameMode.LEARN) <= 1)) return null;
   return JourneyManager.isContinentComplete() ? null : getNextCategory(category);
 }
 
-/** Learns the next category of the journey. */
+/** Starts the next category of the journey. */
 export function ResultsJourneyButton() {
   const next = getNextUp(useAppSelector(gameSelectors.getCategory));
   if (!next) return null;

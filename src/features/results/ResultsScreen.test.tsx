@@ -28,7 +28,7 @@ afterEach(() => {
   resetClock();
 });
 
-/** The newest results; older ones may still fade out, unchanged. */
+/** The newest results. Older ones may still be fading out. */
 function results() {
   const screens = document.querySelectorAll<HTMLElement>('[data-screen="Results"]');
   return within(screens[screens.length - 1]);
@@ -36,7 +36,7 @@ function results() {
 const text = () => results().getByRole('main').textContent;
 const press = (label: string) => fireEvent.click(results().getByText(label));
 
-/** Ends the round; a second later buttons can't be hit by a double tap any more. */
+/** Ends the round and waits until the buttons accept taps. */
 function showResults(): void {
   act(() => GameManager.endGame());
   setClock(now() + 1000);
@@ -61,7 +61,7 @@ test('a learn round tells the progress, and offers the next category from the se
   expect([route(), GameManager.hasPendingInit()]).toEqual(['Game', true]);
 
   learn(3);
-  // What fades out stands still.
+  // Results that fade out don't change any more.
   expect(text()).toBe(first);
   showResults();
   expect(text()).toBe(

@@ -21,10 +21,10 @@ import classes from './ResultsScreen.module.css';
 import { getStyles } from './ResultsScreen.styles';
 import { ResultsScoreView } from './score/ResultsScoreView';
 
-/** In points; where a promotion leaves less, it lies over the map. */
+/** The smallest height of the map, in points. If a promotion would leave less, it covers the map instead. */
 const LEAST_MAP = 150;
 
-/** The end of every round of a single player: the answers on a map, the progress made, and the ways on. */
+/** The results of a round with a single player: the answers on a map, the progress, and the next steps. */
 export function ResultsScreen() {
   const store = useStore<RootState>();
   const [roundStore] = useState(() => {
@@ -48,7 +48,7 @@ function Results() {
   const [buttons, measureButtons] = useComponentSize();
   const [main, measureMain] = useComponentSize();
   const [promo, measurePromo] = useComponentSize();
-  // Stays clear when the promotion is closed: the map doesn't jump under the finger.
+  // The space stays free when the promotion is closed, so that the map doesn't move under the player's finger.
   const promoHeight = promo && main && main.height - promo.height >= LEAST_MAP ? promo.height : 0;
   return (
     <main style={styles.view}>

@@ -10,11 +10,11 @@ const face: CSSProperties = { padding: `0 ${PADDING.LARGE}px` };
 interface Props {
   color: string;
   onPress: () => void;
-  /** One text for each end. */
+  /** One text for each end of the button. */
   children: ReactNode;
 }
 
-/** A way on from the results. */
+/** A wide button that leads on from the results. */
 export function WideButton({ color, onPress, children }: Props) {
   return (
     <Button pill size="large" color={color} buttonStyle={face} onPress={onPress}>

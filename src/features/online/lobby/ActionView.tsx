@@ -24,11 +24,11 @@ const TYPES = [
 interface Props {
   onCreateGame: (type: OnlineGameTypes) => void;
   onJoinGameByCode: (code: string) => Promise<boolean> | undefined;
-  /** A game is being created or joined. */
+  /** True while a game is being created or joined. */
   isLoading: boolean;
 }
 
-/** Joins a friend's game by its code, or creates one. */
+/** Lets the player join a friend's game by its code, or create one. */
 export function ActionView({ onCreateGame, onJoinGameByCode, isLoading }: Props) {
   return (
     <div style={{ ...styles.view, opacity: isLoading ? 0.6 : 1 }} inert={isLoading}>

@@ -59,14 +59,14 @@ const TOTAL = styleUtils.darken(COLORS.DARK_BACKGROUND, 10);
 
 interface Props {
   game: OnlineGame;
-  /** The sheet with the settings of the next round is open. */
+  /** Whether the sheet with the settings of the next round is open. */
   showStartGame: boolean;
   onShowStartGame: () => void;
-  /** Another value closes open panels. */
+  /** Open panels close when this value changes. */
   lastInteraction: number;
 }
 
-/** Who tries the game has nobody to invite. */
+/** In these test builds a round needs no second player. */
 const MAY_PLAY_ALONE = AppConstants.isVariant('TESTING_ONLINE_GAME', 'TESTING_ONLINE_SOLO');
 
 const ACTIONS: Record<StartAction, () => Promise<unknown>> = {
@@ -75,7 +75,7 @@ const ACTIONS: Record<StartAction, () => Promise<unknown>> = {
   end: OnlineRoundsManager.serverEndRound,
 };
 
-/** The players with their scores, how the next round is played, and the button that starts it. */
+/** The players with their scores, the settings of the next round, and the button that starts it. */
 export function BottomView({ game, showStartGame, onShowStartGame, lastInteraction }: Props) {
   const round = useAppSelector(active.getActiveRound);
   const user = useAppSelector(active.getActiveGameUser);

@@ -36,19 +36,19 @@ const CELL = COLORS.FAINT_WHITE;
 const FOCUSED_CELL = 'rgba(255, 255, 255, 0.3)';
 
 interface Props {
-  /** True when the player is in the game. */
+  /** Gives true when the player has joined the game. */
   onJoinGame: (code: string) => Promise<boolean> | undefined;
   disabled: boolean;
 }
 
-/** Takes the code of a friend's game, and joins with its last letter. */
+/** Takes the code of a friend's game, and joins it after the last letter. */
 export function GameCodeInput({ onJoinGame, disabled }: Props) {
   const [length] = useState(() => SettingsManager.getConfiguration().ONLINE_GAMES.CODE_LENGTH);
   const [code, setCode] = useState('');
   const [isFocused, setIsFocused] = useState(false);
   const [isJoining, setIsJoining] = useState(false);
   const field = useRef<HTMLInputElement>(null);
-  /** A reply counts only for what still stands in the cells. */
+  /** The code in the cells. A late reply to another code is ignored. */
   const shownCode = useRef<string>(null);
   useEffect(() => {
     shownCode.current = code;

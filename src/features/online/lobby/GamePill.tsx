@@ -44,7 +44,7 @@ interface Props {
   interactionBlock: () => void;
 }
 
-/** Says what kind of game is open, and invites to it. */
+/** Shows the type of the open game, and lets the player invite others. */
 export function GamePill({ game, gameId, interactionBlock }: Props) {
   return (
     <div style={styles.pill}>
@@ -71,7 +71,7 @@ interface InviteProps {
   interactionBlock?: () => void;
 }
 
-/** Shows the code, and sends it to friends. */
+/** Shows the game's code. A press sends it to friends. */
 function InviteButton({ gameId, fontSize, iconSize, interactionBlock }: InviteProps) {
   const invite = () => {
     interactionBlock?.();

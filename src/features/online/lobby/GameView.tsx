@@ -15,15 +15,15 @@ import { ResultsView } from './ResultsView';
 
 const { PADDING } = StyleConstants;
 
-/** Which page of an open game is shown. */
+/** The pages of an open game. */
 const GameViewModes = { MAIN: 'main', LAST_ROUND_RESULTS: 'last_round_results' } as const;
 type GameViewModes = (typeof GameViewModes)[keyof typeof GameViewModes];
 
-/** The open game between its rounds. A live round takes everybody along. */
+/** The open game between its rounds. When a live round starts, all players enter it. */
 export function GameView() {
   const entry = useAppSelector(active.getActiveGameDataItem);
   const [mode, setMode] = useState<GameViewModes>(GameViewModes.MAIN);
-  // While everybody talks about the last round, no phone may lock.
+  // Players talk about the last round here, so their phones shouldn't lock.
   useScreenOn(useAppSelector(active.isLive));
   const isLiveRound = useAppSelector((state) => {
     const game = active.getActiveGame(state);
@@ -43,7 +43,7 @@ export function GameView() {
   );
 }
 
-/** The way back is there from the start: the game may never come. */
+/** Shown while the game is loading. The player can go back, because the game may never load. */
 function WaitingForGame({ error }: { error: Error | string | null | undefined }) {
   const insets = useSafeArea();
   const close = () => OnlineActiveManager.closeGame(false);

@@ -36,7 +36,7 @@ const AVATAR = 28;
 const AVATAR_OVERLAP = 11;
 
 const styles = {
-  /** Half of the fifth row shows, so that everybody sees that there is more. */
+  /** The fifth row is only half visible, which shows that the list continues. */
   list: { maxHeight: 4.5 * HEIGHT.STACKED_BUTTON, overflowY: 'auto', overscrollBehavior: 'contain' },
   group: { margin: `${PADDING.TINY}px 0 ${PADDING.SMALL}px`, borderRadius: CORNER_RADIUS_BOTTOM_SHEET },
   row: {
@@ -61,7 +61,7 @@ const styles = {
   texts: { display: 'flex', flex: 1, flexDirection: 'column', minWidth: 0 },
 } as const satisfies Record<string, CSSProperties>;
 
-/** The player's games, by whom they wait for. */
+/** The player's games: first those that need the player, then those that wait for others. */
 export function GamesCard({ gameItems }: { gameItems: readonly OnlineGameItem[] }) {
   const groups = buildGameGroups(gameItems);
   if (groups.length === 0) return null;

@@ -34,7 +34,7 @@ const styles = {
   },
 } as const satisfies Record<string, CSSProperties>;
 
-/** Where players meet between rounds: the next category, who is there, and how they stand. */
+/** The lobby of a game: the next category, the players and their scores. */
 export function LobbyMainView({ onShowLastRound }: { onShowLastRound: () => void }) {
   const gameId = useAppSelector(active.getActiveGameId);
   const game = useAppSelector(active.getActiveGame);
@@ -47,7 +47,7 @@ export function LobbyMainView({ onShowLastRound }: { onShowLastRound: () => void
 
   const close = () => {
     parts.closeAll();
-    // Whoever closes a live game leaves it.
+    // Closing a live game also leaves it.
     if (game?.type === 'live') leaveLive.press();
     else OnlineActiveManager.closeGame(false);
   };

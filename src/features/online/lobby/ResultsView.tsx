@@ -44,7 +44,7 @@ const square: CSSProperties = {
   height: HEIGHT.LARGE_BUTTON,
 };
 
-/** Goes through the questions of the last round, with everybody's answers. */
+/** Shows the questions of the last round one by one, with all players' answers. */
 export function ResultsView({ goBack }: { goBack: () => void }) {
   const insets = useSafeArea();
   const tasks = useAppSelector((state) => active.getLastRound(state)?.gameTasks);

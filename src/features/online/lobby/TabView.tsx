@@ -23,7 +23,7 @@ const style: CSSProperties = {
   pointerEvents: 'auto',
 };
 
-/** The player's games with friends, and the ways to a new one. */
+/** The player's games with friends, and the ways to create or join one. */
 export function TabView() {
   const insets = useSafeArea();
   const gameItems = useAppSelector(onlineSelectors.getGameItems);

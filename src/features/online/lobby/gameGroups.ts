@@ -10,20 +10,20 @@ interface AvatarUser extends Pick<OnlineGameUser, 'userId' | 'displayName' | 'us
   color: string;
 }
 
-/** A row of the player's games. */
+/** A row in the list of the player's games. */
 export interface GameRow {
   gameId: string;
   /** The names of the players. */
   participants: string;
-  /** The first two of them. */
+  /** The first two players. */
   avatarUsers: AvatarUser[];
-  /** How many more there are. */
+  /** The number of further players. */
   overflowCount: number;
   gameType: OnlineGameTypes;
-  /** Unix seconds. */
+  /** The time of the last change, in seconds since 1970. */
   updatedSeconds: number | null;
   group: GameGroups;
-  /** Nobody but the player is there. */
+  /** Whether the player is alone in the game. */
   waitingForPlayers: boolean;
 }
 
@@ -34,7 +34,7 @@ interface GameRowGroup {
 
 const AVATARS = 2;
 
-/** The same colour for the same player, in every game and on every device. */
+/** The colour of a player. It is the same in every game and on every device. */
 export function avatarColorFor(userId: string): string {
   let hash = 0;
   for (let i = 0; i < userId.length; i++) hash = (hash * 31 + userId.charCodeAt(i)) % 1_000_000_007;
@@ -44,7 +44,9 @@ export function avatarColorFor(userId: string): string {
 
 const secondsOf = ({ game }: OnlineGameItem) => game.updated?.seconds ?? 0;
 
-/** The games that wait for the player, then those that wait for others; the latest change first. */
+/**
+ * Groups the games into those that need the player and those that wait for others. The last changed game comes first.
+ */
 export function buildGameGroups(items: readonly OnlineGameItem[]): GameRowGroup[] {
   const rows = items
     .toSorted((a, b) => Number(b.active) - Number(a.active) || secondsOf(b) - secondsOf(a))

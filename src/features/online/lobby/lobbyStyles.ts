@@ -3,7 +3,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 
 const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, FLOATING_SHADOW, PADDING } = StyleConstants;
 
-/** What the cards of the lobby share. */
+/** Styles that all cards of the lobby use. */
 export const lobbyStyles = {
   card: {
     ...FLOATING_SHADOW,

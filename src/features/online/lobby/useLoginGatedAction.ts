@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { NavigationManager } from '@/core/NavigationManager';
 import { useAppSelector } from '@/store/hooks';
 
-/** What the player wanted before signing in. There is never more than one thing. */
+/** The action that waits for the player to sign in. A new one replaces it. */
 let pending: (() => unknown) | null = null;
 
-/** An action that needs an account. Without one the sign-up opens first, and the action follows it. */
+/** Makes an action that needs an account. Without one it opens the sign-up first and runs afterwards. */
 export function useLoginGatedAction<Args extends unknown[], Result>(action: (...args: Args) => Result) {
   const isSignedIn = useAppSelector((state) => state.auth.data !== null && state.user.data !== null);
   const runPending = useEffectEvent(() => {

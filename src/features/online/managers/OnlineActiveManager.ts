@@ -34,13 +34,13 @@ const { documents } = cloud;
 const getActiveOnlineGameType = () => select(active.getActiveGame)?.type ?? null;
 const isLive = () => getActiveOnlineGameType() === 'live';
 
-/** The host chooses what the next round asks. */
+/** Changes the category of the next round. Only the host can do that. */
 async function changeCategory(currentCategoryId: string): Promise<boolean> {
   const gameId = select(active.getActiveGameId);
   const game = select(active.getActiveGame);
   if (!gameId || !game || !select(active.getActiveGameUserIsServer)) return false;
   if (AppConstants.isVariant('TESTING_ONLINE_DASHBOARD_LIVE', 'TESTING_ONLINE_DASHBOARD_ROUNDS')) {
-    // Their game is on this device alone.
+    // The games of these test builds exist only on this device.
     dispatch(onlineGamesActions.updateGame(gameId, { ...game, currentCategoryId }));
     return true;
   }
@@ -54,7 +54,7 @@ async function changeCategory(currentCategoryId: string): Promise<boolean> {
 
 let isCreatingRound = false;
 
-/** Makes a round for everybody, out of the host's settings. */
+/** Creates a round for all players with the host's settings. */
 async function createRound(): Promise<boolean> {
   const gameId = select(active.getActiveGameId);
   const game = select(active.getActiveGame);
@@ -109,7 +109,10 @@ function buildRound(category: QVStaticCategory, creatorUserId: string) {
   };
 }
 
-/** The round and everybody's fresh start in it. Whoever joins or leaves at this moment is neither lost nor kept. */
+/**
+ * Stores the round and resets all players for it. Changes only single fields, so that players who join or leave at this
+ * moment are handled correctly.
+ */
 const storeRound = (gameId: string, { users = {} }: OnlineGame, round: ReturnType<typeof buildRound>) =>
   documents.write((batch) =>
     batch.set(onlineRoundPath(gameId, 'current'), round).update(onlineGamePath(gameId), {
@@ -125,7 +128,7 @@ const storeRound = (gameId: string, { users = {} }: OnlineGame, round: ReturnTyp
     }),
   );
 
-/** Starts the player's own play of a round; in a live game the round takes everybody along. */
+/** Starts the player's own round. In a live game it starts for everybody. */
 async function startRound(): Promise<boolean> {
   const game = select(active.getActiveGame);
   if (!game) return false;
@@ -137,7 +140,7 @@ async function startRound(): Promise<boolean> {
 
 // Closing
 
-/** A live game is left with that: it can't wait for anybody. */
+/** Closes the game on this device. A live game is also left, because it can't wait for a player. */
 function closeGame(leave: boolean): void {
   const gameId = select(active.getActiveGameId);
   if (!gameId) return;
@@ -147,7 +150,7 @@ function closeGame(leave: boolean): void {
   if (leaves && isKnown) void leaveGame(gameId);
 }
 
-/** Back to the list of games. */
+/** Returns to the list of games. */
 function stopGame(): void {
   if (isLive()) OnlineLiveManager.closeGame();
   else OnlineLiveManager.stop();
@@ -167,9 +170,9 @@ async function leaveGame(gameId: string): Promise<boolean> {
   return true;
 }
 
-// What the others do
+// Changes by the other players
 
-/** Tells who has come and gone. */
+/** Tells the player who has joined or left. */
 function handleDataUpdateGame(before: OnlineGame | null): void {
   const game = select(active.getActiveGame);
   if (!game) return;
@@ -184,14 +187,14 @@ function handleDataUpdateGame(before: OnlineGame | null): void {
 
 type Users = NonNullable<OnlineGame['users']>;
 
-/** Names the first other player who is among some and not among others. */
+/** Shows a message with the first player who is in `among` but not in `notAmong`. */
 function announce(key: string, among: Users, notAmong: Users): void {
   const own = select(authSelectors.getUserId);
   const found = Object.entries(among).find(([uid]) => uid !== own && !notAmong[uid]);
   if (found) AlertManager.showSuccess(localizedString(key, { name: found[1].displayName }));
 }
 
-/** The game is gone, or the account with which it was played. Without its host a live game ends. */
+/** Called when the open game was deleted, or when the account has changed. A live game ends when its host leaves. */
 function handleGameRemoved(game: OnlineGame | null, isDeleted: boolean): void {
   stopGame();
   const host = game?.users?.[game.serverUserId];
@@ -208,7 +211,7 @@ function handleDataUpdateRound(before: OnlineRound | null): void {
   if (isLive()) OnlineLiveManager.handleDataUpdateRound(before);
 }
 
-// The course of the round, live or each in their own time
+// The rounds, live or not
 
 const COURSES = {
   live: {
@@ -226,13 +229,13 @@ function getCourse() {
   return type && COURSES[type];
 }
 
-/** The game that is open, as the screens see it. What its type asks for is done by the manager of that type. */
+/** The game that is open. It passes calls on to the manager of the game's type. */
 export const OnlineActiveManager = {
   getActiveGameId: () => select(active.getActiveGameId),
   getActiveGame: () => select(active.getActiveGame),
   getIsServer: () => select(active.getActiveGameUserIsServer),
   getActiveOnlineGameType,
-  /** While it is, the player can't go elsewhere. */
+  /** During a live game the player can't open other parts of the app. */
   getIsLiveSessionActive: isLive,
   changeCategory,
   createRound,

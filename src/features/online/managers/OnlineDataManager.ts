@@ -20,40 +20,43 @@ import { dispatch, logFailure, select } from './session';
 
 type Stop = () => void;
 
-/** Who acts on what has changed. The store holds the new record by then; they get the one before. */
+/** The functions that react to changes. The store already has the new record; they receive the old one. */
 interface Followers {
   openGame(gameId: string): void;
-  /** The app has started anew in the middle of a live round. */
+  /** Called after a restart of the app during a live round. */
   resumeGame(gameId: string): void;
   handleDataUpdateGame(before: OnlineGame | null): void;
   handleDataUpdateRound(before: OnlineRound | null): void;
   handleDataUpdateAnswers(): void;
-  /** The open game has left the list. */
+  /** The open game isn't in the player's list any more. */
   handleGameRemoved(game: OnlineGame | null, isDeleted: boolean): void;
 }
 
 let followers: Followers;
 
-/** The listeners of one game: its rounds, or what is live in it. */
+/** The listeners of a game's rounds or of its live data. */
 interface Following {
   gameId: string;
   stops: Stop[];
 }
 
-/** Whose games the list holds. */
+/** The account whose games are in the list. */
 let userId: string | null = null;
 const gameListeners = new Map<string, Stop>();
-/** Opens as soon as it is here: the player has just joined it. */
+/** The game that the player has just joined. It opens as soon as it has loaded. */
 let pendingGameId: string | null = null;
 let rounds: Following | null = null;
 let live: Following | null = null;
 
-/** The player signs in or out, or the account's record has changed; it may say the same several times. */
+/**
+ * Called when the player signs in or out, or the account's document changes. It may be called several times with the
+ * same values.
+ */
 function onAuthStateChanged(user: AuthUser | null, document: UserDocument | null): void {
   if (user?.isAnonymous) return;
   const uid = user?.uid ?? null;
   if (uid !== userId) {
-    // Two accounts may play the same game, and each sees it with its own eyes.
+    // Another account may be in the same game, and needs its own data.
     stopGameListeners();
     dispatch(onlineGamesActions.reset());
     userId = uid;
@@ -92,7 +95,10 @@ function receiveGame(gameId: string, game: OnlineGame): void {
   if (getActiveGameId() === gameId) followers.handleDataUpdateGame(before);
 }
 
-/** Without its record nobody can play, close or leave a game: an open one takes its players home. */
+/**
+ * Removes a game from the list. If it is open, the player returns to the home view, because nothing can be done without
+ * its record.
+ */
 function removeGame(gameId: string, isDeleted = false): void {
   const openGame = getActiveGameId() === gameId ? select(onlineActiveSelectors.getActiveGame) : undefined;
   dispatch(onlineGamesActions.removeGame(gameId));
@@ -111,7 +117,7 @@ function stopGameListeners(): void {
 
 const getActiveGameId = (): string | null => select(onlineActiveSelectors.getActiveGameId);
 
-/** Follows the current and the last round of the open game. */
+/** Follows the present and the last round of the open game. */
 function initializeActiveGameListeners(gameId: string): void {
   if (rounds?.gameId === gameId) return;
   resetActiveGameListener();
@@ -173,14 +179,14 @@ function resetLiveGameListener(): void {
   live = null;
 }
 
-/** Keeps the app's picture of the player's games in step with the cloud. */
+/** Keeps the player's games in the store up to date with the cloud. */
 export const OnlineDataManager = {
   initialize(newFollowers: Followers): void {
     followers = newFollowers;
     FirebaseManager.registerAuthStateChangedCallback('online', onAuthStateChanged);
   },
   onAuthStateChanged,
-  /** The game opens by itself when it comes; a typed code will do. */
+  /** Opens this game as soon as it has loaded. The code may be written as the player has typed it. */
   setShouldOpenGameOnLoad: (code: string | null) => {
     pendingGameId = code && normalizeGameCode(code);
   },

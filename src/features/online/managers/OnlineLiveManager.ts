@@ -24,9 +24,9 @@ import {
 import { OnlineDataManager } from './OnlineDataManager';
 import { logFailure, select } from './session';
 
-/** When this device saw the first question of the round; ms. */
+/** When this device showed the first question of the round, ms. */
 let gameStartedAt: number | null = null;
-/** The final results that are shown have been counted. */
+/** Whether the shown results have already been counted. */
 let isRoundTracked = false;
 
 // The player's own answer
@@ -53,7 +53,7 @@ async function confirmAnswer(): Promise<boolean> {
   return writeAnswer(gameId, taskId, uid, { ...answer, confirmed: true });
 }
 
-/** In a long tunnel an answer waits for the network as long as its question runs. */
+/** Sends an answer. Without a network it tries again as long as the question is open. */
 async function writeAnswer(
   gameId: string,
   taskId: string,
@@ -69,7 +69,7 @@ async function writeAnswer(
       select(active.getActiveGameId) === gameId &&
       select(active.getActiveGameTaskId) === taskId &&
       select(active.getActiveGameState) === GameStates.ACTIVE;
-    // The player may have chosen anew meanwhile.
+    // If the player has chosen another answer meanwhile, that one is sent instead.
     if (isLate && isOpen && !select(active.getOwnAnswer)) return writeAnswer(gameId, taskId, uid, answer);
     return logFailure(error);
   }
@@ -77,7 +77,7 @@ async function writeAnswer(
 
 // The course of the round
 
-/** Everybody follows the host into the round and out of it. */
+/** Follows the host into the round and out of it. */
 function handleDataUpdateGame(before: OnlineGame | null): void {
   serverCheckAnswersConfirmed();
   const state = select(active.getActiveGame)?.currentRoundState;
@@ -101,7 +101,7 @@ function handleDataUpdateRound(before: OnlineRound | null): void {
 }
 
 function playResult(): void {
-  // The host has scored it by now: where nobody is right, the nearest wins.
+  // The host has already counted the points. When nobody is right, the nearest answer wins.
   const answers = select(active.getActiveGameTask)?.answers;
   const isWon = answers?.[select(authSelectors.getUserId) ?? '']?.score === 1;
   if (isWon) AudioManager.playVoice();
@@ -129,8 +129,8 @@ function closeGame(): void {
 }
 
 /**
- * Live games: everybody answers the same question at the same time. The host's device runs the round, so what begins
- * with "server" does nothing on the others; each device writes its own answers.
+ * Games in which all players answer the same question at the same time. The host's device runs the round, so functions
+ * that begin with "server" do nothing on the others. Each device writes its own answers.
  */
 export const OnlineLiveManager = {
   openGame: OnlineDataManager.initializeLiveGameListener,

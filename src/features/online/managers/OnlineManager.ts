@@ -37,7 +37,7 @@ const { documents } = cloud;
 
 let starting: Promise<true> | undefined;
 
-/** Shows the player's games from now on, also those that they join later. */
+/** Loads the player's games and keeps them up to date. */
 const initialize = (dispatchToStore: Dispatch, getState: GetState): Promise<true> =>
   (starting ??= start(dispatchToStore, getState));
 
@@ -60,7 +60,7 @@ async function start(dispatchToStore: Dispatch, getState: GetState): Promise<tru
 
 let isCreatingGame = false;
 
-/** Makes a game with the player as its host, and opens it. */
+/** Creates a game with the player as its host, and opens it. */
 async function createGame(type: OnlineGameTypes): Promise<boolean> {
   if (isCreatingGame) return showFailure('multiplayer_error_session_active');
   const category = QVStaticCategory.getLast();
@@ -100,7 +100,7 @@ async function createGame(type: OnlineGameTypes): Promise<boolean> {
   }
 }
 
-/** One live game at a time, and one in rounds that nobody has joined yet. */
+/** Whether the player already hosts a live game, or one with rounds that nobody has joined or played. */
 async function isHostingAlready(serverUserId: string, type: OnlineGameTypes): Promise<boolean> {
   const untouched: Record<string, number> = type === 'live' ? {} : { numRounds: 0, numUsers: 1 };
   const where = { serverUserId, type, ...untouched };
@@ -109,7 +109,7 @@ async function isHostingAlready(serverUserId: string, type: OnlineGameTypes): Pr
 
 const CODE_TRIES = 10;
 
-/** A code that no game has yet. */
+/** Finds a code that no game has. */
 async function generateCode(): Promise<string> {
   for (let tries = 0; tries < CODE_TRIES; tries++) {
     const code = stringUtils.generateCode(SettingsManager.getConfiguration().ONLINE_GAMES.CODE_LENGTH);
@@ -124,7 +124,7 @@ async function generateCode(): Promise<string> {
 
 // Joining and opening
 
-/** The game opens as soon as it is here. Fails without a code. */
+/** Joins a game, which opens as soon as it has loaded. Fails without a code. */
 async function joinGame(gameId: string): Promise<boolean> {
   if (!gameId) throw new Error(localizedString('online_error_create_missing_code'));
   OnlineDataManager.setShouldOpenGameOnLoad(gameId);
@@ -138,7 +138,7 @@ async function joinGame(gameId: string): Promise<boolean> {
 
 const showLobby = () => AppSettings.setDashboardMode(DashboardModes.CATEGORIES, GameMode.MULTIPLAYER);
 
-/** Whoever comes by a link plays at once: the name that the player has given is enough for an account. */
+/** Joins the game of an invitation. If necessary it creates an account with the profile's name first. */
 async function joinGameFromLink(gameId: string): Promise<boolean> {
   NavigationManager.navigate('Dashboard');
   showLobby();
@@ -154,23 +154,23 @@ function hasOrGetsAccount(): Promise<boolean> | true {
     : FirebaseManager.createSyntheticAccount(name);
 }
 
-/** The others go on playing: whoever had to start the app anew comes back to them. */
+/** Returns to a live round after a restart of the app, because the others go on playing. */
 function resumeGame(gameId: string): void {
   showLobby();
   openGame(gameId);
 }
 
-/** Makes a game of the list the active one; the dashboard shows it. */
+/** Opens a game of the list in the dashboard. */
 function openGame(gameId: string): boolean {
   if (OnlineDataManager.getActiveGameId() === gameId) return true;
   const game = select((state) => onlineSelectors.getGame(state, { gameId }));
   if (!game) return false;
   if (game.type === 'live' && game.version !== ONLINE_GAME_VERSION) {
-    // Nobody else could ever end it.
+    // A live game of the player's own that is left over. Nobody else could end it.
     if (game.serverUserId === FirebaseManager.getUserId()) void OnlineActiveManager.leaveGame(gameId);
     return showFailure('multiplayer_error_version_mismatch');
   }
-  // One at a time: whoever goes elsewhere leaves a live game, where the others would wait.
+  // Only one game is open at a time. A live game is left, because the others would wait.
   OnlineActiveManager.closeGame(false);
   void clearShownNotifications(`game ${gameId}`);
   dispatch(onlineActiveActions.setActiveGameId(gameId));
@@ -179,7 +179,7 @@ function openGame(gameId: string): boolean {
   return true;
 }
 
-/** A tapped notice leads to its game, unless others are waiting in a live one. */
+/** Opens the game of a tapped notice, unless the player is in a live game. */
 async function openGameFromNotice(gameId: string): Promise<void> {
   const openId = OnlineDataManager.getActiveGameId();
   if (openId !== gameId && OnlineActiveManager.getIsLiveSessionActive()) return;
@@ -189,14 +189,14 @@ async function openGameFromNotice(gameId: string): Promise<void> {
   await initialize(store.dispatch, store.getState);
   openGameOnceHere(gameId);
   if (OnlineDataManager.getActiveGameId() === gameId) return;
-  // A notice may be read when its game is long gone.
+  // The game may have been deleted since the notice was sent.
   const isThere = await documents.exists(onlineGamePath(gameId)).catch(() => true);
   if (isThere) return;
   OnlineDataManager.setShouldOpenGameOnLoad(null);
   AlertManager.showInfo(localizedString('online_notice_game_over'));
 }
 
-/** The list of games may know it a moment later, above all that of a new account. */
+/** Opens a game as soon as it is in the list, which can take a moment, above all for a new account. */
 function openGameOnceHere(gameId: string): void {
   const isHere = select((state) => onlineSelectors.getGame(state, { gameId })) !== null;
   if (isHere) openGame(gameId);
@@ -205,13 +205,13 @@ function openGameOnceHere(gameId: string): void {
 
 // Inviting
 
-/** Where an invitation leads. The title is one piece of the address, whatever its names hold. */
+/** The address of an invitation. It contains the game's title, which may have any characters. */
 export function getInviteLink(gameId: string, game: OnlineGame): string {
   const title = OnlineUtils.getGameTitle(game).replace(/[%/\\?#]/g, encodeURIComponent);
   return new URL(`/m/${gameId}/${title}`, deployment.webAddress).href;
 }
 
-/** Sends a link and the code. */
+/** Shares a link and the code of the game. */
 function invite(gameId: string): boolean {
   const game = select((state) => onlineSelectors.getGame(state, { gameId }));
   if (!game) return false;
@@ -232,7 +232,7 @@ async function setNotificationsEnabled(notificationsEnabled: boolean): Promise<b
   return documents.update(userPath(uid), { notificationsEnabled }).then(() => true, showFailure);
 }
 
-/** Games with friends, for the rest of the app. */
+/** Creates, joins and opens games with friends. */
 export const OnlineManager = {
   initialize,
   createGame,
@@ -243,7 +243,7 @@ export const OnlineManager = {
   invite,
   setNotificationsEnabled,
   getNotificationsEnabled: () => select(onlineSelectors.getUser)?.notificationsEnabled ?? false,
-  /** Older apps may not play online. */
+  /** Whether this version of the app can play online. */
   checkMinimumVersion: () =>
     stringUtils.checkMinimumVersion(
       SettingsManager.getConfiguration().ONLINE_GAMES.MINIMUM_VERSION,

@@ -27,7 +27,7 @@ import { dispatch, logFailure, select, showFailure } from './session';
 const TIMER = 'ROUNDS_GAME_TIMER_INTERVAL';
 const SECOND = 1000;
 
-/** The answer of whoever lets the time run out. */
+/** The answer when the time has run out. */
 const LATE: OnlineAnswer = {
   coordinate: { latitude: 0, longitude: 0 },
   locationId: null,
@@ -37,15 +37,15 @@ const LATE: OnlineAnswer = {
   score: 0,
 };
 
-/** Milliseconds since 1970. */
+/** When the player started the round, ms since 1970. */
 let gameStartedAt: number | null = null;
-/** The player wants to go on as soon as the answer is sent. */
+/** Whether the next question starts as soon as the answer has been sent. */
 let shouldMoveToNextLocation = false;
-/** The round that is being played, and the one that was counted last. */
+/** The round that is being played, and the last one that was counted. */
 let playedRound: string | null = null;
 let trackedRound: string | null = null;
 
-/** Tells the rounds of all games apart. */
+/** Identifies a round among those of all games. */
 const getRoundKey = () => `${select(active.getActiveGameId)} ${select(active.getActiveGame)?.numRounds}`;
 
 const setState = (state: GameStates) => dispatch(onlineActiveActions.setGameState(state));
@@ -59,7 +59,7 @@ function refuse(key: string): false {
 
 // The round
 
-/** Starts or resumes the player's own play of the round. */
+/** Starts or continues the player's round. */
 async function startRound(): Promise<boolean> {
   const gameId = select(active.getActiveGameId);
   const user = select(active.getActiveGameUser);
@@ -87,7 +87,7 @@ async function startRound(): Promise<boolean> {
 
 const STARTS_FROM: readonly GameStates[] = [GameStates.IDLE, GameStates.ROUND_RESULTS, GameStates.START_GAME];
 
-/** The next question that the player hasn't answered, or the final results. */
+/** Shows the next unanswered question, or the final results. */
 function startGameTask(): boolean {
   const uid = select(authSelectors.getUserId);
   const round = select(active.getActiveRound);
@@ -95,7 +95,7 @@ function startGameTask(): boolean {
   if (!uid || !round || !isRunning || !STARTS_FROM.includes(getState())) return false;
   const taskIds = select(active.getActiveRoundSortedGameTaskIds);
   if (taskIds.length === 0) return false;
-  // The server's copy of the round may not have the last answer yet.
+  // The server's copy of the round may not contain the last answer yet.
   const justAnswered = select(active.getActiveGameTaskId);
   const next = taskIds.find((id) => !round.gameTasks[id].answers?.[uid] && id !== justAnswered);
   if (!next) return showFinalResults();
@@ -112,7 +112,7 @@ function startGameTask(): boolean {
   return true;
 }
 
-/** Counts down; at the end what the player has is the answer. */
+/** Counts the seconds. When the time is over, the present answer counts. */
 function updateGameTimer(): boolean {
   const timer = select(active.getActiveGameTimer);
   if (!timer || getState() !== GameStates.ACTIVE) return false;
@@ -169,7 +169,7 @@ async function sendAnswer(showsError: boolean): Promise<boolean> {
   if (!gameId || !gameTaskId || !answer || !CAN_BE_SENT.includes(select(active.getActiveAnswerState)))
     return false;
   setAnswerState(AnswerStates.SENDING);
-  // The reply may come when the player has left the game.
+  // The player may have left the game when the reply arrives.
   const isCurrent = () =>
     select(active.getActiveGameId) === gameId && select(active.getActiveGameTaskId) === gameTaskId;
   try {
@@ -186,7 +186,7 @@ async function sendAnswer(showsError: boolean): Promise<boolean> {
   return true;
 }
 
-/** Goes on once the answer is sent, and sends it again if that has failed. */
+/** Continues when the answer has been sent. If sending has failed, it tries again. */
 function moveToNextLocation(): void {
   if (select(active.getActiveAnswerState) === AnswerStates.SENT) {
     startGameTask();
@@ -202,7 +202,7 @@ function showFinalResults(): boolean {
   stop();
   if (!select(active.getActiveGame)) return false;
   setState(GameStates.FINAL_RESULTS);
-  // Whoever couldn't end the round comes here again.
+  // The player comes here again if ending the round has failed.
   if (trackedRound !== playedRound) {
     trackedRound = playedRound;
     trackRoundPlayed(gameStartedAt);
@@ -213,7 +213,7 @@ function showFinalResults(): boolean {
   return true;
 }
 
-/** The player's round is over; the game stays open. */
+/** Ends the player's round. The game stays open. */
 async function endRound(): Promise<void> {
   const gameId = select(active.getActiveGameId);
   if (gameId) {
@@ -232,13 +232,13 @@ function closeRound(): void {
   playedRound = null;
   setState(GameStates.CLOSED);
   NavigationManager.navigate('Dashboard');
-  // The others play when they have time: who wouldn't want to know? Each device asks for itself.
+  // Offers notices, because the others may play much later. Each device asks once.
   const isWanted =
     select(onlineSelectors.getUser)?.notificationsEnabled && !NotificationsManager.isUndecided();
   if (!isWanted && NotificationsManager.isSupported()) DialogsManager.showNotificationsPrompt();
 }
 
-/** The host may end the round, and begin another one, while the player is in the middle of it. */
+/** The host may end the round and start another one while the player is still playing. */
 function handleDataUpdateGame(): void {
   const isRunning = select(active.getActiveGame)?.currentRoundState === 'active';
   if (!playedRound || (isRunning && playedRound === getRoundKey())) return;
@@ -246,7 +246,7 @@ function handleDataUpdateGame(): void {
   closeRound();
 }
 
-/** The host ends the round for all, when some don't come any more. */
+/** Ends the round for everybody when some players don't finish it. Only the host can do that. */
 async function serverEndRound(): Promise<boolean> {
   const gameId = select(active.getActiveGameId);
   if (!gameId || !select(active.getActiveGameUserIsServer)) return false;
@@ -258,14 +258,14 @@ async function serverEndRound(): Promise<boolean> {
   }
 }
 
-/** Nothing of a round may reach into the next one. */
+/** Resets everything, so that nothing is left for the next round. */
 function stop(): void {
   stopTimer(TIMER);
   cancelConfirmation();
   shouldMoveToNextLocation = false;
 }
 
-/** Games in which everybody plays the round in their own time. */
+/** Games with rounds that each player can play at another time. */
 export const OnlineRoundsManager = {
   startRound,
   handleMapLoaded: startGameTask,

@@ -3,7 +3,7 @@ import { AppAnalyticsManager, GAME_VARIANT } from '@/services/AppAnalyticsManage
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { select } from './session';
 
-/** `startedAt` in ms, if this device has seen the beginning. */
+/** `startedAt` in ms, or null when this device hasn't seen the start. */
 export const trackRoundPlayed = (startedAt: number | null) =>
   AppAnalyticsManager.trackGameRoundPlayed({
     gameVariant: GAME_VARIANT.ONLINE,

@@ -5,7 +5,7 @@ import { onlineGameTaskUtils } from '../rules/gameTasks';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { select } from './session';
 
-/** The player's answer to the running question, graded; null while there is none. */
+/** Builds the player's answer to the open question, with its result. Gives null when there is no question. */
 export function buildAnswer(
   userId: string,
   coordinate: Coordinate,
@@ -24,7 +24,7 @@ export function buildAnswer(
   return {
     ...result,
     userId,
-    // Whoever chooses among options has nothing to move any more.
+    // A chosen option can't be changed any more, so it is final.
     confirmed: task.optionLocationIds !== null,
     score: result.resultStatus === ResultStatus.RIGHT ? 1 : 0,
   };

@@ -9,28 +9,28 @@ import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/acc
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { attempt, logFailure, select } from './session';
 
-// The host's device runs a live round. On all others, what begins with "server" does nothing.
+// The host's device runs a live round. On all other devices functions that begin with "server" do nothing.
 
 const TIMER = 'GAME_TIMER_INTERVAL';
 const SECOND = 1000;
 
-/** The seconds left that this device has told last, or seen last from another one of the host's. */
+/** The last seconds that this device has sent, or received from another device of the host. */
 let toldSeconds: number | null = null;
-/** They are on their way to the server. */
+/** Whether the seconds are being sent. */
 let isTelling = false;
-/** So are the answers, on their way into the round. */
+/** Whether the answers are being copied into the round. */
 let isCopying = false;
 
-/** The server is looking who is connected. */
+/** Whether the server is being asked who is connected. */
 let isLooking = false;
 
 const { documents } = cloud;
 
-/** A new game's node lies ready before the game does. */
+/** Creates the live data of a new game, before the game itself. */
 export const serverCreateGame = (gameId: string, serverUserId: string) =>
   attempt(documents.set(liveGamePath(gameId), { serverUserId, updated: serverTime }));
 
-/** A new round has neither answers nor a clock yet. */
+/** Resets answers and clock for a new round. */
 export const serverStartRound = (gameId: string) =>
   attempt(
     documents.update(liveGamePath(gameId), {
@@ -40,7 +40,7 @@ export const serverStartRound = (gameId: string) =>
     }),
   );
 
-/** What the host needs to run the round; null on all other devices, and while no round is running. */
+/** The game and its round, if this device has to run it. Otherwise null. */
 function getServedRound() {
   const gameId = select(active.getActiveGameId);
   const game = select(active.getActiveGame);
@@ -52,7 +52,7 @@ function getServedRound() {
 
 const STARTS_FROM: readonly GameStates[] = [GameStates.IDLE, GameStates.ROUND_RESULTS];
 
-/** Shows everybody the next question, or after the last one the final results. */
+/** Shows the next question to everybody, or the final results after the last one. */
 export async function serverStartGameTask(): Promise<boolean> {
   const served = getServedRound();
   if (!served || !STARTS_FROM.includes(served.round.gameState)) return false;
@@ -81,21 +81,21 @@ export async function serverStartGameTask(): Promise<boolean> {
   return true;
 }
 
-/** Without a time limit a question ends when everybody has answered. */
+/** Starts the clock of a question. Without a time limit the question ends when all have answered. */
 function serverSetupGameTimer(): void {
   toldSeconds = null;
   if (select(active.getActiveGameSettings)?.gameTimer) startInterval(TIMER, SECOND, serverUpdateGameTimer);
 }
 
-/** Tells everybody how many seconds are left. While nothing reaches the server the clock stands still for all. */
+/** Sends the remaining seconds to everybody. While the server can't be reached, the clock stops for all. */
 async function serverUpdateGameTimer(): Promise<boolean> {
   const served = getServedRound();
   if (!served || isTelling || select((state) => state.netinfo.isInternetReachable) === false) return false;
-  // The first question couldn't be sent: nobody has a button for it.
+  // Sending the first question has failed. It is tried again here, because there is no button for it.
   if (served.round.gameState === GameStates.IDLE) return serverStartGameTask();
   const timer = select(active.getActiveGameTimer);
   if (!timer || served.round.gameState !== GameStates.ACTIVE) return false;
-  // Another device of the host counts too: only one of them may.
+  // Another device of the host is also counting. Only one of them may.
   if (toldSeconds !== null && toldSeconds !== timer.currentValue) {
     toldSeconds = timer.currentValue;
     return false;
@@ -110,12 +110,12 @@ async function serverUpdateGameTimer(): Promise<boolean> {
   return isTold;
 }
 
-/** Nobody has to wait for the clock when all have answered, or those have left who hadn't. */
+/** Ends the question when all players have answered. */
 export function serverCheckAnswersConfirmed(): void {
   if (findAwaitedPlayers()?.length === 0) void serverEndGameTask();
 }
 
-/** Whose answer the running question still needs; null while none is running. */
+/** The players whose answers are missing; null when no question is open. */
 function findAwaitedPlayers(): string[] | null {
   const served = getServedRound();
   if (served?.round.gameState !== GameStates.ACTIVE) return null;
@@ -124,8 +124,9 @@ function findAwaitedPlayers(): string[] | null {
 }
 
 /**
- * Whoever is connected has the whole time. Nobody waits for players who gave no answer to the question before either, if
- * the server doesn't see them: a tunnel costs nobody an answer, and a lost phone the others half a minute once.
+ * Ends the question when only absent players are missing. A player counts as absent after giving no answer to the
+ * previous question either while the server doesn't see them. So a short loss of the network costs nobody an answer,
+ * and a lost phone delays the others only once.
  */
 async function serverSkipAbsentPlayers(): Promise<void> {
   const served = getServedRound();
@@ -168,7 +169,7 @@ async function serverEndGameTask(): Promise<boolean> {
   QVStaticLocation.recordLastPlayedForLocationId(task.locationId);
 
   const { gameId, round } = served;
-  // The round's copy may lack what came while it couldn't be written.
+  // The round's copy may lack answers that couldn't be written.
   const answers = { ...task.answers, ...select(active.getLiveGameAnswers)?.[taskId] };
   const points = getTaskPoints(round.scoreMode, answers);
   const isStored = await attempt(
@@ -184,12 +185,12 @@ async function serverEndGameTask(): Promise<boolean> {
         .update(onlineGamePath(gameId), { updated: serverTime, ...creditPlayers(answers, points) }),
     ),
   );
-  // The question is running again by now: its next second ends it once more.
+  // The question is open again. The next second tries to end it once more.
   if (!isStored) serverSetupGameTimer();
   return isStored;
 }
 
-/** What the answers add to their players' entries. */
+/** The changes of the players' scores that result from the answers. */
 function creditPlayers(answers: Record<string, OnlineAnswer>, points: Record<string, number>) {
   return Object.fromEntries(
     Object.entries(answers).flatMap(([uid, { distance }]) => [
@@ -214,7 +215,7 @@ async function serverShowFinalResults(): Promise<boolean> {
   );
 }
 
-/** Takes everybody back to the lobby. */
+/** Ends the round and returns everybody to the lobby. */
 export async function serverEndRound(): Promise<boolean> {
   const served = getServedRound();
   if (served?.round.gameState !== GameStates.FINAL_RESULTS) return false;
@@ -237,11 +238,11 @@ export async function serverEndRound(): Promise<boolean> {
   );
 }
 
-// What the players do
+// Reactions to the players
 
 /**
- * The host copies the answers into the round, as long as the question is open: then they carry its points. One copy is
- * under way at a time; what a whole class answers meanwhile goes with the next one.
+ * Copies new answers into the round while the question is open. Only one copy is sent at a time. Answers that arrive
+ * meanwhile are copied together afterwards.
  */
 export async function serverCopyAnswers(): Promise<void> {
   const served = getServedRound();
@@ -259,7 +260,7 @@ export async function serverCopyAnswers(): Promise<void> {
   if (answers !== (select(active.getLiveGameAnswers)?.[taskId] ?? null)) await serverCopyAnswers();
 }
 
-/** The host's map is here: the round begins, or goes on where it was left. */
+/** Starts or continues the round when the host's map has loaded. */
 export async function serverHandleMapLoaded(): Promise<void> {
   const served = getServedRound();
   if (served?.round.gameState === GameStates.IDLE) await serverStartGameTask();

@@ -3,12 +3,12 @@ import { NotificationsManager } from '@/services/NotificationsManager';
 import type { AuthUser } from '@/store/authReducer';
 import type { UserDocument } from '@/store/userReducer';
 
-/** The account whose notices this device shows. */
+/** The account whose notices come to this device. */
 let registeredFor: string | null = null;
 
 /**
- * The server tells players of their games while the app is closed. Each device is known to the one account that is
- * signed in on it, as long as its player wants notices.
+ * Registers this device for the account's notices about games, if the player wants them. A device is registered only
+ * for the account that is signed in.
  */
 export function followWish(user: AuthUser | null, document: UserDocument | null): void {
   const uid = user?.uid ?? null;

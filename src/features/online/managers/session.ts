@@ -13,18 +13,18 @@ export function connectStore(newDispatch: Dispatch, newGetState: GetState): void
 
 export const select = <Result>(selector: (state: RootState) => Result): Result => selector(getState());
 
-/** Tells the player why something failed. The server names texts of the app by their keys. */
+/** Shows an error to the player. The server's errors contain the keys of the app's texts. */
 export function showFailure(error: unknown): false {
   Logger.warn('[ONLINE]', error);
   AlertManager.showError(messageOf(error));
   return false;
 }
 
-/** For what the player can't help, and what will be tried again. */
+/** Logs an error that the player can't do anything about, or that will be tried again. */
 export function logFailure(error: unknown): false {
   Logger.warn('[ONLINE]', error);
   return false;
 }
 
-/** False when something couldn't be written. What listeners have shown of it is taken back by then. */
+/** Gives false when a write has failed. Its changes have been reverted by then. */
 export const attempt = (write: Promise<void>): Promise<boolean> => write.then(() => true, logFailure);

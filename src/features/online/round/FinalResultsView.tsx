@@ -30,7 +30,7 @@ const styles = {
     paddingRight: PADDING.MEDIUM,
     borderRadius: HEIGHT.LARGE_BUTTON / 2,
   },
-  /** In sight among a whole class too. */
+  /** Keeps the player's own row visible in a long list. */
   self: { position: 'sticky', top: 0, bottom: 0, zIndex: 1 },
   rank: { flex: 'none', width: HEIGHT.LARGE_BUTTON },
   name: { flex: 1, minWidth: 0 },

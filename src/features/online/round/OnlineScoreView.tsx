@@ -35,7 +35,7 @@ const styles = {
     height: HEIGHT.SMALL_BUTTON,
     padding: `0 ${PADDING.TINY}px 0 ${PADDING.SMALL}px`,
   },
-  /** In sight among a whole class too, at the edge of the list where it would be beyond. */
+  /** Keeps the player's own row visible at the edge of a long list. */
   self: { position: 'sticky', top: 0, bottom: 0, backgroundColor: COLORS.BACKGROUND },
   name: { flex: 1, minWidth: 0 },
   badge: {

@@ -3,7 +3,7 @@ import { CountryModes, GameMode, GameTaskState, type GameType } from '@/core/enu
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { type AnswerResult, GameUtils } from '@/quiz/rounds/GameUtils';
 
-/** The questions of a new round, by their index as text, from "1" without a gap. */
+/** Creates the questions of a round, with their numbers as keys, from "1" on. */
 function getGameTasksFromLocationIds(
   locationIds: readonly string[],
   categoryId: string,
@@ -26,7 +26,9 @@ function getGameTasksFromLocationIds(
   );
 }
 
-/** Grades an answer. Nothing but the place itself is right here: "nearly" would be unfair among players. */
+/**
+ * Finds the result of an answer. Only the exact place counts as right, because "nearly" would be unfair among players.
+ */
 function getResultForGameAnswer(
   { locationId }: OnlineGameTask,
   answer: Pick<OnlineAnswer, 'coordinate' | 'locationId'>,

@@ -4,7 +4,7 @@ import { type RoundHighscoreRow, type RoundScore, ScoreDisplayModes } from '../r
 
 type RoundScores = Record<string, RoundScore>;
 
-/** In a live game the players' entries hold the sums of the round. */
+/** The scores of a live round, which are stored with the players. */
 export function getRoundScoresLive({ users = {} }: OnlineGame): RoundScores {
   return Object.fromEntries(
     Object.entries(users).map(([uid, { currentRoundScore, currentRoundDistance }]) => [
@@ -15,8 +15,8 @@ export function getRoundScoresLive({ users = {} }: OnlineGame): RoundScores {
 }
 
 /**
- * Where each plays in their own time, the player is compared with those who have come as far, over the questions up to
- * there.
+ * The scores of a round that each player plays alone. Only the questions that the player has already answered count, so
+ * that players are compared fairly.
  */
 export function getRoundScoresRounds(
   { users = {} }: OnlineGame,
@@ -47,7 +47,7 @@ export const sortScore = (a: RoundScore, b: RoundScore) => b.score - a.score;
 /** The shortest distance first. */
 export const sortDistance = (a: RoundScore, b: RoundScore) => a.distance - b.distance;
 
-/** The ranking of a round. Equal results share a rank. */
+/** Ranks the players of a round. Equal results have the same rank. */
 export function rankRound(
   game: OnlineGame,
   scores: RoundScores,
@@ -76,7 +76,7 @@ export function rankRound(
   });
 }
 
-/** Whether the player has something to celebrate: nobody wins alone, and nobody without a point. */
+/** Whether the player has won: there must be other players, and at least one point. */
 export const hasWonRound = (rows: readonly RoundHighscoreRow[]): boolean =>
   rows.length > 1 &&
   rows.some(

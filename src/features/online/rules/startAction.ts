@@ -1,10 +1,10 @@
 import { RoundStates } from '@shared/records/online';
 import { checkServerCanEndRound, type StartButtonState } from './startButton';
 
-/** What the lobby's large button does: make a round, play it, or end it for everybody. */
+/** What the large button of the lobby does: create a round, play it, or end it for everybody. */
 export type StartAction = 'create' | 'play' | 'end';
 
-/** Null: there is nothing to do but wait. */
+/** Gives null when the player can only wait. */
 export function chooseStartAction(state: StartButtonState): StartAction | null {
   const { game, round, user, isServer, isLoading, waitingForPlayers, versionMismatch, hasCategory } = state;
   if (!game || isLoading || waitingForPlayers) return null;

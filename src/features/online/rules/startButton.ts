@@ -14,19 +14,19 @@ import { now } from '@/platform/clock';
 export interface StartButtonState {
   game: OnlineGame | null;
   round: OnlineRound | null;
-  /** The player's own entry. */
+  /** The player's entry in the game. */
   user: OnlineGameUser | null;
   isServer: boolean;
   /** The host's name. */
   serverName: string;
-  /** The sheet with the settings of the next round is open. */
+  /** Whether the sheet with the settings of the next round is open. */
   showStartGame: boolean;
-  /** How many questions a new round gets. */
+  /** The number of questions in a new round. */
   numRoundLocations: number;
-  /** The lobby creates, starts or ends a round. */
+  /** Whether a round is being created, started or ended. */
   isLoading: boolean;
   versionMismatch: boolean;
-  /** This app knows the game's category. */
+  /** Whether this version of the app knows the category. */
   hasCategory: boolean;
   waitingForPlayers: boolean;
 }
@@ -48,11 +48,11 @@ function button(
   return { startButtonTitle: title, startButtonColor, startButtonEnabled };
 }
 
-/** Whether the host may end a round that others are still playing. */
+/** Whether the host can end a round that others are still playing. */
 export const checkServerCanEndRound = (game: OnlineGame | null, round: OnlineRound | null) =>
   game !== null && round !== null && canEndRound(game, round, now() / 1000);
 
-/** What the lobby's large button says: the next step of the game, or for whom it waits. */
+/** The text of the large button in the lobby: the next step, or whom the game is waiting for. */
 export function getStartButton(state: StartButtonState): StartButton {
   const { game, isServer, versionMismatch, hasCategory, waitingForPlayers } = state;
   if (versionMismatch || !hasCategory)

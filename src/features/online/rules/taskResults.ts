@@ -9,12 +9,12 @@ import type { RoundAnswer } from '@/quiz/rounds/Round';
 
 type Answers = Readonly<Record<string, OnlineAnswer>> | null | undefined;
 
-/** The names of a whole class would hide the map: so many taps that hit no place are shown. */
+/** The map shows at most so many taps that hit no place. The names of a whole class would hide it. */
 const MOST_TAPS = 10;
 
 /**
- * The answers to a question that the map shows, with their players. Who was late or has left the game has none. Of many
- * bare taps it shows the nearest, and the player's own.
+ * The answers that the map shows, with their players. Players without an answer, or who have left, are missing. Of many
+ * taps that hit no place it shows the nearest ones and the player's own.
  */
 export function getShownAnswers(
   users: OnlineGame['users'],
@@ -33,7 +33,7 @@ export function getShownAnswers(
   );
 }
 
-/** The markers of a question's result. */
+/** The markers for the result of a question. */
 export function getRoundResultAnnotations(
   { users }: OnlineGame,
   target: QVStaticLocation,
@@ -45,7 +45,7 @@ export function getRoundResultAnnotations(
   return getPlayerAnnotations(getShownAnswers(users, answers, ownUid), target, countryMode);
 }
 
-/** The places of a question's result, each once: those that were answered with, and the asked one. */
+/** The places in the result of a question, each once: the answers and the right one. */
 export function getResultsLocations(
   category: QVStaticCategory | null | undefined,
   { locationId, answers }: OnlineGameTask,

@@ -9,7 +9,7 @@ import { ScoreDisplayModes } from '../records';
 import { getRoundScoresLive, getRoundScoresRounds, rankRound } from '../rules/roundScores';
 import { onlineSelectors } from './onlineSelectors';
 
-/** A quiz question offers so many places; with another number it is asked on the map. */
+/** A question with so many options is a multiple choice. With any other number it is answered on the map. */
 const QUIZ_OPTIONS = 4;
 
 // The game
@@ -23,7 +23,7 @@ const getActiveGameUserIsServer = (state: RootState) => getActiveGameUser(state)
 const getActiveGameCategoryId = (state: RootState) => getActiveGame(state)?.currentCategoryId ?? null;
 const getActiveGameCategory = (state: RootState) => QVStaticCategory.getById(getActiveGameCategoryId(state));
 
-/** The host's entry. */
+/** The host's entry in the game. */
 function getServerGameUser(state: RootState) {
   const game = getActiveGame(state);
   return game?.users?.[game.serverUserId] ?? null;
@@ -44,7 +44,7 @@ const getActiveRoundCategory = (state: RootState) =>
 const getActiveGameSettings = (state: RootState) => getActiveRound(state)?.gameSettings ?? null;
 const getActiveScoreMode = (state: RootState) => getActiveRound(state)?.scoreMode ?? ScoreModes.OPTIONS;
 
-/** The round was made by an app that is too new for this one. */
+/** Whether a newer version of the app has created the round, which this one can't play. */
 const getActiveRoundVersionMismatch = (state: RootState) =>
   (getActiveRound(state)?.version ?? 0) - ONLINE_GAME_VERSION > 1;
 
@@ -54,7 +54,7 @@ const getActiveRoundSortedGameTaskIds = createListSelector(
 );
 const getActiveTotalLocations = (state: RootState) => getActiveRoundSortedGameTaskIds(state).length;
 
-/** What the player sees: in a live game the same for all. */
+/** The state that the player sees. In a live game it is the same for everybody. */
 function getActiveGameState(state: RootState): GameStates {
   return isLive(state)
     ? (getActiveRound(state)?.gameState ?? GameStates.ENDED)
@@ -77,14 +77,14 @@ const getLocationOptions = createListSelector(
   (ids) => ids?.flatMap((id) => QVStaticLocation.getById(id) ?? []) ?? null,
 );
 
-/** How the question is answered. */
+/** Whether the question is answered on the map or by options. */
 function getActiveGameType(state: RootState): GameType {
   const isQuiz = getActiveGameSettings(state)?.gameType === GameType.OPTIONS;
   const isComplete = getActiveGameTask(state)?.optionLocationIds?.length === QUIZ_OPTIONS;
   return isQuiz && isComplete ? GameType.OPTIONS : GameType.MAP;
 }
 
-/** Seconds left; none while no time runs. */
+/** The remaining seconds; null while the clock is stopped. */
 const getActiveGameTimer = createListSelector(
   [
     (state: RootState) => (getActiveGame(state) ? getActiveGameSettings(state)?.gameTimer : null),
@@ -110,7 +110,7 @@ function getOwnAnswer(state: RootState): OnlineAnswer | null {
     : state.onlineActive.activeAnswer;
 }
 
-/** In a live game all see who is still thinking. */
+/** The players who have answered. Only shown in live games. */
 const getPlayersWithAnswer = createListSelector(
   [
     (state: RootState) =>
@@ -121,7 +121,7 @@ const getPlayersWithAnswer = createListSelector(
   (answers) => findPlayers(answers, ({ confirmed }) => confirmed),
 );
 
-/** Who has earned the point, once the result is shown. */
+/** The players who got the point, once the result is shown. */
 const getPlayersWithPoint = createListSelector(
   [
     (state: RootState) =>
@@ -135,7 +135,7 @@ const findPlayers = (
   fits: (answer: OnlineAnswer) => boolean,
 ) => Object.entries(answers ?? {}).flatMap(([uid, answer]) => (fits(answer) ? uid : []));
 
-/** All that is known of the answers to the question; the round's copy wins over the player's own. */
+/** All known answers to the question. The round's copy has priority over the player's own. */
 const getActiveGameTaskAnswers = createListSelector(
   [
     authSelectors.getUserId,
@@ -148,14 +148,14 @@ const getActiveGameTaskAnswers = createListSelector(
   }),
 );
 
-// The course of the round
+// The rounds
 
-/** In a live game only the host moves on. */
+/** In a live game only the host can continue. */
 const shouldShowNextButton = (state: RootState) =>
   getActiveGameState(state) === GameStates.ROUND_RESULTS &&
   (!isLive(state) || getActiveGameUserIsServer(state));
 
-/** The ranking of the round; a live game is always ranked by points. */
+/** The ranking of the round. Live games are always ranked by points. */
 const getActiveRoundHighscores = createListSelector(
   [
     getActiveGame,
@@ -174,7 +174,7 @@ const getActiveRoundHighscores = createListSelector(
   },
 );
 
-/** The game that is open, whether its round is run by the host or by each player alone. */
+/** Selects data of the open game, whatever its type. */
 export const onlineActiveSelectors = {
   getActiveGameId,
   getActiveGame,

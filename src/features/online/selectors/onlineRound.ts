@@ -13,12 +13,12 @@ const PHASES: Partial<Record<GameStates, Round['phase']>> = {
   [GameStates.ROUND_RESULTS]: 'result',
 };
 
-/** Rows of the score besides its players: the count, and the clock. */
+/** Rows of the score view that aren't players: the progress and the clock. */
 const SCORE_HEAD = 3;
-/** Of more players some are out of sight. */
+/** With more rows some of the players aren't visible. */
 const MOST_ROWS = 8;
 
-/** While a question runs the player sees no other answer than the own one. */
+/** While a question is open, the player only sees their own answer. */
 const getAnswers = createListSelector(
   [
     (state: RootState) => active.getActiveGame(state)?.users,
@@ -31,7 +31,7 @@ const getAnswers = createListSelector(
     getShownAnswers(users, isAsking ? (uid && own ? { [uid]: own } : {}) : answers, uid),
 );
 
-/** The round of the open game, as its screen shows it. */
+/** The round of the open game in the form that its screen needs. */
 export const getOnlineRound = createListSelector(
   [
     active.getActiveRound,

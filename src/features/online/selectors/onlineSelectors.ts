@@ -17,11 +17,11 @@ const getGameDataItem = (state: RootState, { gameId }: GameKey) => getGames(stat
 const getGame = (state: RootState, key: GameKey): OnlineGame | null =>
   getGameDataItem(state, key)?.data ?? null;
 
-/** The latest change first; a game without one comes before them. */
+/** Sorts by the last change, the latest first. New games have no time yet and come before all others. */
 const compareUpdates = (a: OnlineGameItem, b: OnlineGameItem) =>
   (b.game.updated?.seconds ?? Infinity) - (a.game.updated?.seconds ?? Infinity) || 0;
 
-/** The player's games: those that don't wait for the player first. */
+/** The player's games. Those that don't need the player come first. */
 const getGameItems = createSelector([getGames, authSelectors.getUserId], (games, uid): OnlineGameItem[] => {
   if (!uid) return [];
   return Object.entries(games)
@@ -31,23 +31,23 @@ const getGameItems = createSelector([getGames, authSelectors.getUserId], (games,
     .sort((a, b) => Number(a.active) - Number(b.active) || compareUpdates(a, b));
 });
 
-/** The player's record in the cloud, while an account is signed in. */
+/** The account's document, while an account is signed in. */
 function getUser(state: RootState) {
   const account = authSelectors.getFirebaseUser(state);
   return account && !account.isAnonymous ? state.user.data : null;
 }
 
-/** What to tell while the internet is out of reach, or before that is known. */
+/** The message to show while the internet can't be reached, or isn't known to be. */
 const getInternetError = (state: RootState) =>
   appSelectors.getConnectionState(state).isInternetReachable === true
     ? null
     : localizedString('generic_connection_error');
 
-/** The player's entry in one of the games. */
+/** The player's entry in a game. */
 const getGameUser = (state: RootState, key: GameKey) =>
   getGame(state, key)?.users?.[authSelectors.getUserId(state) ?? ''] ?? null;
 
-/** The player's games with friends. */
+/** Selects data of the player's games with friends. */
 export const onlineSelectors = {
   getInternetError,
   getGameItems,

@@ -16,7 +16,7 @@ beforeEach(() => {
   store.dispatch(onlineActiveActions.reset());
 });
 
-/** The store as the device of a player sees it. */
+/** The store on the device of this player. */
 const seenBy = (uid: string): RootState => {
   const state = store.getState();
   return { ...state, auth: { ...state.auth, data: { uid, email: null, isAnonymous: false } } };

@@ -16,30 +16,33 @@ import { ResultsDot, ResultsLocationAnnotation } from './ResultsLocationAnnotati
 import { MARKER } from './resultsFrame';
 import { findVisiblePlace, insetView } from './visiblePlace';
 
-/** Markers of later places lie over those of places further north, an open one over all. */
+/** Markers further south are above those further north. An open marker is above all others. */
 const Z_INDEX = 1000;
 const OPEN = 2000;
-/** When markers appear, in milliseconds after the map. */
+/** When the markers appear after the map, ms. */
 const FIRST = 200;
 const ALL_WITHIN = 500;
 
-/** How near a needle may come to the edge of the map or of its area, in points. */
+/** The smallest distance of a needle from the edge of the map or of its area, in points. */
 const EDGE = { map: 16, area: 6 };
-/** How far beside a marker a finger still means it, in points. */
+/** A touch opens a marker up to this distance, in points. */
 const REACH = 18;
 
-/** What the map shows at first. */
+/** The first view of the map. */
 export interface FirstView {
   /** Of the map, in points. */
   width: number;
   bounds: Box;
-  /** What lies over the map. */
+  /** The parts of the map that are covered. */
   padding: ZoomPadding;
-  /** Tells where a place is drawn. */
+  /** Gives the point at which a place is drawn. */
   project(place: Position): Point | null;
 }
 
-/** Large areas, such as Russia on a map of Europe, may show only far from their middle: there the marker stands then. */
+/**
+ * The place of a marker. If the middle of a large area is outside of the view, like that of Russia on a map of Europe,
+ * the marker is put into the visible part.
+ */
 function getPlace({ location }: ResultsLocation, view: FirstView | null): Coordinate {
   const middle = location.getCoordinates();
   if (!view || location.isPlaceLocation) return middle;
@@ -66,7 +69,7 @@ function toAnnotation(result: ResultsLocation, view: FirstView | null): MapAnnot
 }
 
 export interface ResultsMarkers {
-  /** A touch of the map, in the window: opens the marker that it means, and closes the last one. */
+  /** Opens the marker at a point of the window, and closes the one that was open. */
   press(x: number, y: number): void;
 }
 
@@ -76,8 +79,8 @@ interface Props {
 }
 
 /**
- * A marker on every place that was asked for: its name where there is room for it in the first view, else a dot. A
- * touch tells all of it.
+ * Shows a marker at every place of the round: its name where there is space, otherwise a dot. A touch shows all
+ * details.
  */
 export function ResultsAnnotations({ ref, view }: Props) {
   const results = useAppSelector(gameSelectors.getResultsLocations);
@@ -88,7 +91,9 @@ export function ResultsAnnotations({ ref, view }: Props) {
   const elements = useRef(new Map<string, HTMLElement>());
   const sizes = useRef(new Map<string, { width: number; height: number }>());
   const [openId, setOpenId] = useState<string | null>(null);
-  /** How far names stand aside; null makes them dots. Until the map is there all are measured as names. */
+  /**
+   * How far each name is moved to the side. Null makes it a dot. Before the map has loaded, all are measured as names.
+   */
   const [shifts, setShifts] = useState<Readonly<Record<string, number | null>>>({});
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once the player moves the map, the markers keep their form
@@ -98,7 +103,7 @@ export function ResultsAnnotations({ ref, view }: Props) {
       const element = elements.current.get(uuid);
       const point = view.project([coordinate.longitude, coordinate.latitude]);
       if (!element || !point) return [];
-      // Known from the first time: by now it may be a dot.
+      // The size that was measured first, because the marker may be a dot by now.
       const size = sizes.current.get(uuid) ?? { width: element.offsetWidth, height: element.offsetHeight };
       sizes.current.set(uuid, size);
       return { uuid, x: point[0], y: point[1], ...size, resultStatus, distance };

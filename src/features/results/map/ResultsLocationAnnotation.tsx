@@ -17,7 +17,7 @@ import classes from './resultsMap.module.css';
 const { COLORS, CORNER_RADIUS, PADDING } = StyleConstants;
 const { HEIGHT_DISTANCE, HEIGHT_RESULT_TITLE } = MapConstants.ANNOTATION_DIMENSIONS;
 
-/** How far the distance reaches down behind the title. */
+/** How far the distance extends behind the title. */
 const OVERLAP = 2 * CORNER_RADIUS;
 
 const oneLine: CSSProperties = { whiteSpace: 'nowrap' };
@@ -39,18 +39,18 @@ const styles = {
 interface Props {
   ref?: Ref<HTMLDivElement>;
   annotation: MapAnnotation;
-  /** Tells how far off the answer was, too. */
+  /** An open marker also shows the distance of the answer. */
   isOpen: boolean;
-  /** How far all but the needle stands aside, in points. */
+  /** How far the marker is moved to the side, in points. Its needle stays. */
   shift: number;
-  /** Milliseconds until it appears. */
+  /** How long it takes to appear, ms. */
   delay: number;
 }
 
 const describe = ({ locationTitle, ...result }: MapAnnotation) =>
   describeResult({ ...result, place: locationTitle ?? '' });
 
-/** Names a place in the colour of its result. */
+/** The name of a place in the colour of its result. */
 export function ResultsLocationAnnotation({ ref, annotation, isOpen, shift, delay }: Props) {
   const { resultStatus = ResultStatus.NO_RESULT, locationTitle, distance } = annotation;
   const color = staticData.getColorForResultStatus(resultStatus);
@@ -82,7 +82,7 @@ export function ResultsLocationAnnotation({ ref, annotation, isOpen, shift, dela
   );
 }
 
-/** Stands for a name that has no room. */
+/** A dot for a place whose name has no space. */
 export function ResultsDot({ ref, annotation, delay }: Props) {
   return (
     <div

@@ -12,13 +12,13 @@ import { getResultsFrame } from './resultsFrame';
 import classes from './resultsMap.module.css';
 
 interface Props {
-  /** By the column beside the map, where the window is wide. */
+  /** The part that the column beside the map covers in a wide window. */
   coveredWidth: number;
-  /** By the cards below the map, where the window is upright. */
+  /** The part that the cards below the map cover in an upright window. */
   coveredHeight: number;
 }
 
-/** The finished round on a map: areas in the colours of their results, and a marker on every place. */
+/** The finished round on a map: areas in the colours of their results, and a marker for every place. */
 export function ResultsMapView({ coveredWidth: width, coveredHeight: height }: Props) {
   const category = useAppSelector(gameSelectors.getCategory);
   const results = useAppSelector(gameSelectors.getResultsLocations);

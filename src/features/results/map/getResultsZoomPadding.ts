@@ -6,8 +6,8 @@ import type { Edges } from '@/platform/windowEdges';
 const { GAME, HEIGHT, PADDING } = StyleConstants;
 
 /**
- * What lies over the results map. Upright that is the title with the score above, and cards and buttons of some height
- * below. In a wide window all but the title stands in a column of some width at the right.
+ * The parts of the results map that are covered. In an upright window these are the title and score at the top, and
+ * cards and buttons at the bottom. In a wide window everything but the title is in a column to the right.
  */
 export function getResultsZoomPadding(
   insets: Edges,

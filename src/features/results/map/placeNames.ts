@@ -1,6 +1,6 @@
 import { ResultStatus } from '@/core/enumerations';
 
-/** Where a name points, and the size of its box, which stands on that point. */
+/** The place of a name, and the size of its box above that place. */
 export interface StandingName {
   x: number;
   y: number;
@@ -11,14 +11,14 @@ export interface StandingName {
   distance?: number | null;
 }
 
-/** Points on either side of its middle that a name's needle needs under the box. */
+/** The space that a name's needle needs on either side, in points. */
 const NEEDLE = 12;
-/** Shares of the way that a box can move aside, in the order in which they are tried. */
+/** The positions to try, as parts of the greatest possible shift. */
 const SHIFTS = [0, -0.5, 0.5, -1, 1];
-/** Points between two names. */
+/** The space between two names, in points. */
 const GAP = 2;
 
-/** There is the most to learn from the first. */
+/** Wrong answers come first, because players can learn the most from them. */
 const WORST_FIRST: readonly (ResultStatus | null | undefined)[] = [
   ResultStatus.WRONG,
   ResultStatus.DISTANCE,
@@ -35,8 +35,8 @@ function compare(a: StandingName, b: StandingName): number {
 }
 
 /**
- * How far the box of each name moves aside, in points, so that none touches another one or the edges of a map of some
- * width. Null for those without room: the worse answer keeps its name.
+ * Finds how far the box of each name has to move to the side so that no two overlap, in points. Names without space get
+ * null. Worse answers have priority.
  */
 export function placeNames(names: readonly StandingName[], mapWidth: number): (number | null)[] {
   const placed: { left: number; right: number; top: number; bottom: number }[] = [];

@@ -11,13 +11,16 @@ import {
 } from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';
 
-/** What a marker takes of the map beside and above its place, in points. */
+/** The space that a marker needs beside and above its place, in points. */
 export const MARKER = { beside: 55, above: 50 };
 
-/** Answers farther outside of the region than this share of its size don't count: it would shrink to a corner. */
+/**
+ * Answers that are further outside of the region than this part of its size aren't shown. Otherwise the region would be
+ * tiny.
+ */
 const REACH = 0.6;
 
-/** The answers that lie in the region or not too far beyond it. */
+/** The answers inside the region or close to it. */
 function getNear(region: Box, places: readonly Coordinate[]): readonly Coordinate[] {
   const { latitude: high, longitude: wide } = getSpreads(region);
   const reach = widenBox(region, { latitude: high * (1 + 2 * REACH), longitude: wide * (1 + 2 * REACH) });
@@ -27,8 +30,8 @@ function getNear(region: Box, places: readonly Coordinate[]): readonly Coordinat
 }
 
 /**
- * What the map shows at first: the region of the round, grown as far as markers at its edges or beyond them need.
- * Without a region the answers alone count.
+ * The first view of the map: the region of the round, enlarged for markers at its edges or beyond. Without a region it
+ * shows the answers.
  */
 export function getResultsFrame(
   region: CoordinateBounds | null,

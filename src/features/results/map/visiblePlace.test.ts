@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Box } from '@/platform/map-view';
 import { findVisiblePlace, insetView } from './visiblePlace';
 
-/** The outline of a box, with a point each half degree. */
+/** The outline of a box with a point every half degree. */
 function outline([west, south, east, north]: Box): number[] {
   const corners = [south, west, south, east, north, east, north, west, south, west];
   return [0, 2, 4, 6].flatMap((i) => {
@@ -52,7 +52,7 @@ test.each<[string, Box[], Box, [longitude: number, latitude: number] | null]>([
 });
 
 test('edges in points count from the edges of the map, also where it is stretched', () => {
-  // As wide as high: the whole world in Mercator's projection.
+  // The whole world in Mercator's projection is as wide as it is high.
   const [west, south, east, north] = insetView([-180, -85.0511, 180, 85.0511], 360, {
     top: 180,
     bottom: 90,

@@ -3,19 +3,19 @@ import { unpackCoordinates } from '@/data/static/QVStaticCoordinate';
 import { unwrapLongitude } from '@/map/mapBox';
 import type { Box } from '@/platform/map-view';
 
-/** On the map's plane, where a degree of longitude is the unit of both axes. */
+/** A point on the flat map. A degree of longitude is the unit of both axes. */
 interface Spot {
   x: number;
   y: number;
 }
 
 const RADIANS = Math.PI / 180;
-/** An outline's points lie evenly on its lines; so many usual steps away begins the next line. */
+/** A distance of more than so many usual steps between two points begins a new line of the outline. */
 const GAP = 3;
-/** Spots tried along each axis. */
+/** The number of points to try along each axis. */
 const STEPS = 20;
 
-/** The plane has no end towards the poles. */
+/** The flat map is infinite towards the poles. */
 const MAX_LATITUDE = 89;
 
 const toY = (latitude: number) =>
@@ -23,7 +23,7 @@ const toY = (latitude: number) =>
 const toLatitude = (y: number) => Math.atan(Math.sinh(y * RADIANS)) / RADIANS;
 const middleOf = (values: readonly number[]) => (Math.min(...values) + Math.max(...values)) / 2;
 
-/** What a map shows inside of some edges, which are given in its points. */
+/** The part of the map inside some edges, which are given in points. */
 export function insetView(
   [west, south, east, north]: Readonly<Box>,
   width: number,
@@ -39,8 +39,9 @@ export function insetView(
 }
 
 /**
- * The place in the visible part of an area that lies farthest from its outline (latitude, longitude, latitude ...) and
- * from the edges of the view; null where that is less than `room`, in degrees of longitude.
+ * Finds the place in the visible part of an area that is furthest from its outline and from the edges of the view. The
+ * outline lists latitudes and longitudes in turn. Gives null when the distance is less than `room`, in degrees of
+ * longitude.
  */
 export function findVisiblePlace(
   outline: Float32Array,
@@ -72,14 +73,14 @@ export function findVisiblePlace(
   return best && { latitude: toLatitude(best.y), longitude: unwrapLongitude(best.x, 0) };
 }
 
-/** To the nearest of some spots. Their roots would take most of the time. */
+/** The squared distance to the nearest point. Computing roots would take most of the time. */
 function getDistance(spots: readonly Spot[], x: number, y: number): number {
   let least = Number.POSITIVE_INFINITY;
   for (const spot of spots) least = Math.min(least, (spot.x - x) ** 2 + (spot.y - y) ** 2);
   return Math.sqrt(least);
 }
 
-/** The closed lines of an outline, each on the turn round the world that brings it nearest to a longitude. */
+/** The closed lines of an outline, on the copy of the world that is closest to a longitude. */
 function getLines(outline: Float32Array, longitude: number): Spot[][] {
   const points = unpackCoordinates(outline);
   const steps = points.map((point, i) =>
@@ -101,7 +102,7 @@ function getLines(outline: Float32Array, longitude: number): Spot[][] {
 const getStep = (a: Coordinate, b: Coordinate) =>
   Math.hypot(b.latitude - a.latitude, (b.longitude - a.longitude) * Math.cos(a.latitude * RADIANS));
 
-/** Where closed lines cross a height. */
+/** The positions at which closed lines cross a height. */
 function getCrossings(lines: readonly Spot[][], y: number): number[] {
   return lines.flatMap((line) =>
     line.flatMap((to, i) => {
@@ -112,7 +113,7 @@ function getCrossings(lines: readonly Spot[][], y: number): number[] {
   );
 }
 
-/** Evenly spread between two ends; none if these are the wrong way round. */
+/** Evenly spaced values from `from` to `to`. Empty when `from` is the larger one. */
 function getSteps(from: number, to: number): number[] {
   if (to <= from) return [];
   return Array.from({ length: STEPS }, (_, i) => from + ((i + 0.5) / STEPS) * (to - from));

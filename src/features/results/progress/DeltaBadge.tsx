@@ -5,16 +5,16 @@ import classes from './DeltaBadge.module.css';
 
 const { COLORS, CORNER_RADIUS, PADDING } = StyleConstants;
 
-/** 20 % opacity, behind a colour's six digits. */
+/** An opacity of 20 %, to be added to a six-digit colour. */
 const FAINT = '33';
 
 interface Props {
   text: string;
-  /** As #RRGGBB. */
+  /** A colour like #RRGGBB. */
   color?: string;
 }
 
-/** What was gained. It appears once the bar beside it has come to rest. */
+/** Shows what the player has gained, when the bar beside it has stopped moving. */
 export function DeltaBadge({ text, color = COLORS.PRIMARY }: Props) {
   const style: CSSProperties = {
     padding: `1px ${PADDING.SMALL}px`,

@@ -40,7 +40,7 @@ function getStanding(category: QVStaticCategory): Standing {
   };
 }
 
-/** How far the session has brought the player in the category. */
+/** The player's progress in the category since the session began. */
 export function ResultsProgressCard() {
   const category = useAppSelector(gameSelectors.getCategory);
   const level = useAppSelector((state) => state.game.sessionStartLevel);

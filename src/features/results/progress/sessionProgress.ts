@@ -1,10 +1,10 @@
-/** How far the player is in a category now. */
+/** The player's present progress in a category. */
 export interface Standing {
   hasLevels: boolean;
   numLevels: number;
-  /** One more than there are once every level is completed. */
+  /** After the last level this is one higher than the number of levels. */
   level: number;
-  /** Of the places asked on this level. */
+  /** The number of completed places on this level. */
   completed: number;
   total: number;
   /** 0 to 100. */
@@ -12,14 +12,14 @@ export interface Standing {
   sizeOfLevel(level: number): number;
 }
 
-/** The same when the session began; null without a session. */
+/** The progress at the start of the session; null without a session. */
 export interface SessionStart {
   level: number | null;
   completed: number | null;
   percentage: number | null;
 }
 
-/** What the card shows. The bar grows between two widths in per cent. */
+/** The content of the card. The bar grows from one percentage to another. */
 export type SessionProgress = { bar: { from: number; to: number } } & (
   | {
       kind: 'level';
@@ -33,12 +33,12 @@ export type SessionProgress = { bar: { from: number; to: number } } & (
   | { kind: 'percentage'; percentage: number; percentageGain: number }
 );
 
-/** The least that a bar shows, in per cent. */
+/** The smallest visible part of a bar, in per cent. */
 const SLIVER = 3;
 
 const barWidth = (percentage: number) => Math.max(SLIVER, Math.round(percentage));
 
-/** Tells a level with its places, or the percentage where there are no levels or none is left. */
+/** Describes the progress by the level and its places, or by the percentage when there is no level. */
 export function getSessionProgress(now: Standing, start: SessionStart): SessionProgress {
   const numLevels = now.numLevels || 1;
   if (!now.hasLevels || now.level > numLevels) {
@@ -60,7 +60,7 @@ export function getSessionProgress(now: Standing, start: SessionStart): SessionP
     completed,
     total,
     completedGain: start.completed === null ? 0 : completed - start.completed + getPassed(now, start.level),
-    // On a new level the bar starts anew.
+    // On a new level the bar starts from the beginning.
     bar: {
       from: barWidth(levelGain === 0 ? shareOf(start.completed ?? 0) : 0),
       to: barWidth(shareOf(completed)),
@@ -68,7 +68,7 @@ export function getSessionProgress(now: Standing, start: SessionStart): SessionP
   };
 }
 
-/** How many places lie in the levels completed since then. */
+/** The number of places in the levels that were completed since then. */
 function getPassed({ level, sizeOfLevel }: Standing, startLevel: number | null): number {
   let places = 0;
   for (let passed = Math.max(startLevel ?? level, 1); passed < level; passed++) places += sizeOfLevel(passed);

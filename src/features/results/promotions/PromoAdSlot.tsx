@@ -15,7 +15,7 @@ const sizes = { '--gap': `${PADDING.MEDIUM}px`, '--width': `${MAIN_CONTENT_WIDTH
 const findDefinition = (entry: PromoQueueEntry | null) =>
   promoRegistry.find(({ type }) => type === entry?.type);
 
-/** The first in the queue that still makes sense; those before it are dropped. */
+/** Takes the first promotion of the queue that is still useful. Those before it are dropped. */
 function takeEntry(): PromoQueueEntry | null {
   for (let entry = promoQueue.dequeue(); entry; entry = promoQueue.dequeue()) {
     const definition = findDefinition(entry);
@@ -24,7 +24,7 @@ function takeEntry(): PromoQueueEntry | null {
   return null;
 }
 
-/** At most one promotion on each visit of the results. */
+/** Shows at most one promotion each time the results open. */
 export function PromoAdSlot({ ref }: { ref?: Ref<HTMLDivElement> }) {
   const [entry, setEntry] = useState<PromoQueueEntry | null>(null);
   const [isClosed, setIsClosed] = useState(false);

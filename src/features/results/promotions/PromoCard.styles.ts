@@ -39,7 +39,7 @@ export function getStyles({ center, fullWidthCta, hasStats, bottomInset = 0 }: A
         ? `${PADDING.MEDIUM}px 0 ${PADDING.MEDIUM}px ${PADDING.SMALL}px`
         : `0 0 0 ${PADDING.SMALL}px`,
     },
-    /** Pills keep a margin of their own at both sides. */
+    /** Compensates for the margins of the badges. */
     stats: { display: 'flex', flexWrap: 'wrap', margin: `${PADDING.TINY}px -${PADDING.SMALL}px 0` },
     illustration: { width: center ? '70%' : '40%', maxHeight: 'min(160px, 26vh)', objectFit: 'contain' },
     action: fullWidthCta

@@ -14,15 +14,15 @@ const { COLORS, HEIGHT } = StyleConstants;
 export interface PromoCardProps
   extends Pick<PromoPresentation, 'illustration' | 'headline' | 'body' | 'ctaLabel' | 'stats' | 'onPress'> {
   onClose: () => void;
-  /** The picture above the texts instead of beside them. */
+  /** Puts the picture above the texts instead of beside them. */
   centeredIllustration?: boolean;
-  /** The call to action as a band along the lower edge. */
+  /** Shows the button as a band along the lower edge. */
   fullWidthCta?: boolean;
-  /** Below that band, in points. */
+  /** The space below that band, in points. */
   bottomInset?: number;
 }
 
-/** A picture, a few words and one thing to do. */
+/** A card with a picture, a short text and a button. */
 export function PromoCard(props: PromoCardProps) {
   const { stats = [], centeredIllustration: center = false, fullWidthCta = false } = props;
   const styles = getStyles({

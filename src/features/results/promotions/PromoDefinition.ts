@@ -1,7 +1,7 @@
 import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
 
-/** Stored with the queue, so what is read back may be anything. */
+/** Stored with the queue, so its content has to be checked. */
 export type PromoPayload = PromoQueueEntry['payload'];
 
 export interface PromoStat {
@@ -9,30 +9,30 @@ export interface PromoStat {
   value: string;
 }
 
-/** What the card says and does. */
+/** The texts and the action of the card. */
 export interface PromoPresentation {
-  /** Address of a picture. */
+  /** The address of a picture. */
   illustration: string;
   headline: string;
   body: string;
   ctaLabel: string;
   stats?: readonly PromoStat[];
-  /** The call to action. */
+  /** Called when the button is pressed. */
   onPress(): void;
   onImpression?(): void;
   onDismiss?(): void;
 }
 
-/** An invitation to something that the app offers. */
+/** A promotion: an invitation to something that the app offers. */
 export interface PromoDefinition {
   type: string;
-  /** All finished rounds, or the learn rounds among them. */
+  /** Whether all finished rounds count, or only learn rounds. */
   roundCounter: 'total' | 'learn';
-  /** The counts at which it is queued. */
+  /** The promotion is added to the queue after so many rounds. */
   roundSchedule: readonly number[];
-  /** A payload if it suits the round just played. */
+  /** Gives data for the promotion if it fits the last round, otherwise null. */
   useEvaluate(): PromoPayload | null;
-  /** Asked again before a queued one is shown. */
+  /** Asked again before a promotion of the queue is shown. */
   isStillEligible?(payload: PromoPayload): boolean;
   present(payload: PromoPayload): PromoPresentation;
 }

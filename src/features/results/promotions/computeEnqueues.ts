@@ -3,7 +3,7 @@ import type { PromoDefinition, PromoPayload } from './PromoDefinition';
 
 type Scheduled = Pick<PromoDefinition, 'type' | 'roundCounter' | 'roundSchedule'>;
 
-/** The promotions whose turn has come, in their order. */
+/** Finds the promotions that have to be added to the queue now, in their order. */
 export function computeEnqueues(
   definitions: readonly Scheduled[],
   counters: Readonly<Record<PromoDefinition['roundCounter'], number>>,

@@ -6,7 +6,7 @@ import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { useAppSelector } from '@/store/hooks';
 import type { PromoDefinition } from './PromoDefinition';
 
-/** Invites those who have never played a daily challenge. */
+/** Invites players who have never played the daily challenge. */
 export const dailyChallengePromo: PromoDefinition = {
   type: 'daily_challenge',
   roundCounter: 'total',

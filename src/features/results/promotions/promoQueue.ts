@@ -2,14 +2,14 @@ import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import type { PromoPayload } from './PromoDefinition';
 
-/** Whatever else is stored counts as an empty list. */
+/** Gives an empty list when the stored value isn't a list. */
 const asList = <Item>(stored: Item[]): Item[] => (Array.isArray(stored) ? stored : []);
 
 const readQueue = () => asList(SettingsManager.getValue('PROMO_QUEUE')).filter((entry) => entry?.payload);
 
-/** The promotions that wait to be shown, over visits and starts of the app. */
+/** The promotions that are waiting to be shown. The queue is stored. */
 export const promoQueue = {
-  /** A promotion is queued once for each count of rounds, shown or not. */
+  /** Adds a promotion only once for each number of rounds, even if it was never shown. */
   enqueueIfNew(type: string, round: number, payload: PromoPayload): void {
     const key = `${type}:${round}`;
     const seen = asList(SettingsManager.getValue('PROMO_SEEN_KEYS'));

@@ -2,5 +2,5 @@ import { dailyChallengePromo } from './dailyChallengePromo';
 import type { PromoDefinition } from './PromoDefinition';
 import { repetitionPromo } from './repetitionPromo';
 
-/** All promotions. Of two that are queued at the same time the first one is shown first. */
+/** All promotions. If two are added at the same time, the first one is shown first. */
 export const promoRegistry: readonly PromoDefinition[] = [dailyChallengePromo, repetitionPromo];

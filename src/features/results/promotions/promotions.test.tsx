@@ -37,7 +37,7 @@ afterEach(() => {
   resetClock();
 });
 
-/** Learns until as many learn rounds are done, and shows the results of the last one. */
+/** Finishes learn rounds until there are `learnRounds`, and shows the results of the last one. */
 function visitResults({ learnRounds = 2 } = {}): void {
   SettingsManager.setValue('LEARN_ROUNDS_COMPLETED', learnRounds - 1);
   start(EUROPE_ID, { gameMode: GameMode.LEARN });
@@ -63,7 +63,7 @@ test('those whose turn it is are queued in order, each once for a count of round
   expect(computeEnqueues(promoRegistry, { total: 2, learn: 3 }, { repetition: {} })).toEqual([]);
   expect(computeEnqueues(promoRegistry, { total: 5, learn: 5 }, { daily_challenge: null })).toEqual([]);
 
-  // Whatever was stored before counts as nothing.
+  // Damaged values count as empty lists.
   for (const key of ['PROMO_QUEUE', 'PROMO_SEEN_KEYS'] as const) {
     SettingsManager.setValue(key, JSON.parse('{"broken":1}'));
   }

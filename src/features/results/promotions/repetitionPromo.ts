@@ -13,12 +13,12 @@ import { NotificationsManager } from '@/services/NotificationsManager';
 import { useAppSelector } from '@/store/hooks';
 import type { PromoDefinition, PromoPayload } from './PromoDefinition';
 
-/** The name of this offer in statistics. */
+/** The name of this promotion in analytics. */
 const SURFACE = 'promo_card';
 
 const isOffered = () => !AppSettings.getLearnScheduleEnabled(false) && !AppSettings.getLearnScheduleOptedIn();
 
-/** Offers reminders of reviews to those who learn without. */
+/** Offers reminders to players who learn without them. */
 export const repetitionPromo: PromoDefinition = {
   type: 'repetition',
   roundCounter: 'learn',
@@ -67,7 +67,10 @@ const readPayload = ({ categoryId, numNewLocations }: PromoPayload) => ({
   numNewLocations: typeof numNewLocations === 'number' ? numNewLocations : 0,
 });
 
-/** Reminders are switched on whatever the device answers; only if it can't ask at all nothing changes. */
+/**
+ * Switches reminders on, whatever the player answers to the device's question. If the device can't ask, nothing
+ * changes.
+ */
 async function optIn(categoryId: string): Promise<void> {
   AppAnalyticsManager.trackRepetitionPromptResponse(SURFACE, categoryId, 'yes');
   try {

@@ -12,7 +12,7 @@ const { CORNER_RADIUS_LARGE, HEIGHT, PADDING } = StyleConstants;
 const cells: CSSProperties = { display: 'flex', gap: PADDING.TINY };
 const cell: CSSProperties = { height: HEIGHT.BUTTON, borderRadius: CORNER_RADIUS_LARGE };
 
-/** How many places were answered, or how many of them right and wrong. */
+/** The number of answered places, or of the right and wrong ones. */
 export function ResultsLocationsScoreBox() {
   const isByDistance = useAppSelector(gameSelectors.getScoreMode) === ScoreModes.DISTANCE;
   const count = useAppSelector(gameSelectors.getNumResults);

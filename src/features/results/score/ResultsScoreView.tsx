@@ -20,14 +20,14 @@ const panel: CSSProperties = {
 };
 const rounded: CSSProperties = { borderRadius: CORNER_RADIUS_LARGE };
 
-/** The score of the round, for each way of playing. */
+/** The score of the round, depending on the game mode. */
 export function ResultsScoreView() {
   const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
   if (gameMode === GameMode.LEARN) return <ResultsLearnScoreBox />;
   return gameMode === GameMode.PLAY ? <ResultsPlayScoreView /> : null;
 }
 
-/** Learning has no score; the column only keeps its place. */
+/** Learn rounds have no score. This empty column keeps the layout. */
 const ResultsLearnScoreBox = () => <div style={column} />;
 
 const ResultsPlayScoreView = () => (
