@@ -2,6 +2,7 @@ import type { RefObject } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { BottomSheet, type SheetHandle } from '@/kit/BottomSheet';
 import { localizedString } from '@/localisation/localizedString';
+import { useLowWindow } from '../useLowWindow';
 import { MultiplayerView } from './MultiplayerView';
 
 interface Props {
@@ -10,13 +11,14 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** The sheet with the players who pass the phone around. The top of the dashboard stays visible. */
+/** The sheet with the players who pass the phone around. Where there is room, the top of the dashboard stays visible. */
 export function LocalPlayersSheet({ modalRef, onDismiss }: Props) {
+  const isLow = useLowWindow();
   return (
     <BottomSheet
       ref={modalRef}
       onDismiss={onDismiss}
-      topOffset={StyleConstants.DASHBOARD_HEADER_HEIGHT}
+      topOffset={isLow ? 0 : StyleConstants.DASHBOARD_HEADER_HEIGHT}
       label={localizedString('Players')}
     >
       <MultiplayerView onClose={() => modalRef.current?.dismiss()} />
