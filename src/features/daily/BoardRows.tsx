@@ -10,7 +10,7 @@ import type { BoardRow } from './board';
 
 const { COLORS, CORNER_RADIUS_LARGE, PADDING } = StyleConstants;
 
-/** Of the first three ranks. */
+/** The colours of the first three ranks. */
 const MEDAL_COLORS = [COLORS.GOLD, COLORS.PLATINUM, COLORS.BRONZE];
 
 const row: CSSProperties = {
@@ -18,7 +18,7 @@ const row: CSSProperties = {
   alignItems: 'center',
   gap: PADDING.MEDIUM,
   minHeight: 34,
-  // The player's own row reaches beyond the others, whose texts stand in line with the heading.
+  // The player's own row is wider than the others, so that all texts are aligned.
   margin: `0 -${PADDING.MEDIUM}px`,
   padding: `0 ${PADDING.MEDIUM}px`,
 };
@@ -36,7 +36,7 @@ const styles = {
 
 const openSignUp = () => NavigationManager.navigate('Auth', { mode: 'signup', context: 'daily' });
 
-/** Lines of the day's board. */
+/** The rows of the day's leaderboard. */
 export const BoardRows = ({ rows }: { rows: readonly BoardRow[] }) =>
   rows.map((row) =>
     row.isOwn ? (
@@ -48,7 +48,7 @@ export const BoardRows = ({ rows }: { rows: readonly BoardRow[] }) =>
     ),
   );
 
-/** The player's place. Without a name it leads to one. */
+/** The player's own row. If the player has no name yet, a press leads to the page for it. */
 function OwnRow(row: BoardRow) {
   const username = useAppSelector((state) => state.user.data?.username);
   if (username)

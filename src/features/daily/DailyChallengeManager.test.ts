@@ -26,7 +26,7 @@ const record: DailyManifestRecord = {
 
 const ADA = { profileId: 'ada', hasAccount: true };
 const BO = { profileId: 'bo', hasAccount: false };
-/** The app starts anew, for now without a network. */
+/** Starts the app again, at first without a network. */
 const restart = () => {
   store.dispatch({ type: ACTION.SESSION_RESET });
   vi.mocked(openCloud).mockRejectedValue(new Error('offline'));
@@ -58,7 +58,7 @@ const tap = (lat: number, ms: number) =>
     msToCommit: ms,
     kind: 'committed',
   });
-/** Answers the open question right, and goes on. */
+/** Answers the open question right and continues. */
 const answer = () => {
   if (daily().sessionStatus !== 'tapping') manager.beginTapping();
   tap(10 * (daily().currentQuestionIdx + 1), 1000);

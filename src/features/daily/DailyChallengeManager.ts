@@ -41,17 +41,17 @@ type Answer = Omit<DailyTap, 'idx'>;
 
 interface Player {
   profileId: string;
-  /** Of the account. */
+  /** The id of the account. */
   uid: string | null;
 }
 
-/** Under this name older versions kept one session for all profiles. */
+/** The setting in which older versions stored one session for all profiles. */
 const OLD_KEY = 'dailyChallenge:session';
-/** What counts as the time of an answer that the clock ended, ms. */
+/** The time of an answer that came too late, ms. */
 const TIMEOUT_MS = 15_000;
 const QUESTIONS = 5;
 
-/** From here on the day's answers are with the server, or on their way. */
+/** In these states the answers have been sent or are being sent. */
 const SUBMITTED: readonly DailySessionStatus[] = ['submitting', 'done', 'submitted-prior'];
 const UNFINISHED: readonly DailySessionStatus[] = ['countdown', 'reading', 'tapping'];
 
@@ -61,18 +61,21 @@ const configuration = () => SettingsManager.getConfiguration().DAILY_CHALLENGE;
 
 export const todayUtcDateString = () => toUtcDate(now());
 
-/** Whether the server still accepts answers of a day that has ended. */
+/** Whether the server still accepts answers for a day that has ended. */
 const isAccepted = (date: string) => date === toUtcDate(now() - configuration().submissionGraceWindowMs);
 
-/** The player's day: five questions, one answer each, one result. It alone changes the `dailyChallenge` slice. */
+/**
+ * Runs the daily challenge: five questions, one answer each, and one result. Only this class changes the
+ * `dailyChallenge` slice.
+ */
 export class DailyChallenge {
   private provisionalTap: Answer | null = null;
-  /** In this run of the app. */
+  /** When the session began in this run of the app. */
   private startedAt: number | null = null;
   private isPlayerThere = false;
   private knownPlayer: Player | null = null;
 
-  /** Whose day it is. Nobody waits for the account to begin it. */
+  /** The present player. The game doesn't wait for the account. */
   private get player(): Player {
     this.knownPlayer ??= { profileId: User.getCurrentId(), uid: null };
     return this.knownPlayer;
@@ -81,8 +84,8 @@ export class DailyChallenge {
   // The player
 
   /**
-   * The day belongs to a profile and its account. One that is only signed out for the moment, as without a network,
-   * stays the player's.
+   * Called when the profile or the account changes. An account that is only signed out for the moment, for example
+   * without a network, still counts as the player's.
    */
   followPlayer(
     uid: string | null,
@@ -98,7 +101,7 @@ export class DailyChallenge {
     void this.loadWeekHistory();
   }
 
-  /** The questions are the same for everybody. */
+  /** Loads the new profile's session. The questions stay, because they are the same for everybody. */
   private changeProfile(): void {
     const { date, manifest } = slice();
     this.reset();
@@ -111,11 +114,11 @@ export class DailyChallenge {
 
   // The day
 
-  /** Today, or the day before while the player may still finish what was begun of it. */
+  /** Gives today, or yesterday while the player can still finish that day. */
   private getPlayableDay(): string {
     const session = AppSettings.getDailySession(this.player.profileId);
     const { date, sessionStatus } = slice();
-    // What is being sent needs the player no more.
+    // A day whose answers are being sent needs no further action of the player.
     const isSent = session?.date === date && SUBMITTED.includes(sessionStatus);
     const isBegun = session && session.sessionStatus !== 'idle' && !SUBMITTED.includes(session.sessionStatus);
     return isBegun && !isSent && isAccepted(session.date) ? session.date : todayUtcDateString();
@@ -141,7 +144,7 @@ export class DailyChallenge {
       dispatch({ type: ACTION.MANIFEST_ERROR, payload: { status: 'not-yet-generated' } });
   }
 
-  /** Shows the board of the day that was played as it changes, until the returned function runs. */
+  /** Keeps the leaderboard of the played day up to date until the returned function is called. */
   followBoard(): () => void {
     const { date } = slice();
     let isWanted = true;
@@ -150,7 +153,7 @@ export class DailyChallenge {
       if (date && record)
         dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest: toManifest(date, record) } });
     };
-    // Nobody without an account has a line to the server.
+    // Without an account there is no connection to the server.
     if (date && FirebaseManager.getUserId())
       void this.readQuietly(async ({ documents }) => {
         if (isWanted) stop = documents.listen(dailyManifestPath(date), receive);
@@ -162,7 +165,10 @@ export class DailyChallenge {
     };
   }
 
-  /** The board lists only the best. The server takes a result once; a second time it says where that one stands now. */
+  /**
+   * Asks for the player's present rank when it isn't on the leaderboard. Sending the answers a second time changes
+   * nothing, and the server replies with the rank.
+   */
   private async refreshRank(): Promise<void> {
     const { manifest, taps } = slice();
     if (!manifest || taps.length < manifest.targets.length) return;
@@ -201,7 +207,7 @@ export class DailyChallenge {
     this.persistSnapshot();
   }
 
-  /** What belongs to the player's account; nothing if another one is signed in by the time it comes. */
+  /** Reads data of the player's account. Gives null when the account has changed meanwhile. */
   private async readOwn<T>(read: (cloud: Cloud, uid: string) => Promise<T>): Promise<T | null> {
     const uid = FirebaseManager.getUserId();
     const found = uid && (await this.readQuietly((cloud) => read(cloud, uid)));
@@ -217,7 +223,7 @@ export class DailyChallenge {
     }
   }
 
-  /** A new day begins, or one that couldn't be loaded gets another try. */
+  /** Loads the questions when a new day has begun, or when loading has failed before. */
   ensureCurrentDay(): void {
     const { date, manifestStatus } = slice();
     if (date === null) return;
@@ -229,7 +235,10 @@ export class DailyChallenge {
     void this.loadWeekHistory();
   }
 
-  /** Midnight takes nobody's result away, nor their questions while the server still accepts the answers. */
+  /**
+   * Whether the player can stay on a day that has ended: to see the result, or to finish it while the server still
+   * accepts answers.
+   */
   private mayFinish(date: string): boolean {
     const { sessionStatus } = slice();
     if (!this.isPlayerThere || sessionStatus === 'idle') return false;
@@ -241,7 +250,7 @@ export class DailyChallenge {
     NavigationManager.navigate('Dashboard');
   }
 
-  // The course of a session. The play screen runs the clocks.
+  // The session. The screen runs the clocks.
 
   beginOnMount(): void {
     this.isPlayerThere = true;
@@ -264,7 +273,7 @@ export class DailyChallenge {
     });
   }
 
-  /** The question's clock runs, after a pause from where it stood. */
+  /** Starts the question's clock, or continues it after a pause. */
   beginTapping(): void {
     const questionStartedAt = now() - (slice().pausedElapsedMs ?? 0);
     dispatch({ type: ACTION.PHASE_ADVANCED, payload: { status: 'tapping', questionStartedAt } });
@@ -277,7 +286,7 @@ export class DailyChallenge {
     this.persistSnapshot();
   }
 
-  /** The screen has closed. */
+  /** Call it when the screen closes. */
   leave(): void {
     this.isPlayerThere = false;
     this.pauseTapping();
@@ -286,7 +295,7 @@ export class DailyChallenge {
 
   // Answers
 
-  /** In direct mode a tap is the answer, else it waits for the confirm button. */
+  /** "direct" means that a tap is the answer; with "confirm" the player has to press a button. */
   getCommitMode = (): 'direct' | 'confirm' => (GameSettings.getSpeedMode() ? 'direct' : 'confirm');
 
   placeProvisionalTap(tap: Answer): void {
@@ -329,7 +338,7 @@ export class DailyChallenge {
     return tap;
   }
 
-  /** One answer a question, while its clock runs. */
+  /** Stores the answer to the open question. There is only one for each. */
   recordTap(answer: Answer): void {
     const { manifest, currentQuestionIdx: idx, sessionStatus, taps } = slice();
     const target = manifest?.targets[idx];
@@ -362,7 +371,7 @@ export class DailyChallenge {
     if (slice().sessionStatus === 'submit-error') await this.submitSession();
   }
 
-  /** Sends the answers of the whole day. By the reply another day may have begun, or another player. */
+  /** Sends the answers of the day. When the reply arrives, the day or the player may have changed. */
   private async submitSession(): Promise<void> {
     const { manifest, taps } = slice();
     if (!manifest || taps.length < manifest.targets.length) return;
@@ -404,14 +413,14 @@ export class DailyChallenge {
     this.startedAt = null;
   }
 
-  /** The board shows the player's name as it is now. */
+  /** Updates the player's name on the leaderboard. */
   async updateDailyLeaderboardDisplayName(): Promise<void> {
     const { manifest, sessionStatus } = slice();
     if (!manifest || (sessionStatus !== 'done' && sessionStatus !== 'submitted-prior')) return;
     await this.readQuietly((cloud) => cloud.call('setDailyDisplayName', { date: manifest.date }));
   }
 
-  // What survives a restart
+  // Storing the session
 
   private persistSnapshot(): void {
     const { date, currentQuestionIdx, taps, localScores, sessionStatus, pausedElapsedMs } = slice();
@@ -422,7 +431,7 @@ export class DailyChallenge {
       currentQuestionIdx,
       taps,
       localScores,
-      // Nobody waits for the reply any more after a restart.
+      // After a restart the reply to a running request is lost.
       sessionStatus: sessionStatus === 'submitting' ? 'revealing' : sessionStatus,
       pausedElapsedMs,
       serverResult,
@@ -431,7 +440,7 @@ export class DailyChallenge {
     });
   }
 
-  /** What the profile has begun or done today, and its week. Who is faster than that goes on. */
+  /** Restores the profile's session and week, unless the player has already begun. */
   restoreSession(): void {
     if (slice().sessionStatus !== 'idle') return;
     const snapshot = AppSettings.getDailySession(this.player.profileId);
@@ -442,7 +451,7 @@ export class DailyChallenge {
       dispatch({ type: ACTION.WEEK_HISTORY_LOADED, payload: { weekHistory: snapshot.weekHistory } });
   }
 
-  /** It was the current profile's. */
+  /** Takes over the session of an older version, which belonged to the current profile. */
   async takeOldSession(): Promise<void> {
     try {
       const text = await keyValueStore.read(OLD_KEY);
@@ -483,7 +492,7 @@ async function sendAnswers(date: string, taps: readonly DailyTap[]): Promise<Dai
   return (await openCloud()).call('submitDaily', { date, taps: [...taps], clientMeta });
 }
 
-/** A result needs an account; players without one get one that they needn't know of. */
+/** Whether the player has an account. A result needs one, so one is created without asking if necessary. */
 async function hasAccount(): Promise<boolean> {
   if (FirebaseManager.getUserId()) return true;
   const isMade = await FirebaseManager.createAuthOnlySyntheticAccount().catch(() => false);

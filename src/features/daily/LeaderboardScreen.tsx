@@ -39,7 +39,7 @@ const styles = {
 
 const close = () => NavigationManager.navigationRef.goBack();
 
-/** The board of the day that was played, as far as the server lists it. */
+/** The leaderboard of the played day, with all entries that the server lists. */
 export function LeaderboardScreen() {
   const insets = useSafeArea();
   const date = useAppSelector(({ dailyChallenge }) => dailyChallenge.date);
@@ -80,7 +80,7 @@ function List() {
   const { rows, beyond } = useBoard();
   const list = useRef<HTMLDivElement>(null);
   const isListed = rows.some(({ isOwn }) => isOwn);
-  // Among a hundred the player finds themselves at once.
+  // Scrolls to the player's own entry.
   useLayoutEffect(() => {
     if (isListed) list.current?.querySelector('[data-own]')?.scrollIntoView({ block: 'center' });
   }, [isListed]);

@@ -7,20 +7,20 @@ export interface BoardRow extends DailyLeaderboardEntry {
 }
 
 export interface Board {
-  /** The best of the day. */
+  /** The best players of the day. */
   rows: readonly BoardRow[];
-  /** A player who isn't among them, with those around. */
+  /** The player's own entry with its neighbours, when it isn't among the best. */
   beyond: readonly BoardRow[];
 }
 
 type Day = Pick<DailyChallengeState, 'manifest' | 'serverResult' | 'todayHistory'>;
 
-/** So many does the server list. */
+/** The number of entries that the server lists. */
 export const BOARD_LENGTH = 100;
-/** The summary shows so many of them, and so many on either side of a player who stands below. */
+/** The summary shows so many of the best players, and so many on either side of a player further down. */
 const [TOP, AROUND] = [7, 3];
 
-/** What all screens show of the day's board. The server orders equal points by time; so does everybody else. */
+/** The leaderboard that all screens show. Equal points are ordered by time, as on the server. */
 export function getBoard({ manifest, serverResult, todayHistory }: Day, uid: string | null): Board {
   const listed = manifest?.leaderboard?.entries ?? [];
   const known = listed.length > 0 ? listed : (serverResult?.leaderboardTop10 ?? []);
@@ -38,7 +38,7 @@ export function getBoard({ manifest, serverResult, todayHistory }: Day, uid: str
   return { rows: toRows(known, 1), beyond: isKnown ? toRows(aroundMe, rank - place) : toRows([own], rank) };
 }
 
-/** The server lists a new result a few seconds later; until then it stands where its points and its rank put it. */
+/** Adds the player's new result, which the server lists only after some seconds. */
 function insert(own: DailyLeaderboardEntry, rank: number, entries: readonly DailyLeaderboardEntry[]) {
   const better = entries.filter(({ score }) => score > own.score).length;
   const notWorse = entries.filter(({ score }) => score >= own.score).length;
@@ -46,7 +46,7 @@ function insert(own: DailyLeaderboardEntry, rank: number, entries: readonly Dail
   return [...entries.slice(0, place), own, ...entries.slice(place)].slice(0, BOARD_LENGTH);
 }
 
-/** The top, and below it the player's surroundings. */
+/** The best players, and the entries around the player further down. */
 export function getExcerpt({ rows, beyond }: Board): {
   top: readonly BoardRow[];
   around: readonly BoardRow[];

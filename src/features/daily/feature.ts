@@ -13,7 +13,7 @@ export const feature: Feature = {
     FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user, _, player) =>
       DailyChallengeManager.followPlayer(user?.uid ?? null, player),
     );
-    // What couldn't be loaded gets another try.
+    // Tries again to load what has failed before.
     onConnectivityChange(
       ({ isInternetReachable }) => isInternetReachable && DailyChallengeManager.ensureCurrentDay(),
     );

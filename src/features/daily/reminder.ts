@@ -5,7 +5,7 @@ const DAILY_CHALLENGE_REMINDER_ID = 'daily-challenge-reminder';
 /** Local time. */
 const DAILY_CHALLENGE_REMINDER_HOUR = 9;
 
-/** Every morning; scheduled again it replaces itself. */
+/** Schedules the reminder for every morning. A second call replaces the first. */
 export function scheduleDailyChallengeReminder(): void {
   NotificationsManager.scheduleRepeatingDaily(
     localizedString('daily_reminder_title'),

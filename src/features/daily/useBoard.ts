@@ -4,7 +4,7 @@ import { authSelectors } from '@/store/selectors/authSelectors';
 import { type Board, getBoard } from './board';
 import { DailyChallengeManager } from './DailyChallengeManager';
 
-/** The board of the day that was played, as it is now. */
+/** The leaderboard of the played day, always up to date. */
 export function useBoard(): Board {
   const date = useAppSelector(({ dailyChallenge }) => dailyChallenge.date);
   const uid = useAppSelector(authSelectors.getUserId);

@@ -28,7 +28,7 @@ import { useQuestionClock } from './useQuestionClock';
 
 const FINISHED: readonly DailySessionStatus[] = ['submitting', 'done', 'submit-error', 'submitted-prior'];
 
-/** Five places, one tap each, against the clock; then what came of it. */
+/** The daily challenge: five places, each with one tap and a time limit, and then the result. */
 export function DailyChallengeScreen() {
   const isFinished = useAppSelector((state) => FINISHED.includes(daily.selectSessionStatus(state)));
   const isReady = useAppSelector((state) => daily.selectManifestStatus(state) === 'ready');
@@ -39,7 +39,7 @@ export function DailyChallengeScreen() {
     DailyChallengeManager.beginOnMount();
   }, [isReady, hasBegun]);
   useEffect(() => () => DailyChallengeManager.leave(), []);
-  // Another day has begun, with questions of its own.
+  // A new day has begun, so the old questions are gone.
   const isOver = useAppSelector((state) => daily.selectSessionStatus(state) === 'idle') && hasBegun;
   useEffect(() => {
     if (isOver) goHome();
@@ -84,7 +84,7 @@ function Play() {
   );
 }
 
-/** While a pin waits; in speed mode it confirms itself. */
+/** The button that confirms a pin. In speed mode pins confirm themselves. */
 function Confirm() {
   const hasPin = useAppSelector((state) => daily.selectProvisionalTap(state) !== null);
   if (!hasPin || GameSettings.getSpeedMode()) return null;

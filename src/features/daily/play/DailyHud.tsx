@@ -23,7 +23,7 @@ const TICK = 100;
 const styles = {
   capsule: {
     ...STANDARD_SHADOW,
-    // Beside the close button on the smallest phones.
+    // On the smallest phones it has to fit next to the close button.
     width: `min(${280 * scaleFactor}px, 100vw - ${2 * (HEIGHT.LARGE_BUTTON + PADDING.MEDIUM + PADDING.SMALL)}px)`,
     borderRadius: CORNER_RADIUS_BOTTOM_SHEET,
     backgroundColor: COLORS.DARK_OVERLAY,
@@ -32,7 +32,7 @@ const styles = {
   bar: { margin: `${PADDING.SMALL}px ${PADDING.TINY}px 0`, backgroundColor: TIMER_TRACK },
 } as const satisfies Record<string, CSSProperties>;
 
-/** The points so far, the question and what a quick answer would still earn; after each answer, what it has earned. */
+/** The points so far, the question and the possible speed bonus. After each answer it shows the earned points. */
 export function DailyHud() {
   const status = useAppSelector(daily.selectSessionStatus);
   const question = useAppSelector(daily.selectCurrentQuestionIdx);
@@ -76,7 +76,7 @@ function Running({ total, question }: { total: number; question: number }) {
   );
 }
 
-/** What a quick answer would still earn; it stands while no clock runs. */
+/** The speed bonus that an answer would give now. It doesn't change while the clock is stopped. */
 function SpeedBonus() {
   const startedAt = useAppSelector(selectClockStart);
   const [bonus, setBonus] = useState(() => getBonusAfter(0));
@@ -99,7 +99,7 @@ function getBonusAfter(ms: number): number {
   return computeLiveBonus(ms, speedBonusMaxPoints, speedBonusDurationMs);
 }
 
-/** Empties with the question's time, without React drawing anything. */
+/** A bar with the remaining time. React draws nothing while it moves. */
 function TimerBar() {
   const { timeoutMs } = SettingsManager.getConfiguration().DAILY_CHALLENGE;
   const startedAt = useAppSelector(selectClockStart);
@@ -113,7 +113,7 @@ function TimerBar() {
     });
     if (!animation) return;
     animation.currentTime = Math.max(0, now() - startedAt);
-    // What is left stays in sight.
+    // The rest of the bar stays visible.
     return () => animation.pause();
   }, [startedAt, timeoutMs]);
   return (

@@ -9,7 +9,7 @@ import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallen
 import { getCustomTypeIcon } from './customTypeIcons';
 import { pickLocalized } from './pickLocalized';
 
-/** The card that says what to find. A question gets its answer once it has been tried. */
+/** The card with the place to find. After the answer it also shows the solution. */
 export function DailyLocationLabel({ ref }: { ref: Ref<HTMLDivElement> }) {
   const target = useAppSelector(daily.selectCurrentTarget);
   const isRevealing = useAppSelector((state) => daily.selectSessionStatus(state) === 'revealing');

@@ -26,16 +26,16 @@ import { mapStyleSpeedrun } from './mapStyleSpeedrun';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
 
-/** The player reads the question before the clock runs, and may answer in its first instant. */
+/** The player can already read the question before the clock runs. */
 const ASKING: readonly DailySessionStatus[] = ['reading', 'tapping'];
 const FLIGHT = { duration: 600, easing: 'ease' } as const;
-/** Answer and place show with at least so much of the world around them, km. */
+/** The result is shown with at least so much space around it, km. */
 const SURROUNDINGS = 500;
-/** Under the HUD, points. */
+/** The space below the panel at the top, in points. */
 const HUD_ROOM = 200;
 const NEAREST_ZOOM = 4;
 
-/** The bare world on which the day's places are found. */
+/** The map without names, on which the player answers. */
 export function DailyMapView() {
   const insets = useSafeArea();
   const padding = useMemo(
@@ -49,7 +49,7 @@ export function DailyMapView() {
   );
   const orientation = useOrientation();
   const target = useAppSelector(daily.selectCurrentTarget);
-  /** An upright phone would show the world too small to hit anything, so it shows the part that holds the place. */
+  /** On an upright phone the whole world would be too small, so the map shows the part that contains the place. */
   const view = useMemo(() => {
     const isWhole = orientation === Orientation.LANDSCAPE || !target;
     const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = padding;
@@ -83,7 +83,7 @@ export function DailyMapView() {
     const around = circle.map(([longitude, latitude]) => ({ latitude, longitude }));
     const bounds = MapUtils.generateVisibleBounds([answer, target.coordinates, ...around]);
     if (!bounds) return;
-    // The round buttons stand on the right by now.
+    // After the answer there are buttons to the right.
     const clear = { ...padding, paddingRight: padding.paddingRight + HEIGHT.STACKED_BUTTON };
     const camera = MapUtils.getMapCameraForZoomBounds(bounds, clear, manager.width, manager.height);
     manager.mapView?.move({ ...camera, maxZoom: NEAREST_ZOOM }, FLIGHT);
@@ -99,7 +99,7 @@ export function DailyMapView() {
   );
 }
 
-/** By the shorter way around the world. */
+/** The point in the middle of the shorter way between two places. */
 function getMiddle(a: Coordinate, b: Coordinate): Coordinate {
   const isAcross = Math.abs(a.longitude - b.longitude) > 180;
   return {
@@ -108,7 +108,7 @@ function getMiddle(a: Coordinate, b: Coordinate): Coordinate {
   };
 }
 
-/** Only while the clock runs; at other times the map can be moved, and that is all. */
+/** Places a pin while the clock runs. At other times the map can only be moved. */
 function placePin({ coordinate: [lon, lat] }: Press): void {
   const { sessionStatus, questionStartedAt } = store.getState().dailyChallenge;
   if (sessionStatus !== 'tapping' || questionStartedAt === null) return;
@@ -122,10 +122,10 @@ function placePin({ coordinate: [lon, lat] }: Press): void {
   });
 }
 
-/** A map that was pushed around the world counts on. */
+/** Longitudes go beyond 180 when the map was moved around the world. */
 const wrapLongitude = (longitude: number) => ((((longitude + 180) % 360) + 360) % 360) - 180;
 
-/** Where the question that is being revealed was answered. */
+/** The answer to the question whose result is shown. */
 function useAnswer(): Coordinate | null {
   const tap = useAppSelector((state) =>
     daily.selectSessionStatus(state) === 'revealing' ? daily.selectTaps(state).at(-1) : undefined,
@@ -158,7 +158,7 @@ function Pins({ answer }: { answer: Coordinate | null }) {
   return <Annotations annotations={annotations} />;
 }
 
-/** From the place's nearest edge, the short way around the world. */
+/** A line from the answer to the nearest edge of the place, by the shorter way around the world. */
 function Distance({ target, answer }: { target: DailyTarget; answer: Coordinate }) {
   const line = useMemo(() => {
     const place = QVStaticLocation.getById(target.locationId);
@@ -168,7 +168,7 @@ function Distance({ target, answer }: { target: DailyTarget; answer: Coordinate 
   return <Lines features={[line]} />;
 }
 
-/** A tap inside it earned all points for accuracy. */
+/** A ring around the place. A tap inside it gives all points for accuracy. */
 function AccuracyRing({ target }: { target: DailyTarget }) {
   const radius = SettingsManager.getConfiguration().DAILY_CHALLENGE.bullseyeKm;
   const circle = useMemo(

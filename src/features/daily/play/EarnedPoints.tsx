@@ -21,14 +21,14 @@ const rule: CSSProperties = {
 };
 
 interface Props {
-  /** Of the questions before. */
+  /** The points of the earlier questions. */
   baseTotal: number;
   result: KnownQuestionScore;
-  /** Until the answer. */
+  /** The time of the answer. */
   ms: number;
 }
 
-/** Counts up what an answer has earned, and says for what. */
+/** Counts up the points of an answer and tells what they are for. */
 export function EarnedPoints({ baseTotal, result, ms }: Props) {
   const total = useRef<HTMLSpanElement>(null);
   const points = useRef<HTMLSpanElement>(null);

@@ -29,13 +29,13 @@ const cardStyle: CSSProperties = {
   backgroundColor: COLORS.DARK_OVERLAY,
 };
 
-/** Counts down to the first instant at which a tap counts. A tap anywhere starts at once. */
+/** Counts down before the first question. A tap anywhere starts at once. */
 export function GetReadyOverlay({ onComplete }: { onComplete: () => void }) {
   const insets = useSafeArea();
   const startedAt = useAppSelector(daily.selectCountdownStartedAt);
   const { startCountdownMs } = SettingsManager.getConfiguration().DAILY_CHALLENGE;
   const [start] = useState(() => startedAt ?? now());
-  /** A countdown that began before it could be seen is further on. */
+  /** How long the countdown had already run when this appeared. */
   const [late] = useState(() => now() - start);
   const [elapsed, setElapsed] = useState(late);
   useEffect(() => {

@@ -8,7 +8,7 @@ import classes from './daily.module.css';
 const { COLORS, PADDING, scaleFactor } = StyleConstants;
 
 const valueStyle: CSSProperties = { lineHeight: '1.15' };
-/** The dark red of a miss can't be read on the dark capsule itself. */
+/** A light background, because the dark red of a wrong answer isn't readable on the panel. */
 export const plate: CSSProperties = {
   padding: `0 ${PADDING.SMALL}px`,
   borderRadius: 8,
@@ -22,13 +22,13 @@ interface Props {
   size?: 'l' | 'xl' | 'title';
   minWidth?: number;
   icon?: IconDefinition;
-  /** Instead of `children` for numbers that run. */
+  /** For numbers that are counted up, in place of `children`. */
   ref?: Ref<HTMLSpanElement>;
   unit?: string;
   children?: ReactNode;
 }
 
-/** A number of the capsule, with its name below. */
+/** A number on the panel with its name below it. */
 export function HudCell({
   label,
   color,

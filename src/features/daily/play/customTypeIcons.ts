@@ -89,6 +89,6 @@ const ICONS: Readonly<Record<string, IconDefinition | undefined>> = {
   science: faFlask,
 };
 
-/** The sign of a kind of place; kinds without one get a pin. */
+/** The icon for a kind of place; null for unknown kinds, which get a pin. */
 export const getCustomTypeIcon = (customType: string | null | undefined): IconDefinition | null =>
   customType ? (ICONS[customType] ?? faLocationDot) : null;

@@ -4,7 +4,7 @@ import { styleUtils } from '@/core/look/styleUtils';
 import { MapStyle } from '@/map/MapStyle';
 import { StyleLayers, stack } from '@/map/StyleLayers';
 
-/** Water and land in one colour: neither borders nor names tell where anything is. */
+/** A map with one colour for water and one for land, without borders and names. */
 export function mapStyleSpeedrun(): MapStyle {
   const map = new StyleLayers();
   const unplayed = MapUtils.getAdjustedColor(

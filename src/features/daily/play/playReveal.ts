@@ -1,7 +1,7 @@
 import { AudioManager } from '@/core/AudioManager';
 import type { KnownQuestionScore } from '@/store/dailyChallengeReducer';
 
-// Times in ms: first the points for the distance count up, after a pause those for the speed.
+// Times in ms. First the points for accuracy are counted up, then after a pause those for speed.
 const FAIL_AT = 600;
 const START = 1300;
 const ACCURACY = 1200;
@@ -10,16 +10,16 @@ const SPEED = 800;
 
 export interface ShownPoints {
   points: number;
-  /** Of the distance. */
+  /** The distance of the answer. */
   metres: number;
   ms: number;
 }
 
-/** The numbers so long after the count began. */
+/** The numbers to show `elapsed` ms after the start. */
 export function getShownPoints(result: KnownQuestionScore, msToCommit: number, elapsed: number): ShownPoints {
   const share = (from: number, length: number) => Math.min(1, Math.max(0, (elapsed - from) / length));
   const accuracy = Math.round(result.accuracyScore);
-  // Rounded by itself, it could make a point more than the answer has earned.
+  // Computed from the total. Rounding it separately could give one point too many.
   const speed = result.score - accuracy;
   return {
     points: Math.round(accuracy * share(0, ACCURACY)) + Math.round(speed * share(SPEED_FROM, SPEED)),
@@ -28,7 +28,7 @@ export function getShownPoints(result: KnownQuestionScore, msToCommit: number, e
   };
 }
 
-/** Lets the points of an answer count up, to be seen and heard. Returns how to stop. */
+/** Counts up the points of an answer, with sounds. Gives a function that stops it. */
 export function playReveal(
   result: KnownQuestionScore,
   msToCommit: number,

@@ -7,16 +7,16 @@ import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallen
 import type { RootState } from '@/store/store';
 import { DailyChallengeManager } from '../DailyChallengeManager';
 
-/** The last seconds are counted aloud. */
+/** The last seconds have a sound. */
 const LAST_SECONDS = [5, 4, 3, 2, 1];
 
-/** From when the clock of the open question counts, while it runs. */
+/** When the clock of the open question started; null while it is stopped. */
 export const selectClockStart = (state: RootState) =>
   daily.selectSessionStatus(state) === 'tapping' && daily.selectPausedElapsedMs(state) === null
     ? daily.selectQuestionStartedAt(state)
     : null;
 
-/** Ends each question when its time is up, and the time to read the next one. */
+/** Ends each question when its time is over, and the time to read the next one. */
 export function useQuestionClock(): void {
   const startedAt = useAppSelector(selectClockStart);
   useEffect(() => {

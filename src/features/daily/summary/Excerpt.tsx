@@ -13,7 +13,7 @@ const { COLORS } = StyleConstants;
 
 const openBoard = () => NavigationManager.navigate('DailyChallengeLeaderboard');
 
-/** The top of the day's board, and the player's surroundings on it. */
+/** The best players of the day, and the entries around the player. */
 export function Excerpt() {
   const { top, around } = getExcerpt(useBoard());
   if (top.length === 0) return null;

@@ -39,7 +39,7 @@ const { COLORS } = StyleConstants;
 
 const goHome = () => NavigationManager.navigate('Dashboard');
 
-/** What came of the day: the total, how it came about, and how others did. */
+/** The result of the day: the points, where they came from, and the leaderboard. */
 export function SummaryView() {
   const insets = useSafeArea();
   const stats = useSummaryStats();
@@ -100,7 +100,7 @@ export function SummaryView() {
   );
 }
 
-/** Counts up once, question by question. Later changes show at once. */
+/** Counts up the total once, question by question. Later changes are shown at once. */
 function Total({ stats: { total, localScores } }: { stats: SummaryStats }) {
   const text = useRef<HTMLSpanElement>(null);
   const hasCounted = useRef(false);
@@ -154,7 +154,7 @@ const stepStyle = (question: number): CSSProperties => ({
   animationDuration: `${RISE}ms`,
 });
 
-/** Points for accuracy and for speed, as parts of the most that a day can earn. */
+/** The points for accuracy and speed, as parts of the highest possible total. */
 function Bar({ stats: { localScores, totalMax } }: { stats: SummaryStats }) {
   const part = (points: number) => `${(Math.max(0, points) / totalMax) * 100}%`;
   return (
@@ -246,7 +246,7 @@ function Retry() {
   );
 }
 
-/** Says when the next day begins; whoever wants to be told of it presses. */
+/** Shows when the next day begins. A press switches the reminder on. */
 function Reminder() {
   const countdown = useCountdown();
   const [isAllowed, setIsAllowed] = useState(NotificationsManager.getPermissions);

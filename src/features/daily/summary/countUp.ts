@@ -1,10 +1,10 @@
-// Times in ms. The total rises question by question, each with its chime, its square and its part of the bar.
+// Times in ms. The total is counted up question by question, each with a sound, its square and its part of the bar.
 export const COUNT_START = 500;
 export const STEP = 700;
 export const RISE = 350;
 const PLAIN_LENGTH = 3500;
 
-/** The total that shows so long after the summary appeared. It always ends on the true one. */
+/** The total to show `elapsed` ms after the summary has appeared. At the end it is exact. */
 export function getShownTotal(scores: readonly number[], total: number, elapsed: number): number {
   const time = elapsed - COUNT_START;
   if (time < 0) return 0;

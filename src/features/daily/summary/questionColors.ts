@@ -14,10 +14,10 @@ const STOPS: readonly ScaleStop[] = [
   { at: 1000, color: COLORS.BRACKET_6 },
 ];
 
-/** From red to green by the points of one question. */
+/** The colour of a question's points, from red to green. */
 const colorForQuestionScore = (points: number) => getScaleColor(STOPS, points);
 
-/** How a question went, as the summary and the shared picture show it: a colour, or a sign where nothing was earned. */
+/** How the summary and the shared picture show a question: by a colour, or by an icon when it gave no points. */
 export function getQuestionLook({ distanceKm, score }: KnownQuestionScore): {
   color: string;
   icon?: IconDefinition;

@@ -19,7 +19,7 @@ const MIDDLE = SHARE_CARD_WIDTH / 2;
 const SQUARE = { size: 40, gap: 10, radius: 8 };
 const LEAST_SCALE = 2;
 
-/** Draws the day's result as a picture to send to friends. */
+/** Draws a picture of the day's result for sharing. */
 export async function drawShareCard(stats: SummaryStats): Promise<File> {
   const scale = Math.max(LEAST_SCALE, window.devicePixelRatio);
   const canvas = document.createElement('canvas');
@@ -56,7 +56,7 @@ interface Box {
 
 interface Line {
   x: number;
-  /** Where the letters stand. */
+  /** The position of the letters' lower edge. */
   y: number;
   size: number;
   color: string;
@@ -93,7 +93,7 @@ class Pen {
     context.fill();
   }
 
-  /** In the middle of a box. */
+  /** Draws an icon in the middle of a box. */
   drawIcon({ icon: [width, height, , , shape] }: IconDefinition, box: Box, color: string): void {
     const { context } = this;
     const scale = ICON_SIZE / height;
@@ -106,7 +106,7 @@ class Pen {
   }
 }
 
-/** The points and what they could have been, centred together. */
+/** Draws the points and the highest possible total, centred together. */
 function drawTotal(pen: Pen, { total }: SummaryStats): void {
   const [points, most] = [stringUtils.numberString(total), ` / ${stringUtils.numberString(MAX_TOTAL_SCORE)}`];
   const [large, small] = [52, 18].map((size) => ({ size, isBold: true }));
@@ -116,7 +116,7 @@ function drawTotal(pen: Pen, { total }: SummaryStats): void {
   pen.write(most, { x: x + width, y: 92, color: COLORS.DIMMED_WHITE, ...small });
 }
 
-/** How much of all points came by accuracy, and how much by speed. */
+/** Draws the parts of the points that came from accuracy and from speed. */
 function drawShares(pen: Pen, { accuracySum, speedSum, totalMax }: SummaryStats): void {
   const bar = { x: MARGIN, y: 110, width: SHARE_CARD_WIDTH - 2 * MARGIN, height: 8 };
   const widthOf = (points: number) => (totalMax > 0 ? (points / totalMax) * bar.width : 0);
@@ -131,7 +131,7 @@ function drawShares(pen: Pen, { accuracySum, speedSum, totalMax }: SummaryStats)
   context.restore();
 }
 
-/** A square for each, in the colour of its points. */
+/** Draws a square for each question in the colour of its points. */
 function drawQuestions(pen: Pen, { localScores }: SummaryStats): void {
   const { size, gap, radius } = SQUARE;
   const first = MIDDLE - (localScores.length * (size + gap) - gap) / 2;
@@ -157,7 +157,7 @@ function drawFigures(pen: Pen, { hasPerQuestion, totalDistanceKm, totalSeconds }
   }
 }
 
-/** Whose picture it is, and where to find the game. */
+/** Draws the name and the address of the game. */
 async function drawBrand(pen: Pen): Promise<void> {
   const name = localizedString('Orbisle');
   const look = { size: 16, color: COLORS.WHITE, isBold: true };

@@ -8,7 +8,7 @@ import { store } from '@/store/store';
 import { drawShareCard } from './shareCard';
 import { getSummaryStats, MAX_TOTAL_SCORE } from './useSummaryStats';
 
-/** Sends the day's result as a picture, and where that fails as a sentence. */
+/** Shares the day's result as a picture, or as a text if that isn't possible. */
 export async function shareResult(): Promise<void> {
   const state = store.getState().dailyChallenge;
   const stats = getSummaryStats(state);

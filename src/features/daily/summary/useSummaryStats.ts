@@ -4,13 +4,13 @@ import type { DailyChallengeState } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
 
 const QUESTIONS = 5;
-/** Printed beside the total, whatever the configuration says. */
+/** The highest possible total that is shown, whatever the configuration says. */
 export const MAX_TOTAL_SCORE = 5000;
 
 const sum = <T>(list: readonly T[], read: (entry: T) => number | null | undefined) =>
   list.reduce((total, entry) => total + (read(entry) ?? 0), 0);
 
-/** What the summary and the shared picture say of the day. */
+/** The numbers in the summary and the shared picture. */
 export function getSummaryStats(state: DailyChallengeState) {
   const { localScores, serverResult, todayHistory, taps, manifest } = state;
   const { accuracyMaxPoints, speedBonusMaxPoints } = SettingsManager.getConfiguration().DAILY_CHALLENGE;
