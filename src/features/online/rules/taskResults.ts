@@ -26,11 +26,9 @@ export function getShownAnswers(
     if (!user || answer.resultStatus === ResultStatus.TIMER_ENDED) return [];
     return { ...answer, userId, username: user.displayName || user.username };
   });
-  const distances = given.flatMap(({ locationId, distance }) => (locationId ? [] : distance));
-  const farthest = distances.sort((a, b) => a - b)[MOST_TAPS - 1] ?? Number.POSITIVE_INFINITY;
-  return given.filter(
-    ({ userId, locationId, distance }) => locationId || distance <= farthest || userId === ownUid,
-  );
+  const taps = given.filter(({ locationId }) => !locationId).sort((a, b) => a.distance - b.distance);
+  const hidden = new Set(taps.slice(MOST_TAPS));
+  return given.filter((answer) => answer.userId === ownUid || !hidden.has(answer));
 }
 
 /** The markers for the result of a question. */
