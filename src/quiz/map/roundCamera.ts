@@ -37,16 +37,17 @@ export async function zoomToRound(map: MapViewManager, round: Round): Promise<vo
 }
 
 /** What the camera has to know about the answers and the asked place. */
-function getResultsScene({ category, target, countryMode, isChoice, answers }: Round): ResultsScene {
+export function getResultsScene(round: Round): ResultsScene {
+  const { category, target, countryMode, isChoice, answers, hasPlayers } = round;
   const mapType = category?.mapType ?? MapType.WORLD;
   const misses = answers.filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);
   const place = target && getShownPlace(target, countryMode).coordinate;
-  const getNameLength = ({ locationId }: AnswerPlace) => {
-    const location = QVStaticLocation.getById(locationId);
-    return location ? getShownPlace(location, countryMode).title.length : 0;
-  };
+  const named = misses.map(({ locationId }) => QVStaticLocation.getById(locationId));
+  // The names of those who have found it stand there too.
+  if (hasPlayers) named.push(target);
+  const lengths = named.map((place) => (place ? getShownPlace(place, countryMode).title.length : 0));
   return {
-    longestName: Math.max(0, ...misses.map(getNameLength)),
+    longestName: Math.max(0, ...lengths),
     points: [...(place ? [place] : []), ...misses.map(({ coordinate }) => coordinate)],
     zoomBounds: getAnswerBounds({ target, countryMode }, answers),
     map: mapType === MapType.WORLD ? 'world' : CONTINENTS.includes(mapType) ? 'continent' : 'country',

@@ -4,6 +4,7 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { EUROPE_ID, openFixture } from '@/data/testing/fixture';
 import type { Round, RoundAnswer } from '../rounds/Round';
+import { getResultsScene } from './roundCamera';
 import { getAreas, getMarkers, getMisses } from './roundScene';
 
 beforeAll(openFixture);
@@ -132,4 +133,12 @@ test('a chosen option pin makes room for the answer, and a final answer for none
     'PIN_OPTION',
   ]);
   expect(describe([answer], scene)).toEqual(['PIN_USER']);
+});
+
+test.each([
+  ['a pin', false, 0],
+  ['a name', true, 'Germany'.length],
+])('the map leaves room for %s on the place that was found', (_, hasPlayers, letters) => {
+  const round = makeRound([answerOf('Ada', RIGHT, 'germany')], { hasPlayers });
+  expect(getResultsScene(round).longestName).toBe(letters);
 });
