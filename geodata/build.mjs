@@ -2,6 +2,9 @@ import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { performance } from 'node:perf_hooks';
 import { fileURLToPath } from 'node:url';
+import { install } from '../scripts/steps.mjs';
+
+install();
 
 // The build's own packages are large and only needed here, so they aren't among those of the app.
 const folder = fileURLToPath(new URL('.', import.meta.url));
