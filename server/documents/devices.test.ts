@@ -98,11 +98,11 @@ test('what was stored but not confirmed before the network was lost counts once'
     const [row] = await backend.database.query<{ rounds: number }>(query, [game]);
     return row.rounds;
   };
-  let isHeard = false;
+  let hasDocument = false;
   const stop = phone.documents.listen(game, () => {
-    isHeard = true;
+    hasDocument = true;
   });
-  await until(() => isHeard);
+  await until(() => hasDocument);
 
   network.deafen();
   const writes = Array.from({ length: 15 }, () => phone.documents.update(game, { numRounds: increment(1) }));

@@ -122,13 +122,13 @@ test('a failed reset can be tried again', async () => {
 });
 
 test('the soundtrack rests while the app is away', () => {
-  const heard: string[] = [];
-  vi.spyOn(AudioManager, 'pause').mockImplementation(() => void heard.push('pause'));
-  vi.spyOn(AudioManager, 'resume').mockImplementation(() => void heard.push('resume'));
+  const received: string[] = [];
+  vi.spyOn(AudioManager, 'pause').mockImplementation(() => void received.push('pause'));
+  vi.spyOn(AudioManager, 'resume').mockImplementation(() => void received.push('resume'));
   for (const state of ['active', 'background', 'active', 'inactive'] as const) {
     store.dispatch(appActions.stateChange(state));
-    heard.push(store.getState().app.appState);
+    received.push(store.getState().app.appState);
   }
   // The first "active" is that of the start.
-  expect(heard).toEqual(['active', 'pause', 'background', 'resume', 'active', 'pause', 'inactive']);
+  expect(received).toEqual(['active', 'pause', 'background', 'resume', 'active', 'pause', 'inactive']);
 });

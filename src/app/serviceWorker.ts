@@ -68,7 +68,7 @@ async function open(about: { notification: string; gameId?: string }): Promise<v
     return;
   }
   // A tapped reminder doesn't interrupt a player who already has the app open. A game with friends does.
-  const isHeard = page.visibilityState !== 'visible' || about.gameId !== undefined;
+  const isWanted = page.visibilityState !== 'visible' || about.gameId !== undefined;
   await page.focus();
-  if (isHeard) page.postMessage(about);
+  if (isWanted) page.postMessage(about);
 }

@@ -17,9 +17,9 @@ afterEach(() => vi.useRealTimers());
 
 /** Plays touches: a number is a pause, a point a movement. Gives the events with their times. */
 function play(rules: PressRules, steps: readonly Step[]): string {
-  const heard: string[] = [];
+  const events: string[] = [];
   const start = performance.now();
-  const hear = (what: string) => heard.push(`${what} ${performance.now() - start}`);
+  const record = (what: string) => events.push(`${what} ${performance.now() - start}`);
   const recognizer = new PressRecognizer<string>(
     {
       rules: () => rules,
@@ -30,9 +30,9 @@ function play(rules: PressRules, steps: readonly Step[]): string {
       },
       isSamePlace: ([a], [b]) => a < BORDER === b < BORDER,
       locate: (point) => `at ${point}`,
-      press: (press) => hear(`press ${press}`),
-      longPress: (press) => hear(`long press ${press}`),
-      doubleTap: (point) => hear(`double tap at ${point}`),
+      press: (press) => record(`press ${press}`),
+      longPress: (press) => record(`long press ${press}`),
+      doubleTap: (point) => record(`double tap at ${point}`),
     },
     8,
   );
@@ -51,7 +51,7 @@ function play(rules: PressRules, steps: readonly Step[]): string {
       recognizer.move(point);
     }
   }
-  return heard.join(', ');
+  return events.join(', ');
 }
 
 test.each<[string, PressRules, Step[], string]>([
@@ -126,6 +126,6 @@ test.each<[string, PressRules, Step[], string]>([
   ],
   ['a long press noticed late, on a busy device', USUAL, ['down', 'late up'], 'long press at 100,100 0'],
   ['a right click', USUAL, ['right click', 'up'], 'long press at 100,100 0'],
-])('%s', (_, rules, steps, heard) => {
-  expect(play(rules, steps)).toBe(heard);
+])('%s', (_, rules, steps, events) => {
+  expect(play(rules, steps)).toBe(events);
 });

@@ -59,14 +59,14 @@ export abstract class AccountSession extends AccountCalls {
   private identity: Identity = NOBODY;
   /** The state and profile that `takeStep` has already handled. */
   private lastStep = '';
-  private isTold = false;
+  private isPublished = false;
   private stops: (() => void)[] = [];
   private waiting: (() => void)[] = [];
   private readonly callbacks = new Map<string, SignInCallback>();
   /** The account whose document is followed. */
   private userId: string | null = null;
   private stopUserListener: (() => void) | null = null;
-  private isActivityTold = false;
+  private isActivityStored = false;
   private pushToken: PushToken | null = null;
 
   protected async follow(): Promise<void> {
@@ -268,7 +268,7 @@ export abstract class AccountSession extends AccountCalls {
 
   registerAuthStateChangedCallback = (name: string, callback: SignInCallback): void => {
     this.callbacks.set(name, callback);
-    if (this.isTold) this.notify(name);
+    if (this.isPublished) this.notify(name);
   };
 
   unregisterAuthStateChangedCallback = (name: string): void => {
@@ -288,13 +288,13 @@ export abstract class AccountSession extends AccountCalls {
   private publish(before: Identity): void {
     const { identity } = this;
     const state = stateOf(identity);
-    if (state === 'unknown' && !this.isTold) return;
+    if (state === 'unknown' && !this.isPublished) return;
     const account = accountOf(identity);
-    if (!this.isTold || account !== accountOf(before) || state !== stateOf(before)) {
+    if (!this.isPublished || account !== accountOf(before) || state !== stateOf(before)) {
       const isFullAccount = this.getIsFullAccount(account ?? { email: identity.stored ?? null });
       dispatch(authActions.updateFirebaseUser(account, isFullAccount, state === 'locked'));
     }
-    this.isTold = true;
+    this.isPublished = true;
     if (account && identity.document === undefined) {
       if (this.userId !== account.uid) dispatch(userActions.updateUser(null));
       dispatch(userActions.updateState(LoadingStates.LOADING));
@@ -310,7 +310,7 @@ export abstract class AccountSession extends AccountCalls {
     this.stopUserListener?.();
     this.stopUserListener = null;
     this.userId = uid;
-    this.isActivityTold = false;
+    this.isActivityStored = false;
     if (uid) void this.listen(uid);
   }
 
@@ -321,7 +321,7 @@ export abstract class AccountSession extends AccountCalls {
       userPath(uid),
       (document) => {
         this.learn({ document, of: uid });
-        if (document && !this.isActivityTold) void this.updateUserLastActive();
+        if (document && !this.isActivityStored) void this.updateUserLastActive();
       },
       (error) => dispatch(userActions.updateState(LoadingStates.ERROR, error)),
       { keep: true },
@@ -331,7 +331,7 @@ export abstract class AccountSession extends AccountCalls {
   private async updateUserLastActive(): Promise<boolean> {
     const uid = this.getUserId();
     if (!uid) return false;
-    this.isActivityTold = true;
+    this.isActivityStored = true;
     try {
       const { field, serverTime } = await import('@shared/rules/changes');
       const token = this.pushToken && {

@@ -15,9 +15,9 @@ const TIMER = 'GAME_TIMER_INTERVAL';
 const SECOND = 1000;
 
 /** The last seconds that this device has sent, or received from another device of the host. */
-let toldSeconds: number | null = null;
+let sentSeconds: number | null = null;
 /** Whether the seconds are being sent. */
-let isTelling = false;
+let isSendingSeconds = false;
 /** Whether the answers are being copied into the round. */
 let isCopying = false;
 
@@ -83,31 +83,32 @@ export async function serverStartGameTask(): Promise<boolean> {
 
 /** Starts the clock of a question. Without a time limit the question ends when all have answered. */
 function serverSetupGameTimer(): void {
-  toldSeconds = null;
+  sentSeconds = null;
   if (select(active.getActiveGameSettings)?.gameTimer) startInterval(TIMER, SECOND, serverUpdateGameTimer);
 }
 
 /** Sends the remaining seconds to everybody. While the server can't be reached, the clock stops for all. */
 async function serverUpdateGameTimer(): Promise<boolean> {
   const served = getServedRound();
-  if (!served || isTelling || select((state) => state.netinfo.isInternetReachable) === false) return false;
+  if (!served || isSendingSeconds || select((state) => state.netinfo.isInternetReachable) === false)
+    return false;
   // Sending the first question has failed. It is tried again here, because there is no button for it.
   if (served.round.gameState === GameStates.IDLE) return serverStartGameTask();
   const timer = select(active.getActiveGameTimer);
   if (!timer || served.round.gameState !== GameStates.ACTIVE) return false;
   // Another device of the host is also counting. Only one of them may.
-  if (toldSeconds !== null && toldSeconds !== timer.currentValue) {
-    toldSeconds = timer.currentValue;
+  if (sentSeconds !== null && sentSeconds !== timer.currentValue) {
+    sentSeconds = timer.currentValue;
     return false;
   }
   const currentTimer = timer.currentValue - 1;
-  toldSeconds = currentTimer;
+  sentSeconds = currentTimer;
   if (currentTimer <= 0) return serverEndGameTask();
-  isTelling = true;
-  const isTold = await attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
-  isTelling = false;
+  isSendingSeconds = true;
+  const isSent = await attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
+  isSendingSeconds = false;
   void serverSkipAbsentPlayers();
-  return isTold;
+  return isSent;
 }
 
 /** Ends the question when all players have answered. */
