@@ -1,4 +1,4 @@
-// What may import what. Each room uses only those below it; types may point anywhere.
+// Which room may import which. Each one uses only those below it; types may be imported from anywhere.
 
 const ROOMS = [
   'app',
@@ -14,13 +14,13 @@ const ROOMS = [
   'platform',
 ];
 
-/** Their operations need each other; `src/data/README.md` says what that asks of them. */
+/** These classes may import each other in circles; `src/data/README.md` says how. */
 const TIED_RECORDS = [
   'static/{QVStaticCategory,QVStaticLocation}.ts',
   'userdata/{LearnSchedule,LearnScheduleTask,Score,User,UserdataCategory,UserdataLocation}.ts',
 ];
 
-/** How deep folders are nested in a room. */
+/** How deep the folders of a room are nested. */
 const DEPTHS = [1, 2, 3, 4];
 
 const forbid = (group, message) => ({ group, allowTypeImports: true, message });
@@ -36,12 +36,12 @@ function rulesOfRoom(room, index) {
   const above = ROOMS.slice(0, index).flatMap((name) => [`@/${name}`, `@/${name}/**`]);
   if (above.length > 0)
     patterns.push(forbid(above, `src/${room} lies below this room and must not use it (ARCHITECTURE.md).`));
-  // The app names the files of a feature, so that each loads by itself.
+  // The app imports single files of a feature, so that each can load separately.
   if (room !== 'app')
     patterns.push(
       forbid(['@/features/*/**', '!@/features/*/testing/**'], 'Use other features through their index.ts.'),
     );
-  // Each feature is a room of its own.
+  // Features are rooms of their own, so they may only use each other's `index.ts`.
   const top = room === 'features' ? 'features/*' : room;
   return DEPTHS.map((depth) =>
     restrict(`src/${top}/${'*/'.repeat(depth - 1)}*.{ts,tsx}`, [
@@ -77,7 +77,7 @@ export default {
         ],
       },
     },
-    // Its tests talk to it with the app's own client.
+    // The tests of the server use the app's client.
     { files: ['server/testing/**'], rules: { 'no-restricted-imports': 'off' } },
   ],
 };

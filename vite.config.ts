@@ -28,7 +28,7 @@ export default defineConfig({
         globPatterns: [
           '**/*.{js,css,html,svg,png,webp,woff2,m4a,webmanifest}',
           '{credits,licenses}.json',
-          // The map and the places belong to the version: old code never meets new data.
+          // The map and the places belong to the version, so that its code never reads newer data.
           '{version,staticdataversion,StaticData}',
           'mapdata/*.zip',
         ],
@@ -39,7 +39,7 @@ export default defineConfig({
         configureOptions: ({ build }, { injectManifest }) => {
           if (injectManifest) injectManifest.manifestTransforms = [addHashes(build.outDir)];
         },
-        // It warns of an option that the plugin sets itself.
+        // Without this the plugin warns about an option that it sets itself.
         configureCustomSWViteBuild: (build) => {
           build.logLevel = 'error';
         },
@@ -51,13 +51,13 @@ export default defineConfig({
     target: BUILD_TARGET,
     assetsInlineLimit: 512,
     chunkSizeWarningLimit: 1500,
-    // Whoever takes one thing from a feature doesn't load the others: the start takes only their managers.
+    // The start imports only the managers of the features. Their other files must not load with them.
     rolldownOptions: {
-      // Many small files would each cost a way to the server.
+      // Fewer files, as each costs a request.
       output: {
         codeSplitting: {
           groups: [
-            // They seldom change, so that they needn't travel again with each new version.
+            // Libraries seldom change, so in a file of their own they aren't loaded again with each version.
             { name: 'libraries', tags: ['$initial'], test: /node_modules/ },
             { name: 'start', tags: ['$initial'] },
             { name: 'round', test: /\/GameScreen\.tsx$/ },
@@ -70,8 +70,8 @@ export default defineConfig({
   test: {
     include: ['{src,shared,server,studio,geodata,scripts,tests}/**/*.test.{ts,tsx}'],
     environment: 'node',
-    // A busy machine may take a hundred times as long as an idle one. What waits gives up before the whole test does, to
-    // say what was missing.
+    // A busy machine may take a hundred times as long as an idle one. Single steps time out before the whole test does,
+    // so that the error says which one was missing.
     testTimeout: 300_000,
     hookTimeout: 300_000,
     expect: { poll: { timeout: 100_000, interval: 10 } },
