@@ -3,15 +3,15 @@ import { indexedDb, listDatabases, renameDatabase } from '@/platform/database';
 import { DatabaseManager, openProgress } from './DatabaseManager';
 import { databases } from './databases';
 
-/** Progress that a reset has put aside. */
+/** Progress that was put aside by a reset. */
 export interface FormerProgress {
-  /** Of its database. */
+  /** Name of its database. */
   readonly name: string;
-  /** When it was put aside. */
+  /** The time of the reset. */
   readonly date: Date;
 }
 
-/** The newest first. */
+/** All progress that was put aside, the newest first. */
 export async function getFormerProgress(): Promise<FormerProgress[]> {
   const prefix = `${DatabaseManager.getUserdataRealmPath()} `;
   const names = await listDatabases(prefix);
@@ -21,9 +21,11 @@ export async function getFormerProgress(): Promise<FormerProgress[]> {
     .reverse();
 }
 
-/** Puts the present progress aside and the former one in its place. Then the app has to start anew. */
+/**
+ * Replaces the present progress by a former one, and puts the present one aside. After that the app must be restarted.
+ */
 export async function bringBackProgress({ name }: FormerProgress): Promise<void> {
-  // Fails before anything has changed if it still can't be opened.
+  // If the former progress still can't be opened, this fails before anything has changed.
   await (await openProgress(await indexedDb(name))).close();
   const path = DatabaseManager.getUserdataRealmPath();
   await databases.userdataRealm?.close();

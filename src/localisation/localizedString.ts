@@ -112,10 +112,10 @@ runtime.init({
 // texts while they load wait for this one.
 await setInterfaceLanguage(getLanguage());
 
-/** Hebrew, Arabic and their relatives. */
+/** Hebrew, Arabic and other scripts that are written from right to left. */
 const RIGHT_TO_LEFT = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/;
 
-/** A name that is written from right to left would turn the words around it as well. */
+/** Isolates names in such scripts, which would change the direction of the words around them. */
 const isolate = (value: string | number) =>
   typeof value === 'string' && RIGHT_TO_LEFT.test(value) ? `\u2068${value}\u2069` : value;
 

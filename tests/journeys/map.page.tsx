@@ -152,7 +152,7 @@ export function takeEvents(): string[] {
 export const hasHappened = (what: string) => events.includes(what);
 export const countTiles = () => tilesRead;
 export const move = (camera: Camera, how?: Movement) => map?.move(camera, how);
-/** A screen hears of a turned device before its map does. */
+/** Moves the map as soon as the window is resized, before the map itself has its new size. */
 export const moveWhenTurned = (camera: Camera) =>
   window.addEventListener('resize', () => map?.move(camera), { once: true });
 export const bounds = () => map?.visibleBounds()?.map(Math.round);

@@ -112,7 +112,7 @@ test('a new version comes while the old one plays on, and starts when no other w
     await page.getByTestId(Test.ID.HOME_SETTINGS_BUTTON).tap();
     await expect(page.getByRole('switch', { name: 'Cheering voices' })).toBeVisible();
 
-    // This window starts anew when the other one takes the progress over.
+    // This window reloads when the other one takes over the progress.
     const other = await context.newPage();
     await other.goto(`http://localhost:${port}`);
     await other.getByRole('button', { name: 'Play here' }).tap();

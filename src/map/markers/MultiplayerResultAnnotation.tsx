@@ -18,7 +18,10 @@ const ROW_ROOM = 2 * (PADDING.TINY + MapConstants.ANNOTATION_DIMENSIONS.WIDTH_BO
 const LINE = styleUtils.lighten(COLORS.DARK_BACKGROUND, 10);
 /** On a phone in landscape more names than this stand in two columns. */
 const COLUMN = 2;
-/** A whole class may answer with the same place: so many rows hold its names, and the number of all others. */
+/**
+ * The most rows of names. If more players have answered with the same place, such as a whole class, the last row shows
+ * the number of the others.
+ */
 const MOST_ROWS = 6;
 
 const NEEDLES: Partial<Record<ResultStatus, NeedleColor>> = {

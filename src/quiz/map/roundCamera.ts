@@ -43,7 +43,7 @@ export function getResultsScene(round: Round): ResultsScene {
   const misses = answers.filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);
   const place = target && getShownPlace(target, countryMode).coordinate;
   const named = misses.map(({ locationId }) => QVStaticLocation.getById(locationId));
-  // The names of those who have found it stand there too.
+  // The marker of the asked place also shows the names of the players who have found it.
   if (hasPlayers) named.push(target);
   const lengths = named.map((place) => (place ? getShownPlace(place, countryMode).title.length : 0));
   return {
