@@ -20,7 +20,7 @@ const pill: CSSProperties = {
   alignItems: 'center',
   justifyContent: 'center',
   minWidth: 2 * HEIGHT.LARGE_BUTTON,
-  height: HEIGHT.LARGE_BUTTON,
+  minHeight: HEIGHT.LARGE_BUTTON,
   padding: `0 ${PADDING.STANDARD}px`,
   borderRadius: HEIGHT.LARGE_BUTTON / 2,
   backgroundColor: COLORS.WHITE,

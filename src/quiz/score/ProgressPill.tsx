@@ -53,10 +53,10 @@ export function ProgressPill({ reached = 0, color = COLORS.PRIMARY, ...props }: 
   return (
     <motion.div style={{ ...pillStyle, scale }}>
       <div style={row}>
-        <StyledTextNew size="s" color={props.titleColor ?? COLORS.DIMMED_WHITE}>
+        <StyledTextNew size="s" numberOfLines={1} color={props.titleColor ?? COLORS.DIMMED_WHITE}>
           {props.title}
         </StyledTextNew>
-        <StyledTextNew size="m" bold color={props.valueColor}>
+        <StyledTextNew size="m" bold color={props.valueColor} style={{ flexShrink: 0 }}>
           {props.value}
         </StyledTextNew>
       </div>

@@ -2,6 +2,7 @@ import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { stringUtils } from '@/core/utils/stringUtils';
+import { textSize } from '@/kit/textSize';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
 import { useAppSelector } from '@/store/hooks';
@@ -16,8 +17,9 @@ const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, HEIGHT, PADDING, STANDARD_SHADOW, sc
 const { PRIMARY, GOLD, WHITE } = COLORS;
 const TIMER_TRACK = 'rgba(38,173,228,0.18)';
 
-const HUD_HEIGHT = 66 * scaleFactor;
-const REVEAL_HEIGHT = 112 * scaleFactor;
+/** Both grow with the system's font size, as the texts do. */
+const HUD_HEIGHT = textSize(66 * scaleFactor);
+const REVEAL_HEIGHT = textSize(112 * scaleFactor);
 const TICK = 100;
 
 const styles = {
