@@ -7,11 +7,14 @@ async function start(page: Page, name: string, path = '/'): Promise<void> {
   await enterName(page, name);
 }
 
+/** "Bo" alone would also be found in the names of places, such as Bolivia. */
+const BO = 'Bo Xu';
+
 /** Opens Ada's invitation on Bo's device. */
 async function joinByLink(browser: Browser, baseURL: string | undefined, code: string | null) {
   const context = await browser.newContext({ ...devices['Pixel 7'], locale: 'en-GB', baseURL });
   const page = await context.newPage();
-  await start(page, 'Bo', `/m/${code?.trim()}/Ada`);
+  await start(page, BO, `/m/${code?.trim()}/Ada`);
   await page.getByRole('button', { name: 'Join game' }).tap();
   await expect(page.getByTestId('ONLINE_LOBBY')).toContainText('Ada');
   return { context, page };
@@ -30,7 +33,7 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
   const code = await ada.getByTestId('ONLINE_INVITE').textContent();
 
   const { context, page: bo } = await joinByLink(browser, baseURL, code);
-  await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText('Bo');
+  await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText(BO);
   await ada.getByRole('button', { name: 'Start new round' }).tap();
   for (const page of [ada, bo]) await expect(page.getByRole('timer')).toBeVisible();
 
@@ -40,7 +43,7 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
     if (await close.isVisible()) await close.tap({ timeout: 10_000 });
     await expect(bo.getByTestId('HOME_VIEW').or(bo.getByTestId('ONLINE_TAB'))).toBeVisible({ timeout: 1000 });
   }).toPass();
-  await expect(ada.locator('[data-screen=GameOnline]')).not.toContainText('Bo');
+  await expect(ada.locator('[data-screen=GameOnline]')).not.toContainText(BO);
   await context.close();
 });
 
@@ -90,11 +93,11 @@ test('who has played a round is asked once about notices, and a notice leads to 
   await expect(ada.getByTestId('ONLINE_TAB')).toBeVisible();
   expect(await push(ada, notice)).toEqual([`New round: Play!`]);
   await tapNotice(ada);
-  await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText('Bo');
+  await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText(BO);
 
   expect(await push(ada, notice)).toEqual([`New round: Play!`]);
   await ada.goto(`/?notification=online_game&gameId=${code}`);
-  await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText('Bo');
+  await expect(ada.getByTestId('ONLINE_LOBBY')).toContainText(BO);
   expect(await readNotices(ada)).toEqual([]);
 });
 
