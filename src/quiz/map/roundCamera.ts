@@ -41,17 +41,20 @@ export function getResultsScene(round: Round): ResultsScene {
   const { category, target, countryMode, isChoice, answers, hasPlayers } = round;
   const mapType = category?.mapType ?? MapType.WORLD;
   const misses = answers.filter(({ resultStatus }) => resultStatus !== ResultStatus.RIGHT);
+  const isFoundByAll = answers.length > 0 && misses.length === 0;
   const place = target && getShownPlace(target, countryMode).coordinate;
+  // A player alone who has found the place sees a pin at the touched point. Russia's middle lies far from Europe.
+  const marked = isFoundByAll && !hasPlayers ? answers[0].coordinate : place;
   const named = misses.map(({ locationId }) => QVStaticLocation.getById(locationId));
   // The marker of the asked place also shows the names of the players who have found it.
   if (hasPlayers) named.push(target);
   const lengths = named.map((place) => (place ? getShownPlace(place, countryMode).title.length : 0));
   return {
     longestName: Math.max(0, ...lengths),
-    points: [...(place ? [place] : []), ...misses.map(({ coordinate }) => coordinate)],
+    points: [...(marked ? [marked] : []), ...misses.map(({ coordinate }) => coordinate)],
     zoomBounds: getAnswerBounds({ target, countryMode }, answers),
     map: mapType === MapType.WORLD ? 'world' : CONTINENTS.includes(mapType) ? 'continent' : 'country',
-    growOnly: isChoice,
+    growOnly: isChoice || isFoundByAll,
     hasMiss: !isChoice && misses.length > 0,
   };
 }

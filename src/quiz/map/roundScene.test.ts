@@ -135,10 +135,11 @@ test('a chosen option pin makes room for the answer, and a final answer for none
   expect(describe([answer], scene)).toEqual(['PIN_USER']);
 });
 
-test.each([
-  ['a pin', false, 0],
-  ['a name', true, 'Germany'.length],
-])('the map leaves room for %s on the place that was found', (_, hasPlayers, letters) => {
-  const round = makeRound([answerOf('Ada', RIGHT, 'germany')], { hasPlayers });
-  expect(getResultsScene(round).longestName).toBe(letters);
+test('the map shows where the pin of a found place is, or its name, and never from nearer by', () => {
+  const answer = { ...answerOf('Ada', RIGHT, 'germany'), coordinate: OPEN_SEA };
+  const alone = getResultsScene(makeRound([answer], {}));
+  expect(alone).toMatchObject({ points: [OPEN_SEA], longestName: 0, growOnly: true });
+  const shared = getResultsScene(makeRound([answer], { hasPlayers: true }));
+  const points = find('germany').map((place) => place.getCoordinates());
+  expect(shared).toMatchObject({ points, longestName: 'Germany'.length, growOnly: true });
 });
