@@ -13,7 +13,8 @@ import { CallError, toFailure } from './errors';
 import { Budget } from './senders';
 
 const PATH = '/api/socket';
-const MOST_BYTES = 2_000_000;
+/** Of one message. A round about all countries of the world needs a third of it. */
+const MOST_BYTES = 200_000;
 /** A device that has so many unread bytes is disconnected and has to start again. */
 const MOST_WAITING = 5_000_000;
 /** With so many unread bytes a device has to read first, before the server handles its next message. */

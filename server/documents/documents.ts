@@ -215,7 +215,12 @@ export class Documents {
   ): Promise<T> {
     let changed: [path: string, Held][] = [];
     const result = await this.database.transaction(async (sql) => {
-      const open = new OpenTransaction(sql, id, (path) => this.table(path));
+      const open = new OpenTransaction(
+        sql,
+        id,
+        (path) => this.table(path),
+        (path) => this.watches.now(path),
+      );
       const answer = await change(open);
       // Checks the server's own records as well: a wrong one would make every later change of it fail.
       changed = await open.store((path, record) =>

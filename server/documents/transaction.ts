@@ -27,6 +27,8 @@ export class OpenTransaction {
     /** The id of the device's write, or an empty text for changes by the server. */
     private readonly id: string,
     private readonly table: (path: string) => string,
+    /** The document as this process knows it, which may be older than the stored one. */
+    private readonly known: (path: string) => Stored | null,
   ) {}
 
   hold(path: string): Promise<Held> {
@@ -39,11 +41,16 @@ export class OpenTransaction {
   }
 
   private async load(path: string): Promise<Held> {
+    const known = this.known(path);
+    // Only a version that this process doesn't know is read: a round of a whole class is large.
     const [row] = await this.sql.query<Stored & { writes: string[] }>(
-      `select version, data, writes from ${this.table(path)} where path = $1 for update`,
-      [path],
+      `select version, case when version <> $2 then data end as data, writes
+        from ${this.table(path)} where path = $1 for update`,
+      [path, known?.version ?? 0],
     );
-    const before = row ? { version: row.version, data: row.data } : { version: 0, data: null };
+    const before = row
+      ? { version: row.version, data: row.data ?? known?.data ?? null }
+      : { version: 0, data: null };
     return { before, after: before, writes: row?.writes ?? [] };
   }
 

@@ -81,7 +81,7 @@ export const onlineRoundSchema: v.GenericSchema<unknown, OnlineRound> = v.object
   version: v.optional(count),
   created: time,
   categoryId: shortText,
-  gameTasks: mapOf(onlineGameTaskSchema, 1000),
+  gameTasks: mapOf(onlineGameTaskSchema, 500),
   gameState: v.picklist(['idle', 'active', 'round_results', 'final_results']),
   currentGameTaskId: v.nullable(shortText),
   gameSettings: onlineGameSettingsSchema,
@@ -93,6 +93,6 @@ export const onlineRoundSchema: v.GenericSchema<unknown, OnlineRound> = v.object
 export const liveGameNodeSchema: v.GenericSchema<unknown, LiveGameNode> = v.object({
   serverUserId: shortText,
   updated: time,
-  answers: v.optional(mapOf(answersSchema, 1000)),
+  answers: v.optional(mapOf(answersSchema, 500)),
   currentTimer: v.optional(count),
 });
