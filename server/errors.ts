@@ -23,9 +23,13 @@ export function toLog(error: unknown): string {
   return error.stack ?? error.message;
 }
 
-/** PostgreSQL's codes for values that don't exist, like the 99th of May. */
+/**
+ * A value that can't exist, like the 99th of May, for which PostgreSQL has codes, or lists within thousands of lists, for
+ * which the stack has no room.
+ */
 const isImpossibleValue = (error: unknown) =>
-  error instanceof Error && 'code' in error && String(error.code).startsWith('22');
+  error instanceof RangeError ||
+  (error instanceof Error && 'code' in error && String(error.code).startsWith('22'));
 
 export function toFailure(error: unknown): Failure {
   if (error instanceof CallError)

@@ -13,7 +13,7 @@ import type { Guesser } from '../accounts/limits';
 import type { Database, Sql } from '../database/database';
 import { Replacements } from './replacements';
 import { type Change, type Collections, checkRecord, denied, type Player, Rights, splitPath } from './rights';
-import { type Held, nextVersion, OpenTransaction } from './transaction';
+import { type Held, nextVersion, OpenTransaction, toText } from './transaction';
 import { Turns } from './turns';
 import { type Stored, Watches } from './watches';
 
@@ -124,7 +124,8 @@ export class Documents {
       const storing = this.turns.wait(path, async () => {
         await this.replacements[this.table(path)].rested;
         this.next.delete(path);
-        return this.writeAtOnce(requests, path);
+        // One player's impossible change refuses nobody else's: each is tried alone then.
+        return this.writeAtOnce(requests, path).catch(() => []);
       });
       next = { requests, storing };
       this.next.set(path, next);
@@ -160,7 +161,7 @@ export class Documents {
     const isStored = await this.replacements[this.table(path)].store({
       path,
       before: before.version,
-      data: JSON.stringify(data),
+      data: toText(data),
       version: after.version,
       writes: [...fitting.keys()],
     });

@@ -13,6 +13,16 @@ export interface Held {
   writes: string[];
 }
 
+/** A hundred players have answered all countries of the world in less. */
+const MOST_BYTES = 10_000_000;
+
+/** The record as it is stored. One that grows without end would hold up everybody with each change. */
+export function toText(record: Fields): string {
+  const text = JSON.stringify(record);
+  if (text.length <= MOST_BYTES) return text;
+  throw new CallError('resource-exhausted', 'This document is full.');
+}
+
 /** The next version number. It also grows when a document is deleted and created again. */
 export const nextVersion = (before: number) =>
   Math.max(before + 1, Date.now() * 1000 + Math.floor(Math.random() * 1000));
@@ -86,7 +96,7 @@ export class OpenTransaction {
       await this.sql.query(`delete from ${table} where path = $1`, [path]);
       return;
     }
-    const values = [path, JSON.stringify(after.data), after.version, writes];
+    const values = [path, toText(after.data), after.version, writes];
     if (before) {
       await this.sql.query(
         `update ${table} set data = $2::jsonb, version = $3, writes = $4 where path = $1`,

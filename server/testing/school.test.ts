@@ -1,4 +1,6 @@
+import { once } from 'node:events';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import WebSocket from 'ws';
 import { dailyManifestPath } from '../../shared/records/daily';
 import { liveGamePath, onlineGamePath } from '../../shared/records/online';
 import { field } from '../../shared/rules/changes';
@@ -136,4 +138,31 @@ test('a class answers the hundredth question as fast as the first', async () => 
   stop();
   // Storing so much takes its time: what comes together is stored together.
   expect(changes).toBeLessThan(pupils.length / 2);
+});
+
+test('an impossible answer refuses nobody else’s', async () => {
+  const teacher = await enter('Teacher');
+  await createGame(teacher.device, 'MIXED', 'live');
+  const path = liveGamePath('MIXED');
+  await teacher.device.documents.update(path, { answers: { 1: {} } });
+  let isOpen = false;
+  const stop = teacher.device.documents.listen(path, () => {
+    isOpen = true;
+  });
+  await until(() => isOpen);
+  const [cheat, ...pupils] = await Promise.all(Array.from({ length: 9 }, (_, at) => enter(`Pupil ${at}`)));
+  for (const { device } of pupils) await callMethod(device, 'join_game', { gameId: 'MIXED' });
+
+  const socket = new WebSocket(`${backend.address.replace('http', 'ws')}/socket`);
+  await once(socket, 'open');
+  socket.send(JSON.stringify({ hello: { token: await cheat.device.auth.getToken() } }));
+  await once(socket, 'message');
+  const deep = '['.repeat(9000) + ']'.repeat(9000);
+  const answers = pupils.map(({ device, uid }, at) => {
+    socket.send(`{"write":"${at}","changes":[{"path":"${path}","update":[[["answers","1","x"],${deep}]]}]}`);
+    return refusalOf(device.documents.update(path, { [field('answers', '1', uid)]: makeAnswer() }));
+  });
+  expect(new Set(await Promise.all(answers))).toEqual(new Set(['done']));
+  socket.terminate();
+  stop();
 });
