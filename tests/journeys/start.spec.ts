@@ -85,7 +85,7 @@ test('after the first visit the app opens without a network, by an invitation to
   await expect(page).toHaveURL('/');
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).tap();
   await page.getByTestId(`${Test.ID.HOME_TILE}_learn`).tap();
-  await expect(page.getByTestId(Test.ID.MAP_VIEW).locator('canvas')).toBeVisible();
+  await expect(page.getByTestId(Test.ID.MAP_VIEW).locator('canvas').first()).toBeVisible();
 });
 
 test('a new version comes while the old one plays on, and starts when no other window has it', async ({

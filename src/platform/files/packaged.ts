@@ -1,6 +1,8 @@
 declare global {
   /** Responses to the requests of `index.html`, which it sends before any script runs, by file name. */
   var early: Record<string, Promise<Response>> | undefined;
+  /** Ends those requests. */
+  var endEarly: (() => void) | undefined;
 }
 
 /** Packaged files are served next to the app. */
@@ -29,8 +31,9 @@ export async function fetchPackaged(
     if (!response.ok || isPage) throw new Error(`The packaged file "${path}" can't be read.`);
     return await readBody(response, onProgress);
   } catch (error) {
-    // Cancels a hanging request, which would keep its connection busy.
+    // Cancels a hanging request: the browser would let the next one for this file wait for it.
     request.abort();
+    if (early) globalThis.endEarly?.();
     throw error;
   }
 }
