@@ -4,7 +4,7 @@ import { dataDir } from '@electric-sql/pglite-prepopulatedfs';
 import type { Engine } from './database';
 import { toAnswer } from './health';
 import { lockFolder } from './lock';
-import { guardRoom } from './room';
+import { explainStart, guardRoom } from './room';
 
 /** With the default 128 MB of buffers a start would take more than twice as long. */
 const startParams = [...PGlite.defaultStartParams, '-c', 'shared_buffers=32MB'];
@@ -19,7 +19,7 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
   }
   const unlock = folder ? await lockFolder(folder) : () => {};
   if (folder && !existsSync(`${folder}/PG_VERSION`)) await fill(folder);
-  const database = folder ? await PGlite.create(folder, { startParams }) : await createNew();
+  const database = folder ? await openFiles(folder) : await createNew();
   const prepare = folder
     ? guardRoom(folder, (text) => database.exec(text).catch(endIfBroken))
     : async () => {};
@@ -63,6 +63,11 @@ function endIfBroken(error: Error & { severity?: string }): never {
   console.error(`The database has to stop: ${error.message}.`);
   process.exit(1);
 }
+
+const openFiles = (folder: string) =>
+  PGlite.create(folder, { startParams }).catch((error) => {
+    throw explainStart(folder, error);
+  });
 
 /** Creates an empty database from prepared files, which is much faster than setting one up. */
 const createNew = async (folder?: string) =>

@@ -16,9 +16,10 @@ export async function migrate(engine: Engine): Promise<void> {
   await engine.transaction(async (sql) => {
     // When several processes start together, the others wait here for the first.
     await sql.query('select pg_advisory_xact_lock($1)', [LOCK]);
-    await sql.query(
-      'create table if not exists migrations (name text primary key, run timestamptz default now())',
-    );
+    // A database that is up to date changes nothing here, so that it opens with a full disk too.
+    const [{ isNew }] = await sql.query(`select to_regclass('migrations') is null as "isNew"`);
+    if (isNew)
+      await sql.query('create table migrations (name text primary key, run timestamptz default now())');
     const done = new Set(
       (await sql.query<{ name: string }>('select name from migrations')).map((row) => row.name),
     );

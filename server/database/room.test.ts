@@ -11,7 +11,8 @@ vi.mock('node:fs', async (load) => ({
 
 test('a full disk refuses what is written, not what is read, until there is room again', async () => {
   const folder = await mkdtemp(`${tmpdir()}/orbisle-room-`);
-  const database = await openDatabase({ folder: `${folder}/postgres` });
+  const open = () => openDatabase({ folder: `${folder}/postgres` });
+  let database = await open();
   onTestFinished(async () => {
     await database.close();
     await rm(folder, { recursive: true });
@@ -27,6 +28,8 @@ test('a full disk refuses what is written, not what is read, until there is room
   disk.free = 1000;
   await expect.poll(() => write().catch((error) => error.code)).toBe('unavailable');
   const before = await count();
+  await database.close();
+  database = await open();
   await expect(write()).rejects.toMatchObject({ code: 'unavailable' });
   disk.free = 1e9;
   await expect.poll(() => write().catch((error) => error.code)).toEqual([]);

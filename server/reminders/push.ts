@@ -58,16 +58,20 @@ export class Push {
 
   private async readKeys(): Promise<{ publicKey: string; privateKey: string }> {
     if (this.settings.pushKeys) return this.settings.pushKeys;
+    const find = () =>
+      this.database.query<{ publicKey: string; privateKey: string }>(
+        'select public_key as "publicKey", private_key as "privateKey" from push_keys',
+      );
+    const [stored] = await find();
+    if (stored) return stored;
     const fresh = generateVAPIDKeys();
     // Another process may store its keys first; then both use those.
     await this.database.query(
       'insert into push_keys (public_key, private_key) values ($1, $2) on conflict do nothing',
       [fresh.publicKey, fresh.privateKey],
     );
-    const [row] = await this.database.query<{ publicKey: string; privateKey: string }>(
-      'select public_key as "publicKey", private_key as "privateKey" from push_keys',
-    );
-    return row ?? fresh;
+    const [first = fresh] = await find();
+    return first;
   }
 
   async getPublicKey(): Promise<string> {
