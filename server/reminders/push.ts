@@ -139,6 +139,8 @@ export class Push {
       ...(this.settings.production && { dispatcher: publicNetwork }),
     });
     await answer.dump();
+    // The service itself is out of order, so it's no different from one that doesn't answer.
+    if (statusCode >= 500) throw new Error(`The push service answered ${statusCode}.`);
     return statusCode;
   }
 
@@ -191,9 +193,6 @@ export class Push {
 
   /** Forgets devices that haven't registered again for more than a year. */
   async tidy(): Promise<void> {
-    await this.database.query(
-      `delete from push_subscriptions s where updated < now() - interval '400 days'
-        and not exists (select 1 from reminders r where r.endpoint = s.endpoint)`,
-    );
+    await this.database.query(`delete from push_subscriptions where updated < now() - interval '400 days'`);
   }
 }

@@ -1,6 +1,7 @@
 import type { Reminder } from '../../shared/records/reminders';
 import type { Backend, Service } from '../service';
-import type { Device } from './push';
+import { Resting } from './lanes';
+import type { Device, Notice } from './push';
 
 /** How often the server looks for due reminders, ms. */
 const PACE = 15_000;
@@ -14,7 +15,10 @@ const MOST_OF_DEVICE = 60;
 /** How long a stopping process waits for reminders that are being sent, ms. */
 const LAST_PATIENCE = 3000;
 
-type Due = Omit<Reminder, 'time' | 'repeatDaily'> & Device;
+/** After this time a reminder is sent once more if its push service was out of order, minutes. */
+const SECOND_CHANCE = 30;
+
+type Due = Omit<Reminder, 'time' | 'repeatDaily'> & Device & { late: boolean };
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -26,14 +30,29 @@ export function createReminders({ database, settings, push, limits }: Backend): 
   let lost = 0;
   let reason = '';
 
-  async function send({ endpoint, keys, failures, ...notice }: Due): Promise<void> {
+  async function send({ endpoint, keys, failures, late, ...notice }: Due): Promise<void> {
     underWay++;
-    await push.send({ endpoint, keys, failures }, notice).catch((error) => {
-      lost++;
-      reason = error.message;
-    });
+    await push
+      .send({ endpoint, keys, failures }, notice)
+      .catch((error) => {
+        if (late || !(error instanceof Resting)) throw error;
+        return postpone(endpoint, notice);
+      })
+      .catch((error) => {
+        lost++;
+        reason = error.message;
+      });
     underWay--;
   }
+
+  const postpone = (endpoint: string, { id, title, message, type }: Notice) =>
+    database.query(
+      `insert into reminders (endpoint, id, time, repeat_daily, title, message, type, late)
+        select endpoint, $2, now() + make_interval(mins => $3), false, $4, $5, $6, true
+        from push_subscriptions where endpoint = $1
+        on conflict do nothing`,
+      [endpoint, id, SECOND_CHANCE, title, message, type],
+    );
 
   /** Sends all due reminders. Several processes can share them. */
   async function sendDue(): Promise<void> {
@@ -50,18 +69,18 @@ export function createReminders({ database, settings, push, limits }: Backend): 
     database.transaction((sql) =>
       sql.query<Due>(
         `with due as (
-            select endpoint, id from reminders where time <= now() order by time limit ${BATCH}
+            select endpoint, id, late from reminders where time <= now() order by time limit ${BATCH}
             for update skip locked
           ), again as (
             update reminders r set time = r.time + interval '1 day' * ceil(extract(epoch from now() - r.time + interval '1 second') / 86400)
-            from due where r.endpoint = due.endpoint and r.id = due.id and r.repeat_daily
+            from due where r.endpoint = due.endpoint and r.id = due.id and r.late = due.late and r.repeat_daily
             returning r.*
           ), once as (
             delete from reminders r using due
-            where r.endpoint = due.endpoint and r.id = due.id and not r.repeat_daily
+            where r.endpoint = due.endpoint and r.id = due.id and r.late = due.late and not r.repeat_daily
             returning r.*
           )
-          select s.endpoint, s.keys, s.failures, n.id, n.title, n.message, n.type
+          select s.endpoint, s.keys, s.failures, n.id, n.title, n.message, n.type, n.late
           from (select * from again union all select * from once) n
           join push_subscriptions s on s.endpoint = n.endpoint`,
       ),

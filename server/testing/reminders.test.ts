@@ -101,3 +101,22 @@ test('a push service that never answers holds up no other, and its devices are f
   });
   await until(async () => !(await isKnown()));
 });
+
+test('what a push service out of order has missed is sent again later', async () => {
+  const { database } = backend;
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { keys, endpoint } = subscriptionOf('/broken');
+  await database.query(
+    `with devices as (
+        insert into push_subscriptions (endpoint, keys)
+          select $1::text || n, $2::jsonb from generate_series(1, 600) n returning endpoint)
+      insert into reminders select endpoint, 'day', now(), true, 'a', 'a', 'a' from devices`,
+    [endpoint, JSON.stringify(keys)],
+  );
+  const count = async (condition: string) =>
+    (await database.query(`select 1 from reminders where endpoint like '%/broken%' and ${condition}`)).length;
+  await until(async () => (await count('not late and time <= now()')) === 0);
+  // The first ones have shown that the service is out of order.
+  await until(async () => (await count(`late and time < now() + interval '1 hour'`)) > 200);
+  expect(await count(`not late and time > now() + interval '20 hours'`)).toBe(600);
+});
