@@ -19,12 +19,13 @@ export const createAnalytics = ({ database, settings, limits }: Backend): Servic
       const text = batchText(batch) + settings.analyticsSecret;
       if (hash !== createHash('md5').update(text).digest('hex'))
         throw new CallError('invalid-argument', 'The batch is damaged.');
-      await limits.use('events', { network: address }, undefined, batch.events.length);
+      const events = JSON.stringify(batch.events);
+      await limits.use('events', { network: address }, undefined, Math.ceil(events.length / 1000));
       await database.query(
         `insert into analytics_events (player, session, app_version, name, params, time)
           select $1, $2, $3, name, params, to_timestamp(ts / 1000.0)
           from jsonb_to_recordset($4::jsonb) as row(name text, params jsonb, ts float8)`,
-        [batch.userId, batch.sessionNumber, batch.appVersion, JSON.stringify(batch.events)],
+        [batch.userId, batch.sessionNumber, batch.appVersion, events],
       );
       return {};
     },
