@@ -17,3 +17,6 @@ export function Spoken({ text }: { text: string | null }) {
     </div>
   );
 }
+
+/** The title of a screen that shows none: screen readers begin with it. */
+export const SpokenTitle = ({ title }: { title: string }) => <h1 aria-label={title} style={spoken} />;

@@ -2,6 +2,8 @@ import { AnimatePresence, motion } from 'motion/react';
 import type { ComponentType, CSSProperties } from 'react';
 import { GameMode } from '@/core/enumerations';
 import { useCurrentCategory } from '@/data/live/categoryHooks';
+import { SpokenTitle } from '@/kit/Spoken';
+import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { DashboardFrame, type ScreenshotConfig } from './DashboardFrame';
 import { HomeButton } from './HomeButton';
@@ -58,6 +60,7 @@ function Categories({ onPressHome, OnlineTab, screenshotConfig }: CategoriesProp
   const { startSheet, playersSheet } = parts;
   return (
     <>
+      <SpokenTitle title={OnlineTab ? localizedString('tab_online') : (category?.title ?? '')} />
       <DashboardFrame
         gameMode={OnlineTab ? GameMode.MULTIPLAYER : GameMode.LEARN}
         category={OnlineTab ? null : category}

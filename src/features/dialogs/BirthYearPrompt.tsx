@@ -51,7 +51,7 @@ export function BirthYearPrompt({ onConfirm, onCancel }: Props) {
           const digit = birthYear[place];
           return (
             <span key={place} style={digit ? styles.filledCell : styles.cell}>
-              <StyledText center size="l" dark={!digit}>
+              <StyledText center size="l" dark>
                 {digit}
               </StyledText>
             </span>

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/core';
 import { AnimatePresence, motion } from 'motion/react';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { DashboardModes, type GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
@@ -8,6 +8,7 @@ import type { ScreenshotConfig } from '@/features/categories';
 import { later } from '@/kit/later';
 import { runWhenIdle } from '@/platform/idle';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
+import { useTitleFocus } from '@/platform/stack-view/useTitleFocus';
 import { DialogsManager } from '@/services/DialogsManager';
 import { ACTION as DAILY_ACTION } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
@@ -66,14 +67,7 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
   return (
     <div style={screenStyle}>
       <AnimatePresence initial={false}>
-        <motion.div
-          key={isHome ? 'home' : 'categories'}
-          style={faceStyle}
-          initial={{ opacity: 0 }}
-          animate={{ opacity: 1 }}
-          exit={{ opacity: 0, pointerEvents: 'none' }}
-          transition={{ duration: FADE_DURATION / 1000 }}
-        >
+        <Face key={isHome ? 'home' : 'categories'}>
           {isHome ? (
             <>
               <PreparedMap />
@@ -87,9 +81,27 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
               screenshotConfig={screenshotConfig}
             />
           )}
-        </motion.div>
+        </Face>
       </AnimatePresence>
       <SettingsSheet visible={isSettingsOpen} onClose={closeSettings} />
     </div>
+  );
+}
+
+/** Fades in over the other face, and its title gets the focus as that of a new screen does. */
+function Face({ children }: { children: ReactNode }) {
+  const face = useRef<HTMLDivElement>(null);
+  useTitleFocus(face, useIsFocused());
+  return (
+    <motion.div
+      ref={face}
+      style={faceStyle}
+      initial={{ opacity: 0 }}
+      animate={{ opacity: 1 }}
+      exit={{ opacity: 0, pointerEvents: 'none' }}
+      transition={{ duration: FADE_DURATION / 1000 }}
+    >
+      {children}
+    </motion.div>
   );
 }

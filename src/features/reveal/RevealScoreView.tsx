@@ -39,7 +39,7 @@ function Figure({ label, testID, valueTestID, gain, children }: Props) {
   return (
     <div style={pill} data-testid={testID}>
       {gain}
-      <StyledTextNew bold size="xl" color={COLORS.PRIMARY} lineHeight={18} testID={valueTestID}>
+      <StyledTextNew bold size="xl" color={COLORS.ONLINE} lineHeight={18} testID={valueTestID}>
         {children}
       </StyledTextNew>
       <StyledTextNew size="s" fontWeight="condensed" color={COLORS.SUBTITLE_TEXT} lineHeight={11}>

@@ -4,6 +4,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { buildWeekRow, toUtcDate, type WeekRowSlot } from '@/data/rules/dailyDays';
+import { filled } from '@/kit/filled';
 import { useCountdown } from '@/kit/hooks/useCountdown';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
@@ -75,7 +76,7 @@ function Cell({ slot: { status, score }, onPlay }: DayProps) {
       <Touchable onPress={onPlay} accessibilityLabel={text} testID="daily_week_play_button">
         <span
           className={`${classes.cell} ${classes.play}`}
-          style={{ background: styleUtils.withAlpha(COLORS.PRIMARY, PLAY_OPACITY) }}
+          style={filled(styleUtils.withAlpha(COLORS.PRIMARY, PLAY_OPACITY))}
         >
           <StyledTextNew bold center size="m" numberOfLines={1}>
             {text}
