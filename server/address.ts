@@ -13,8 +13,12 @@ export function addressOf(
   return toNetwork(passed?.trim() ?? sender ?? '');
 }
 
+/** Some proxies add the port: "192.0.2.7:443", "[2001:db8::1]:443". */
+const WITH_PORT = /^(?:([\d.]+)|\[(.+)\]):\d+$/;
+
 /** An IPv6 connection gets a whole network of addresses. They count as one address, however they are written. */
-function toNetwork(text: string): string {
+function toNetwork(written: string): string {
+  const text = written.replace(WITH_PORT, '$1$2');
   if (!ipaddr.isValid(text)) return text;
   const address = ipaddr.process(text);
   return address instanceof ipaddr.IPv6
