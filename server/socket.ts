@@ -57,7 +57,18 @@ export function openSocket(
   opened: Promise<OpenBackend>,
   trustedProxies: number,
 ): { close(): void } {
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_BYTES, perMessageDeflate: false });
+  const sockets = new WebSocketServer({
+    noServer: true,
+    maxPayload: MOST_BYTES,
+    // The answers of a whole class shrink to a seventh, which a slow line needs. Each message is compressed by itself,
+    // since remembering the last ones would take memory for each device.
+    perMessageDeflate: {
+      threshold: 10_000,
+      serverNoContextTakeover: true,
+      clientNoContextTakeover: true,
+      zlibDeflateOptions: { level: 1 },
+    },
+  });
   const connections = new Set<Connection>();
 
   server.on('upgrade', async (request, socket, head) => {

@@ -42,7 +42,7 @@ const LIMITS = {
   backups: { minutes: HOUR, network: 200_000 },
   /** Stored progress that syncs of many records at once have to read, in MB. */
   largeSyncs: { minutes: HOUR, player: 300, network: 2000 },
-  /** Analytics events, in kB. A device sends one or two at a time. */
+  /** Analytics events, in kB. A day of play fills some dozens. */
   events: { minutes: 24 * HOUR, network: 100_000 },
   /** Devices that register for reminders. */
   newDevices: { minutes: HOUR, network: 1000 },
