@@ -23,6 +23,13 @@ const KINDS: Readonly<Partial<Record<AnnotationTypes, ComponentType<{ annotation
   [AnnotationTypes.PIN_USER_WRONG]: PinAnnotation,
 };
 
+/** Markers of answers that can move aside; pins stay at their places. */
+const NAMED = new Set<AnnotationTypes>([
+  AnnotationTypes.RESULT,
+  AnnotationTypes.PLAYER,
+  AnnotationTypes.LOCAL_MULTIPLAYER,
+]);
+
 /** Names of places nearby lie under all other markers. */
 const NEARBY = 900;
 const USUAL = 1000;
@@ -38,7 +45,7 @@ export function sortAnnotations(annotations: readonly MapAnnotation[]): MapAnnot
 
 interface Props {
   annotations: readonly MapAnnotation[];
-  /** Moves markers up that would cover another one, so that each can be read. */
+  /** Moves names aside that would cover another one or lie under a button, so that each can be read. */
   standClear?: boolean;
   /** Hides markers that would cover an earlier one of the list. */
   hideOverlapping?: boolean;
@@ -77,7 +84,7 @@ const Annotation = memo(function Annotation({ annotation, place, standsClear, ra
   return (
     <MapMarker
       at={[coordinate.longitude, coordinate.latitude]}
-      standsClear={standsClear && type !== AnnotationTypes.SMALL_LOCATION && (isSought ? 'first' : true)}
+      standsClear={standsClear && NAMED.has(type) && (isSought ? 'first' : true)}
       zIndex={zIndex + place}
       rank={rank}
       opacity={MapConstants.ANNOTATION_OPACITY}

@@ -70,7 +70,7 @@ export function GameInterface({
       <div className={`${hud.hud} ${hud.left}`} style={styles.close} inert={!uiVisible}>
         <GameCloseButton onPress={GameManager.endGame} />
       </div>
-      <div className={hud.hud} style={styles.buttons} inert={!uiVisible}>
+      <div className={hud.hud} style={styles.buttons} inert={!uiVisible} data-over-map>
         <GameWikipediaButton onPress={isArticleOpen ? closeArticle : openArticle} />
         <RoundButtons round={round} actions={actions} />
         {!hint.isActive && <RevealButton />}

@@ -1,6 +1,6 @@
 import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
 import { nearestCopy, pointOf } from './queries';
-import { findCovering, standClear } from './standClear';
+import { type Footprint, findCovering, standClear } from './standClear';
 import type { MapMarkerProps } from './types';
 
 type Place = Required<Pick<MapMarkerProps, 'at' | 'anchor' | 'standsClear'>> & Pick<MapMarkerProps, 'rank'>;
@@ -8,6 +8,16 @@ type Place = Required<Pick<MapMarkerProps, 'at' | 'anchor' | 'standsClear'>> & P
 /** The width of the world at zoom 0, in points. */
 const TILE = 512;
 const SHIFT = { bottom: 'translate(-50%, -100%)', center: 'translate(-50%, -50%)' };
+
+/** The controls that lie over a map: elements of its screen with `data-over-map`. */
+function getControls(map: HTMLElement): Footprint[] {
+  const { left, top } = map.getBoundingClientRect();
+  const controls = map.closest('.stack-screen')?.querySelectorAll('[data-over-map]') ?? [];
+  return Array.from(controls, (control) => {
+    const { x, bottom, width, height } = control.getBoundingClientRect();
+    return { x: x + width / 2 - left, y: bottom - top, width, height };
+  });
+}
 
 /** Keeps the markers' elements at their places while the map moves. */
 export class MarkerBoard {
@@ -82,7 +92,7 @@ export class MarkerBoard {
       return { element, x: this.lastX.get(element) ?? 0, y, isFirst, rank: place.rank, ...size };
     });
     const movable = markers.filter(({ rank }) => rank === undefined);
-    standClear(movable, this.width).forEach(({ slide, lift }, i) => {
+    standClear(movable, this.width, getControls(map.getContainer())).forEach(({ slide, lift }, i) => {
       const { style } = movable[i].element;
       style.setProperty('--slide', `${Math.round(slide)}px`);
       style.setProperty('--lift', `${Math.round(lift)}px`);

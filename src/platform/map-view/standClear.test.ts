@@ -25,6 +25,12 @@ test.each([
   expect(standClear(markers, VIEW).map(({ slide, lift }) => `${slide} ${lift}`)).toEqual(shifts);
 });
 
+test('a marker slides out from under a button', () => {
+  const button = at(365, 330, 50, 50);
+  expect(standClear([at(310, 300, 80)], VIEW, [button])).toEqual([{ slide: -13, lift: 0 }]);
+  expect(standClear([at(200, 300)], VIEW, [button])).toEqual([{ slide: 0, lift: 0 }]);
+});
+
 test('markers that would cover an earlier one hide, and are in nobody’s way then', () => {
   const markers = [at(100, 300), at(190, 310), at(240, 310), at(100, 255), at(150, 270)];
   expect(findCovering(markers)).toEqual([false, true, false, false, true]);

@@ -39,10 +39,16 @@ export function findCovering(markers: readonly Footprint[]): boolean[] {
   });
 }
 
-/** Finds positions at which no marker covers another. Markers don't move out of the view to make way. */
-export function standClear(markers: readonly Footprint[], viewWidth: number): Shift[] {
-  const polite = arrange(markers, viewWidth, ({ isFirst = false }) => Number(isFirst));
-  const plain = arrange(markers, viewWidth, () => 0);
+/**
+ * Finds positions at which no marker covers another or lies under a control. Markers don't move out of the view to make way.
+ */
+export function standClear(
+  markers: readonly Footprint[],
+  viewWidth: number,
+  controls: readonly Footprint[] = [],
+): Shift[] {
+  const polite = arrange(markers, viewWidth, controls, ({ isFirst = false }) => Number(isFirst));
+  const plain = arrange(markers, viewWidth, controls, () => 0);
   return getHidden(markers, plain) < getHidden(markers, polite) ? plain : polite;
 }
 
@@ -57,10 +63,11 @@ const getHidden = (markers: readonly Footprint[], shifts: readonly Shift[]) =>
 function arrange(
   markers: readonly Footprint[],
   viewWidth: number,
+  controls: readonly Footprint[],
   rank: (marker: Footprint) => number,
 ): Shift[] {
   const shifts = markers.map(() => ({ slide: 0, lift: 0 }));
-  const placed: Footprint[] = [];
+  const placed = [...controls];
   const order = markers
     .map((_, i) => i)
     .sort((a, b) => rank(markers[b]) - rank(markers[a]) || markers[b].y - markers[a].y);

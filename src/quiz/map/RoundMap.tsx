@@ -74,7 +74,7 @@ export function RoundMap({ round, onAnswer, theme, isOpen = true, posedBounds, .
         <Images />
         <DistanceLines {...getMisses(round)} />
         {category && <Highlights category={category} {...getAreas(round)} />}
-        <Annotations annotations={markers} standClear={round.hasPlayers && phase === 'result'} />
+        <Annotations annotations={markers} standClear={phase === 'result'} />
       </ScreenMap>
       <SpokenAnswer round={round} />
     </>

@@ -123,7 +123,7 @@ function RoundInterface({ onClose, confirmClose }: { onClose: () => void; confir
       <div className={hud.hud} style={layout.close}>
         <CloseButton onPress={onClose} confirmClose={confirmClose} />
       </div>
-      <div className={hud.hud} style={layout.buttons}>
+      <div className={hud.hud} style={layout.buttons} data-over-map>
         <RoundButtons round={round} actions={ACTIONS} />
       </div>
       {error && (
