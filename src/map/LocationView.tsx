@@ -63,7 +63,11 @@ export function LocationView(props: LocationViewProps) {
   const backgroundColor = props.cardTint || (props.correct ? COLORS.SUCCESS : COLORS.DARK_OVERLAY);
   return (
     <div ref={props.ref} style={styles.container} data-testid={Test.ID.LOCATION_VIEW}>
-      <div className={props.isMiss ? classes.missed : undefined} style={{ ...styles.card, backgroundColor }}>
+      <div
+        className={props.isMiss ? classes.missed : undefined}
+        style={{ ...styles.card, backgroundColor }}
+        data-over-map
+      >
         {props.uiVisible === false && (
           <div style={styles.plane}>
             <PaperPlaneAnimation />

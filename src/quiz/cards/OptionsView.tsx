@@ -88,7 +88,7 @@ export function OptionsView(props: OptionsViewProps) {
       style={{ ...styles.container, ...props.containerStyle }}
       data-testid={buttons.length > 0 ? Test.ID.OPTIONS_VIEW : undefined}
     >
-      <div style={{ ...styles.card, ...props.cardStyle }}>
+      <div style={{ ...styles.card, ...props.cardStyle }} data-over-map>
         {uiVisible === false && (
           <div style={styles.plane}>
             <PaperPlaneAnimation />
