@@ -18,7 +18,7 @@ export interface LoadingViewProps {
   onRetry?: () => void;
   /** The title of the retry button; by default "Retry". */
   retryTitle?: string;
-  /** For dark backgrounds. */
+  /** Set this on dark backgrounds. */
   light?: boolean;
   /** Shows the indicator next to the message, and no error icon. */
   small?: boolean;

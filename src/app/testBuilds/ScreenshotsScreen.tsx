@@ -48,7 +48,7 @@ const cover: CSSProperties = { position: 'absolute', inset: 0, opacity: 0 };
 
 /** Sets the store, the settings and the texts for a scene. */
 async function prepare({ scenario, locale }: Scene): Promise<void> {
-  // The sea is installed last.
+  // The map of the seas is installed last.
   await MapserverManager.whenInstalled();
   // Numbers, distances and place names depend on the device's language.
   Object.defineProperties(navigator, {

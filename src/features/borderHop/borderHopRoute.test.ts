@@ -37,7 +37,7 @@ test.each<[string, Parameters<typeof route>[0], string | null]>([
 
 test('another start is drawn when the first leads nowhere', () => {
   const draws = [0.45, 0, 0.45, 0, 0];
-  // From the middle of seven countries all others are near.
+  // In the middle of seven countries none is far away.
   const seven = countries.slice(0, 7);
   expect(route({ countries: seven, random: () => draws.shift() ?? 0 })).toBe('ae4');
 });

@@ -15,7 +15,7 @@ export function useHop(
   const category = useMemo(() => BorderHopManager.getCountriesCategory(), []);
   usePreparedPlaces(category, map);
   const lookup = useRef<AbortController>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a tap belongs to its leg
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a tap only counts for the leg in which it was made
   useEffect(() => () => lookup.current?.abort(), [isRunning]);
 
   return async ({ point }) => {

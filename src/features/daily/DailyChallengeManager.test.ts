@@ -156,7 +156,7 @@ test('each profile has a day of its own, which ends with its account', () => {
   answer();
   manager.followPlayer(null, BO);
   expect(daily()).toMatchObject({ sessionStatus: 'idle', taps: [], manifest: { date: DAY } });
-  // Without a network the account is signed out for the moment.
+  // Without a network the account counts as signed out for the moment.
   manager.followPlayer(null, ADA);
   manager.followPlayer('ada', ADA);
   expect(daily().taps).toHaveLength(1);

@@ -157,7 +157,7 @@ function useJourneyCard(): Card | null {
   const continent = useAppSelector((state) => state.settings.JOURNEY_CONTINENT);
   const progress = useAppSelector((state) => state.app.categoryProgressTick);
   const profile = useAppSelector((state) => state.app.userProfileTick);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: all that the journey may change with
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the journey may change with each of these
   useEffect(() => JourneyManager.skipLearntCategories(), [user, step, continent, progress, profile]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: as above
   return useMemo(() => {

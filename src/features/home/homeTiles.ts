@@ -27,7 +27,7 @@ export interface HomeTile {
 
 const when = (isPossible: boolean, tile: HomeTile) => (isPossible ? [tile] : []);
 
-/** The ways to play, in the order in which a new player sees them. */
+/** The tiles in the order in which a new player sees them. */
 export const TILES: readonly HomeTile[] = [
   {
     id: 'learn',

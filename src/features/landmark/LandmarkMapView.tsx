@@ -77,7 +77,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
     }
   };
   const lookAgain = useEffectEvent(look);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them has its own view
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each state has its own view
   useEffect(() => {
     if (isDrawn) lookAgain();
   }, [isDrawn, isRunning, reveal?.countryId, padding]);

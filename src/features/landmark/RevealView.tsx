@@ -41,7 +41,7 @@ export function RevealView({ landmarks, startIndex, onSwipe }: Props) {
     if (pages.current) pages.current.scrollLeft = page * width;
   };
   const latestIndex = useRef(index);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new width moves all pages
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the positions depend on the width
   useLayoutEffect(() => {
     show(middle + latestIndex.current);
     return () => clearTimeout(rest.current);

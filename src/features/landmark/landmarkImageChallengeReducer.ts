@@ -25,7 +25,7 @@ export interface LandmarkCountry {
   landmarks: readonly LandmarkClue[];
 }
 
-/** A tapped country. */
+/** A country that the player has tapped. */
 export interface LandmarkSelection {
   countryId: string;
   coordinate: Coordinate;

@@ -37,7 +37,7 @@ export function MatchPointFx() {
   const roundIndex = useAppSelector(selectMpRoundIndex);
   const isOver = useAppSelector((state) => ['idle', 'finished'].includes(selectMpStatus(state)));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: nothing goes on into the next round
+  // biome-ignore lint/correctness/useExhaustiveDependencies: effects end with their round
   useEffect(clear, [clear, roundIndex, isOver]);
 
   const answer = useEffectEvent(async (event: FxEvent) => {

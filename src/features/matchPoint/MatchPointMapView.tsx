@@ -54,7 +54,7 @@ export function MatchPointMapView() {
   const showBoard = useEffectEvent(() => {
     manager.setCamera(getBoardCamera(byCode), true, null, 'matchPointRoundStart');
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each round begins with the whole world
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each round begins with the camera of its own
   useEffect(() => {
     if (isRunning) showBoard();
   }, [isRunning, roundIndex]);
@@ -134,7 +134,7 @@ function getBoardCamera(byCode: LocationByCode): typeof WORLD_CAMERA {
   return roundType === 'timed' ? turnTo(matchIds, byCode) : WORLD_CAMERA;
 }
 
-/** The world with most of these countries in the middle. */
+/** Turns the world so that most of these countries are in the middle. */
 function turnTo(codes: readonly string[], byCode: LocationByCode): typeof WORLD_CAMERA {
   const longitudes = codes
     .flatMap((code) => byCode.get(code)?.getCoordinates().longitude ?? [])

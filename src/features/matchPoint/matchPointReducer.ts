@@ -23,7 +23,7 @@ export interface MatchPointQuestion {
   readonly matchIds: readonly string[];
   readonly clauses: readonly RoundClause[];
   readonly category: CriterionCategory;
-  /** Only speed rounds have a time limit. */
+  /** Null for rounds without a time limit. */
   readonly timerSeconds: number | null;
 }
 

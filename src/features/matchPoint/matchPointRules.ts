@@ -15,7 +15,7 @@ const BASE_POINTS = 100;
 const FIRST_TARGETS = 3;
 const CLEAN_ROUND_BONUS = 250;
 const BONUS_PER_SECOND = 25;
-/** The longest first. */
+/** Ordered from the longest streak to the shortest. */
 const STREAK_TIERS = [
   { minStreak: 10, multiplier: 1.5 },
   { minStreak: STREAK_PILL_MIN, multiplier: 1.25 },

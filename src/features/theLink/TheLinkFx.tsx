@@ -17,7 +17,7 @@ export function TheLinkFx() {
   const clues = useAppSelector(selectLinkClueIso3);
   const isRunning = useAppSelector((state) => selectLinkStatus(state) === 'running');
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: nothing goes on into the next round
+  // biome-ignore lint/correctness/useExhaustiveDependencies: effects end with their round
   useEffect(clear, [clear, clues, isRunning]);
 
   const answer = useEffectEvent((event: FxEvent) => {

@@ -16,7 +16,7 @@ export const SPEED_GRACE_MS = 3000;
 export const SPEED_WINDOW_MS = 15_000;
 
 const BASE_POINTS = 100;
-/** The longest first. */
+/** Ordered from the longest streak to the shortest. */
 const STREAK_TIERS = [
   { minStreak: 6, multiplier: 1.5 },
   { minStreak: 3, multiplier: 1.25 },

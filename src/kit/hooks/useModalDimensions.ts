@@ -7,7 +7,7 @@ export interface ModalDimensions {
   /** The greatest height of a bottom sheet's content. */
   bottomSheetMaxDynamicContentSize: number;
   bottomSheetWidth: number;
-  /** Centres the sheet. */
+  /** The margin that centres the sheet. */
   bottomSheetHorizontalMargin: number;
 }
 

@@ -156,7 +156,7 @@ function resetActiveGameListener(): void {
   rounds = null;
 }
 
-/** Follows the answers and the clock of a live game. */
+/** Listens to the answers and the clock of a live game. */
 function initializeLiveGameListener(gameId: string): void {
   if (live?.gameId === gameId) return;
   resetLiveGameListener();

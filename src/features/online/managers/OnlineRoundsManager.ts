@@ -73,7 +73,7 @@ async function startRound(): Promise<boolean> {
     } catch (error) {
       return showFailure(error);
     }
-    // The player may have closed the game meanwhile.
+    // The player may have closed the game during the request.
     if (select(active.getActiveGameId) !== gameId) return false;
   }
   stop();

@@ -158,7 +158,7 @@ async function findAbsentPlayers(gameId: string): Promise<readonly string[]> {
   }
 }
 
-/** Ends the question and counts its points. */
+/** Ends the question and counts the points. */
 async function serverEndGameTask(): Promise<boolean> {
   const served = getServedRound();
   if (!served) return false;

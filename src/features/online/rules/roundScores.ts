@@ -42,9 +42,9 @@ export function getRoundScoresRounds(
   return scores;
 }
 
-/** The most points first. */
+/** Sorts by points, the most first. */
 export const sortScore = (a: RoundScore, b: RoundScore) => b.score - a.score;
-/** The shortest distance first. */
+/** Sorts by distance, the shortest first. */
 export const sortDistance = (a: RoundScore, b: RoundScore) => a.distance - b.distance;
 
 /** Ranks the players of a round. Equal results have the same rank. */

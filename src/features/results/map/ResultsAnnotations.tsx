@@ -30,7 +30,7 @@ const REACH = 18;
 
 /** The first view of the map. */
 export interface FirstView {
-  /** Of the map, in points. */
+  /** Width of the map in points. */
   width: number;
   bounds: Box;
   /** The parts of the map that are covered. */

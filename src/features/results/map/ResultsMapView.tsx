@@ -50,7 +50,7 @@ export function ResultsMapView({ coveredWidth: width, coveredHeight: height }: P
   };
   const [isLoaded, setIsLoaded] = useState(false);
   const frameAgain = useEffectEvent(frame);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: from then on the player moves the map, until it is turned
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the map only moves by itself at first and when the screen is turned
   useEffect(() => {
     if (isLoaded) frameAgain();
   }, [isLoaded, padding]);
