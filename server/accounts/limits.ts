@@ -36,6 +36,8 @@ const LIMITS = {
   /** Codes of games that don't exist or that the player isn't in. The same code counts once. */
   wrongCodes: { minutes: 5, player: 30, network: 600, spare: 5 },
   newGames: { minutes: HOUR, player: 30, network: 3000 },
+  /** Right passwords: each sign-in is remembered for a year. A class may share one account. */
+  signIns: { minutes: HOUR, player: 1000 },
   newAccounts: { minutes: HOUR, network: 3000 },
   newBackups: { minutes: HOUR, network: 3000 },
   /** Progress that devices upload to backups, in kB. */

@@ -74,6 +74,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
 
       async signIn({ email, password, device }, caller) {
         const account = await prove(checkEmail(email), password, caller, device);
+        await limits.use('signIns', { player: account.uid });
         return enter(database, toUser(account), device);
       },
 

@@ -8,6 +8,9 @@ import { exchange, gather, type Key, type Known, partsOf, type Stored } from './
 /** A player who has seen the whole world has some thousand records. So many are merged in one go. */
 const PORTION = 1000;
 
+/** No family has so many. */
+const MOST_PROFILES = 1000;
+
 /** What a device uploads, and what it knows from earlier syncs. */
 interface Request {
   uploads: ReadonlyMap<Key, BackupRecord>;
@@ -56,6 +59,8 @@ export async function mergeDevice(
       incomplete: [...sentProfiles].filter((profile) => lastUpdate > 0 && !profiles.has(profile)),
     };
     for (const profile of sentProfiles) profiles.add(profile);
+    if (profiles.size > MOST_PROFILES)
+      throw new CallError('resource-exhausted', 'This is more than a player has.');
   }
   await records.store();
   if (uploads.size > 0 || forgotten.size > 0)

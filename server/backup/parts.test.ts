@@ -46,6 +46,13 @@ test('nobody leaves more than a process can read, however small it gets when it 
   const records = await open(0);
   records.set(france, { data: { text: 'x'.repeat(41_000_000) }, stamp: 1, known: {} });
   await expect(records.store()).rejects.toMatchObject({ code: 'resource-exhausted' });
+
+  // The names of all profiles are read and written with each change.
+  const profiles = Array.from({ length: 1001 }, (_, at) => keyOf(`profile ${at}`, 'locations', 'france'));
+  const uploads = new Map(profiles.map((key) => [key, { combinedRepetitions: 1 }]));
+  const request = { uploads, lastUpdate: 0, device: 'phone', missed: [], deleted: [] };
+  const merging = database.transaction((sql) => mergeDevice(sql, 'ada', request));
+  await expect(merging).rejects.toMatchObject({ code: 'resource-exhausted' });
 });
 
 test('a device deletes one profile and goes on with another in the same exchange', async () => {
