@@ -27,7 +27,7 @@ import { onlineActiveActions } from '@/store/onlineActiveActions';
 import { type Dispatch, type GetState, store } from '@/store/store';
 import { OnlineUtils } from '../OnlineUtils';
 import { onlineSelectors } from '../selectors/onlineSelectors';
-import { followWish } from './notices';
+import { updateRegistration } from './notices';
 import { OnlineActiveManager } from './OnlineActiveManager';
 import { OnlineDataManager } from './OnlineDataManager';
 import { OnlineLiveManager } from './OnlineLiveManager';
@@ -51,7 +51,7 @@ async function start(dispatchToStore: Dispatch, getState: GetState): Promise<tru
     handleDataUpdateAnswers: OnlineLiveManager.handleDataUpdateAnswers,
     handleGameRemoved: OnlineActiveManager.handleGameRemoved,
   });
-  FirebaseManager.registerAuthStateChangedCallback('notices', followWish);
+  FirebaseManager.registerAuthStateChangedCallback('notices', updateRegistration);
   await FirebaseManager.initialize();
   return true;
 }

@@ -10,7 +10,7 @@ let registeredFor: string | null = null;
  * Registers this device for the account's notices about games, if the player wants them. A device is registered only
  * for the account that is signed in.
  */
-export function followWish(user: AuthUser | null, document: UserDocument | null): void {
+export function updateRegistration(user: AuthUser | null, document: UserDocument | null): void {
   const uid = user?.uid ?? null;
   if (registeredFor && registeredFor !== uid) {
     registeredFor = null;

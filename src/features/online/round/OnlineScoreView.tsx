@@ -143,12 +143,12 @@ function OnlineRoundTimer() {
   const timer = useAppSelector(active.getActiveGameTimer);
   const isActive = useAppSelector((state) => active.getActiveGameState(state) === GameStates.ACTIVE);
   // After a result the host decides when the round goes on.
-  if (!isActive) return <HostSilence />;
+  if (!isActive) return <WaitingForHost />;
   if (!timer) return null;
   return (
     <>
       <Clock {...timer} />
-      <HostSilence key={timer.currentValue} />
+      <WaitingForHost key={timer.currentValue} />
     </>
   );
 }
@@ -174,11 +174,11 @@ function Clock({ currentValue, percentage }: ClockProps) {
 }
 
 /** After this time without a tick of the clock, in ms, the host counts as away. */
-const SILENCE = 5000;
+const HOST_PATIENCE = 5000;
 
 /** Names the host if everybody waits for them. */
-function HostSilence() {
-  const isSilent = useElapsed(SILENCE);
+function WaitingForHost() {
+  const isLate = useElapsed(HOST_PATIENCE);
   const username = useAppSelector((state) =>
     active.getActiveGame(state)?.type !== 'live' || active.getActiveGameUserIsServer(state)
       ? null
@@ -186,7 +186,7 @@ function HostSilence() {
   );
   // A device without a network can't tell who is away.
   const isOffline = useAppSelector(onlineSelectors.getInternetError) !== null;
-  if (!isSilent || !username || isOffline) return null;
+  if (!isLate || !username || isOffline) return null;
   return (
     <div style={styles.waiting} role="status">
       <StyledText center size="s" numberOfLines={2}>
