@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { Hono } from 'hono';
+import PQueue from 'p-queue';
 import * as v from 'valibot';
 import { amount, moment } from '../../shared/checks/common';
 import type { BackupCredentials, SyncReply } from '../../shared/records/backup';
@@ -31,6 +32,9 @@ const syncSchema = v.object({
 });
 
 const md5 = (...parts: string[]) => createHash('md5').update(parts.join('')).digest('hex');
+
+/** A large merge takes a connection to the database for seconds: others need the rest of them. */
+const largeMerges = new PQueue({ concurrency: 2 });
 
 const FAST = 'sha256:';
 
@@ -122,24 +126,22 @@ export function createBackup({ database, settings, limits }: Backend): Service {
       ? null
       : (hashMadePassword(username, password) ?? (await hashPassword(password, address)));
     const uploads = flatten(userdata);
-    if (isKnown) {
-      const ids = [...Array.from(uploads.keys(), (key) => partsOf(key).id), ...request.missed];
-      const since = request.deleted.length > 0 ? -1 : request.lastUpdate;
-      const megabytes = Math.floor((await measureParts(database, username, ids, since)) / 1_000_000);
-      // A short request can ask for everything again and again. What a minute of play changes is much less.
-      if (megabytes > 0)
-        await limits.use('largeSyncs', { player: username, network: address }, undefined, megabytes);
-    }
-    return c.json(
-      await database.transaction<SyncReply>(async (sql) => {
+    const ids = [...Array.from(uploads.keys(), (key) => partsOf(key).id), ...request.missed];
+    const since = request.deleted.length > 0 ? -1 : request.lastUpdate;
+    const megabytes = Math.floor((await measureParts(database, username, ids, since)) / 1_000_000);
+    // A short request can ask for everything again and again. What a minute of play changes is much less.
+    if (megabytes > 0)
+      await limits.use('largeSyncs', { player: username, network: address }, undefined, megabytes);
+    const merge = () =>
+      database.transaction<SyncReply>(async (sql) => {
         if (hashed)
           await sql.query('insert into backup_accounts (username, password) values ($1, $2)', [
             username,
             hashed,
           ]);
         return mergeDevice(sql, username, { uploads, ...request });
-      }),
-    );
+      });
+    return c.json(await (megabytes > 0 || kilobytes > 1000 ? largeMerges.add(merge) : merge()));
   });
 
   return { pages };
