@@ -14,7 +14,7 @@ import { store } from '@/store/store';
 import { BorderHopAnnotations } from './BorderHopAnnotations';
 import { BorderHopHighlights, SeaLinkArcs } from './BorderHopHighlights';
 import { BorderHopManager } from './BorderHopManager';
-import { lookAround, lookAtJourney } from './boardCamera';
+import { getCountryCamera, getJourneyCamera } from './boardCamera';
 import { selectBhLegIndex, selectBhStatus } from './borderHopReducer';
 import { mapStyleBorderHop, PATH_YELLOW } from './mapStyleBorderHop';
 import { useHop } from './useHop';
@@ -36,22 +36,22 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const hop = useHop(map, isRunning, addRing);
 
   /** Shows the surroundings of the player, or the whole journey at its end. */
-  const look = (how?: Movement) => {
+  const moveCamera = (how?: Movement) => {
     const { status, trailIds, claimedIds } = store.getState().borderHop;
     const here = QVStaticLocation.getById(claimedIds.at(-1));
     const camera =
       status === 'finished'
-        ? lookAtJourney([...trailIds, ...claimedIds], padding)
-        : here && lookAround(here, padding);
+        ? getJourneyCamera([...trailIds, ...claimedIds], padding)
+        : here && getCountryCamera(here, padding);
     if (camera) manager.mapView?.move(camera, how);
   };
-  const lookNow = useEffectEvent(look);
+  const moveCameraNow = useEffectEvent(moveCamera);
   useEffect(() => {
-    if (isDrawn && isRunning) lookNow(leg > 1 ? GLIDE : undefined);
+    if (isDrawn && isRunning) moveCameraNow(leg > 1 ? GLIDE : undefined);
   }, [isDrawn, isRunning, leg]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the card on the map may get its height later
   useEffect(() => {
-    if (isDrawn && isFinished) lookNow(GLIDE);
+    if (isDrawn && isFinished) moveCameraNow(GLIDE);
   }, [isDrawn, isFinished, padding]);
 
   return (
@@ -63,7 +63,7 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
         question={isRunning ? `leg ${leg}` : null}
         onTouchStart={() => BorderHopManager.cancelAutoAdvance()}
         // After the device has been turned, the important part may be outside of the view.
-        onLayout={() => (isRunning || isFinished) && look()}
+        onLayout={() => (isRunning || isFinished) && moveCamera()}
       >
         <SeaLinkArcs />
         <BorderHopHighlights />

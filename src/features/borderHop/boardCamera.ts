@@ -30,7 +30,7 @@ type Place = Coordinate | CoordinateBounds;
 /**
  * The camera that shows these places. `room` is the free space beyond the padding, to the sides and above and below.
  */
-function lookAt(places: readonly Place[], padding: ZoomPadding, room: { beside: number; around: number }) {
+function getCamera(places: readonly Place[], padding: ZoomPadding, room: { beside: number; around: number }) {
   const bounds = MapUtils.generateVisibleBounds(places);
   if (!bounds) return null;
   const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
@@ -46,7 +46,7 @@ function lookAt(places: readonly Place[], padding: ZoomPadding, room: { beside: 
 }
 
 /** Shows the player's country, and the nearest coast of each country that can be reached across a sea. */
-export function lookAround(here: QVStaticLocation, padding: ZoomPadding): Camera | null {
+export function getCountryCamera(here: QVStaticLocation, padding: ZoomPadding): Camera | null {
   const graph = getWorldGraph();
   const shores = [...getNeighbors(graph, here.uuid)]
     .filter((id) => isSeaLink(graph, here.uuid, id))
@@ -56,7 +56,7 @@ export function lookAround(here: QVStaticLocation, padding: ZoomPadding): Camera
   const bounds = here.getBounds();
   const [west, south, east, north] = bounds ? toBox(bounds) : [0, 0, 0, 0];
   const roomFor = (degrees: number) => room * Math.max(0, 1 - degrees / HUGE);
-  const camera = lookAt([here.getMixedBounds(), ...shores], padding, {
+  const camera = getCamera([here.getMixedBounds(), ...shores], padding, {
     beside: roomFor(east - west),
     around: roomFor(north - south),
   });
@@ -65,7 +65,7 @@ export function lookAround(here: QVStaticLocation, padding: ZoomPadding): Camera
 }
 
 /** Shows all countries of the journey. */
-export function lookAtJourney(ids: readonly string[], padding: ZoomPadding): Camera | null {
+export function getJourneyCamera(ids: readonly string[], padding: ZoomPadding): Camera | null {
   const places = ids.flatMap((id) => QVStaticLocation.getById(id)?.getMixedBounds() ?? []);
-  return lookAt(places, padding, { beside: HALF_A_NAME, around: 0 });
+  return getCamera(places, padding, { beside: HALF_A_NAME, around: 0 });
 }

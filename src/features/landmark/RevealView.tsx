@@ -47,27 +47,21 @@ export function RevealView({ landmarks, startIndex, onSwipe }: Props) {
     return () => clearTimeout(rest.current);
   }, [width, middle]);
 
-  const settle = () => {
+  const onStopped = () => {
     if (!pages.current || width === 0) return;
     const page = Math.round(pages.current.scrollLeft / width);
     latestIndex.current = page % count;
     setIndex(latestIndex.current);
     if (page < middle || page >= middle + count) show(middle + latestIndex.current);
   };
-  const followScroll = () => {
+  const onScroll = () => {
     clearTimeout(rest.current);
-    rest.current = setTimeout(settle, REST);
+    rest.current = setTimeout(onStopped, REST);
   };
 
   return (
     <div ref={measure} className={classes.carousel} style={panelStyle} data-testid="LIC_REVEAL_VIEW">
-      <div
-        ref={pages}
-        className={classes.pages}
-        onScroll={followScroll}
-        onTouchMove={onSwipe}
-        onWheel={onSwipe}
-      >
+      <div ref={pages} className={classes.pages} onScroll={onScroll} onTouchMove={onSwipe} onWheel={onSwipe}>
         {Array.from({ length: copies }, () => landmarks)
           .flat()
           .map(({ name, imageUrl }, i) => (

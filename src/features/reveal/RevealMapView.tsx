@@ -43,11 +43,11 @@ export function RevealMapView() {
     () => JSON.stringify(mapStyleReveal(stage, target?.countryId, target?.parts)),
     [stage, target],
   );
-  const camera = useMemo(() => lookAt(target), [target]);
+  const camera = useMemo(() => getCamera(target), [target]);
 
   const isWhole = stage >= FULL_CONTEXT;
   const frame = (how?: Movement) => {
-    const camera = lookAt(target, isWhole);
+    const camera = getCamera(target, isWhole);
     if (camera) map.current?.move(camera, how);
   };
 
@@ -84,7 +84,7 @@ export function RevealMapView() {
   );
 }
 
-function lookAt(target: RevealCountry | null, withSurroundings = false): Camera | null {
+function getCamera(target: RevealCountry | null, withSurroundings = false): Camera | null {
   if (!target?.bounds) return null;
   const box = toBox(target.bounds);
   return { bounds: withSurroundings ? widen(box) : box, padding: INSETS };

@@ -53,13 +53,13 @@ interface RowProps {
   titleKey: TextKey;
   titleColor?: string;
   detail?: string | null;
-  /** Whether the row opens no further page, and so has no arrow. */
-  isLast?: boolean;
+  /** Whether a press does something at once instead of opening a page. Such a row has no arrow. */
+  isAction?: boolean;
   onPress: () => void;
   testID: string;
 }
 
-function Row({ titleKey, detail, isLast, ...row }: RowProps) {
+function Row({ titleKey, detail, isAction, ...row }: RowProps) {
   return (
     <CardRow
       {...row}
@@ -68,7 +68,7 @@ function Row({ titleKey, detail, isLast, ...row }: RowProps) {
       accessory={
         <>
           {detail && <Detail text={detail} />}
-          {!isLast && chevron}
+          {!isAction && chevron}
         </>
       }
     />
@@ -123,7 +123,7 @@ export function MainView({ navigation, dismiss }: PageProps<'UserMain'>) {
       {others.length > 0 && (
         <CardGroup>
           <Row
-            isLast
+            isAction
             icon={faTrashCan}
             iconColor={COLORS.ERROR}
             titleKey="user_switcher_delete"
@@ -154,7 +154,7 @@ export function MainView({ navigation, dismiss }: PageProps<'UserMain'>) {
           />
         ))}
         <Row
-          isLast
+          isAction
           icon={faUserPlus}
           titleKey="Add user"
           onPress={addUser}
@@ -208,7 +208,7 @@ function SignedOutRows({ dismiss }: { dismiss: () => void }) {
 
 const SignOutRow = ({ dismiss }: { dismiss: () => void }) => (
   <Row
-    isLast
+    isAction
     icon={faArrowRightFromBracket}
     titleKey="onlinebutton_logout"
     onPress={() => void FirebaseManager.signOutAndUnlink().then(dismiss)}
@@ -271,7 +271,7 @@ function AccountRows({ navigation, dismiss }: { navigation: PageNavigation; dism
       <NotificationsRow navigation={navigation} />
       {isFullAccount && <SignOutRow dismiss={dismiss} />}
       <Row
-        isLast
+        isAction
         icon={faTrashCan}
         iconColor={COLORS.ERROR}
         titleKey="settings_delete_account_button"
