@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
-import { act, cleanup, render, renderHook } from '@testing-library/react';
+import { act, render, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { Orientation } from '@/core/enumerations';
 import { SETTINGS_ACTION } from '@/core/settings/settingsActions';
 import { changeProgress } from '@/data/databases';
@@ -11,8 +11,6 @@ import { EUROPE_ID, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { store } from '@/store/store';
 import { hooks } from './hooks';
-
-afterEach(cleanup);
 
 const withStore = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 const resize = (width: number, height: number) =>

@@ -1,14 +1,12 @@
 // @vitest-environment happy-dom
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { describe, expect, test, vi } from 'vitest';
 import { AudioManager } from '@/core/AudioManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { Button, type ButtonProps } from './Button';
 import { getVariantStyle } from './Button.styles';
 
 const { COLORS } = StyleConstants;
-
-afterEach(cleanup);
 
 describe('a press', () => {
   const retryMethod = vi.fn();

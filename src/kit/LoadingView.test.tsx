@@ -1,9 +1,7 @@
 // @vitest-environment happy-dom
-import { cleanup, fireEvent, render } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { fireEvent, render } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 import { LoadingView, type LoadingViewProps } from './LoadingView';
-
-afterEach(cleanup);
 
 const first = vi.fn();
 const second = vi.fn();

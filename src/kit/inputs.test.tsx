@@ -1,11 +1,9 @@
 // @vitest-environment happy-dom
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { expect, test, vi } from 'vitest';
 import { FormInput } from './FormInput';
 import { SegmentedControl } from './SegmentedControl';
 import { Slider } from './Slider';
-
-afterEach(cleanup);
 
 test('a choice shows what the caller selected and reports every press', () => {
   const onValueChange = vi.fn();

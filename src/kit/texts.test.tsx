@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import type { ReactElement } from 'react';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { StyledText } from './StyledText';
 import { StyledTextNew } from './StyledTextNew';
@@ -10,8 +10,6 @@ const { COLORS, FONT } = StyleConstants;
 
 // On a tablet all sizes are a tenth larger.
 vi.hoisted(() => Object.assign(globalThis, { innerWidth: 820, innerHeight: 1180 }));
-
-afterEach(cleanup);
 
 const light = { color: `var(--text, ${COLORS.WHITE})`, fontFamily: FONT.NORMAL };
 

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { cleanup, render, screen } from '@testing-library/react';
+import { render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { AnnotationTypes, ResultStatus } from '@/core/enumerations';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
@@ -21,7 +21,6 @@ vi.mock('@/platform/map-view', () => ({
 }));
 
 afterEach(() => {
-  cleanup();
   drawn.mockClear();
 });
 

@@ -1,10 +1,8 @@
 // @vitest-environment happy-dom
-import { cleanup, render, screen } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { render, screen } from '@testing-library/react';
+import { expect, test } from 'vitest';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { LocationView, type LocationViewProps } from './LocationView';
-
-afterEach(cleanup);
 
 const flag = <span>[flag]</span>;
 

@@ -1,10 +1,9 @@
 // @vitest-environment happy-dom
-import { act, cleanup, render } from '@testing-library/react';
+import { act, render } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { useScreenOn } from './useScreenOn';
 
 afterEach(() => {
-  cleanup();
   vi.unstubAllGlobals();
 });
 

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
@@ -31,7 +31,6 @@ beforeEach(async () => {
   );
 });
 afterEach(() => {
-  cleanup();
   resetClock();
 });
 

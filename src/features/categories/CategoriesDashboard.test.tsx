@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { MotionGlobalConfig } from 'motion/react';
 import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { GameMode, GameType } from '@/core/enumerations';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
@@ -46,7 +46,6 @@ beforeEach(async () => {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
 });
-afterEach(cleanup);
 
 /** Taps a control. Handlers of the touch itself run before those of the press. */
 async function tap(element: HTMLElement): Promise<void> {

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { faFire } from '@fortawesome/free-solid-svg-icons';
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { consumeOffHomeCelebration, registerBadgeTarget } from '@/services/celebrations/badgeTarget';
 import type { Celebration } from '@/services/celebrations/celebrations';
@@ -31,7 +31,6 @@ beforeEach(() => {
   render(<CelebrationHost />);
 });
 afterEach(() => {
-  cleanup();
   vi.useRealTimers();
 });
 

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, cleanup, configure, fireEvent, render, screen } from '@testing-library/react';
+import { act, configure, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
@@ -36,7 +36,6 @@ beforeEach(async () => {
   );
 });
 afterEach(() => {
-  cleanup();
   vi.restoreAllMocks();
   resetClock();
 });

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameType } from '@/core/enumerations';
@@ -22,7 +22,6 @@ beforeEach(async () => {
   AppSettings.setFirstGuessHintShown();
 });
 afterEach(() => {
-  cleanup();
   vi.restoreAllMocks();
   vi.useRealTimers();
   resetClock();

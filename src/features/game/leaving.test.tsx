@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, cleanup } from '@testing-library/react';
+import { act } from '@testing-library/react';
 import { useEffect } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { GameMode, GameRoundType } from '@/core/enumerations';
@@ -33,7 +33,6 @@ beforeEach(async () => {
   act(() => tapBeside(1));
 });
 afterEach(() => {
-  cleanup();
   vi.restoreAllMocks();
   vi.clearAllMocks();
   vi.useRealTimers();

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, cleanup, fireEvent, within } from '@testing-library/react';
+import { act, fireEvent, within } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Continents, GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
@@ -22,7 +22,6 @@ beforeEach(async () => {
 });
 afterEach(() => {
   act(() => GameManager.closeGame());
-  cleanup();
   vi.restoreAllMocks();
   vi.useRealTimers();
   resetClock();

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
-import { act, cleanup, render, renderHook } from '@testing-library/react';
-import { afterEach, expect, test } from 'vitest';
+import { act, render, renderHook } from '@testing-library/react';
+import { expect, test } from 'vitest';
 import { type Collection, type Database, dataClass, int, openDatabase, text, useLive } from './index';
 
 class Player extends dataClass({
@@ -31,8 +31,6 @@ function Best({ db }: { db: Database }) {
 function Total({ db }: { db: Database }) {
   return <p>{useLive(db.all(Player)).items.reduce((sum, { points }) => sum + points, 0)}</p>;
 }
-
-afterEach(cleanup);
 
 test('takes a collection that stands for a closed database', () => {
   const nobody: Collection<Player> = Object.assign([], {

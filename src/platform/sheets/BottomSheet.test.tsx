@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, cleanup, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { createRef, useState } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { pressBackKey } from '../stack-view/backKey';
@@ -36,7 +36,6 @@ beforeEach(() => {
   act(() => outer.current?.present());
 });
 afterEach(() => {
-  cleanup();
   onDismiss.mockClear();
 });
 

@@ -1,13 +1,12 @@
 // @vitest-environment happy-dom
-import { cleanup, renderHook } from '@testing-library/react';
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { renderHook } from '@testing-library/react';
+import { beforeAll, expect, test } from 'vitest';
 import { EUROPE_ID, getCategory, openWorld } from '@/data/testing/fixture';
 import type { MapViewManager } from '@/map/MapViewManager';
 import type { Press } from '@/platform/map-view';
 import { usePressedPlace } from './usePressedPlace';
 
 beforeAll(openWorld);
-afterEach(cleanup);
 
 const PRESS: Press = { coordinate: [2, 47], point: [100, 100] };
 const FRANCE = { selectedFeature: { properties: { ADM0_A3: 'FRA' } }, isExact: true };

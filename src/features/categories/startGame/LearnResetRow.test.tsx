@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test } from 'vitest';
 import { answer, at } from '@/data/testing/answer';
 import { EUROPE_ID, getCategory, openFixture } from '@/data/testing/fixture';
@@ -7,7 +7,6 @@ import { resetClock, setClock } from '@/platform/clock';
 import { LearnResetRow } from './LearnResetRow';
 
 afterEach(() => {
-  cleanup();
   resetClock();
 });
 

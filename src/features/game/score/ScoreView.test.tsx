@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { act, cleanup, render } from '@testing-library/react';
+import { act, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, expect, test, vi } from 'vitest';
 import { GameMode } from '@/core/enumerations';
@@ -11,7 +11,6 @@ import { answer, openGame, start } from '../testing/playRound';
 import { ScoreView } from './ScoreView';
 
 afterEach(() => {
-  cleanup();
   vi.restoreAllMocks();
   vi.useRealTimers();
   resetClock();
