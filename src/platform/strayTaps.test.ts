@@ -77,7 +77,7 @@ test.each([
   button?.addEventListener('click', () => presses++);
   for (const type of TAP) dispatch(button, type, now + pause);
   expect(presses).toBe(Number(isPressed));
-  // The keyboard and screen readers can press at any time.
+  // Screen readers can press at any time.
   button?.click();
   expect(presses).toBe(Number(isPressed) + 1);
 });
@@ -95,4 +95,19 @@ test('a button that changes under the finger isn’t pressed', async () => {
   dispatch(button, 'pointerup', now + 60);
   dispatch(button, 'click', now + 60);
   expect(presses).toBe(0);
+});
+
+test.each([
+  [250, true],
+  [330, false],
+])('Enter on a button that appeared %i ms ago is ignored: %s', async (age, isIgnored) => {
+  document.body.innerHTML = '';
+  stop = ignoreStrayTaps();
+  const now = performance.now();
+  appear();
+  await Promise.resolve();
+  const event = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
+  Object.defineProperty(event, 'timeStamp', { value: now + age });
+  document.querySelector('button')?.dispatchEvent(event);
+  expect(event.defaultPrevented).toBe(isIgnored);
 });

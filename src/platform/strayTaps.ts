@@ -18,7 +18,7 @@ const isUnread = (actor: Element | null, time: number) =>
 
 /**
  * Ignores touches on something that has just appeared under the finger, and the second half of a double tap on anything
- * but the first half's target. Scrolling, dragging, the keyboard and screen readers aren't affected. Gives a function
+ * but the first half's target. Scrolling, dragging and screen readers aren't affected. Gives a function
  * that stops it.
  */
 export function ignoreStrayTaps(): () => void {
@@ -51,9 +51,18 @@ export function ignoreStrayTaps(): () => void {
     isStray = isUnread(actor, event.timeStamp);
   };
 
+  /** The second of two quick presses of Enter was meant for the button that had the focus before. */
+  const key = (event: KeyboardEvent) => {
+    const button = event.target instanceof Element ? event.target.closest('button, a') : null;
+    if (event.key !== 'Enter' || !isUnread(button, event.timeStamp)) return;
+    event.stopImmediatePropagation();
+    event.preventDefault();
+  };
+
   const options = { capture: true, signal: stop.signal };
   window.addEventListener('pointerdown', down, options);
   window.addEventListener('pointerup', up, options);
+  window.addEventListener('keydown', key, options);
   for (const type of ['mousedown', 'mouseup', 'click'] as const)
     window.addEventListener(type, swallow, options);
   const stopFollowing = followNewThings();

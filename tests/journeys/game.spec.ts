@@ -120,8 +120,11 @@ test('Enter confirms, shows the result, and goes on when it is pressed again', a
   await page.keyboard.press('Enter');
   await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeFocused();
   expect((await run(page, 'getRound')).result).toBe('right');
-  await page.keyboard.press('Enter');
-  await expect.poll(async () => (await run(page, 'getRound')).state).toBe('active');
+  // At first the key is ignored, as nobody can have seen the result yet.
+  await expect(async () => {
+    await page.keyboard.press('Enter');
+    expect((await run(page, 'getRound')).state).toBe('active');
+  }).toPass();
 });
 
 test('reviewing: one category is skipped, one muted, one answered', async ({ page }) => {
