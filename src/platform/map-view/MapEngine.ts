@@ -138,6 +138,7 @@ export class MapEngine implements MapHandle {
   private enter(stage: Stage): void {
     if (this.stage.name === 'drawing') this.stage.stop();
     this.stage = stage;
+    if (this.isSpare && stage.name !== 'none') covered = this;
     setUrgent(this, !this.isSpare && (stage.name === 'styling' || stage.name === 'drawing'));
     if (this.host && !this.isSpare)
       this.host.ariaBusy = String(stage.name === 'styling' || stage.name === 'drawing');
@@ -287,6 +288,10 @@ export class MapEngine implements MapHandle {
       const library = await loadLibrary();
       const { host } = this;
       if (this.map || !this.isActive || !host || this.size.width === 0 || !this.content.style) return;
+      if (covered?.stage.name === 'styling') {
+        this.waitForMapOf(covered, covered.stage.map);
+        return;
+      }
       if (covered && this.takeOver(covered)) return;
       const start = { ...this.camera.view, style: this.content.wholeStyle() };
       // The new map stays transparent until it is complete, so that the picture below it can be seen.
@@ -300,6 +305,14 @@ export class MapEngine implements MapHandle {
       this.events.onMapMissing?.(canDrawMaps() ? 'library' : 'graphics');
       this.retry = setTimeout(() => void this.build(), RETRY);
     }
+  }
+
+  /** A map that reads its first style can't be taken over yet. A second one would take much longer than the rest of it. */
+  private waitForMapOf(other: MapEngine, map: LibraryMap): void {
+    clearTimeout(other.covering);
+    const buildAgain = () => void this.build();
+    map.once('style.load', buildAgain);
+    map.once('remove', buildAgain);
   }
 
   private waitForStyle(map: LibraryMap): void {

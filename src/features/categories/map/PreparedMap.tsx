@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
+import { useIsPresent } from 'motion/react';
 import type { CSSProperties } from 'react';
 import { GameMode } from '@/core/enumerations';
 import { useCurrentCategory } from '@/data/live/categoryHooks';
@@ -17,7 +18,9 @@ const unseen: CSSProperties = { position: 'absolute', inset: 0, visibility: 'hid
  */
 export function PreparedMap() {
   const isInFront = useIsFocused();
-  return isInFront && <Waiting />;
+  // The dashboard may need the map while the home screen still fades out.
+  const isPresent = useIsPresent();
+  return isInFront && isPresent && <Waiting />;
 }
 
 function Waiting() {
