@@ -25,7 +25,10 @@ export async function find(countryId: string): Promise<Point> {
 
 export const getJourney = () => store.getState().borderHop;
 
-/** Finds the neighbour with the shortest way to the destination, or the one with the longest. */
+/**
+ * Finds the neighbour with the shortest way to the destination, or the one with the longest. It avoids tiny countries: a
+ * tap on them means the land around them.
+ */
 export function chooseHop(isShort: boolean): string {
   const { claimedIds, destinationId } = getJourney();
   const graph = getWorldGraph();
@@ -34,7 +37,9 @@ export function chooseHop(isShort: boolean): string {
   const options = unclaimedNeighbors(graph, claimedIds.at(-1) ?? '', claimedIds).sort(
     (a, b) => (distances.get(a) ?? 99) - (distances.get(b) ?? 99),
   );
-  return options.at(isShort ? 0 : -1) ?? '';
+  const isEasy = (id: string) => id === destinationId || !QVStaticLocation.getById(id)?.tiny;
+  const easy = options.filter(isEasy);
+  return (easy.length > 0 ? easy : options).at(isShort ? 0 : -1) ?? '';
 }
 
 /** Returns the name of the current silhouette and a wrong one. */
