@@ -54,8 +54,13 @@ export function getStyles(insets: Edges, orientation: Orientation, perRow?: numb
       backgroundColor: styleUtils.lighten(COLORS.DARK_BACKGROUND, 10),
     },
     options: { display: 'flex', flexWrap: 'wrap' },
-    cell: { width: `${100 / (perRow ?? (isUpright ? 2 : 4))}%`, padding: PADDING.TINY },
-    sign: { position: 'absolute', top: PADDING.TINY, right: PADDING.TINY },
+    cell: {
+      position: 'relative',
+      width: `${100 / (perRow ?? (isUpright ? 2 : 4))}%`,
+      padding: PADDING.TINY,
+    },
+    // On the corner, where it covers no letter.
+    sign: { position: 'absolute', top: -PADDING.TINY / 2, right: -PADDING.TINY / 2, pointerEvents: 'none' },
     button: {
       position: 'relative',
       display: 'flex',

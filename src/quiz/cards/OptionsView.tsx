@@ -117,10 +117,10 @@ export function OptionsView(props: OptionsViewProps) {
                 {...pressFeedback}
               >
                 <OptionContent {...props} {...button} styles={styles} />
-                {(button.state === 'right' || button.state === 'wrong') && (
-                  <ResultSign isRight={button.state === 'right'} style={styles.sign} />
-                )}
               </button>
+              {(button.state === 'right' || button.state === 'wrong') && (
+                <ResultSign isRight={button.state === 'right'} style={styles.sign} />
+              )}
             </div>
           ))}
         </motion.div>
