@@ -1,4 +1,5 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo, useSyncExternalStore } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
 import { AnnotationTypes, Orientation } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
@@ -14,6 +15,7 @@ import { Images } from '@/map/Images';
 import { Lines } from '@/map/Lines';
 import { now } from '@/platform/clock';
 import { Layer, type Press, Source } from '@/platform/map-view';
+import { onWindowResize } from '@/platform/windowEdges';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { getWorldPart, WHOLE_WORLD } from '@/quiz/map/worldParts';
@@ -38,14 +40,15 @@ const NEAREST_ZOOM = 4;
 /** The map without names, on which the player answers. */
 export function DailyMapView() {
   const insets = useSafeArea();
+  const height = useSyncExternalStore(onWindowResize, DeviceUtils.getHeight);
   const padding = useMemo(
     () => ({
-      paddingTop: insets.top + Math.min(HUD_ROOM, window.innerHeight / 4) + PADDING.MEDIUM,
+      paddingTop: insets.top + Math.min(HUD_ROOM, height / 4) + PADDING.MEDIUM,
       paddingRight: insets.right + 2 * PADDING.STANDARD,
       paddingBottom: insets.bottom + HEIGHT.STACKED_BUTTON + PADDING.STANDARD,
       paddingLeft: insets.left + 2 * PADDING.STANDARD,
     }),
-    [insets],
+    [insets, height],
   );
   const orientation = useOrientation();
   const target = useAppSelector(daily.selectCurrentTarget);
@@ -76,8 +79,8 @@ export function DailyMapView() {
   useEffect(() => {
     if (isDrawn && (status === 'reading' || status === 'countdown')) manager.mapView?.move(view, FLIGHT);
   }, [manager, isDrawn, status, view]);
-  useEffect(() => {
-    if (!isDrawn || status !== 'revealing' || !answer || !target) return;
+  const showAnswer = () => {
+    if (status !== 'revealing' || !answer || !target) return;
     const middle = getMiddle(answer, target.coordinates);
     const circle = MapUtils.generateCirclePolygon(middle, SURROUNDINGS, 16).coordinates[0];
     const around = circle.map(([longitude, latitude]) => ({ latitude, longitude }));
@@ -87,10 +90,22 @@ export function DailyMapView() {
     const clear = { ...padding, paddingRight: padding.paddingRight + HEIGHT.STACKED_BUTTON };
     const camera = MapUtils.getMapCameraForZoomBounds(bounds, clear, manager.width, manager.height);
     manager.mapView?.move({ ...camera, maxZoom: NEAREST_ZOOM }, FLIGHT);
-  }, [manager, isDrawn, status, answer, target, padding]);
+  };
+  const showAnswerNow = useEffectEvent(showAnswer);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer has its own view
+  useEffect(() => {
+    if (isDrawn) showAnswerNow();
+  }, [isDrawn, status, answer, target]);
 
   return (
-    <ScreenMap map={map} testID="daily_map_view" onPress={placePin} question={question}>
+    <ScreenMap
+      map={map}
+      testID="daily_map_view"
+      onPress={placePin}
+      question={question}
+      // On a turned device the answer or the place may be out of view.
+      onLayout={showAnswer}
+    >
       <Images />
       {status === 'revealing' && target && <AccuracyRing target={target} />}
       {status === 'revealing' && target && answer && <Distance target={target} answer={answer} />}
