@@ -23,6 +23,16 @@ test.each([
   expect(localizedString('Close')).toBe(close);
 });
 
+test.each([
+  [['en-GB'], 'en-GB'],
+  [['pt-BR', 'de-AT'], 'de-AT'],
+  [['pt-BR'], 'en'],
+  [['en-US-u-'], 'en'],
+])('%j writes dates like %s', async (preferred, locale) => {
+  const { getDateLocale } = await loadWith(...preferred);
+  expect(getDateLocale()).toBe(locale);
+});
+
 test('texts keep their language when the device changes its own, the language functions follow', async () => {
   const { getLanguage, localizedString } = await loadWith('it');
   vi.stubGlobal('navigator', { languages: ['de'] });

@@ -3,7 +3,7 @@ import 'dayjs/locale/es';
 import 'dayjs/locale/fr';
 import 'dayjs/locale/it';
 import i18next from 'i18next';
-import { preferredLanguages } from '@/platform/locale';
+import { parseLanguage, preferredLanguages } from '@/platform/locale';
 import { Logger } from '@/platform/logger';
 import { extraTexts } from './extraTexts';
 import { writeNumber } from './numbers';
@@ -56,6 +56,10 @@ function deviceMatch() {
 export function getLocale(): InterfaceLanguage {
   return deviceMatch().interface;
 }
+
+/** The interface language with the region in which the player writes it, such as "en-GB", for dates. */
+export const getDateLocale = (): string =>
+  preferredLanguages().find((tag) => parseLanguage(tag)?.language === getLocale()) ?? getLocale();
 
 /** The interface language as a language code, for the online service and texts in several languages. */
 export function getLanguage(): InterfaceLanguage {

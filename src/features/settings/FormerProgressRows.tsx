@@ -5,7 +5,7 @@ import { bringBackProgress, type FormerProgress, getFormerProgress } from '@/dat
 import { CardRow } from '@/kit/CardList';
 import { testIdOf } from '@/kit/SettingSwitch';
 import { withClick } from '@/kit/withClick';
-import { getLocale, localizedString } from '@/localisation/localizedString';
+import { getDateLocale, localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
 
 /** A row for each progress that was replaced by a reset. Most players have none. */
@@ -19,7 +19,7 @@ export function FormerProgressRows() {
       key={progress.name}
       icon={faClockRotateLeft}
       title={localizedString('former_progress')}
-      subtitle={progress.date.toLocaleString(getLocale(), { dateStyle: 'medium', timeStyle: 'short' })}
+      subtitle={progress.date.toLocaleString(getDateLocale(), { dateStyle: 'medium', timeStyle: 'short' })}
       onPress={withClick(() => ask(progress))}
       testID={testIdOf('former_progress')}
     />
