@@ -5,6 +5,7 @@ import { DashboardScreen } from '@/features/home/DashboardScreen';
 import { loadHomePictures } from '@/features/home/homePictures';
 import { later } from '@/kit/later';
 import { preloadMaps } from '@/platform/map-view';
+import { prepareSound } from '@/platform/sound';
 import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
 import { afterStart } from './afterStart';
 import { PreloadScreen } from './PreloadScreen';
@@ -56,7 +57,7 @@ const nextScreens = [
 
 export const routes: Route[] = [
   { name: 'Preload', screen: PreloadScreen, options: { transition: 'underlay' } },
-  { name: 'Dashboard', screen: afterStart(DashboardScreen, nextScreens) },
+  { name: 'Dashboard', screen: afterStart(DashboardScreen, [prepareSound, ...nextScreens]) },
   { name: 'WelcomeName', screen: WelcomeNameScreen },
   { name: 'Game', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'Results', screen: ResultsScreen, options: { transition: 'own' } },

@@ -161,6 +161,9 @@ export class Sound {
   }
 }
 
+/** Gets the device's audio ready, so that the first touch needn't wait for it. */
+export const prepareSound = () => loudspeaker.prepare();
+
 async function decode(path: string, context: AudioContext, sampleRate = context.sampleRate) {
   const bytes = await fetchPackaged(path);
   // This context decodes the sound to the wanted sample rate.

@@ -22,6 +22,8 @@ const REST_AFTER = 30_000;
 class Loudspeaker {
   /** Resolves at the first touch. Sounds needn't be loaded earlier. */
   readonly opened: Promise<AudioContext>;
+  private prepared: AudioContext | null = null;
+  /** The prepared context, from the first touch on. Browsers start none before that. */
   private context: AudioContext | null = null;
   private open: (context: AudioContext) => void = () => {};
   private waiting: ((context: AudioContext) => void)[] = [];
@@ -62,13 +64,21 @@ class Loudspeaker {
     });
   }
 
-  private readonly touched = () => {
+  /** Creates the audio context, which can hold up the page for a tenth of a second, before a touch has to wait for it. */
+  readonly prepare = () => {
+    if (typeof AudioContext === 'undefined') return;
     try {
-      this.context ??= this.createContext();
+      this.prepared ??= this.createContext();
     } catch (error) {
       Logger.warn('[AUDIO] no way to the loudspeaker', error);
-      return;
     }
+  };
+
+  private readonly touched = () => {
+    this.prepare();
+    if (!this.prepared) return;
+    this.context = this.prepared;
+    this.open(this.context);
     // Some browsers only accept the first start during a touch.
     if (this.hasRun) this.wakeIfNeeded();
     else this.start(this.context);
@@ -79,7 +89,6 @@ class Loudspeaker {
     if (navigator.audioSession) navigator.audioSession.type = 'ambient';
     const context = new AudioContext();
     context.addEventListener('statechange', () => this.stateChanged(context));
-    this.open(context);
     return context;
   }
 
