@@ -9,6 +9,7 @@ import { measureDaily } from './daily';
 import { measureFirstMinute } from './firstMinute';
 import { measureKills } from './kill/measureKills';
 import { type Figure, report } from './report';
+import { measureSlow } from './slow/measureSlow';
 import { measureTaps } from './taps';
 
 const ROUNDS = 5;
@@ -20,8 +21,12 @@ if ('app'.startsWith(wanted)) report('app', await measureApp(browser, ROUNDS));
 if ('first'.startsWith(wanted)) report('first', await measureFirstMinute(browser, 3));
 if ('taps'.startsWith(wanted)) report('taps', [await measureTaps(browser)]);
 if ('daily'.startsWith(wanted)) report('daily', [await measureDaily()]);
-// This benchmark takes minutes and loads the whole machine, so it runs only when it is named.
+// These take minutes and use much of the machine, so each runs only by its full name.
 if (wanted === 'kill') report('kill', [await measureKills()]);
+if (wanted === 'slow') {
+  const players = await measureSlow(2);
+  for (const [player, figures] of Object.entries(players)) report(`slow, ${player}`, figures);
+}
 await measureModules(browser);
 await browser.close();
 

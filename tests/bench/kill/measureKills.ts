@@ -1,11 +1,9 @@
 // Measures what a player loses when the browser is killed while answers are given and best scores are beaten.
-import { type ChildProcess, spawn } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { availableParallelism, tmpdir } from 'node:os';
-import { createInterface } from 'node:readline';
-import { chromium, type Page } from '@playwright/test';
-import { launchOptions } from '../../chromium';
 import { callerOf, serveModules } from '../../modules';
+import { killBrowser, openBrowser } from '../ownBrowser';
 import type { Figure } from '../report';
 import type * as Round from './round';
 
@@ -74,8 +72,9 @@ async function killOften(address: string): Promise<Outcome> {
   const earned = new Ledger();
   let killed = 0;
   for (let kills = 0; kills <= KILLS; kills++) {
-    const { process: browser, page } = await open(folder);
+    const browser = await openBrowser(folder, ['about:blank']);
     try {
+      const page = await (await browser.connect()).contexts()[0].newPage();
       await page.exposeFunction('tellAnswer', (time: number) => {
         answers.add(time);
         earned.add(time);
@@ -90,31 +89,9 @@ async function killOften(address: string): Promise<Outcome> {
       }
     } finally {
       killed = Date.now();
-      await kill(browser);
+      await killBrowser(browser);
     }
   }
   await rm(folder, { recursive: true, maxRetries: 5 });
   return { answers, earned };
-}
-
-/** Starts a browser in a process group of its own, so that all its processes can be killed at once. */
-async function open(folder: string): Promise<{ process: ChildProcess; page: Page }> {
-  const browser = spawn(
-    launchOptions.executablePath ?? chromium.executablePath(),
-    ['--headless', '--no-sandbox', '--remote-debugging-port=0', `--user-data-dir=${folder}`, 'about:blank'],
-    { detached: true, stdio: ['ignore', 'ignore', 'pipe'] },
-  );
-  for await (const line of createInterface({ input: browser.stderr })) {
-    const [address] = line.match(/ws:\S+/) ?? [];
-    if (!address) continue;
-    const connection = await chromium.connectOverCDP(address);
-    return { process: browser, page: await connection.contexts()[0].newPage() };
-  }
-  throw new Error('The browser did not start.');
-}
-
-async function kill(browser: ChildProcess): Promise<void> {
-  const ended = new Promise((resolve) => browser.once('exit', resolve));
-  process.kill(-(browser.pid ?? 0), 'SIGKILL');
-  await ended;
 }
