@@ -12,6 +12,7 @@ import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
 import { localizedString } from '@/localisation/localizedString';
 import { isMapWaiting, type Press } from '@/platform/map-view';
+import { type CountryColor, CountryColors } from '@/quiz/map/CountryColors';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { type PressedPlace, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
@@ -47,6 +48,9 @@ interface Selection {
 // Ms to wait for a screen that fades in, or a drawer that closes, as creating a map would interrupt the animation.
 const SCREEN_ARRIVES = 300;
 const DRAWER_CLOSES = 280;
+
+/** The quick games colour countries. Drawing the layers for it once prepares the graphics, which would block their first screen. */
+const NO_COLORS = new Map<string, CountryColor>();
 
 /** The width that the map shows around its first place, in degrees. */
 const SURROUNDINGS = 85;
@@ -116,6 +120,7 @@ function CategoryMap({ gameMode, category, isSpare, interactionBlock, selectedLo
           question={null}
         >
           <PinFeatures category={category} gameMode={gameMode} progress={progress} />
+          {isSpare && <CountryColors name="prepared" colors={NO_COLORS} />}
           {selected && (
             <SelectedLocationMarker {...selected} gameMode={gameMode} onPress={() => setSelection(null)} />
           )}
