@@ -27,6 +27,9 @@ const REST = 4000;
 /** A step that takes longer has failed, ms. */
 const PATIENCE = 60_000;
 
+/** Whether each player has answered much. */
+const PLAYERS = { 'a new player': false, 'after 20,000 answers': true };
+
 const byId = (id: string) => `[data-testid="${id}"]`;
 const HOME = byId(ID.HOME_VIEW);
 const withMap = (screen: string) => `[data-screen="${screen}"]:has([aria-busy="false"])`;
@@ -44,9 +47,11 @@ interface Site {
 export async function measureSlow(rounds: number): Promise<Record<string, Figure[][]>> {
   const site = await serveWatched();
   const folder = await mkdtemp(`${tmpdir()}/orbisle-slow-`);
-  const players: Record<string, Figure[][]> = { 'a new player': [], 'after 20,000 answers': [] };
-  for (const player of Object.keys(players))
-    await begin(site, `${folder}/${player}`, player !== 'a new player');
+  const players: Record<string, Figure[][]> = {};
+  for (const [player, hasAnswered] of Object.entries(PLAYERS)) {
+    await begin(site, `${folder}/${player}`, hasAnswered);
+    players[player] = [];
+  }
   for (let round = 0; round < rounds; round++) {
     for (const [player, figures] of Object.entries(players)) {
       const slow = await play(site, `${folder}/${player}`, SLOWNESS);
@@ -114,7 +119,10 @@ async function begin(site: Site, data: string, hasAnswered: boolean): Promise<vo
   const browser = await open(data, `${site.address}/slow/answeredMuch`);
   try {
     const page = await watchWindow(browser);
-    await page.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM).click();
+    const name = page.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM);
+    await name.waitFor();
+    await wait(READING);
+    await name.click();
     await page.locator(HOME).waitFor();
     if (hasAnswered) await page.evaluate(() => window.answerMuch());
     await page.evaluate(() => navigator.serviceWorker.ready);
