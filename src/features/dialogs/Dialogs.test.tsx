@@ -166,3 +166,20 @@ test("an invitation that can't be followed says why and stays", async () => {
   expect(titles()).toHaveLength(1);
   act(DialogsManager.hideMultiplayerInvitePrompt);
 });
+
+test.each([
+  { isGenerated: true, signOuts: 0 },
+  { isGenerated: false, signOuts: 1 },
+])(
+  'starting fresh asks before a generated account is lost: $isGenerated',
+  async ({ isGenerated, signOuts }) => {
+    vi.spyOn(FirebaseManager, 'hasGeneratedAccount').mockResolvedValue(isGenerated);
+    vi.spyOn(FirebaseManager, 'resetCredentials').mockResolvedValue(true);
+    const signOut = vi.spyOn(FirebaseManager, 'signOut').mockResolvedValue(true);
+    const ask = vi.spyOn(AlertManager, 'showConfirm').mockReturnValue();
+    await raise(DialogsManager.showWelcomeBackPrompt);
+    await act(async () => press('Start fresh'));
+    expect([signOut.mock.calls.length, ask.mock.calls.length]).toEqual([signOuts, 1 - signOuts]);
+    act(DialogsManager.hideWelcomeBackPrompt);
+  },
+);

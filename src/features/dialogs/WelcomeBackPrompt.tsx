@@ -1,3 +1,4 @@
+import { AlertManager } from '@/core/AlertManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { NavigationManager } from '@/core/NavigationManager';
@@ -27,6 +28,14 @@ export function WelcomeBackPrompt() {
     DialogsManager.hideWelcomeBackPrompt();
     NavigationManager.navigate('WelcomeName');
   };
+  const confirmStartingFresh = async () => {
+    if (!(await FirebaseManager.hasGeneratedAccount())) return startFresh();
+    AlertManager.showConfirm(
+      localizedString('welcome_back_not_me'),
+      localizedString('account_generated_replaced'),
+      () => void startFresh(),
+    );
+  };
   const title = username
     ? localizedString('welcome_back_title', { username })
     : localizedString('welcome_back_title_generic');
@@ -44,7 +53,7 @@ export function WelcomeBackPrompt() {
         <PromptButton
           variant="ghost"
           title={localizedString('welcome_back_not_me')}
-          onPress={() => void startFresh()}
+          onPress={() => void confirmStartingFresh()}
           testID={Test.ID.WELCOME_BACK_NOT_ME}
         />
       </ButtonStack>
