@@ -42,7 +42,11 @@ async function until(condition, what) {
 /** Opens a browser window and returns the function that sends commands to it. */
 async function openSession(driver) {
   const send = async (method, path, body) => {
-    const answer = await fetch(`${driver}/session${path}`, { method, body: body && JSON.stringify(body) });
+    const answer = await fetch(`${driver}/session${path}`, {
+      method,
+      body: body && JSON.stringify(body),
+      signal: AbortSignal.timeout(PATIENCE),
+    });
     const { value } = await answer.json();
     if (!answer.ok) throw new Error(value.message);
     return value;
@@ -67,11 +71,22 @@ async function playRound(send, address) {
   }
 }
 
-/** Plays one round in a real WebKit. If it can't be installed, this prints a notice and tests nothing. */
+/**
+ * Plays one round in a real WebKit, and once more if that fails: like the other journeys it is drawn in software. If WebKit
+ * can't be installed, this prints a notice and tests nothing.
+ */
 export async function playInWebKit() {
   if (!isInstalled()) installPackages('webkit2gtk-driver', 'xvfb');
   if (!isInstalled())
     return console.log('Skipped: install webkit2gtk-driver and xvfb to play a round in WebKit.');
+  await openAndPlay().catch((error) => {
+    console.log(`${error.message}. Once more:`);
+    return openAndPlay();
+  });
+}
+
+/** Starts a server, a driver and a browser for one round. */
+async function openAndPlay() {
   const [port, driverPort] = [await freePort(), await freePort()];
   const start = (command, args, env) =>
     spawn(command, args, { cwd: ROOT, detached: true, stdio: 'ignore', env: { ...process.env, ...env } });
