@@ -5,6 +5,7 @@ import { compress } from './scripts/compress.ts';
 import { addHashes } from './scripts/hashes.ts';
 import { licenses } from './scripts/licenses.ts';
 import { BUILD_TARGET } from './scripts/oldestBrowsers.ts';
+import { quickStart } from './scripts/quickStart.ts';
 
 export default defineConfig({
   server: { proxy: { '/api': { target: `http://localhost:${process.env.API_PORT ?? 8090}`, ws: true } } },
@@ -18,6 +19,7 @@ export default defineConfig({
   plugins: [
     react(),
     licenses(),
+    quickStart(['libraries', 'start']),
     VitePWA({
       strategies: 'injectManifest',
       srcDir: 'src/app',
