@@ -14,8 +14,8 @@ const CELEBRATION_DELAY = 800;
 const FIRST_ROUND = 'first_round';
 
 /**
- * Every kind of game calls this with each answer. The first one of a day keeps the streak, even if its round is never
- * finished.
+ * Every kind of game calls this with each answer. The first one of a day keeps the streak, so that nothing is lost when
+ * the app is closed before the round ends.
  */
 export function recordDay(): void {
   const kept = User.recordDay();
@@ -24,8 +24,12 @@ export function recordDay(): void {
   if (kept.shieldConsumed) dataHooks.queueShieldSave(kept.streak);
 }
 
-/** Every kind of game calls this when a round ends, so that it counts for the milestones. */
+/**
+ * Every kind of game calls this when a round ends, so that it counts for the milestones. It keeps the streak, too: the
+ * player may have let the time of all questions run out.
+ */
 export function recordRoundCompletion(mode: ENGAGEMENT_MODE): void {
+  recordDay();
   const result = User.recordRoundCompletion(mode);
   if (!result) return;
   notifyEngagement();

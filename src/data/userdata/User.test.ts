@@ -151,16 +151,17 @@ describe('the first answer of a day', () => {
     recordDay();
   };
 
-  test('keeps the streak on the day on which it was given, also when its round ends after midnight', () => {
+  test('keeps the streak at once, and so does the end of a round, even of one without an answer', () => {
     play('2031-05-08 20:00');
     play('2031-05-09 23:59');
+    expect(User.getCurrentUser()).toMatchObject({ keptDates: '2031-05-08,2031-05-09' });
     setClock(at('2031-05-10 00:10'));
-    recordRoundCompletion(ENGAGEMENT_MODE.PLAY);
+    recordRoundCompletion(ENGAGEMENT_MODE.REVEAL);
     expect(User.getCurrentUser()).toMatchObject({
-      currentEngagementStreak: 2,
-      lastEngagedDate: '2031-05-09',
-      keptDates: '2031-05-08,2031-05-09',
+      currentEngagementStreak: 3,
+      keptDates: '2031-05-08,2031-05-09,2031-05-10',
     });
+    expect(UserMilestone.getEarnedIds(User.getCurrentId())).toContain('streak_3');
   });
 
   test('uses the shield after a missed day, and lists stay short', () => {

@@ -13,6 +13,9 @@ import { shiftDay } from '../rules/calendar';
 import {
   ENGAGEMENT_MODE,
   evaluateMilestones,
+  getNextMilestone,
+  type MilestoneMetrics,
+  type MilestoneProgress,
   modeFirstValues,
   parseModesPlayed,
   serializeModesPlayed,
@@ -203,7 +206,7 @@ export class User extends UserRecord {
     user?.change({ levelsCompleted: (user.levelsCompleted ?? 0) + count });
   }
 
-  /** Stores for the current profile that there was an answer today. Null unless it is the first one of the day. */
+  /** Stores for the current profile that it has played today. Null unless that is new. */
   static recordDay(): KeptDay | null {
     const today = currentDay();
     const user = User.getCurrentUser();
@@ -233,7 +236,7 @@ export class User extends UserRecord {
     return runningStreak(this.getStreakState(), currentDay());
   }
 
-  /** Whether the player has already answered today. */
+  /** Whether the player has already played today. */
   isDayKept(): boolean {
     return isDayKept(this.getStreakState(), currentDay());
   }
@@ -244,25 +247,34 @@ export class User extends UserRecord {
   }
 
   private completeRound(mode: ENGAGEMENT_MODE): RoundCompletionResult {
-    const modes = addOnce(parseModesPlayed(this.modesPlayed), mode);
-    const metrics = {
-      rounds: (this.roundsCompleted ?? 0) + 1,
-      modes: modes.length,
-      levels: this.levelsCompleted ?? 0,
-      dailies: (this.dailiesCompleted ?? 0) + (mode === ENGAGEMENT_MODE.DAILY ? 1 : 0),
-      streak: this.currentEngagementStreak ?? 0,
-      ...modeFirstValues(modes),
-    };
-    const newlyEarnedIds = evaluateMilestones(metrics, new Set(UserMilestone.getEarnedIds(this.uuid)));
     this.change({
-      roundsCompleted: metrics.rounds,
-      dailiesCompleted: metrics.dailies,
-      modesPlayed: serializeModesPlayed(modes),
+      roundsCompleted: (this.roundsCompleted ?? 0) + 1,
+      dailiesCompleted: (this.dailiesCompleted ?? 0) + (mode === ENGAGEMENT_MODE.DAILY ? 1 : 0),
+      modesPlayed: serializeModesPlayed(addOnce(parseModesPlayed(this.modesPlayed), mode)),
     });
+    const earned = new Set(UserMilestone.getEarnedIds(this.uuid));
+    const newlyEarnedIds = evaluateMilestones(this.getMilestoneMetrics(), earned);
     newlyEarnedIds.forEach((id, place) => {
       UserMilestone.create(this.uuid, id, place >= CELEBRATED_AT_ONCE);
     });
     return { newlyEarnedIds };
+  }
+
+  private getMilestoneMetrics(): MilestoneMetrics {
+    const modes = parseModesPlayed(this.modesPlayed);
+    return {
+      rounds: this.roundsCompleted ?? 0,
+      modes: modes.length,
+      levels: this.levelsCompleted ?? 0,
+      dailies: this.dailiesCompleted ?? 0,
+      streak: this.getStreak(),
+      ...modeFirstValues(modes),
+    };
+  }
+
+  /** The nearest milestone that the player hasn't earned yet. */
+  getNextMilestone(): MilestoneProgress | null {
+    return getNextMilestone(this.getMilestoneMetrics(), new Set(UserMilestone.getEarnedIds(this.uuid)));
   }
 
   /** Counts a review round for the day on which it began. The second day is that of the next due review. */

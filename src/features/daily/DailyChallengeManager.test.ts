@@ -3,6 +3,7 @@ import type { DailyManifestRecord } from '@shared/records/daily';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { openProgress } from '@/data/testing/fixture';
+import { User } from '@/data/userdata/User';
 import { resetClock, setClock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
@@ -125,6 +126,14 @@ test('the clock takes the pin that stands, or none, and a question one answer', 
     { lat: 10, msToCommit: 15_000, kind: 'committed' },
     { lat: 0, lon: 0, msToCommit: 15_000, kind: 'no-tap-timeout' },
   ]);
+});
+
+test('only a tap keeps the streak, not a question whose time ran out', () => {
+  manager.handleQuestionTimeout();
+  manager.nextQuestion();
+  expect(User.getCurrentUser()?.isDayKept()).toBe(false);
+  answer();
+  expect(User.getCurrentUser()?.isDayKept()).toBe(true);
 });
 
 test('a question that was left goes on where its clock stood, also after a restart', async () => {

@@ -343,7 +343,7 @@ export class DailyChallenge {
     const { manifest, currentQuestionIdx: idx, sessionStatus, taps } = slice();
     const target = manifest?.targets[idx];
     if (!target || sessionStatus !== 'tapping' || taps.length !== idx) return;
-    recordDay();
+    if (answer.kind === 'committed') recordDay();
     const tap = { idx, ...answer };
     const localScore = scoreQuestion({ target, tap, config: configuration() });
     dispatch({ type: ACTION.TAP_COMMITTED, payload: { tap, localScore } });

@@ -3,15 +3,9 @@ import type { Ref } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { currentDay } from '@/data/present';
-import {
-  getNextMilestone,
-  type MilestoneProgress,
-  modeFirstValues,
-  parseModesPlayed,
-} from '@/data/rules/milestones';
+import { type MilestoneProgress, parseModesPlayed } from '@/data/rules/milestones';
 import { SHIELD_EARN_DAYS } from '@/data/rules/streaks';
 import { User } from '@/data/userdata/User';
-import { UserMilestone } from '@/data/userdata/UserMilestone';
 import { BottomSheet, type SheetHandle } from '@/kit/BottomSheet';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -47,7 +41,7 @@ function Content() {
     today,
     { lastEngagedDate: user.lastEngagedDate, length: streak },
   );
-  const milestone = findNextMilestone(user);
+  const milestone = user.getNextMilestone();
   return (
     <div style={styles.content}>
       <div style={styles.header}>
@@ -96,19 +90,6 @@ function Content() {
       </div>
     </div>
   );
-}
-
-function findNextMilestone(user: User): MilestoneProgress | null {
-  const modes = parseModesPlayed(user.modesPlayed);
-  const metrics = {
-    rounds: user.roundsCompleted ?? 0,
-    modes: modes.length,
-    levels: user.levelsCompleted ?? 0,
-    dailies: user.dailiesCompleted ?? 0,
-    streak: user.getStreak(),
-    ...modeFirstValues(modes),
-  };
-  return getNextMilestone(metrics, new Set(UserMilestone.getEarnedIds(user.uuid)));
 }
 
 /** Tells whether a shield covers a missed day, or how far the next one is. */
