@@ -289,6 +289,19 @@ test('a deleted account leaves the profile alone and nothing behind', async () =
   expect(rows).toEqual([]);
 });
 
+test('a profile whose made-up account the server no longer knows has none, and can get another', async () => {
+  await account.createSyntheticAccount('Rosa');
+  await until(() => profile()?.firebaseUid);
+  const { username = '', password = '' } = (await account.getCredentials()) ?? {};
+  const other = backend.device();
+  await other.auth.signIn(username, password);
+  await other.auth.deleteUser();
+
+  await startApp();
+  expect([profile()?.firebaseUid, state().auth.isLocked]).toEqual([null, false]);
+  expect(await account.createAuthOnlySyntheticAccount()).toBe(true);
+});
+
 test('a device is reached through the account that is signed in on it', async () => {
   // The device may have its push token before an account.
   expect(await account.setPushToken({ token: 'phone.1', os: 'Android' })).toBe(false);

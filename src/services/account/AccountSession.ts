@@ -178,9 +178,15 @@ export abstract class AccountSession extends AccountCalls {
     } catch (error) {
       const code = codeOf(error);
       Logger.log('[ACCOUNT] not signed in', code);
-      if (code === 'auth/user-not-found') await this.resetCredentials(of);
+      if (code === 'auth/user-not-found') await this.forgetAccount(of);
       else this.meetObstacle(code.startsWith('auth/') ? 'refused' : 'unreachable', of);
     }
+  }
+
+  /** Only accounts whose address the app made up are reported as missing. Nobody could sign in to them again. */
+  private async forgetAccount(profileId: string): Promise<void> {
+    User.setFirebaseUid(profileId, null);
+    await this.resetCredentials(profileId);
   }
 
   private async link(): Promise<void> {
