@@ -6,13 +6,14 @@ import type { DataClass, DataRecord } from '@/platform/database';
 import type { DailySessionSnapshot } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
 import { userdataClasses } from '../DatabaseManager';
-import { progressRecords } from '../databases';
+import { changeProgress, progressRecords } from '../databases';
 import { dataHooks, registerDataHooks } from '../hooks';
 import { recordDay, recordRoundCompletion } from '../recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '../rules/milestones';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
 import { EUROPE_ID, openFixture } from '../testing/fixture';
+import { deleteLeftovers } from './profileRecords';
 import { Score } from './Score';
 import { User } from './User';
 import { UserdataCategory } from './UserdataCategory';
@@ -75,6 +76,30 @@ describe('the current profile', () => {
       null,
       { a: false },
     ]);
+  });
+
+  test('stays whole when the remains of others are cleared away, once and without a word to the backup', () => {
+    const profiles = ['me', 'other', 'gone'];
+    const isPlayed = (id: string) => UserdataLocation.getAllForUser(id).length > 0;
+    const leave = () => {
+      for (const id of profiles) {
+        User.switchUser(id);
+        answer('france');
+      }
+      changeProgress((database) => database.delete(User.getById('gone')));
+    };
+    User.createUser('other', 'Bo');
+    User.createUser('gone', 'Kid');
+    leave();
+    // The current profile may have no record yet.
+    User.switchUser('me');
+    deleteLeftovers();
+    expect(profiles.map(isPlayed)).toEqual([true, true, false]);
+    expect(AppSettings.getDeletedProfiles()).toMatchObject({ gone: true });
+    leave();
+    User.switchUser('me');
+    deleteLeftovers();
+    expect(isPlayed('gone')).toBe(true);
   });
 
   test('gets another id with all that belongs to it', () => {

@@ -23,12 +23,29 @@ const BELONGINGS: readonly DataClass<DataRecord & { userId: string | null }>[] =
 ];
 
 /** Deletes a profile with all that it has learnt and earned. */
-export function deleteProfile(userId: string): void {
+export function deleteProfile(userId: string, staysInBackup = false): void {
   changeProgress((database) => {
     for (const Class of BELONGINGS) database.delete(database.all(Class).where({ userId }));
     database.delete(database.find(UserRecord, userId));
   });
-  AppSettings.forgetProfile(userId);
+  AppSettings.forgetProfile(userId, staysInBackup);
+}
+
+/**
+ * Clears away what older versions left of the profiles that they deleted. It stays in the backup, because another device
+ * may still have such a profile. This device ignores it from now on.
+ */
+export function deleteLeftovers(): void {
+  if (AppSettings.getLeftoversDeleted()) return;
+  changeProgress((database) => {
+    const owners = new Set(
+      BELONGINGS.flatMap((Class) => Array.from(database.all(Class), ({ userId }) => userId)),
+    );
+    // The current profile may have no record yet.
+    owners.delete(AppSettings.getCurrentUserID());
+    for (const id of owners) if (id && !database.find(UserRecord, id)) deleteProfile(id, true);
+    AppSettings.setLeftoversDeleted(true);
+  });
 }
 
 /** Gives a profile another id, with all that belongs to it. The ids of many records hold that of the profile. */

@@ -8,8 +8,10 @@ const { defaults, get, set, reads, writes } = SettingsManager.define('progress',
   CLOUD_DATA_LAST_UPDATE_NEW: setting(number, 0),
   /** Identifies this device among those of the backup account. */
   BACKUP_DEVICE: optional(text),
-  /** The ids of profiles that were deleted on this device. True means that the backup knows it. */
+  /** The ids of profiles that were deleted on this device. False means that the backup has yet to be told. */
   DELETED_PROFILES: setting(record<boolean>, {}),
+  /** Whether the remains of profiles that older versions deleted have been cleared away. */
+  LEFTOVERS_DELETED: setting(flag, false),
 });
 
 export { defaults };
@@ -29,7 +31,11 @@ export const accessors = {
 
   getDeletedProfiles: reads('DELETED_PROFILES'),
   setDeletedProfiles: writes('DELETED_PROFILES'),
-  addDeletedProfile: (id: string) => set('DELETED_PROFILES', { ...get('DELETED_PROFILES'), [id]: false }),
+  addDeletedProfile: (id: string, isKnown: boolean) =>
+    set('DELETED_PROFILES', { ...get('DELETED_PROFILES'), [id]: isKnown }),
+
+  getLeftoversDeleted: reads('LEFTOVERS_DELETED'),
+  setLeftoversDeleted: writes('LEFTOVERS_DELETED'),
 
   getCloudDataLastUpdate: reads('CLOUD_DATA_LAST_UPDATE_NEW'),
   /** Ignores an earlier time than the stored one. */

@@ -37,11 +37,11 @@ export const accessors = {
     setId(id);
   },
   resetCurrentUserID: () => accessors.setCurrentUserID(null),
-  /** Deletes all settings of a deleted profile and tells the backup. */
-  forgetProfile(id: string): void {
+  /** Deletes all settings of a deleted profile. The backup deletes the profile, too, unless it should keep it. */
+  forgetProfile(id: string, staysInBackup = false): void {
     moveJourney(id, null);
     daily.setDailySession(id, null);
-    backup.addDeletedProfile(id);
+    backup.addDeletedProfile(id, staysInBackup);
   },
   /** Moves the settings of a profile to its new id. */
   changeProfileId(from: string, to: string): void {
