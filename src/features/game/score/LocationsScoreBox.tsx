@@ -15,8 +15,8 @@ export function LocationsScoreBox() {
   const started = useAppSelector((state) => gameSelectors.getFinishedAndActiveGameTasks(state).length);
   const all = useAppSelector((state) => gameSelectors.getSortedGameTasks(state).length);
   const open = useAppSelector(gameSelectors.getNumIdleAndActiveGameTasks);
-  const right = useAppSelector(gameSelectors.getNumCorrectGameTasks);
-  const wrong = useAppSelector(gameSelectors.getNumWrongGameTasks);
+  const right = useAppSelector(gameSelectors.getNumResultsCorrect);
+  const wrong = useAppSelector(gameSelectors.getNumResultsWrong);
   const isByDistance = useAppSelector(gameSelectors.getScoreMode) === ScoreModes.DISTANCE;
   const isMultiplayer = useAppSelector(
     (state) => state.game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER,
