@@ -66,7 +66,7 @@ export const JourneyManager = {
 
   /** Null once the journey is complete. */
   getCurrentCategory(): QVStaticCategory | null {
-    const title = JourneyManager.getCurrentCategoryTitle();
+    const title = JourneyManager.isJourneyComplete() ? null : JourneyManager.getCurrentCategoryTitle();
     return title === null ? null : QVStaticCategory.getByTitle(title);
   },
 
@@ -101,9 +101,7 @@ export const JourneyManager = {
 
   /** Skips categories that the player has learnt already, by reviews or outside of the journey. */
   skipLearntCategories(): void {
-    while (!JourneyManager.isJourneyComplete() && JourneyManager.getCurrentCategory()?.isLearnt()) {
-      JourneyManager.advanceToNextCategory();
-    }
+    while (JourneyManager.getCurrentCategory()?.isLearnt()) JourneyManager.advanceToNextCategory();
   },
 
   /** The title after this one on its continent; null after the last one. */

@@ -10,7 +10,7 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { settingsHandlers } from '@/data/settingsHandlers';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { answer } from '@/data/testing/answer';
-import { EUROPE_ID, openFixture, WORLD_ID } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { GameManager } from '@/features/game';
@@ -164,4 +164,18 @@ test('on the last level the next category of the journey is offered, once', asyn
   SettingsManager.setValue('LAST_CATEGORY', EUROPE_ID);
   await settle();
   expect(screen.queryByText('Capitals of Europe')).toBeNull();
+});
+
+test('a category of the journey that is learnt already is never offered', async () => {
+  SettingsManager.setValue('JOURNEY_CONTINENT', 'europe');
+  SettingsManager.setValue('JOURNEY_CATEGORY_INDEX', 1);
+  SettingsManager.setValue('JOURNEY_SUGGESTION_DISMISSED_UUID', null);
+  const learn = (id: string) =>
+    getCategory(id)
+      .getLocationIdsFiltered()
+      .map((place) => answer(place));
+  await act(async () => void [...learn('capitals-of-europe'), ...learn(EUROPE_ID)]);
+  await settle();
+  expect(screen.queryByText('Capitals of Europe')).toBeNull();
+  expect(screen.getByText('Countries in Asia')).toBeDefined();
 });

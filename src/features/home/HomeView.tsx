@@ -7,6 +7,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { JourneyManager } from '@/data/JourneyManager';
+import { useJourney } from '@/data/live/useJourney';
 import { useRepetitionStatus } from '@/data/live/useRepetitionStatus';
 import { User } from '@/data/userdata/User';
 import { GameManager, rememberCategory } from '@/features/game';
@@ -151,15 +152,9 @@ function useModeCards(onSelectDashboardMode: Props['onSelectDashboardMode']): Ca
 
 /** Starts the next category of the journey directly. */
 function useJourneyCard(): Card | null {
-  const user = useAppSelector((state) => state.settings.CURRENT_USER_ID);
+  const journey = useJourney();
   const language = useAppSelector((state) => state.settings.DATA_LANGUAGE);
-  const step = useAppSelector((state) => state.settings.JOURNEY_CATEGORY_INDEX);
-  const continent = useAppSelector((state) => state.settings.JOURNEY_CONTINENT);
-  const progress = useAppSelector((state) => state.app.categoryProgressTick);
-  const profile = useAppSelector((state) => state.app.userProfileTick);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the journey may change with each of these
-  useEffect(() => JourneyManager.skipLearntCategories(), [user, step, continent, progress, profile]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as above
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the tile may change with each of these
   return useMemo(() => {
     const tile = getJourneyTile();
     if (!tile) return null;
@@ -176,5 +171,5 @@ function useJourneyCard(): Card | null {
       },
       testID: Test.ID.HOME_JOURNEY_TILE,
     };
-  }, [user, language, step, continent, progress, profile]);
+  }, [journey, language]);
 }

@@ -14,7 +14,7 @@ export interface JourneyTile {
 
 /** Null when the journey is complete. */
 export function getJourneyTile(): JourneyTile | null {
-  const category = JourneyManager.isJourneyComplete() ? null : JourneyManager.getCurrentCategory();
+  const category = JourneyManager.getCurrentCategory();
   if (!category) return null;
   const { illustration, name } = CONTINENTS[JourneyManager.getContinent()] ?? {};
   // At the first category of a continent, the card introduces the continent.

@@ -3,6 +3,7 @@ import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { JourneyManager } from '@/data/JourneyManager';
+import { useJourney } from '@/data/live/useJourney';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { GameManager, rememberCategory } from '@/features/game';
 import { Icon } from '@/kit/Icon';
@@ -21,8 +22,7 @@ interface Props {
 /** Suggests the next category of the journey while the player is in the last level of the current one. */
 export function JourneySuggestionCard({ category, onSwitch }: Props) {
   const taken = useAppSelector((state) => state.settings.JOURNEY_SUGGESTION_DISMISSED_UUID);
-  useAppSelector((state) => state.settings.JOURNEY_CATEGORY_INDEX);
-  useAppSelector((state) => state.settings.JOURNEY_CONTINENT);
+  useJourney();
   useCategoryRecord(category);
   if (!category?.levelsEnabled || category.getCurrentLevel(GameMode.LEARN) < category.getNumLevels()) {
     return null;
