@@ -132,11 +132,14 @@ test('reminders follow their own switch and that of the reviews', () => {
     () => AppSettings.setLearnScheduleEnabled(true),
     () => AppSettings.setRepetitionModeEnabled(false),
     () => AppSettings.setRepetitionModeEnabled(true),
+    () => AppSettings.setRepetitionModeEnabled(false),
+    // Nobody can be reminded of reviews without doing them.
+    () => AppSettings.setLearnScheduleEnabled(true),
   ].map((change) => {
     change();
     return reminders.size;
   });
-  expect(counts).toEqual([0, 0, 1, 0, 1]);
+  expect(counts).toEqual([0, 0, 1, 0, 1, 0, 1]);
 });
 
 test('players of an older version who had switched reviews off find them when they switch them on', () => {

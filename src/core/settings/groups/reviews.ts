@@ -31,7 +31,9 @@ export const accessors = {
     if (needsPermission && !areNotificationsAllowed()) return false;
     return get('LEARN_SCHEDULE');
   },
+  /** Switching reminders on also switches the reviews on. */
   setLearnScheduleEnabled(on: boolean): void {
+    if (on && !get('REPETITION_MODE_ENABLED')) accessors.setRepetitionModeEnabled(true);
     set('LEARN_SCHEDULE', on);
     reviews().refreshNotifications();
   },

@@ -81,7 +81,6 @@ async function optIn(categoryId: string): Promise<void> {
     return;
   }
   AppSettings.setLearnScheduleOptedIn(true);
-  if (!AppSettings.isRepetitionModeEnabled()) AppSettings.setRepetitionModeEnabled(true);
   AppSettings.setLearnScheduleEnabled(true);
   const canRemind = await NotificationsManager.canRemind();
   AlertManager.showSuccess(
