@@ -5,7 +5,7 @@ import { buildIndexes } from '@/data/DatabaseManager';
 import { registerDataHooks } from '@/data/hooks';
 import { repairReviewCategories, repairReviewDates } from '@/data/repairReviews';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { deleteLeftovers } from '@/data/userdata/profileRecords';
+import { User } from '@/data/userdata/User';
 import { GameManager } from '@/features/game';
 import { MapserverManager } from '@/map/MapserverManager';
 import { runWhenIdle } from '@/platform/idle';
@@ -56,7 +56,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
   attempt('notifications', () => onNotificationOpened(openNotification));
   attempt('features', () => startFeatures(dispatch, getState));
   attempt('preparations', async () => {
-    await runWhenIdle([buildIndexes, deleteLeftovers, repairReviewDates, repairReviewCategories]);
+    await runWhenIdle([buildIndexes, User.deleteLeftovers, repairReviewDates, repairReviewCategories]);
     // Everything else waits until the map is installed, so that the download is faster.
     await MapserverManager.whenInstalled();
     // Test builds share an address, so they can't be kept for offline use.

@@ -13,7 +13,6 @@ import { ENGAGEMENT_MODE } from '../rules/milestones';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
 import { EUROPE_ID, openFixture } from '../testing/fixture';
-import { deleteLeftovers } from './profileRecords';
 import { Score } from './Score';
 import { User } from './User';
 import { UserdataCategory } from './UserdataCategory';
@@ -93,12 +92,12 @@ describe('the current profile', () => {
     leave();
     // The current profile may have no record yet.
     User.switchUser('me');
-    deleteLeftovers();
+    User.deleteLeftovers();
     expect(profiles.map(isPlayed)).toEqual([true, true, false]);
     expect(AppSettings.getDeletedProfiles()).toMatchObject({ gone: true });
     leave();
     User.switchUser('me');
-    deleteLeftovers();
+    User.deleteLeftovers();
     expect(isPlayed('gone')).toBe(true);
   });
 

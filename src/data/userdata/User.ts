@@ -32,7 +32,7 @@ import { notifyUserProfile } from '../ticks';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { LearnScheduleTask } from './LearnScheduleTask';
-import { changeProfileId, deleteProfile } from './profileRecords';
+import { changeProfileId, deleteLeftovers, deleteProfile } from './profileRecords';
 import { Score } from './Score';
 import { LOCAL, UserRecord } from './schemas';
 import { UserdataCategory } from './UserdataCategory';
@@ -160,6 +160,11 @@ export class User extends UserRecord {
   static changeId(from: string, to: string): void {
     changeProfileId(from, to);
     notifyUserProfile();
+  }
+
+  /** Clears away what older versions left of deleted profiles. */
+  static deleteLeftovers(): void {
+    deleteLeftovers(User.getCurrentId());
   }
 
   /** Creates a profile. An existing one only gets the name. */

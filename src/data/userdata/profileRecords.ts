@@ -35,14 +35,14 @@ export function deleteProfile(userId: string, staysInBackup = false): void {
  * Clears away what older versions left of the profiles that they deleted. It stays in the backup, because another device
  * may still have such a profile. This device ignores it from now on.
  */
-export function deleteLeftovers(): void {
+export function deleteLeftovers(currentId: string): void {
   if (AppSettings.getLeftoversDeleted()) return;
   changeProgress((database) => {
     const owners = new Set(
       BELONGINGS.flatMap((Class) => Array.from(database.all(Class), ({ userId }) => userId)),
     );
     // The current profile may have no record yet.
-    owners.delete(AppSettings.getCurrentUserID());
+    owners.delete(currentId);
     for (const id of owners) if (id && !database.find(UserRecord, id)) deleteProfile(id, true);
     AppSettings.setLeftoversDeleted(true);
   });
