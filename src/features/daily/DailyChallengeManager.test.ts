@@ -312,3 +312,12 @@ test('replies that are about the last player leave the next one alone', async ()
   await vi.advanceTimersByTimeAsync(0);
   expect(daily()).toMatchObject({ sessionStatus: 'idle', serverResult: null, todayHistory: null });
 });
+
+test('the leaderboard shows the new name of a player who has just played', async () => {
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => daily().sessionStatus).toBe('done');
+  for (const name of [null, 'Ada', 'Ada']) manager.followName(name);
+  call.mockClear();
+  manager.followName('Countess');
+  await expect.poll(() => call.mock.calls).toEqual([['setDailyDisplayName', { date: DAY }]]);
+});

@@ -74,6 +74,7 @@ export class DailyChallenge {
   private startedAt: number | null = null;
   private isPlayerThere = false;
   private knownPlayer: Player | null = null;
+  private username: string | null = null;
 
   /** The present player. The game doesn't wait for the account. */
   private get player(): Player {
@@ -99,6 +100,13 @@ export class DailyChallenge {
     if (!uid || (isSame && uid === before.uid)) return;
     void this.loadTodayHistory();
     void this.loadWeekHistory();
+  }
+
+  /** Called with the name of the account, or null while it has none. A new name also replaces the old one on the board. */
+  followName(username: string | null): void {
+    const before = this.username;
+    this.username = username;
+    if (before && username && username !== before) void this.updateDailyLeaderboardDisplayName();
   }
 
   /** Loads the new profile's session. The questions stay, because they are the same for everybody. */

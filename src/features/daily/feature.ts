@@ -10,9 +10,10 @@ export const feature: Feature = {
     void DailyChallengeManager.loadManifest();
     await DailyChallengeManager.takeOldSession();
     DailyChallengeManager.restoreSession();
-    FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user, _, player) =>
-      DailyChallengeManager.followPlayer(user?.uid ?? null, player),
-    );
+    FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user, document, player) => {
+      DailyChallengeManager.followPlayer(user?.uid ?? null, player);
+      DailyChallengeManager.followName(document?.username ?? null);
+    });
     // Tries again to load what has failed before.
     onConnectivityChange(
       ({ isInternetReachable }) => isInternetReachable && DailyChallengeManager.ensureCurrentDay(),
