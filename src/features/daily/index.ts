@@ -1,2 +1,2 @@
 export { DailyChallengeManager } from './DailyChallengeManager';
-export { cancelDailyChallengeReminder, scheduleDailyChallengeReminder } from './reminder';
+export { switchDailyChallengeReminder } from './reminder';

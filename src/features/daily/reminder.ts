@@ -1,3 +1,4 @@
+import { AppSettings } from '@/core/settings/AppSettings';
 import { localizedString } from '@/localisation/localizedString';
 import { NotificationsManager, NotificationTypes } from '@/services/NotificationsManager';
 
@@ -16,5 +17,17 @@ export function scheduleDailyChallengeReminder(): void {
   );
 }
 
-export const cancelDailyChallengeReminder = () =>
-  NotificationsManager.removeNotificationWithUniqueId(DAILY_CHALLENGE_REMINDER_ID);
+/** Stores whether the player wants the reminder, and schedules or cancels it. */
+export function switchDailyChallengeReminder(on: boolean): void {
+  AppSettings.setDailyChallengeReminderEnabled(on);
+  if (on) scheduleDailyChallengeReminder();
+  else NotificationsManager.removeNotificationWithUniqueId(DAILY_CHALLENGE_REMINDER_ID);
+}
+
+/** Switches the reminder on if the player allows notifications. Gives whether they do. */
+export async function offerDailyChallengeReminder(): Promise<boolean> {
+  const isAllowed = await NotificationsManager.requestPermissions();
+  if (isAllowed) switchDailyChallengeReminder(true);
+  else NotificationsManager.warnIfRefused();
+  return isAllowed;
+}

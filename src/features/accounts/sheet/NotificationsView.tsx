@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { User } from '@/data/userdata/User';
-import { cancelDailyChallengeReminder, scheduleDailyChallengeReminder } from '@/features/daily';
+import { switchDailyChallengeReminder } from '@/features/daily';
 import { OnlineManager } from '@/features/online';
 import { CardGroup, CardRow } from '@/kit/CardList';
 import { Switch } from '@/kit/Switch';
@@ -21,9 +21,7 @@ async function ensurePermission(): Promise<void> {
 
 async function switchDaily(on: boolean): Promise<void> {
   if (on) await ensurePermission();
-  AppSettings.setDailyChallengeReminderEnabled(on);
-  if (on) scheduleDailyChallengeReminder();
-  else cancelDailyChallengeReminder();
+  switchDailyChallengeReminder(on);
 }
 
 async function switchRepetition(on: boolean): Promise<void> {

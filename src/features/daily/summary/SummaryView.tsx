@@ -10,7 +10,6 @@ import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from
 import { AudioManager } from '@/core/AudioManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { NavigationManager } from '@/core/NavigationManager';
-import { AppSettings } from '@/core/settings/AppSettings';
 import type { SoundKey } from '@/core/soundFiles';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { Button } from '@/kit/Button';
@@ -25,7 +24,7 @@ import type { KnownQuestionScore } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
 import { DailyChallengeManager } from '../DailyChallengeManager';
-import { scheduleDailyChallengeReminder } from '../reminder';
+import { offerDailyChallengeReminder } from '../reminder';
 import { COUNT_START, getCountLength, getShownTotal, RISE, STEP } from './countUp';
 import { Excerpt } from './Excerpt';
 import { formatDay } from './formatDay';
@@ -250,14 +249,7 @@ function Retry() {
 function Reminder() {
   const countdown = useCountdown();
   const [isAllowed, setIsAllowed] = useState(NotificationsManager.getPermissions);
-  const remind = async () => {
-    const isGranted = await NotificationsManager.requestPermissions().catch(() => null);
-    if (isGranted === null) return;
-    setIsAllowed(isGranted);
-    if (!isGranted) return;
-    AppSettings.setDailyChallengeReminderEnabled(true);
-    scheduleDailyChallengeReminder();
-  };
+  const remind = () => void offerDailyChallengeReminder().then(setIsAllowed, () => {});
   return (
     <Button
       pill
