@@ -11,6 +11,8 @@ test.each([
   ['fr', movie_set, 'Argo', 'Où se déroule le film «\u00a0Argo\u00a0»\u00a0?'],
   ['it', placeofbirth, 'Albert Einstein', 'Qual è il luogo di nascita di Albert Einstein?'],
   ['ru', movie_set, 'Операция «Арго»', 'Где происходит действие фильма «Операция „Арго“»?'],
+  ['ru', corporation, 'Газпром', 'Где находится штаб-квартира компании «Газпром»?'],
+  ['ru', corporation, 'Apple', 'Где находится штаб-квартира компании Apple?'],
   ['en', airport, 'Los Angeles International', 'Where is Los Angeles International Airport?'],
   // "$&" must stay as it is, although replacements treat it specially.
   ['ja', movie_set, 'スラムドッグ$&ミリオネア', '映画『スラムドッグ$&ミリオネア』の舞台はどこですか？'],

@@ -55,9 +55,9 @@ export const PLACE_QUESTIONS = {
     {
       en: 'Which airport is here?',
       de: 'Welcher Flughafen liegt hier?',
-      fr: 'Quel aéroport est ici\u00a0?',
+      fr: 'Quel aéroport se trouve ici\u00a0?',
       es: '¿Qué aeropuerto está aquí?',
-      it: 'Quale aeroporto è qui?',
+      it: 'Quale aeroporto si trova qui?',
       nl: 'Welke luchthaven is hier?',
       ja: 'ここはどこの空港ですか？',
       ko: '여기는 어느 공항입니까?',
@@ -133,7 +133,7 @@ export const PLACE_QUESTIONS = {
       ja: '{{customTitle}}はどこで生まれましたか？',
       ko: '{{customTitle}}의 출생지는 어디입니까?',
       pt: 'Onde nasceu {{customTitle}}?',
-      ru: '{{customTitle}}: где место рождения?',
+      ru: 'Откуда родом {{customTitle}}?',
       zh: '{{customTitle}}出生在哪里？',
     },
     {
@@ -183,11 +183,16 @@ export const PLACE_QUESTIONS = {
 /** French shortens "de" before these names: Albert, Édith and Yves, but not Yao. */
 const BEGINS_WITH_VOWEL = /^(?:[aeiouàâäéèêëîïôöùûü]|y(?![aeiou]))/i;
 
+/** Russian puts the names of companies in quotation marks if it doesn't write them in Latin letters. */
+const RUSSIAN_COMPANY = /компании \{\{/;
+const CYRILLIC = /\p{Script=Cyrillic}/u;
+
 /** Inserts a place's name into a question. */
 export function putName(question: string, name: string, language: string): string {
   const isShortened = language === 'fr' && BEGINS_WITH_VOWEL.test(name);
   const text = isShortened ? question.replace('de {{', "d'{{") : question;
   // Inner quotation marks differ from outer ones: «Операция „Арго“».
   const inner = text.includes('«') ? name.replaceAll('«', '„').replaceAll('»', '“') : name;
-  return text.replace('{{customTitle}}', () => inner);
+  const isQuoted = RUSSIAN_COMPANY.test(text) && CYRILLIC.test(name);
+  return text.replace('{{customTitle}}', () => (isQuoted ? `«${inner}»` : inner));
 }
