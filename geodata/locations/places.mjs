@@ -18,13 +18,15 @@ export function authoredPlaces() {
   const folder = path.join(authored, 'places');
   const lists = fs.readdirSync(folder).map((file) => readJson(folder, file));
   const locations = [];
-  const towns = {};
+  // What only the daily challenge needs to know, by id.
+  const daily = { towns: {}, natural: [] };
   const categories = lists.map(({ category, places }) => {
     const own = places.filter(({ ref }) => !ref);
     const scores = spreadScores(own, ({ score }) => score);
     for (const place of own) {
       locations.push(toLocation(place, category, scores.get(place)));
-      if (place.town) towns[idOf('place', place.key)] = place.town;
+      if (place.town) daily.towns[idOf('place', place.key)] = place.town;
+      if (place.natural) daily.natural.push(idOf('place', place.key));
     }
     return {
       uuid: idOf('category', `places/${category.key}`),
@@ -39,7 +41,7 @@ export function authoredPlaces() {
       locations: places.map(({ key, ref }) => idOf('place', ref ?? key)),
     };
   });
-  return { locations, categories, towns };
+  return { locations, categories, daily };
 }
 
 function toLocation(place, category, score) {

@@ -59,7 +59,21 @@ const QUESTIONS: Record<string, DailyPlace['question']> = {
   movie_set: 'movie_set',
 };
 
-const kindOf = ({ locationType, customLocationType }: QVStaticLocation) => customLocationType || locationType;
+interface Notes {
+  /**
+   * The towns where people were born, companies have their seat and films are set, as one name or one for each language.
+   */
+  towns: Record<string, string | Record<string, string>>;
+  /** Sights that nature made. */
+  natural: string[];
+}
+
+/** What the build of the records noted for this step, by id. */
+const notes: Notes = JSON.parse(readFileSync(new URL('../records/daily.json', import.meta.url), 'utf8'));
+const natural = new Set(notes.natural);
+
+const kindOf = ({ uuid, locationType, customLocationType }: QVStaticLocation) =>
+  natural.has(uuid) ? 'nature' : customLocationType || locationType;
 const eachLanguage = (read: (language: (typeof LANGUAGES)[number]) => string | null) =>
   Object.fromEntries(
     LANGUAGES.flatMap((language) => {
@@ -73,21 +87,25 @@ const TOWNS = ['city', 'capital', 'statecapital'];
 const towns = locations.filter(({ locationType }) => TOWNS.includes(locationType));
 const countries = locations.filter(({ locationType }) => locationType === 'country');
 
-/** Names of towns and countries. A sight with one in its name would give the answer away. */
-const givenAway = new Set(
-  [...countries, ...towns.filter(({ influence_score }) => influence_score > 50)]
-    .flatMap((place) => LANGUAGES.map((language) => place[`title_${language}`] ?? ''))
-    .filter((name) => name.length > 3),
-);
+/** Metres within which a place belongs to a town. */
+const IN_TOWN = 40_000;
+const isNear = (one: QVStaticLocation, other: QVStaticLocation, metres = IN_TOWN) =>
+  distanceBetweenCoordinates(one.getCoordinates(), other.getCoordinates()) < metres;
+
+/** Only whole words are compared: "Pont d'Avignon" names Avignon, "Romania" doesn't name Oman. */
+const toWords = (name: string) => ` ${name.replace(/[^\p{L}\p{M}]+/gu, ' ').trim()} `;
 
 /**
- * Whether the name tells where the place is: "Royal Palace of Madrid", "Chain Bridge, Budapest". Towns and people are
- * exempt.
+ * Whether the name tells in any language where the place is, as "Royal Palace of Madrid" and "Tivoli in Kopenhagen" do.
+ * Towns and people are exempt.
  */
 function tellsWhere(place: QVStaticLocation): boolean {
-  const words = (place.title_en ?? '').split(/[\s,-]+/);
-  return words.some((_, from) =>
-    words.some((__, to) => to >= from && givenAway.has(words.slice(from, to + 1).join(' '))),
+  const around = towns.filter((town) => town.influence_score > 50 && isNear(town, place));
+  return [place.countryLocation, ...around].some((area) =>
+    LANGUAGES.some((language) => {
+      const [name, answer] = [place[`title_${language}`], area?.[`title_${language}`]];
+      return name && answer && toWords(name).includes(toWords(answer));
+    }),
   );
 }
 
@@ -96,11 +114,16 @@ const GRIM =
   /attack|assassin|bombing|massacre|disaster|accident|genocide|holocaust|auschwitz|famine|crash|sinking|battle|landings|storming|omaha/i;
 
 /** Names that several places share, or that stand for a custom rather than a place. */
-const UNCLEAR = new Set([
+const UNCLEAR = [
   'Asaro Mudmen',
+  'Atlantis Paradise Island',
+  'Corcovado',
   'Disneyland',
   'Eagle Hunters of Bayan-Ölgii',
   'House of the Blackheads',
+  'IKEA',
+  'Jesuit Mission of Trinidad',
+  'Kimberley',
   'Mount Hagen Show',
   'North Island',
   'Pantheon',
@@ -108,7 +131,18 @@ const UNCLEAR = new Set([
   'Spirit Houses of the Sepik',
   'Stilt Fishing, Weligama',
   'Tree of Life',
-]);
+  'Villarrica',
+  'Volcán de Fuego',
+  'White Island',
+];
+
+/** They stretch over hundreds of kilometres or lie in two towns, so that a right tap could be far from their point. */
+const WIDE = ['Great Barrier Reef', 'Skeleton Coast', 'Winter Olympics 2026'];
+
+/** Their names tell where they are in other words than the name of a town or country. */
+const TELLING = ['British Museum', 'Grand Egyptian Museum', 'Guiana Space Centre', 'Moai of Easter Island'];
+
+const LEFT_OUT = new Set([...UNCLEAR, ...WIDE, ...TELLING]);
 
 /** Letters only, so that "Basse-Terre" and "Basseterre" are the same. */
 const simplify = (name: string | null) =>
@@ -117,7 +151,10 @@ const simplify = (name: string | null) =>
     .replace(/[^\p{L}]/gu, '')
     .toLowerCase();
 const simpleNames = new Map(
-  towns.map((town) => [town, LANGUAGES.map((language) => simplify(town[`title_${language}`]))]),
+  [...towns, ...countries].map((area) => [
+    area,
+    LANGUAGES.map((language) => simplify(area[`title_${language}`])),
+  ]),
 );
 /**
  * If a town is this much better known than one of the same name, its name is clear: everybody thinks of London in
@@ -125,38 +162,36 @@ const simpleNames = new Map(
  */
 const OUTSHINES = 60;
 
-/** Whether a town elsewhere has the same name in one of the languages, like Córdoba. */
+/**
+ * Whether a town or country elsewhere has the same name in one of the languages: Córdoba, and Granada, which French calls
+ * like Grenada.
+ */
 function hasNamesake(place: QVStaticLocation): boolean {
-  const names = simpleNames.get(place) ?? [];
-  return towns.some(
-    (town) =>
-      place.influence_score - town.influence_score < OUTSHINES &&
-      simpleNames.get(town)?.some((name, language) => name === names[language]) &&
-      distanceBetweenCoordinates(place.getCoordinates(), town.getCoordinates()) > IN_TOWN,
+  const own = simpleNames.get(place) ?? [];
+  return [...simpleNames].some(
+    ([area, names]) =>
+      place.influence_score - area.influence_score < OUTSHINES &&
+      names.some((name, language) => name === own[language]) &&
+      area !== place.countryLocation &&
+      !isNear(area, place),
   );
 }
 
-/**
- * The towns where people were born, companies have their seat and films are set, as one name or one for each language.
- */
-const answers: Record<string, string | Record<string, string>> = JSON.parse(
-  readFileSync(new URL('../records/towns.json', import.meta.url), 'utf8'),
-);
+/** Metres within which a city is the same as the capital: Delhi and New Delhi. */
+const SAME_TOWN = 5000;
+const isCapitalToo = (place: QVStaticLocation) =>
+  towns.some((town) => town.locationType === 'capital' && town !== place && isNear(town, place, SAME_TOWN));
 
-/** Metres within which a place belongs to a town. */
-const IN_TOWN = 40_000;
 /** The lowest value for how well known a town is, as players who don't know it may still know its country. */
 const SMALL_TOWN = 40;
 const GREAT = 80;
 
 /** The answer to "Where was Mozart born?" in all languages, and how well known that town is. */
 function getAnswer(place: QVStaticLocation): { answer: Record<string, string>; fame: number } {
-  const name = answers[place.uuid];
+  const name = notes.towns[place.uuid];
   if (!name) throw new Error(`In which town? ${place.title_en}`);
   const town = towns.find(
-    (one) =>
-      one.title_en === (typeof name === 'string' ? name : name.en) &&
-      distanceBetweenCoordinates(place.getCoordinates(), one.getCoordinates()) < IN_TOWN,
+    (one) => one.title_en === (typeof name === 'string' ? name : name.en) && isNear(one, place),
   );
   const names = town ? namesOf(town) : eachLanguage(() => String(name));
   return {
@@ -174,6 +209,14 @@ const continents = new Map(
     .where({ eligible: true })
     .items.map(({ iso3, subregion, continent }) => [iso3, subregion ?? continent]),
 );
+
+/** The name; of a capital that is called like its country, that of its article: "Guatemala (ville)". */
+const clearNamesOf = (place: QVStaticLocation) =>
+  eachLanguage((language) => {
+    const name = place[`title_${language}`];
+    const isCountry = name === place.countryLocation?.[`title_${language}`];
+    return (isCountry && place[`wikipedia_${language}`]) || name;
+  });
 
 /** The name with its country: "Victoria, Seychelles". */
 const withCountry = (place: QVStaticLocation) =>
@@ -197,8 +240,8 @@ const candidates = locations.flatMap((place): Candidate[] => {
   if (place.lat === null || place.lng === null || place.disputed || place.dependent) return [];
   // Rivers and archipelagos have no single point to tap.
   if (kind === 'nature' && place.boundary.length > 0) return [];
-  if (GRIM.test(place.title_en ?? '') || UNCLEAR.has(place.title_en ?? '')) return [];
-  const names = namesOf(place);
+  if (GRIM.test(place.title_en ?? '') || LEFT_OUT.has(place.title_en ?? '')) return [];
+  const names = clearNamesOf(place);
   const question = QUESTIONS[kind];
   const { answer, fame } = question ? getAnswer(place) : { answer: null, fame: fameOf(place) };
   // Small towns are only known for the greatest names.
@@ -208,7 +251,7 @@ const candidates = locations.flatMap((place): Candidate[] => {
   const isTown = TOWNS.includes(kind);
   if (!isTown && family !== 'people' && tellsWhere(place)) return [];
   const isUnclear = isTown && hasNamesake(place);
-  if (isUnclear && kind !== 'capital') return [];
+  if (kind !== 'capital' && (isUnclear || (isTown && isCapitalToo(place)))) return [];
   return [
     {
       margin,

@@ -83,8 +83,7 @@ export default function buildRecords() {
     })),
   );
   write('QVStaticLocation', locations);
-  // The towns that answer questions of the daily challenge, such as where somebody was born.
-  writeJson(path.join(records, 'towns.json'), places.towns);
+  writeJson(path.join(records, 'daily.json'), places.daily);
   console.log(`  ${categories.length} categories, ${locations.length} locations`);
   for (const place of unusedCorrections()) console.log(`  Corrected names, but no such place: ${place}`);
 }
