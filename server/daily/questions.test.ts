@@ -38,6 +38,17 @@ test('nothing comes back within 30 days, and little within half a year', () => {
   expect(again).toBeLessThan(160);
 });
 
+test('a new list of places asks for nothing that the last days have asked', () => {
+  const newer = places.filter((_, index) => index % 40 > 0);
+  const recent = days.slice(69, 99).flatMap(({ chosen }) => chosen.map(({ id }) => id));
+  const again = days
+    .slice(99, 130)
+    .flatMap(({ date }) =>
+      choosePlaces(newer, date, new Set(recent)).filter(({ id }) => recent.includes(id)),
+    );
+  expect(again).toEqual([]);
+});
+
 test("the questions go round the world and don't harp on one kind", () => {
   const all = days.flatMap(({ chosen }) => chosen);
   const shareOf = (isMeant: (place: (typeof all)[number]) => boolean) =>

@@ -8,6 +8,9 @@ import type { DailyPlace } from './places';
  * Chooses the five questions of a day. They depend only on the date and the list of places, so all processes choose the
  * same. The places are dealt out to 31 hands, like cards, and each day uses one hand, so a place returns after a month
  * at the earliest. Within a hand the places that were asked least come first.
+ *
+ * A new list of places is dealt out anew. So that nothing comes back too early then, the server also says what the last
+ * days have asked.
  */
 
 const FIRST_DAY = Date.UTC(2027, 0, 1);
@@ -33,6 +36,8 @@ const EASE: Record<DailyPlace['family'], number> = {
 const CROWDED = 7;
 /** How much dearer a place gets each time it is asked, as a multiple of its region's price. */
 const AGAIN = 2;
+/** Added to the price of a place that the last days have asked, so that it is only chosen when nothing else is left. */
+const RECENT = 1000;
 /**
  * How many places are tried for each question, and their least distance in km. The next row is used when a row finds
  * nothing.
@@ -106,17 +111,23 @@ function pick(
   return best.places.toSorted((a, b) => easeOf(b) - easeOf(a));
 }
 
-/** The places of a UTC day ("2027-03-01"), the easiest first. */
-export function choosePlaces(places: readonly DailyPlace[], date: string): DailyPlace[] {
+/** The places of a UTC day ("2027-03-01"), the easiest first. `recent` holds the ids that the last days have asked. */
+export function choosePlaces(
+  places: readonly DailyPlace[],
+  date: string,
+  recent: ReadonlySet<string> = new Set(),
+): DailyPlace[] {
   const day = Math.max(0, Math.round((Date.parse(date) - FIRST_DAY) / DAY));
   const hand = deal(places)[day % HANDS];
   const regions = priceRegions(places);
   const asked = new Map<string, number>();
   const priceOf = ({ id, region }: DailyPlace) =>
     (regions.get(region) ?? 0) * (1 + AGAIN * (asked.get(id) ?? 0));
+  const rounds = Math.floor(day / HANDS);
   for (let round = 0; ; round++) {
-    const chosen = pick(hand, priceOf, `${round}`);
-    if (round === Math.floor(day / HANDS)) return chosen;
+    const isAvoided = ({ id }: DailyPlace) => round === rounds && recent.has(id);
+    const chosen = pick(hand, (place) => priceOf(place) + (isAvoided(place) ? RECENT : 0), `${round}`);
+    if (round === rounds) return chosen;
     for (const { id } of chosen) asked.set(id, (asked.get(id) ?? 0) + 1);
   }
 }

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { type DailyTap, dailyHistoryCollection, dailyManifestPath } from '../../shared/records/daily';
 import { signUp, startBackend, until } from '../testing/backend';
+import { places } from './places';
+import { choosePlaces, toTarget } from './questions';
 
 const NOON = Date.parse('2027-03-01T12:00Z');
 
@@ -107,6 +109,24 @@ test('after midnight the old day still counts for half an hour, by its own quest
   expect([yesterday.authoritativeScore, now.authoritativeScore]).toEqual([4700, 4700]);
   vi.setSystemTime(midnight + 31 * 60_000);
   await expect(submit(late, date, taps)).rejects.toMatchObject({ code: 'failed-precondition' });
+});
+
+test('a day asks for nothing that the days before it have asked', async () => {
+  vi.setSystemTime(Date.parse('2027-05-10T12:00Z'));
+  const planned = choosePlaces(places, today()).map(toTarget);
+  await backend.database.query(
+    `insert into documents (path, collection, data, version, writes)
+      values ('DailyChallengeData/2027-04-15', 'DailyChallengeData', $1::jsonb, 1, '{}')`,
+    [JSON.stringify({ targets: planned })],
+  );
+  const device = backend.device();
+  await signUp(device, 'Kim');
+  // The call finds no questions and creates them.
+  await expect(device.call('submitDaily', { date: today(), taps: [], clientMeta })).rejects.toThrow();
+  const day = await device.documents.get(dailyManifestPath(today()));
+  const asked = day?.targets.map(({ locationId }) => locationId);
+  expect(asked).toHaveLength(5);
+  expect(planned.filter(({ locationId }) => asked?.includes(locationId))).toEqual([]);
 });
 
 test('a deleted account leaves the boards and its history', async () => {

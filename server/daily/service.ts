@@ -56,12 +56,23 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     );
   }
 
+  /** The ids of the places that the days before one have asked. */
+  async function readRecent(date: string): Promise<Set<string>> {
+    const { recentRepeatWindowDays } = DAILY_CHALLENGE.selectionRules;
+    const days = await Promise.all(
+      Array.from({ length: recentRepeatWindowDays }, (_, before) =>
+        documents.get(dailyManifestPath(toDate(Date.parse(date) - (before + 1) * DAY))),
+      ),
+    );
+    return new Set(days.flatMap((day) => day?.targets.map(({ locationId }) => locationId) ?? []));
+  }
+
   /** Creates the documents of today and tomorrow unless another process has. */
   async function prepare(): Promise<void> {
     for (const date of [toDate(Date.now()), toDate(Date.now() + DAY)]) {
       const path = dailyManifestPath(date);
       if (await documents.get(path)) continue;
-      const targets = choosePlaces(places, date).map(toTarget);
+      const targets = choosePlaces(places, date, await readRecent(date)).map(toTarget);
       await documents.transaction(async ({ get, set }) => {
         if (!(await get(path))) await set(path, { targets, leaderboard: { entries: [] } });
       });
