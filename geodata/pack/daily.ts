@@ -210,12 +210,14 @@ const continents = new Map(
     .items.map(({ iso3, subregion, continent }) => [iso3, subregion ?? continent]),
 );
 
-/** The name; of a capital that is called like its country, that of its article: "Guatemala (ville)". */
+const areas = locations.filter(({ locationType }) => ['country', 'state'].includes(locationType));
+
+/** The name; of a town that is called like its country or state, that of its article: "Québec (ville)". */
 const clearNamesOf = (place: QVStaticLocation) =>
   eachLanguage((language) => {
     const name = place[`title_${language}`];
-    const isCountry = name === place.countryLocation?.[`title_${language}`];
-    return (isCountry && place[`wikipedia_${language}`]) || name;
+    const isArea = areas.some((area) => area.adm0_a3 === place.adm0_a3 && area[`title_${language}`] === name);
+    return (isArea && place[`wikipedia_${language}`]) || name;
   });
 
 /** The name with its country: "Victoria, Seychelles". */
