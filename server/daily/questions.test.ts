@@ -22,14 +22,14 @@ test('the questions get harder from the first to the last', () => {
   for (const place of [1, 2, 3, 4]) expect(fame[place - 1] - fame[place]).toBeGreaterThan(2);
 });
 
-test('nothing comes back within 30 days, and little within half a year', () => {
+test('nothing comes back within two months, and little within half a year', () => {
   const last = new Map<string, number>();
   let again = 0;
   for (const [day, { chosen }] of days.entries()) {
     for (const { id } of chosen) {
       const before = last.get(id);
       if (before !== undefined) {
-        expect(day - before).toBeGreaterThan(30);
+        expect(day - before).toBeGreaterThan(60);
         again++;
       }
       last.set(id, day);

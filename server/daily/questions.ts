@@ -6,8 +6,9 @@ import type { DailyPlace } from './places';
 
 /**
  * Chooses the five questions of a day. They depend only on the date and the list of places, so all processes choose the
- * same. The places are dealt out to 31 hands, like cards, and each day uses one hand, so a place returns after a month
- * at the earliest. Within a hand the places that were asked least come first.
+ * same. The places are dealt out to 31 hands, like cards, and each day uses one hand, and never the same places of it
+ * twice in a row, so a place returns after two months at the earliest. Within a hand the places that were asked least
+ * come first.
  *
  * A new list of places is dealt out anew. So that nothing comes back too early then, the server also says what the last
  * days have asked.
@@ -36,7 +37,7 @@ const EASE: Record<DailyPlace['family'], number> = {
 const CROWDED = 7;
 /** How much dearer a place gets each time it is asked, as a multiple of its region's price. */
 const AGAIN = 2;
-/** Added to the price of a place that the last days have asked, so that it is only chosen when nothing else is left. */
+/** Added to the price of a place that was asked lately, so that it is only chosen when nothing else is left. */
 const RECENT = 1000;
 /**
  * How many places are tried for each question, and their least distance in km. The next row is used when a row finds
@@ -124,11 +125,13 @@ export function choosePlaces(
   const priceOf = ({ id, region }: DailyPlace) =>
     (regions.get(region) ?? 0) * (1 + AGAIN * (asked.get(id) ?? 0));
   const rounds = Math.floor(day / HANDS);
+  let before: string[] = [];
   for (let round = 0; ; round++) {
-    const isAvoided = ({ id }: DailyPlace) => round === rounds && recent.has(id);
-    const chosen = pick(hand, (place) => priceOf(place) + (isAvoided(place) ? RECENT : 0), `${round}`);
+    const avoided = new Set(round === rounds ? [...before, ...recent] : before);
+    const chosen = pick(hand, (place) => priceOf(place) + (avoided.has(place.id) ? RECENT : 0), `${round}`);
     if (round === rounds) return chosen;
-    for (const { id } of chosen) asked.set(id, (asked.get(id) ?? 0) + 1);
+    before = chosen.map(({ id }) => id);
+    for (const id of before) asked.set(id, (asked.get(id) ?? 0) + 1);
   }
 }
 
