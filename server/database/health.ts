@@ -10,6 +10,8 @@ const LATER = /^(08|25006|53|57P)/;
 export const unavailable = (cause: Error) =>
   new CallError('unavailable', 'generic_connection_error', undefined, { cause });
 
+export const isUnavailable = (error: unknown) => error instanceof CallError && error.code === 'unavailable';
+
 /** Turns an error of PostgreSQL into the one that callers get. */
 export const toAnswer = (error: Error & { code?: string }): Error =>
   LATER.test(error.code ?? '') ? unavailable(error) : error;

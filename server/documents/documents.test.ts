@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import WebSocket from 'ws';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
 import { field, serverTime } from '../../shared/rules/changes';
+import { CallError } from '../errors';
 import { PASSWORD, signUp, startBackend, until } from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
@@ -119,6 +120,37 @@ test('nobody gets at what belongs to somebody else, or to the server', async () 
   );
   expect(await ada.documents.get(userPath(uid))).toMatchObject({ displayName: 'Ada' });
   expect(await documents.get(userPath(own))).toMatchObject({ username: 'Bo', displayName: 'Bo' });
+});
+
+test('what the server changes at the same moment is stored together, and nothing impossible spoils it', async () => {
+  const { documents } = backend;
+  const path = userPath(await signUp(backend.device(), 'Fay'));
+  const enter = (code: string, more: object = {}, refusal?: Error) =>
+    documents
+      .together(path, async ({ get, update }) => {
+        const user = await get(path);
+        await update(path, { [field('games', code)]: true, ...more });
+        if (refusal) throw refusal;
+        return Object.keys(user?.games ?? {});
+      })
+      .catch((error) => error.message);
+  let versions = 0;
+  const stop = documents.watch(path, () => versions++);
+  await until(() => versions);
+
+  const full = new CallError('resource-exhausted', 'full');
+  expect(await Promise.all([enter('A'), enter('B', {}, full), enter('C')])).toEqual([[], 'full', ['A']]);
+  expect(versions).toBe(2);
+  // Only the check of the whole record finds this one.
+  expect(await Promise.all([enter('D'), enter('E', { displayName: 7 }), enter('F')])).toEqual([
+    ['A', 'C'],
+    expect.stringContaining('displayName'),
+    ['A', 'C', 'D'],
+  ]);
+  const user = await documents.get(path);
+  expect(user).toMatchObject({ displayName: 'Fay', games: { A: true, C: true, D: true, F: true } });
+  expect(Object.keys(user?.games ?? {})).toHaveLength(4);
+  stop();
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { setImmediate as letOthersWork } from 'node:timers/promises';
 import type { CollectionPath, DocumentPath } from '../../shared/records/common';
 import {
   applyWrite,
@@ -11,15 +12,15 @@ import {
 } from '../../shared/rules/changes';
 import type { Guesser } from '../accounts/limits';
 import type { Database, Sql } from '../database/database';
+import { isUnavailable } from '../database/health';
 import { Replacements } from './replacements';
 import { type Change, type Collections, checkRecord, denied, type Player, Rights, splitPath } from './rights';
-import { type Held, nextVersion, OpenTransaction, toText } from './transaction';
-import { Turns } from './turns';
+import { type Held, nextVersion, OpenTransaction, type Outcome, toText } from './transaction';
+import { Gatherings, Turns } from './turns';
 import { type Stored, Watches } from './watches';
 
-/** Reads and changes documents in one transaction. `sql` changes a service's own tables along with them. */
-export interface Transaction {
-  readonly sql: Sql;
+/** Reads and changes documents in one transaction. */
+export interface DocumentChanges {
   /** The record with this transaction's changes. It is locked until the transaction ends. */
   get<R>(path: DocumentPath<R>): Promise<R | null>;
   set<R>(path: DocumentPath<R>, record: Writable<R>): Promise<void>;
@@ -27,6 +28,14 @@ export interface Transaction {
   update<R>(path: DocumentPath<R>, updates: Updates<R>): Promise<void>;
   delete(path: DocumentPath): Promise<void>;
 }
+
+/** `sql` changes a service's own tables along with the documents. */
+export interface Transaction extends DocumentChanges {
+  readonly sql: Sql;
+}
+
+/** A part of a transaction that others share. */
+type Work = (changes: DocumentChanges) => Promise<unknown>;
 
 type Follower = (id: string, before: unknown, after: unknown) => void;
 type ReaderFollower = (id: string, who: Guesser) => void;
@@ -42,12 +51,45 @@ interface PlayersWrite {
   stored(versions: Versions): void;
 }
 
+/** A request that has reached this process needs fewer turns of the event loop to get to its work. */
+const TURNS_TO_COME = 10;
+
+/**
+ * Waits until nothing more arrives at once. No request gets in while an embedded database works, so many may come after
+ * it.
+ */
+async function gather(all: readonly unknown[]): Promise<void> {
+  for (let [count, turns] = [0, 0]; turns < TURNS_TO_COME; turns++) {
+    await letOthersWork();
+    if (all.length > count) turns = 0;
+    count = all.length;
+  }
+}
+
+const changesOf = (open: OpenTransaction): DocumentChanges => ({
+  get: async <R>(path: DocumentPath<R>) => (await open.hold(path)).after.data as R | null,
+  set: (path, record) => open.write({ path, set: toFields(record as object) }),
+  update: (path, updates) => open.write({ path, update: toChanges(updates) }),
+  delete: (path) => open.write({ path, delete: true }),
+});
+
 export class Documents {
   readonly rights: Rights;
   private readonly watches: Watches;
   private readonly turns = new Turns();
-  /** For each document, the writes that will be stored together next. */
-  private readonly next = new Map<string, { requests: PlayersWrite[]; storing: Promise<PlayersWrite[]> }>();
+  /** For each document, the players' writes that will be stored together next. */
+  private readonly writes = new Gatherings<PlayersWrite, PlayersWrite[]>(
+    this.turns,
+    (path) => this.replacements[this.table(path)].rested,
+    // One player's impossible change refuses nobody else's: each is tried alone then.
+    (requests, path) => this.writeAtOnce(requests, path).catch(() => []),
+  );
+  /** The same for changes by the server itself. */
+  private readonly works = new Gatherings<Work, Map<Work, Outcome>>(
+    this.turns,
+    (_, works) => gather(works),
+    (works) => this.workTogether(works),
+  );
   private readonly followers = new Map<string, Follower>();
   private readonly readerFollowers = new Map<string, ReaderFollower>();
   private readonly replacements;
@@ -91,16 +133,33 @@ export class Documents {
 
   /** For changes by the server itself, which needs no rights. */
   async transaction<T>(run: (transaction: Transaction) => Promise<T>): Promise<T> {
-    return this.run('', async (open) => {
-      const write = (change: Write) => open.write(change);
-      return run({
-        sql: open.sql,
-        get: async <R>(path: DocumentPath<R>) => (await open.hold(path)).after.data as R | null,
-        set: (path, record) => write({ path, set: toFields(record as object) }),
-        update: (path, updates) => write({ path, update: toChanges(updates) }),
-        delete: (path) => write({ path, delete: true }),
+    return this.run('', (open) => run({ sql: open.sql, ...changesOf(open) }));
+  }
+
+  /**
+   * Like `transaction`, for what many players do to the same document at the same moment. All that arrives while one
+   * transaction runs is done by the next, one after the other. What throws a `CallError` changes nothing.
+   */
+  async together<T>(path: string, run: (changes: DocumentChanges) => Promise<T>): Promise<T> {
+    const outcome = (await this.works.add(path, run)).get(run);
+    if (outcome && 'error' in outcome) throw outcome.error;
+    return outcome?.answer as T;
+  }
+
+  private async workTogether(works: readonly Work[]): Promise<Map<Work, Outcome>> {
+    try {
+      return await this.run('', async (open) => {
+        const outcomes = new Map<Work, Outcome>();
+        for (const work of works) outcomes.set(work, await open.attempt(() => work(changesOf(open))));
+        return outcomes;
       });
-    });
+    } catch (error) {
+      if (works.length === 1 || isUnavailable(error)) return new Map(works.map((work) => [work, { error }]));
+      // One player's impossible change refuses nobody else's: each is tried alone then.
+      const outcomes = new Map<Work, Outcome>();
+      for (const work of works) outcomes.set(work, (await this.workTogether([work])).get(work) ?? { error });
+      return outcomes;
+    }
   }
 
   /** Stores all changes of a player's write or none. */
@@ -109,29 +168,9 @@ export class Documents {
     const paths = [...new Set(request.changes.map(({ path }) => path))].sort();
     const [path = ''] = paths;
     if (paths.length > 1) await this.writeLocked(request, paths);
-    else if (!(await this.writeTogether(request, path)))
+    // Writes to one document that arrive while it is being stored are stored together afterwards.
+    else if (!(await this.writes.add(path, request)).includes(request))
       await this.turns.wait(path, () => this.writeLocked(request, paths));
-  }
-
-  /**
-   * Writes to one document that arrive while it is being stored are stored together afterwards. Gives false when the
-   * write needs a lock instead.
-   */
-  private async writeTogether(request: PlayersWrite, path: string): Promise<boolean> {
-    let next = this.next.get(path);
-    if (!next) {
-      const requests: PlayersWrite[] = [];
-      const storing = this.turns.wait(path, async () => {
-        await this.replacements[this.table(path)].rested;
-        this.next.delete(path);
-        // One player's impossible change refuses nobody else's: each is tried alone then.
-        return this.writeAtOnce(requests, path).catch(() => []);
-      });
-      next = { requests, storing };
-      this.next.set(path, next);
-    }
-    next.requests.push(request);
-    return (await next.storing).includes(request);
   }
 
   /**

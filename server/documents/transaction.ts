@@ -1,6 +1,7 @@
 import { MOST_WRITES_UNDER_WAY } from '../../shared/messages';
 import { applyWrite, type Fields, type Write } from '../../shared/rules/changes';
 import { Conflict, type Sql } from '../database/database';
+import { isUnavailable } from '../database/health';
 import { CallError } from '../errors';
 import { splitPath } from './rights';
 import type { Stored } from './watches';
@@ -12,6 +13,9 @@ export interface Held {
   /** The ids of the document's last writes. */
   writes: string[];
 }
+
+/** What a part of a transaction gave, or the error with which it refused. */
+export type Outcome = { answer: unknown } | { error: unknown };
 
 /** A hundred players have answered all countries of the world in less. */
 const MOST_BYTES = 10_000_000;
@@ -69,6 +73,20 @@ export class OpenTransaction {
     const data = applyWrite(held.after.data, change, this.now);
     if (data === undefined) throw new CallError('not-found', `There is no document "${change.path}".`);
     held.after = { version: nextVersion(held.after.version), data };
+  }
+
+  /** Runs a part of the transaction. One that throws a `CallError` leaves no change behind. */
+  async attempt(run: () => Promise<unknown>): Promise<Outcome> {
+    const held = async () => Promise.all(this.held.values());
+    const before = new Map((await held()).map((document) => [document, document.after]));
+    try {
+      return { answer: await run() };
+    } catch (error) {
+      // After an error of the database the whole transaction has failed.
+      if (!(error instanceof CallError) || isUnavailable(error)) throw error;
+      for (const document of await held()) document.after = before.get(document) ?? document.before;
+      return { error };
+    }
   }
 
   /** `check` gives each record as it has to be stored, or throws. */

@@ -12,3 +12,37 @@ export class Turns {
     }
   }
 }
+
+/**
+ * Handles in one go all that arrives under a name until its turn comes, since storing a large document takes long.
+ * `wait` may put that off for more to arrive.
+ */
+export class Gatherings<T, R> {
+  private readonly next = new Map<string, { all: T[]; handled: Promise<R> }>();
+
+  constructor(
+    private readonly turns: Turns,
+    private readonly wait: (name: string, all: readonly T[]) => Promise<unknown>,
+    private readonly handle: (all: readonly T[], name: string) => Promise<R>,
+  ) {}
+
+  /** Gives the result for all that were handled together. */
+  add(name: string, one: T): Promise<R> {
+    let next = this.next.get(name);
+    if (!next) {
+      const all: T[] = [];
+      const handled = this.turns.wait(name, async () => {
+        try {
+          await this.wait(name, all);
+        } finally {
+          this.next.delete(name);
+        }
+        return this.handle(all, name);
+      });
+      next = { all, handled };
+      this.next.set(name, next);
+    }
+    next.all.push(one);
+    return next.handled;
+  }
+}

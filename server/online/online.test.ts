@@ -175,6 +175,30 @@ describe('a round that each plays alone', () => {
     await expect(answer(guest, 'ROUND', '1', right)).rejects.toThrow('online_error_round_ended');
   });
 
+  test('counts what a class answers at once, each answer once and none that comes too late', async () => {
+    await createGame('QUICK', 'rounds');
+    const pupils = await Promise.all(Array.from({ length: 12 }, (_, i) => enter(`Pupil ${i}`)));
+    await Promise.all(pupils.map((pupil) => call(pupil, 'join_game', { gameId: 'QUICK' })));
+    await startRound('QUICK', { scoreMode: 'options' });
+    const [late, gone, ...others] = pupils;
+    await call(late, 'end_round', { gameId: 'QUICK' });
+
+    const give = (pupil: Player) => answer(pupil, 'QUICK', '1', { resultStatus: 'right', distance: 0 });
+    const refusals = [
+      expect(give(late)).rejects.toThrow('online_error_round_ended'),
+      call(gone, 'leave_game', { gameId: 'QUICK' }).then(() =>
+        expect(give(gone)).rejects.toThrow('online_error_game_not_found'),
+      ),
+    ];
+    await Promise.all([...refusals, ...others.map(give), ...others.map(give)]);
+    const uids = others.map(({ uid }) => uid).sort();
+    const round = await host.device.documents.get(onlineRoundPath('QUICK', 'current'));
+    expect(Object.keys(round?.gameTasks[1].answers ?? {}).sort()).toEqual(uids);
+    const { users = {} } = (await read('QUICK')) ?? {};
+    const scorers = Object.values(users).filter(({ totalScore }) => totalScore === 1);
+    expect(scorers.map(({ userId }) => userId).sort()).toEqual(uids);
+  });
+
   test('gives the nearest answers their points when all are there', async () => {
     await createGame('NEARS', 'rounds');
     await call(guest, 'join_game', { gameId: 'NEARS' });

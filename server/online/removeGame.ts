@@ -1,11 +1,11 @@
 import { userPath } from '../../shared/records/accounts';
 import { liveGamePath, type OnlineGame, onlineGamePath, onlineRoundPath } from '../../shared/records/online';
 import { deleteField, field } from '../../shared/rules/changes';
-import type { Transaction } from '../documents/documents';
+import type { DocumentChanges } from '../documents/documents';
 
 /** Deletes a game: its documents, and its code in the players' lists. */
 export async function removeGame(
-  change: Transaction,
+  change: DocumentChanges,
   code: string,
   { users = {} }: OnlineGame,
 ): Promise<void> {

@@ -15,7 +15,7 @@ import {
   normalizeGameCode,
 } from '../../shared/rules/onlineGames';
 import { by } from '../accounts/limits';
-import type { Transaction } from '../documents/documents';
+import type { DocumentChanges } from '../documents/documents';
 import { CallError } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
 import { watchGames } from './expiry';
@@ -30,7 +30,7 @@ interface Visit {
   code: string;
   game: OnlineGame;
   uid: string;
-  change: Transaction;
+  change: DocumentChanges;
 }
 
 const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
@@ -38,10 +38,14 @@ const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
 /** The calls of games with friends. They do what needs more than one player's device. */
 export function createOnlineGames(backend: Backend): Service {
   const { documents, database, limits, erasers, presence } = backend;
-  /** Runs `act` in a transaction that locks the game. Gives false when there is no such game. */
-  const enter = (code: string, uid: string, act: (visit: Visit) => Promise<void>) =>
-    documents.transaction(async (change) => {
-      const game = /^[A-Z]+$/.test(code) ? await change.get(onlineGamePath(code)) : null;
+  /**
+   * Runs `act` in a transaction that locks the game, which all who play it at the moment share. Gives false when there
+   * is no such game.
+   */
+  const enter = async (code: string, uid: string, act: (visit: Visit) => Promise<void>) =>
+    /^[A-Z]+$/.test(code) &&
+    documents.together(onlineGamePath(code), async (change) => {
+      const game = await change.get(onlineGamePath(code));
       if (game) await act({ code, game, uid, change });
       return game !== null;
     });

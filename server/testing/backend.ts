@@ -34,10 +34,11 @@ export async function startBackend(env: Record<string, string> = {}) {
     ...env,
   };
   const server = await startServer(readSettings(settings));
-  const { database, presence } = await server.opened;
+  const { database, documents, presence } = await server.opened;
   const address = `http://localhost:${server.port}/api`;
   return {
     database,
+    documents,
     presence,
     address,
     databaseUrl: settings.DATABASE_URL,
