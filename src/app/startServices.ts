@@ -5,6 +5,7 @@ import { buildIndexes } from '@/data/DatabaseManager';
 import { registerDataHooks } from '@/data/hooks';
 import { repairReviewCategories, repairReviewDates } from '@/data/repairReviews';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { User } from '@/data/userdata/User';
 import { GameManager } from '@/features/game';
 import { MapserverManager } from '@/map/MapserverManager';
@@ -56,7 +57,13 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
   attempt('notifications', () => onNotificationOpened(openNotification));
   attempt('features', () => startFeatures(dispatch, getState));
   attempt('preparations', async () => {
-    await runWhenIdle([buildIndexes, User.deleteLeftovers, repairReviewDates, repairReviewCategories]);
+    await runWhenIdle([
+      buildIndexes,
+      User.deleteLeftovers,
+      LearnSchedule.clearLearnSchedules,
+      repairReviewDates,
+      repairReviewCategories,
+    ]);
     // Everything else waits until the map is installed, so that the download is faster.
     await MapserverManager.whenInstalled();
     // Test builds share an address, so they can't be kept for offline use.

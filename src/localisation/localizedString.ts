@@ -2,7 +2,7 @@ import 'dayjs/locale/de';
 import 'dayjs/locale/es';
 import 'dayjs/locale/fr';
 import 'dayjs/locale/it';
-import i18next from 'i18next';
+import i18next, { type i18n } from 'i18next';
 import { parseLanguage, preferredLanguages } from '@/platform/locale';
 import { Logger } from '@/platform/logger';
 import { extraTexts } from './extraTexts';
@@ -72,14 +72,13 @@ export function getDataDeviceLanguage(): DataLanguage {
 }
 
 /** All texts of a language under the keys that the lookup asks for. */
-function allTexts(code: InterfaceLanguage, table: Readonly<Record<string, string>>): Map<string, string> {
-  const entries = new Map(Object.entries(table));
-  for (const [key, text] of Object.entries(extraTexts)) entries.set(key, text[code]);
+function allTexts(code: InterfaceLanguage, table: Translation): Record<string, string> {
+  const all: Record<string, string> = Object.assign(Object.create(null), table);
+  for (const [key, text] of Object.entries(extraTexts)) all[key] = text[code];
   // French, Italian and Spanish have the plural form "many" for whole millions, which has the same text as "other".
-  for (const [key, text] of [...entries]) {
-    if (key.endsWith('_other')) entries.set(key.replace(/other$/, 'many'), text);
-  }
-  return entries;
+  for (const key of Object.keys(all))
+    if (key.endsWith('_other')) all[`${key.slice(0, -'other'.length)}many`] = all[key];
+  return all;
 }
 
 /** Only the table of the player's language is loaded. */
@@ -91,26 +90,26 @@ const tables: Record<InterfaceLanguage, () => Promise<Translation>> = {
   es: async () => (await import('./translationEs')).translationEs,
 };
 
-const runtime = i18next.createInstance();
-let texts: ReadonlyMap<string, string>;
+let texts: Readonly<Record<string, string>>;
+let runtime: i18n;
 
 /** Loads the texts of a language. Only store pictures change it later, as they show every language in one run. */
 export async function setInterfaceLanguage(code: InterfaceLanguage): Promise<void> {
   texts = allTexts(code, await tables[code]());
-  runtime.addResourceBundle(code, 'translation', Object.fromEntries(texts));
-  await runtime.changeLanguage(code);
+  runtime = i18next.createInstance();
+  await runtime.init({
+    lng: code,
+    // Adding the texts later would copy them, which takes longer than all the rest.
+    resources: { [code]: { translation: texts } },
+    initAsync: false,
+    // Keys may contain ":" and ".".
+    keySeparator: false,
+    nsSeparator: false,
+    returnEmptyString: false,
+    // Values are inserted as they are; React escapes by itself.
+    interpolation: { escapeValue: false },
+  });
 }
-
-runtime.init({
-  resources: {},
-  initAsync: false,
-  // Keys may contain ":" and ".".
-  keySeparator: false,
-  nsSeparator: false,
-  returnEmptyString: false,
-  // Values are inserted as they are; React escapes by itself.
-  interpolation: { escapeValue: false },
-});
 
 // The language stays the same until the page is reloaded, even if that of the device changes. Modules that look up
 // texts while they load wait for this one.
@@ -133,7 +132,7 @@ export function localizedString<K extends string>(
 ): string {
   const count = typeof values?.count === 'number' ? values.count : undefined;
   // Most texts need no values, and a screen asks for hundreds, so they are looked up directly.
-  const plain = count === undefined ? texts.get(key) : undefined;
+  const plain = count === undefined ? texts[key] : undefined;
   if (plain && !plain.includes('{{')) return plain;
   try {
     const replace = Object.fromEntries(

@@ -1,7 +1,6 @@
 import { AlertManager } from '@/core/AlertManager';
 import { registerNotificationPermission } from '@/core/settings/reviewHandlers';
 import type { Reminder } from '@/data/hooks';
-import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { localizedString } from '@/localisation/localizedString';
 import { today } from '@/platform/clock';
 import {
@@ -28,13 +27,12 @@ export const NotificationTypes = {
   ONLINE_GAME: 'online_game',
 } as const;
 
-/** Whether the player has been asked for permission, whatever the answer was. */
+/** Whether the player has been asked for permission since the start, whatever the answer was. */
 let permissionAsked = false;
 
 /** Schedules reminders and registers this device for notices. */
 export const NotificationsManager = {
   async initialize(): Promise<void> {
-    permissionAsked = hasNotificationPermission();
     registerNotificationPermission(NotificationsManager.getPermissions);
     // A closed web app can't start by itself, so the server has to wake it.
     wakeBy({
@@ -42,7 +40,6 @@ export const NotificationsManager = {
       schedule: async (subscription, reminders) =>
         (await (await openCloud()).call('setReminders', { subscription, reminders })).token,
     });
-    LearnSchedule.clearLearnSchedules();
   },
 
   /** The signed-in account's notices come to this device from now on, if the player allows notifications. */
@@ -60,7 +57,7 @@ export const NotificationsManager = {
     return hasNotificationPermission();
   },
 
-  getPermissions: () => permissionAsked,
+  getPermissions: () => permissionAsked || hasNotificationPermission(),
 
   /** Some browsers have no notifications, or only for installed apps. */
   isSupported: () => getNotificationPermission() !== null,
