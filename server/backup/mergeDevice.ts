@@ -1,18 +1,14 @@
-import { setImmediate as letOthersWork } from 'node:timers/promises';
-import type { BackupData, BackupRecord, SyncReply } from '../../shared/records/backup';
-import type { Sql } from '../database/database';
+import type { BackupRecord, SyncReply } from '../../shared/records/backup';
 import { CallError } from '../errors';
+import type { Account, AccountChange } from './account';
 import { KeptRecords } from './parts';
 import { exchange, gather, type Key, type Known, partsOf, type Stored } from './sync';
-
-/** A player who has seen the whole world has some thousand records. So many are merged in one go. */
-const PORTION = 1000;
 
 /** No family has so many. */
 const MOST_PROFILES = 1000;
 
 /** What a device uploads, and what it knows from earlier syncs. */
-interface Request {
+export interface Request {
   uploads: ReadonlyMap<Key, BackupRecord>;
   lastUpdate: number;
   device: string;
@@ -21,40 +17,25 @@ interface Request {
 }
 
 /**
- * Merges a device's changes into its account, within a transaction. Gives the records that the device has to update.
+ * Merges a device's changes into its account. Gives the records that the device has to update, and what changes in the
+ * account.
  */
-export async function mergeDevice(
-  sql: Sql,
-  username: string,
+export function mergeDevice(
+  { stamp: last, profiles: before, parts }: Account,
   { uploads, lastUpdate, device, missed, deleted }: Request,
-): Promise<SyncReply> {
-  const [account] = await sql.query<{ stamp: number; profiles: string[] }>(
-    'select stamp, profiles from backup_accounts where username = $1 for update',
-    [username],
-  );
-  if (!account) throw new CallError('not-found', 'cloud_manager_user_not_found');
-  const { stamp: last } = account;
-  const records = new KeptRecords(sql, username);
-  const profiles = new Set(account.profiles);
+): { reply: SyncReply; change: AccountChange | null } {
+  const records = new KeptRecords(parts);
+  const profiles = new Set(before);
   const forgotten = new Set(deleted.filter((profile) => profiles.delete(profile)));
-  if (forgotten.size > 0) {
-    await records.load([], -1);
+  if (forgotten.size > 0)
     for (const [key] of records.all) if (forgotten.has(partsOf(key).profile)) records.remove(key);
-  }
 
   let reply: SyncReply = { userdata: {}, lastUpdate: last };
   if (uploads.size > 0 || last > lastUpdate || missed.length > 0) {
-    const sent = Array.from(uploads.keys(), partsOf);
-    const sentProfiles = new Set(sent.map(({ profile }) => profile));
-    await records.load([...sent.map(({ id }) => id), ...missed], lastUpdate);
+    const sentProfiles = new Set(Array.from(uploads.keys(), (key) => partsOf(key).profile));
     const stamp = uploads.size > 0 ? Math.max(Date.now(), last + 1) : last;
     reply = {
-      userdata: await exchangeRecords(records, device, {
-        uploads,
-        lastUpdate,
-        stamp,
-        missed: new Set(missed),
-      }),
+      userdata: exchangeRecords(records, device, { uploads, lastUpdate, stamp, missed: new Set(missed) }),
       lastUpdate: stamp,
       incomplete: [...sentProfiles].filter((profile) => lastUpdate > 0 && !profiles.has(profile)),
     };
@@ -62,56 +43,34 @@ export async function mergeDevice(
     if (profiles.size > MOST_PROFILES)
       throw new CallError('resource-exhausted', 'This is more than a player has.');
   }
-  await records.store();
-  if (uploads.size > 0 || forgotten.size > 0)
-    await sql.query('update backup_accounts set stamp = $2, profiles = $3::jsonb where username = $1', [
-      username,
-      reply.lastUpdate,
-      JSON.stringify([...profiles]),
-    ]);
-  return reply;
+  const changed = records.pack();
+  const change = { stamp: reply.lastUpdate, profiles: [...profiles], parts: changed };
+  return { reply, change: changed.length > 0 || forgotten.size > 0 ? change : null };
 }
 
-async function exchangeRecords(
+function exchangeRecords(
   records: KeptRecords,
   device: string,
   request: Omit<Parameters<typeof exchange>[0], 'stored' | 'known'>,
-): Promise<BackupData> {
+): SyncReply['userdata'] {
   const { uploads, lastUpdate, missed } = request;
   const kept = new Map(records.all);
-  const isNew = ([key, { stamp }]: [Key, Stored]) => stamp > lastUpdate || missed.has(partsOf(key).id);
-  const keys = [...new Set([...uploads.keys(), ...[...kept].filter(isNew).map(([key]) => key)])];
-  const replies: [Key, BackupRecord][] = [];
-  for (let start = 0; start < keys.length; start += PORTION) {
-    await letOthersWork();
-    const portion = keys.slice(start, start + PORTION);
-    const stored = pick(portion, (key) => kept.get(key));
-    const known = pick(portion, (key) => ownValue(stored.get(key)?.known, device));
-    const { changed, reply, delivered } = exchange({
-      ...request,
-      uploads: pick(portion, (key) => uploads.get(key)),
-      stored,
-      known,
-    });
-    for (const [key, has] of delivered) {
-      const record = changed.get(key) ?? stored.get(key);
-      if (record) records.set(key, { ...record, known: { ...stored.get(key)?.known, [device]: has } });
-    }
-    replies.push(...reply);
-  }
-  return gather(replies);
-}
+  const stored = new Map<Key, Stored>();
+  const known = new Map<Key, Known>();
+  const add = (key: Key) => {
+    const record = kept.get(key);
+    if (!record) return;
+    stored.set(key, record);
+    // A device may be called like something that every object has.
+    if (Object.hasOwn(record.known, device)) known.set(key, record.known[device]);
+  };
+  for (const key of uploads.keys()) add(key);
+  for (const [key, { stamp }] of kept) if (stamp > lastUpdate || missed.has(partsOf(key).id)) add(key);
 
-/** The values that some keys have, without those that have none. */
-function pick<V>(keys: readonly Key[], find: (key: Key) => V | undefined): Map<Key, V> {
-  const found = new Map<Key, V>();
-  for (const key of keys) {
-    const value = find(key);
-    if (value !== undefined) found.set(key, value);
+  const { changed, reply, delivered } = exchange({ ...request, stored, known });
+  for (const [key, has] of delivered) {
+    const record = changed.get(key) ?? stored.get(key);
+    if (record) records.set(key, { ...record, known: { ...kept.get(key)?.known, [device]: has } });
   }
-  return found;
+  return gather(reply);
 }
-
-/** A device may be called like something that every object has. */
-const ownValue = (known: Record<string, Known> = {}, device: string) =>
-  Object.hasOwn(known, device) ? known[device] : undefined;

@@ -10,6 +10,7 @@ import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import type { Database } from '@/platform/database';
 import { Backup } from '@/services/backup/Backup';
+import { readParts } from '../backup/account';
 import { KeptRecords } from '../backup/parts';
 import { startBackend, until } from './backend';
 
@@ -127,9 +128,8 @@ test('a deleted profile is gone from the backup too, unless another device goes 
   User.getById('kid')?.deleteUser();
   await phone.backup.sync();
   const keys = async () => {
-    const records = new KeptRecords(backend.database, account?.username ?? '');
-    await records.load([], -1);
-    return records.all.filter(([key]) => key.includes('kid'));
+    const parts = await readParts(backend.database, account?.username ?? '', { numbers: [], since: -1 });
+    return new KeptRecords(parts).all.filter(([key]) => key.includes('kid'));
   };
   expect(await keys()).toEqual([]);
 
@@ -210,6 +210,16 @@ test('nobody keeps the server busy by asking for a large backup again and again'
     return phone.backup.sync();
   };
   expect([await askForAll(), await askForAll()]).toEqual([true, false]);
+});
+
+test.each([1, 3000])('a damaged upload of %i records is refused', async (records) => {
+  const locations = Object.fromEntries(
+    Array.from({ length: records }, (_, at) => [at, { a: 'x'.repeat(90) }]),
+  );
+  const account = { username: 'someone', password: 'secret', hash: 'of something else' };
+  const body = JSON.stringify({ userdata: { me: { locations } }, lastUpdate: 0, ...account });
+  const response = await fetch(`${backend.address}/sync`, { method: 'POST', body });
+  expect(await response.json()).toMatchObject({ code: 'invalid-argument' });
 });
 
 test('a deletion leaves nothing behind, and no other device brings it back', async () => {
