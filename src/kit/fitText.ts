@@ -11,7 +11,7 @@ interface WatchedText {
   element: HTMLElement;
   shrink: boolean;
   onLayout?: (lines: TextLine[]) => void;
-  /** The text, its size and the width of its line when it was last fitted. */
+  /** The text with its look, and the width of its line when it was last fitted. */
   content: string;
   width: number;
 }
@@ -133,7 +133,8 @@ export function fitText(element: HTMLElement, options: Pick<WatchedText, 'shrink
     watched.set(element, text);
     sizes?.observe(element);
   }
-  const content = `${element.style.fontSize} ${element.style.fontFamily} ${element.textContent}`;
+  const { fontSize, fontFamily, maxHeight } = element.style;
+  const content = `${fontSize} ${fontFamily} ${maxHeight} ${element.textContent}`;
   if (content !== text.content) plan(text);
   Object.assign(text, options, { content });
 }

@@ -113,6 +113,8 @@ export const StyleConstants = {
   CORNER_RADIUS_BOTTOM_SHEET: 14,
   CORNER_RADIUS_TILE: 24,
   SHADOW_HEIGHT: 2,
+  /** Controls take touches on at least so much of each side, however small they look (`control.module.css`). */
+  TOUCH_SIZE: 44,
   /** Opacity of a pressed control. */
   TOUCHABLE_ACTIVE_OPACITY: 0.8,
   TOUCHABLE_DISABLED_OPACITY: 0.4,

@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { Edges } from '@/platform/windowEdges';
 
-const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+const { HEIGHT, MAIN_CONTENT_WIDTH, PADDING, TOUCH_SIZE } = StyleConstants;
 
 /** A low window has the category on the left, and the settings and the start button on the right. */
 export function getStyles(insets: Edges, isLow: boolean) {
@@ -34,7 +34,8 @@ export function getStyles(insets: Edges, isLow: boolean) {
       display: 'flex',
       flexDirection: 'column',
       alignItems: 'center',
-      gap: PADDING.SMALL,
+      // The pills take touches above and below their edges.
+      gap: Math.max(PADDING.SMALL, (TOUCH_SIZE - HEIGHT.BUTTON) / 2),
       padding: `0 ${insets.right || PADDING.STANDARD}px 0 ${(!isLow && insets.left) || PADDING.STANDARD}px`,
       pointerEvents: 'none',
     },

@@ -8,7 +8,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import type { BoardRow } from './board';
 
-const { COLORS, CORNER_RADIUS_LARGE, PADDING } = StyleConstants;
+const { COLORS, CORNER_RADIUS_LARGE, PADDING, TOUCH_SIZE } = StyleConstants;
 
 /** The colours of the first three ranks. */
 const MEDAL_COLORS = [COLORS.GOLD, COLORS.PLATINUM, COLORS.BRONZE];
@@ -27,8 +27,9 @@ const styles = {
   ownRow: {
     ...row,
     width: `calc(100% + ${2 * PADDING.MEDIUM}px)`,
+    minHeight: TOUCH_SIZE,
     borderRadius: CORNER_RADIUS_LARGE,
-    backgroundColor: '#273F4F',
+    backgroundColor: '#243A49',
   },
   rank: { minWidth: 34 },
   name: { flex: 1, minWidth: 0 },

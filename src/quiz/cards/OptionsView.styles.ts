@@ -14,10 +14,12 @@ const {
   HEIGHT,
   MAIN_CONTENT_WIDTH,
   PADDING,
+  TOUCH_SIZE,
 } = StyleConstants;
 
 export function getStyles(insets: Edges, orientation: Orientation, perRow?: number) {
   const isUpright = orientation === Orientation.PORTRAIT;
+  const height = isUpright ? HEIGHT.LARGE_BUTTON : HEIGHT.BUTTON;
   return {
     container: getFloatingCardContainer(insets, orientation),
     card: {
@@ -56,23 +58,28 @@ export function getStyles(insets: Edges, orientation: Orientation, perRow?: numb
     options: { display: 'flex', flexWrap: 'wrap' },
     cell: {
       position: 'relative',
+      display: 'flex',
+      alignItems: 'center',
       width: `${100 / (perRow ?? (isUpright ? 2 : 4))}%`,
+      minHeight: TOUCH_SIZE,
       padding: PADDING.TINY,
     },
     // On the corner, where it covers no letter.
     sign: { position: 'absolute', top: -PADDING.TINY / 2, right: -PADDING.TINY / 2, pointerEvents: 'none' },
+    // Nothing is cut off at its edge, since it takes touches beyond it.
     button: {
-      position: 'relative',
       display: 'flex',
       alignItems: 'center',
       justifyContent: 'center',
       width: '100%',
-      height: isUpright ? HEIGHT.LARGE_BUTTON : HEIGHT.BUTTON,
-      overflow: 'hidden',
+      height,
       borderRadius: CORNER_RADIUS_LARGE,
     },
     flag: { flex: 'none', margin: PADDING.SMALL, border: `1px solid ${COLORS.WHITE}` },
     texts: { flex: '0 1 auto', minWidth: 0, padding: `0 ${PADDING.SMALL}px` },
+    // Enlarged texts shrink until they fit into the button.
+    title: { maxHeight: height, lineHeight: '1.15' },
+    halfTitle: { maxHeight: height / 2, lineHeight: '1.15' },
     detail: {
       display: 'flex',
       alignItems: 'center',
@@ -80,7 +87,6 @@ export function getStyles(insets: Edges, orientation: Orientation, perRow?: numb
       gap: PADDING.TINY,
       padding: `0 ${PADDING.TINY}px`,
       borderRadius: CORNER_RADIUS,
-      backgroundColor: 'rgba(0, 0, 0, 0.2)',
     },
   } as const satisfies Record<string, CSSProperties>;
 }

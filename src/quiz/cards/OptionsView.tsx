@@ -3,6 +3,7 @@ import { motion } from 'motion/react';
 import { type CSSProperties, type MouseEvent, type ReactNode, useMemo } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import control from '@/kit/control.module.css';
 import { filled } from '@/kit/filled';
 import { useOrientation } from '@/kit/hooks/useOrientation';
@@ -28,6 +29,9 @@ const STATE_COLORS: Readonly<Record<OptionState, string>> = {
   wrong: COLORS.ERROR,
   other: '#4E5862',
 };
+
+/** The colour of the strip behind a button's second line. */
+const shade = (color: string) => styleUtils.getGradientColor(COLORS.BLACK, color, 0.3);
 
 /** One of the answers to choose from. */
 export interface OptionButton {
@@ -154,14 +158,19 @@ function OptionContent({ styles, ...option }: ContentProps) {
             center
             size={GAME.SCORE_VIEW_OPTIONS_VIEW_TITLE_FONTSIZE}
             numberOfLines={detail ? 1 : 2}
-            style={{ lineHeight: '1.15' }}
+            style={detail ? styles.halfTitle : styles.title}
           >
             {option.title}
           </StyledText>
           {detail && (
-            <div style={styles.detail}>
+            <div style={{ ...styles.detail, ...filled(shade(STATE_COLORS[option.state])) }}>
               {icon && <Icon icon={icon} size={FONTSIZE.SMALL} />}
-              <StyledText center size={GAME.SCORE_VIEW_OPTIONS_VIEW_SUBTITLE_FONTSIZE} numberOfLines={1}>
+              <StyledText
+                center
+                size={GAME.SCORE_VIEW_OPTIONS_VIEW_SUBTITLE_FONTSIZE}
+                numberOfLines={1}
+                style={styles.halfTitle}
+              >
                 {detail}
               </StyledText>
             </div>

@@ -7,7 +7,16 @@ import { useModalLayer } from '@/platform/sheets/useModalLayer';
 import fade from './fade.module.css';
 import classes from './OverlayCard.module.css';
 
-const { COLORS, CORNER_RADIUS_BOTTOM_SHEET, FLOATING_SHADOW, GAME, PADDING } = StyleConstants;
+const {
+  COLORS,
+  CORNER_RADIUS_BOTTOM_SHEET,
+  FLOATING_SHADOW,
+  GAME,
+  HEIGHT,
+  PADDING,
+  SHADOW_HEIGHT,
+  TOUCH_SIZE,
+} = StyleConstants;
 const ICON = GAME.LEVEL_OVERLAY_ICON_SIZE;
 
 const styles = {
@@ -29,6 +38,7 @@ const styles = {
   card: {
     ...FLOATING_SHADOW,
     '--gap': `${PADDING.SMALL}px`,
+    '--gap-of-buttons': `${TOUCH_SIZE - HEIGHT.BUTTON - SHADOW_HEIGHT}px`,
     '--width': `${GAME.LEVEL_OVERLAY_WIDTH}px`,
     padding: `${ICON / 2 + PADDING.MEDIUM}px ${PADDING.LARGE}px ${PADDING.LARGE}px`,
     borderRadius: CORNER_RADIUS_BOTTOM_SHEET,

@@ -32,7 +32,7 @@ export const settingPillStyles = {
     gap: PADDING.SMALL,
     minWidth: HEIGHT.LARGE_BUTTON,
     height: HEIGHT.BUTTON,
-    padding: `0 ${PADDING.STANDARD}px`,
+    padding: `0 ${PADDING.MEDIUM}px`,
     borderRadius: HEIGHT.BUTTON / 2,
     backgroundColor: COLORS.DARK_OVERLAY,
     pointerEvents: 'auto',

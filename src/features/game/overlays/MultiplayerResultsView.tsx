@@ -28,15 +28,6 @@ const styles = {
   },
   rank: { flex: 'none', width: HEIGHT.LARGE_BUTTON },
   name: { flex: 1, minWidth: 0 },
-  /** These stay visible however many players there are. */
-  buttons: {
-    position: 'sticky',
-    bottom: 0,
-    display: 'grid',
-    gap: PADDING.SMALL,
-    padding: `${PADDING.SMALL}px 0`,
-    backgroundColor: COLORS.DARK_OVERLAY,
-  },
 } as const satisfies Record<string, CSSProperties>;
 
 /** The results when players passed the phone around, the nearest first. */
@@ -61,7 +52,20 @@ function ResultsCard({ category, players }: { category: QVStaticCategory; player
     GameManager.startGame();
   };
   return (
-    <OverlayCard title={title} onBack={GameManager.closeGame}>
+    <OverlayCard
+      title={title}
+      onBack={GameManager.closeGame}
+      buttons={
+        <>
+          <CardButton isMain title={localizedString('Play again')} onPress={playAgain} />
+          <CardButton
+            title={localizedString('Close')}
+            onPress={GameManager.closeGame}
+            testID={Test.ID.BUTTON_CLOSE_RESULTS}
+          />
+        </>
+      }
+    >
       <CardTitle>{title}</CardTitle>
       <StyledTextNew size="m" center color={COLORS.SUBTITLE_TEXT_LIGHT} numberOfLines={2}>
         {category.title}
@@ -69,14 +73,6 @@ function ResultsCard({ category, players }: { category: QVStaticCategory; player
       {players.map((player) => (
         <PlayerRow key={player.uuid} {...player} />
       ))}
-      <div style={styles.buttons}>
-        <CardButton isMain title={localizedString('Play again')} onPress={playAgain} />
-        <CardButton
-          title={localizedString('Close')}
-          onPress={GameManager.closeGame}
-          testID={Test.ID.BUTTON_CLOSE_RESULTS}
-        />
-      </div>
     </OverlayCard>
   );
 }
