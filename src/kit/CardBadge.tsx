@@ -1,6 +1,7 @@
 import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties, ReactNode } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { filledForIcon } from './filled';
 import { Icon } from './Icon';
 import { StyledTextNew } from './StyledTextNew';
 
@@ -10,7 +11,7 @@ const CIRCLE = 24;
 export interface BadgeSegment {
   icon: IconDefinition;
   text: string;
-  /** The icon is white, on a circle of this colour. */
+  /** Puts the icon on a circle of this colour. */
   circleColor?: string;
   /** The colour of an icon without a circle. */
   iconColor?: string;
@@ -57,8 +58,8 @@ function getStyles(hasCircle: boolean) {
 export function CardBadge({ children, icon, segments, style, testID }: Props) {
   const styles = getStyles(segments ? Boolean(segments[0]?.circleColor) : Boolean(icon));
   const inCircle = (shown: IconDefinition, size: number, color: string) => (
-    <span style={{ ...styles.circle, backgroundColor: color }}>
-      <Icon icon={shown} size={size} color={COLORS.WHITE} />
+    <span style={{ ...styles.circle, ...filledForIcon(color) }}>
+      <Icon icon={shown} size={size} />
     </span>
   );
   return (

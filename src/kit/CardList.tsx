@@ -2,6 +2,7 @@ import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import type { ReactNode } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import classes from './CardList.module.css';
+import { filledForIcon } from './filled';
 import { Icon } from './Icon';
 import { StyledTextNew } from './StyledTextNew';
 import { Touchable } from './Touchable';
@@ -35,7 +36,7 @@ interface RowProps {
   title: string;
   titleColor?: string;
   subtitle?: string;
-  /** A white icon on a small tile of its colour. */
+  /** Stands on a small tile of its colour. */
   icon?: IconDefinition;
   iconColor?: string;
   /** The width of that tile. */
@@ -60,8 +61,8 @@ export function CardRow(props: RowProps) {
   const content = (
     <span className={classes.row} style={styles.row}>
       {icon && (
-        <span className={classes.icon} style={{ backgroundColor: iconColor, '--tile': `${iconTile}px` }}>
-          <Icon icon={icon} size={iconTile / 2} color={COLORS.WHITE} />
+        <span className={classes.icon} style={{ ...filledForIcon(iconColor), '--tile': `${iconTile}px` }}>
+          <Icon icon={icon} size={iconTile / 2} />
         </span>
       )}
       {leading && <span className={classes.leading}>{leading}</span>}

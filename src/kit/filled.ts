@@ -9,3 +9,9 @@ export const filled = (backgroundColor: string): CSSProperties => ({
   ...withTextColor(styleUtils.getTextColorForBackground(backgroundColor)),
   backgroundColor,
 });
+
+/** The same for a background that carries only an icon. */
+export const filledForIcon = (backgroundColor: string): CSSProperties => ({
+  color: styleUtils.getIconColorForBackground(backgroundColor),
+  backgroundColor,
+});

@@ -92,8 +92,6 @@ export const SIGNS: Readonly<Record<string, string>> = {
     ),
   ),
   OnlineGameRoundsSmall: picture(24, 24, round(12, 12, 8.5, 3.5, HUES.sky)),
-  btn_game_next: picture(30, 30, line('M6 15H23M16 7.500L23.5 15 16 22.5', '#fff', 4)),
-  btn_game_confirm: picture(30, 30, line('M5.5 16L12 22.5 24.5 8.5', '#fff', 4.5)),
   wikipedia: picture(
     32,
     32,

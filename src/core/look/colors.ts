@@ -11,7 +11,7 @@ const table = {
   RED: '#D0021B',
   ORANGE: '#E17305',
   ORANGE_TINT: '#FDEBD9',
-  ORANGE_DARK: '#B05A04',
+  ORANGE_DARK: '#A85504',
   YELLOW: '#FBBD0F',
   YELLOW_GREEN: '#9acd32',
   FRESH_LIME: '#DEFF4A',

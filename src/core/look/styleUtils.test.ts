@@ -1,7 +1,7 @@
 import { readability } from '@ctrl/tinycolor';
 import { describe, expect, test } from 'vitest';
 import { COLORS } from './colors';
-import { READABLE, styleUtils } from './styleUtils';
+import { READABLE, RECOGNISABLE, styleUtils } from './styleUtils';
 
 describe('shifting a colour', () => {
   test.each([
@@ -34,9 +34,11 @@ test.each([
   ...(['PRIMARY', 'SUCCESS', 'ERROR', 'SELF', 'DISPUTED', 'GOLD', 'BRACKET_1', 'BRACKET_2'] as const),
   ...(['BRACKET_3', 'BRACKET_4', 'BRACKET_5', 'BRACKET_6', 'UNPLAYED', 'DIAMOND', 'REPETITION'] as const),
   ...(['DARK_BUTTON', 'DARK_OVERLAY', 'ONLINE', 'ONLINE_ACTION', 'WELCOME_BUTTON_GHOST'] as const),
-])('texts on %s can be read', (fill) => {
+])('texts and icons on %s can be read', (fill) => {
   const text = styleUtils.getTextColorForBackground(COLORS[fill]);
   expect(readability(COLORS[fill], text)).toBeGreaterThanOrEqual(READABLE);
+  const icon = styleUtils.getIconColorForBackground(COLORS[fill]);
+  expect(readability(COLORS[fill], icon)).toBeGreaterThanOrEqual(RECOGNISABLE);
 });
 
 test.each([
@@ -47,6 +49,7 @@ test.each([
   ['SUBTITLE_TEXT_LIGHT', 'DARK_OVERLAY'],
   ['PRIMARY', 'DARK_OVERLAY'],
   ['ONLINE', 'WHITE'],
+  ['ORANGE_DARK', 'ORANGE_TINT'],
   ['ONLINE_LABEL_YOUR_TURN', 'ONLINE_TINT_YOUR_TURN'],
   ['ONLINE_META_YOUR_TURN', 'ONLINE_TINT_YOUR_TURN'],
   ['ONLINE_LABEL_WAITING', 'ONLINE_TINT_WAITING'],
@@ -59,6 +62,7 @@ test('texts are white where that can be read, and without a background', () => {
   const { ERROR, YELLOW, DIMMED_WHITE, DARK_TEXT, WHITE } = COLORS;
   const texts = [ERROR, undefined, YELLOW, DIMMED_WHITE].map(styleUtils.getTextColorForBackground);
   expect(texts).toEqual([WHITE, WHITE, DARK_TEXT, DARK_TEXT]);
+  expect(styleUtils.getIconColorForBackground(COLORS.ORANGE)).toBe(WHITE);
 });
 
 test('sets the alpha of any notation', () => {

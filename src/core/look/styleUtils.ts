@@ -3,6 +3,8 @@ import { COLORS } from './colors';
 
 /** The lowest contrast at which small text is readable for everybody. */
 export const READABLE = 4.5;
+/** The lowest contrast at which everybody recognises an icon. */
+export const RECOGNISABLE = 3;
 
 /**
  * `amount` is added to or taken from the lightness or saturation, in percentage points. The result keeps the notation
@@ -37,11 +39,16 @@ function getGradientColor(first: string, second: string, weight: number): string
  * Gives white if it is readable on the background, otherwise the more readable of white and dark. Transparent
  * backgrounds count as opaque.
  */
-function getTextColorForBackground(background?: string | null): string {
+const getTextColorForBackground = (background?: string | null) => getColorOn(background, READABLE);
+
+/** The same for an icon without a text beside it. It needs less contrast, so it is white on more backgrounds. */
+const getIconColorForBackground = (background?: string | null) => getColorOn(background, RECOGNISABLE);
+
+function getColorOn(background: string | null | undefined, enough: number): string {
   if (!background) return COLORS.WHITE;
   const contrast = (text: string) => readability(new TinyColor(background).setAlpha(1), text);
   const white = contrast(COLORS.WHITE);
-  return white >= READABLE || white > contrast(COLORS.DARK_TEXT) ? COLORS.WHITE : COLORS.DARK_TEXT;
+  return white >= enough || white > contrast(COLORS.DARK_TEXT) ? COLORS.WHITE : COLORS.DARK_TEXT;
 }
 
 function withAlpha(color: string, alpha: number): string {
@@ -56,5 +63,6 @@ export const styleUtils = {
   desaturate,
   getGradientColor,
   getTextColorForBackground,
+  getIconColorForBackground,
   withAlpha,
 };

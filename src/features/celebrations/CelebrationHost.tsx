@@ -2,6 +2,7 @@ import { useReducedMotion } from 'motion/react';
 import { type RefObject, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { filledForIcon } from '@/kit/filled';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { isVisible } from '@/platform/isVisible';
@@ -62,8 +63,8 @@ function Pill({ celebration, onGone }: { celebration: Celebration; onGone: () =>
         style={{ ...pillStyle, '--x': `${exit?.x ?? 0}px`, '--y': `${exit?.y ?? 0}px` }}
         data-testid={Test.ID.CELEBRATION_PILL}
       >
-        <span className={classes.circle} style={{ backgroundColor: circleColor }}>
-          <Icon icon={icon} size={14} color={COLORS.WHITE} />
+        <span className={classes.circle} style={filledForIcon(circleColor)}>
+          <Icon icon={icon} size={14} />
         </span>
         <StyledTextNew bold dark numberOfLines={2}>
           {text}

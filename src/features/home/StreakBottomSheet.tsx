@@ -81,10 +81,10 @@ function Content() {
       {milestone && <NextMilestone milestone={milestone} />}
 
       <div>
-        <StyledTextNew center color={COLORS.SUBTITLE_TEXT}>
+        <StyledTextNew center color={COLORS.SUBTITLE_TEXT} style={styles.rule}>
           {localizedString('streak_sheet_rule_keep')}
         </StyledTextNew>
-        <StyledTextNew center color={COLORS.SUBTITLE_TEXT}>
+        <StyledTextNew center color={COLORS.SUBTITLE_TEXT} style={styles.rule}>
           {localizedString('streak_sheet_rule_shield')}
         </StyledTextNew>
       </div>
@@ -107,7 +107,7 @@ function ShieldChip({ isReady, progress }: { isReady: boolean; progress: number 
 }
 
 const DOTS: Record<DayState, { look: object; icon?: typeof faFire; iconColor?: string }> = {
-  kept: { look: { backgroundColor: COLORS.ORANGE_TINT }, icon: faFire, iconColor: COLORS.ORANGE },
+  kept: { look: { backgroundColor: COLORS.ORANGE_TINT }, icon: faFire, iconColor: COLORS.ORANGE_DARK },
   shield: { look: { backgroundColor: COLORS.ORANGE }, icon: faShield, iconColor: COLORS.WHITE },
   today: { look: { border: `2px dashed ${COLORS.PRIMARY}` } },
   missed: { look: { backgroundColor: COLORS.BACKGROUND } },
@@ -146,7 +146,7 @@ function NextMilestone({ milestone: { def, current, threshold } }: { milestone: 
             />
           )}
         </svg>
-        <Icon icon={def.icon} size={18} color={COLORS.PRIMARY} style={{ position: 'absolute' }} />
+        <Icon icon={def.icon} size={18} color={COLORS.ONLINE} style={{ position: 'absolute' }} />
       </div>
       <div style={styles.milestoneText}>
         <StyledTextNew size="s" color={COLORS.QUIET_TEXT}>

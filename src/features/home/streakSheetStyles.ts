@@ -37,4 +37,5 @@ export const streakSheetStyles = {
   },
   emblem: { ...centred, position: 'relative', width: 52, height: 52, placeItems: 'center' },
   milestoneText: { flex: 1, minWidth: 0 },
+  rule: { textWrap: 'balance' },
 } as const satisfies Record<string, CSSProperties>;

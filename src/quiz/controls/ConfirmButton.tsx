@@ -1,10 +1,13 @@
-import confirmImage from '@/assets/btn_game_confirm.svg';
-import nextImage from '@/assets/btn_game_next.svg';
+import { faArrowRight, faCheck } from '@fortawesome/free-solid-svg-icons';
 import { Test } from '@/core/build/testIdentifiers';
+import { StyleConstants } from '@/core/look/StyleConstants';
+import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';
 import { gameButtonStyles } from './gameButtonStyles';
 import { RoundButton } from './RoundButton';
 import { useEnterKey } from './useEnterKey';
+
+const { HEIGHT } = StyleConstants;
 
 interface Props {
   onPress?: () => void;
@@ -22,7 +25,7 @@ export function ConfirmButton({ onPress, isConfirming = false }: Props) {
       accessibilityLabel={localizedString('settings_confirm_button')}
       style={isConfirming ? gameButtonStyles.bottomViewButtonConfirming : undefined}
     >
-      <img src={isConfirming ? nextImage : confirmImage} alt="" draggable={false} />
+      <Icon icon={isConfirming ? faArrowRight : faCheck} size={HEIGHT.SMALL_BUTTON} />
     </RoundButton>
   );
 }

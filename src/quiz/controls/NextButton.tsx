@@ -1,15 +1,16 @@
+import { faArrowRight } from '@fortawesome/free-solid-svg-icons';
 import { useEffect } from 'react';
-import nextImage from '@/assets/btn_game_next.svg';
 import { AudioManager } from '@/core/AudioManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { BouncingDots } from '@/kit/BouncingDots';
+import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';
 import { isLayerOpen } from '@/platform/sheets/useModalLayer';
 import { RoundButton } from './RoundButton';
 import { useEnterKey } from './useEnterKey';
 
-const { COLORS, HEIGHT } = StyleConstants;
+const { HEIGHT } = StyleConstants;
 
 interface Props {
   onPress?: () => void;
@@ -35,9 +36,9 @@ export function NextButton({ onPress, isLoading = false }: Props) {
       accessibilityLabel={localizedString('reveal_next')}
     >
       {isLoading ? (
-        <BouncingDots size={HEIGHT.BUTTON} color={COLORS.WHITE} />
+        <BouncingDots size={HEIGHT.BUTTON} />
       ) : (
-        <img src={nextImage} alt="" draggable={false} />
+        <Icon icon={faArrowRight} size={HEIGHT.SMALL_BUTTON} />
       )}
     </RoundButton>
   );

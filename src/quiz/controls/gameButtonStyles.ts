@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from '@/kit/appStyles';
+import { filled } from '@/kit/filled';
 
 const { COLORS, HEIGHT } = StyleConstants;
 
@@ -22,7 +23,7 @@ export const gameButtonStyles = {
     width: HEIGHT.STACKED_BUTTON,
     height: HEIGHT.STACKED_BUTTON,
     borderRadius: HEIGHT.STACKED_BUTTON / 2,
-    backgroundColor: COLORS.PRIMARY,
+    ...filled(COLORS.PRIMARY),
   },
   bottomViewButtonConfirming: { opacity: 0.4 },
 } as const satisfies Record<string, CSSProperties>;

@@ -94,13 +94,5 @@ export const GROUPS: readonly (readonly [string, string, readonly (readonly [str
       ['app_icon', 28],
     ],
   ],
-  [
-    'Round buttons',
-    COLORS.PRIMARY,
-    [
-      ['btn_game_next', 32],
-      ['btn_game_confirm', 32],
-    ],
-  ],
   ['Exactly there', COLORS.SUCCESS, [['starIcon', 24]]],
 ];

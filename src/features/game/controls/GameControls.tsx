@@ -4,6 +4,7 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { filled } from '@/kit/filled';
 import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
@@ -44,7 +45,7 @@ export function RevealButton() {
 const eyeButton: CSSProperties = {
   width: HEIGHT.BUTTON,
   height: HEIGHT.BUTTON,
-  backgroundColor: COLORS.DARK_OVERLAY,
+  ...filled(COLORS.DARK_OVERLAY),
 };
 
 function EyeButton() {
@@ -56,7 +57,7 @@ function EyeButton() {
       hitSlop={(HEIGHT.LARGE_BUTTON - HEIGHT.BUTTON) / 2}
       style={eyeButton}
     >
-      <Icon icon={faEye} size={HEIGHT.TEXT} color={COLORS.WHITE} />
+      <Icon icon={faEye} size={HEIGHT.TEXT} />
     </RoundButton>
   );
 }
