@@ -53,7 +53,7 @@ export function BorderHopScreen() {
         </RunLayer>
       )}
       {!isUnderWay && (
-        <RunLayer place={isWide && status === 'finished' ? 'cardsBesideMap' : 'cards'}>
+        <RunLayer place="cards">
           <div ref={measureCard}>{status === 'idle' ? <IntroBanner /> : <ResultBanner />}</div>
         </RunLayer>
       )}

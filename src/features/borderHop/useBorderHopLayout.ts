@@ -1,6 +1,5 @@
 import { useMemo, useSyncExternalStore } from 'react';
 import { DeviceUtils } from '@/core/DeviceUtils';
-import { Orientation } from '@/core/enumerations';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { Size } from '@/kit/hooks/useComponentSize';
@@ -8,13 +7,12 @@ import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getBottomCardClearance, getFloatingCardContainer } from '@/map/cardLayout';
 import { onWindowResize } from '@/platform/windowEdges';
+import { useCardsBesideMap } from '@/quiz/runs/useCardsBesideMap';
 import type { BorderHopState } from './borderHopReducer';
 
 const { HEIGHT, PADDING } = StyleConstants;
 
-/** A window of less height has no space for a card below the map, in points. */
-const LOW = 600;
-/** In such a window the destination is in the lower left corner and takes this part of the width. */
+/** Where cards stand beside the map, the destination is in the lower left corner and takes this part of the width. */
 const SIDE = 0.42;
 
 /**
@@ -26,14 +24,14 @@ export function useBorderHopLayout(status: BorderHopState['status'], card: Size 
   const insets = useSafeArea();
   const orientation = useOrientation();
   const width = useSyncExternalStore(onWindowResize, DeviceUtils.getWidth);
-  const isWide = orientation === Orientation.LANDSCAPE && DeviceUtils.getHeight() < LOW;
+  const isWide = useCardsBesideMap();
   const destinationTop = getBottomCardClearance(insets, orientation);
 
   const isUnderWay = status === 'running' || status === 'interstitial';
-  const isResultBeside = isWide && status === 'finished';
-  const cardTop = PADDING.MEDIUM + insets.bottom + (isResultBeside ? 0 : (card?.height ?? 0));
+  const isCardBeside = isWide && !isUnderWay;
+  const cardTop = PADDING.MEDIUM + insets.bottom + (isCardBeside ? 0 : (card?.height ?? 0));
   const bottom = isUnderWay ? (isWide ? insets.bottom : destinationTop) : cardTop;
-  const right = insets.right + (isResultBeside ? PADDING.MEDIUM + (card?.width ?? 0) : 0);
+  const right = insets.right + (isCardBeside ? PADDING.MEDIUM + (card?.width ?? 0) : 0);
   const left = isUnderWay && isWide ? SIDE * width : insets.left;
   const padding: ZoomPadding = useMemo(
     () => ({

@@ -53,7 +53,7 @@ const round = {
 const renderMap = () =>
   render(
     <Provider store={store}>
-      <MatchPointMapView />
+      <MatchPointMapView viewBefore={{ center: [0, 0] }} />
     </Provider>,
   );
 

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { ResultStatus } from '@/core/enumerations';
+import type { MapCamera } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
@@ -18,6 +19,7 @@ import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/useLocationByCode';
 import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
+import { useFirstView } from '@/quiz/runs/useViewBeforeRun';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import { store } from '@/store/store';
 import { MatchPointManager } from './MatchPointManager';
@@ -35,14 +37,18 @@ const PADDING = { paddingTop: 40, paddingRight: 24, paddingBottom: 220, paddingL
 const { RIGHT: FOUND_GREEN } = MapConstants.COLORS;
 const NONE: readonly string[] = [];
 
-/** The map on which the player answers. After a round a tap shows the name of a country. */
-export function MatchPointMapView() {
+/**
+ * The map on which the player answers. After a round a tap shows the name of a country. `viewBefore` is the camera before a
+ * run.
+ */
+export function MatchPointMapView({ viewBefore }: { viewBefore: MapCamera }) {
   const status = useLaterSelector(selectMpStatus);
   const roundIndex = useLaterSelector(selectMpRoundIndex);
   const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID), []);
   const write = () => JSON.stringify(plainWorld());
-  const map = useScreenMap({ padding: PADDING, look: 'match point', write, start: WORLD_CAMERA });
+  const map = useScreenMap({ padding: PADDING, look: 'match point', write, start: viewBefore });
   const { manager } = map;
+  useFirstView(map, viewBefore, status === 'idle');
   const byCode = useLocationByCode(category);
   usePreparedPlaces(category, map);
   const findPlace = usePressedPlace(manager);

@@ -8,6 +8,7 @@ import { IdleTeaseCard } from '@/quiz/runs/IdleTeaseCard';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
+import { useViewBeforeRun } from '@/quiz/runs/useViewBeforeRun';
 import { useLaterSelector } from '@/store/hooks';
 import { store } from '@/store/store';
 import { CriterionView } from './CriterionView';
@@ -30,10 +31,11 @@ export function MatchPointScreen() {
   const close = useRunScreen(() => MatchPointManager.reset());
   usePrewarm(() => MatchPointManager.prewarm());
   const { top, left } = useSafeArea();
+  const [viewBefore, measureIntro] = useViewBeforeRun();
   const isUnderWay = status === 'running' || status === 'reveal';
   return (
     <main style={appStyles.darkView} data-testid="match_point_screen">
-      <MatchPointMapView />
+      <MatchPointMapView viewBefore={viewBefore} />
       {isUnderWay && (
         <>
           <CriterionView />
@@ -51,7 +53,9 @@ export function MatchPointScreen() {
             iconFor={({ category }) => iconForCategory(category)}
             testID="MP_IDLE_TEASE"
           />
-          <IntroBanner />
+          <div ref={measureIntro}>
+            <IntroBanner />
+          </div>
         </RunLayer>
       )}
       {result && (

@@ -1,5 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { ResultStatus } from '@/core/enumerations';
+import type { MapCamera } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -13,11 +14,12 @@ import { getOptionsCardClearance } from '@/map/cardLayout';
 import { toBox } from '@/map/mapBox';
 import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
 import { areasOfCodes } from '@/quiz/map/countryAreas';
-import { plainWorld, WORLD_CAMERA } from '@/quiz/map/plainWorld';
+import { plainWorld } from '@/quiz/map/plainWorld';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/useLocationByCode';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { BACK_CARD_PEEK } from '@/quiz/runs/BackCard';
+import { useFirstView } from '@/quiz/runs/useViewBeforeRun';
 import { useLaterSelector } from '@/store/hooks';
 import { TheLinkManager } from './TheLinkManager';
 import { selectLinkClueIso3, selectLinkIdleTease, selectLinkStatus } from './theLinkSelectors';
@@ -31,8 +33,9 @@ const FLIGHT = 500;
 const MOST_PINS = 6;
 const NONE: readonly string[] = [];
 
-/** The map, which highlights the countries that have something in common. */
-export function TheLinkMapView() {
+/** The map, which highlights the countries that have something in common. `viewBefore` is the camera before a run. */
+export function TheLinkMapView({ viewBefore }: { viewBefore: MapCamera }) {
+  const isIdle = useLaterSelector((state) => selectLinkStatus(state) === 'idle');
   const clues = useLaterSelector(selectLinkClueIso3);
   const category = useMemo(() => QVStaticCategory.getById(WORLD_COUNTRIES_CATEGORY_ID), []);
   const byCode = useLocationByCode(category);
@@ -49,8 +52,9 @@ export function TheLinkMapView() {
     [insets, orientation, side],
   );
   const write = () => JSON.stringify(plainWorld());
-  const map = useScreenMap({ padding, look: 'the link', write, start: WORLD_CAMERA });
+  const map = useScreenMap({ padding, look: 'the link', write, start: viewBefore });
   const { manager, isDrawn } = map;
+  useFirstView(map, viewBefore, isIdle);
 
   useEffect(() => {
     if (!isDrawn) return;

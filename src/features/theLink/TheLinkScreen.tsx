@@ -13,6 +13,7 @@ import { RunLayer } from '@/quiz/runs/RunLayer';
 import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
+import { useViewBeforeRun } from '@/quiz/runs/useViewBeforeRun';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import { store } from '@/store/store';
 import { CardStack } from './CardStack';
@@ -41,9 +42,10 @@ export function TheLinkScreen() {
   const close = useRunScreen(() => TheLinkManager.teardown());
   usePrewarm(() => TheLinkManager.prewarm());
   const { top, left } = useSafeArea();
+  const [viewBefore, measureIntro] = useViewBeforeRun();
   return (
     <main style={appStyles.darkView} data-testid="the_link_screen">
-      <TheLinkMapView />
+      <TheLinkMapView viewBefore={viewBefore} />
       {status === 'running' && (
         <>
           <CardStack />
@@ -61,7 +63,9 @@ export function TheLinkScreen() {
             iconFor={() => faLink}
             testID="LINK_IDLE_TEASE"
           />
-          <IntroBanner />
+          <div ref={measureIntro}>
+            <IntroBanner />
+          </div>
         </RunLayer>
       )}
       {status === 'ended' && (

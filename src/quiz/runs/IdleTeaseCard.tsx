@@ -56,7 +56,7 @@ export function IdleTeaseCard({ getPool, onClue, iconFor, testID }: Props) {
   return (
     <RisingCard color={COLORS.PRIMARY} isUp={isUp} testID={testID}>
       <Icon icon={iconFor(clue)} size={FONTSIZE.SUBTITLE} />
-      <StyledTextNew bold center size="m">
+      <StyledTextNew bold center size="m" numberOfLines={2}>
         {clue.label}
       </StyledTextNew>
     </RisingCard>

@@ -3,6 +3,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import type { Edges } from '@/platform/windowEdges';
 import classes from './RunLayer.module.css';
+import { useCardsBesideMap } from './useCardsBesideMap';
 
 const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
@@ -18,13 +19,12 @@ const PLACES = {
     right: right + PADDING.STANDARD,
     bottom: above + PADDING.STANDARD,
   }),
-  /** The cards before and after a run, one on top of the other. */
+  /** The cards before and after a run, one on top of the other. In a low window they stand beside the map. */
   cards: ({ left, right, bottom }: Edges): CSSProperties => ({
     left: left + PADDING.MEDIUM,
     right: right + PADDING.MEDIUM,
     bottom: bottom + PADDING.MEDIUM,
   }),
-  /** The cards in a wide window, where they leave the map free. */
   cardsBesideMap: ({ right, bottom }: Edges): CSSProperties => ({
     right: right + PADDING.MEDIUM,
     bottom: bottom + PADDING.MEDIUM,
@@ -33,7 +33,7 @@ const PLACES = {
 };
 
 interface Props {
-  place: keyof typeof PLACES;
+  place: Exclude<keyof typeof PLACES, 'cardsBesideMap'>;
   /** The height of what it has to stand above, measured from the bottom of the screen. */
   above?: number;
   children: ReactNode;
@@ -41,8 +41,10 @@ interface Props {
 
 export function RunLayer({ place, above, children }: Props) {
   const insets = useSafeArea();
+  const isBeside = useCardsBesideMap();
+  const getPlace = PLACES[place === 'cards' && isBeside ? 'cardsBesideMap' : place];
   return (
-    <div className={classes.layer} style={PLACES[place](insets, above)}>
+    <div className={classes.layer} style={getPlace(insets, above)}>
       {children}
     </div>
   );

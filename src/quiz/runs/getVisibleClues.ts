@@ -4,8 +4,8 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { containsBox } from '@/map/mapBox';
 import type { Box } from '@/platform/map-view';
 
-/** The part of the world that a small phone shows above the card before a run. */
-const IN_SIGHT: Box = [-60, 5, 60, 75];
+/** The part of the world that every window shows before a run. */
+export const IN_SIGHT: Box = [-60, 5, 60, 75];
 
 /** The sample questions whose countries are all visible before a run. */
 export function getVisibleClues(clues: readonly TeaseClue[]): TeaseClue[] {
