@@ -40,6 +40,9 @@ export function getTextLook(props: TextProps): CSSProperties {
   };
 }
 
+/** A length that follows the system's font size, and shrinks with the text. */
+const fitted = (points: number) => `calc(${textSize(points)} * var(--fit, 1))`;
+
 interface Props
   extends Pick<
     TextProps,
@@ -74,8 +77,8 @@ export function Text({ children, numberOfLines = 0, onPress, onTextLayout, style
     className: `${styles.text} ${numberOfLines === 1 ? styles.oneLine : isLimited ? styles.fewLines : ''}`,
     style: {
       ...style,
-      fontSize: typeof fontSize === 'number' ? `calc(${textSize(fontSize)} * var(--fit, 1))` : fontSize,
-      lineHeight: typeof lineHeight === 'number' ? textSize(lineHeight) : lineHeight,
+      fontSize: typeof fontSize === 'number' ? fitted(fontSize) : fontSize,
+      lineHeight: typeof lineHeight === 'number' ? fitted(lineHeight) : lineHeight,
       ...(numberOfLines > 1 && { WebkitLineClamp: numberOfLines }),
     },
   };

@@ -144,7 +144,7 @@ function RestingPanel({ best }: { best: number }) {
       {hasEnded ? (
         <Result best={best} />
       ) : (
-        <StyledTextNew center size="m" color={COLORS.DIMMED_WHITE}>
+        <StyledTextNew center size="m" color={COLORS.DIMMED_WHITE} style={{ textWrap: 'balance' }}>
           {localizedString('reveal_howto')}
         </StyledTextNew>
       )}

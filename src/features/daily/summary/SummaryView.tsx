@@ -126,10 +126,16 @@ function Total({ stats: { total, localScores } }: { stats: SummaryStats }) {
   useChimes(localScores.length);
   return (
     <div className={classes.total}>
-      <StyledTextNew bold fontSize={52} color={COLORS.PRIMARY} testID="daily_summary_total_score">
+      <StyledTextNew
+        bold
+        fontSize={52}
+        color={COLORS.PRIMARY}
+        style={styles.figure}
+        testID="daily_summary_total_score"
+      >
         <span ref={text} className={classes.number} />
       </StyledTextNew>
-      <StyledTextNew bold size="xl" color={COLORS.DIMMED_WHITE}>
+      <StyledTextNew bold size="xl" color={COLORS.DIMMED_WHITE} style={styles.figure}>
         / {stringUtils.numberString(MAX_TOTAL_SCORE)}
       </StyledTextNew>
     </div>
@@ -259,7 +265,7 @@ function Reminder() {
       testID="daily_summary_next_challenge"
     >
       <span className={classes.reminder}>
-        <Icon icon={isAllowed ? faBell : faBellSlash} size={16} color={COLORS.WHITE} />
+        <Icon icon={isAllowed ? faBell : faBellSlash} size={16} />
         <StyledTextNew bold size="l" numberOfLines={1}>
           {isAllowed
             ? localizedString('daily_summary_countdown', countdown)

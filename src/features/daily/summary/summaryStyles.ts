@@ -19,6 +19,8 @@ export const summaryStyles = {
   },
   card,
   result: { display: 'flex', flexDirection: 'column', gap: PADDING.STANDARD },
+  /** Stays in one line. Enlarged, both figures may stand one above the other. */
+  figure: { whiteSpace: 'nowrap' },
   bar: { backgroundColor: '#274759' },
   accuracyScore: { backgroundColor: COLORS.PRIMARY },
   speedBonus: { backgroundColor: '#1483B0' },

@@ -23,7 +23,7 @@ const OVERLAP = 2 * CORNER_RADIUS;
 const oneLine: CSSProperties = { whiteSpace: 'nowrap' };
 const styles = {
   distance: {
-    height: HEIGHT_DISTANCE + OVERLAP,
+    minHeight: HEIGHT_DISTANCE + OVERLAP,
     marginBottom: -OVERLAP,
     padding: `0 ${PADDING.SMALL}px ${OVERLAP}px`,
     backgroundColor: COLORS.DARK_BACKGROUND,
@@ -31,7 +31,7 @@ const styles = {
   title: {
     position: 'relative',
     gap: PADDING.TINY,
-    height: HEIGHT_RESULT_TITLE,
+    minHeight: HEIGHT_RESULT_TITLE,
     padding: `0 ${PADDING.SMALL}px`,
   },
 } as const satisfies Record<string, CSSProperties>;

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 
-const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
+const { COLORS, CORNER_RADIUS_TILE, FLOATING_SHADOW, PADDING, TOUCH_SIZE } = StyleConstants;
 
 interface Arrangement {
   center: boolean;
@@ -41,6 +41,9 @@ export function getStyles({ center, fullWidthCta, hasStats, bottomInset = 0 }: A
     },
     /** Compensates for the margins of the badges. */
     stats: { display: 'flex', flexWrap: 'wrap', margin: `${PADDING.TINY}px -${PADDING.SMALL}px 0` },
+    /** Enlarged texts shrink until the card leaves most of the results visible. */
+    headline: { maxHeight: 72 },
+    body: { maxHeight: 96 },
     illustration: { width: center ? '70%' : '40%', maxHeight: 'min(160px, 26vh)', objectFit: 'contain' },
     action: fullWidthCta
       ? { marginTop: PADDING.MEDIUM, paddingBottom: bottomInset, backgroundColor: COLORS.PRIMARY }
@@ -52,8 +55,8 @@ export function getStyles({ center, fullWidthCta, hasStats, bottomInset = 0 }: A
       right: 0,
       display: 'grid',
       placeContent: 'center',
-      width: HEIGHT.LARGE_BUTTON,
-      height: HEIGHT.LARGE_BUTTON,
+      width: TOUCH_SIZE,
+      height: TOUCH_SIZE,
     },
   } as const satisfies Record<string, CSSProperties>;
 }

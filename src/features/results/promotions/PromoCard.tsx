@@ -6,6 +6,7 @@ import { Pill } from '@/kit/Pill';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
+import classes from './PromoCard.module.css';
 import { getStyles } from './PromoCard.styles';
 import type { PromoPresentation, PromoStat } from './PromoDefinition';
 
@@ -32,13 +33,13 @@ export function PromoCard(props: PromoCardProps) {
     bottomInset: props.bottomInset,
   });
   return (
-    <section style={styles.card}>
+    <section className={classes.card} style={styles.card}>
       <div style={styles.content}>
         <div style={styles.texts}>
-          <StyledTextNew heading={2} size="xl" bold center={center}>
+          <StyledTextNew heading={2} size="xl" bold center={center} numberOfLines={3} style={styles.headline}>
             {props.headline}
           </StyledTextNew>
-          <StyledTextNew size="m" center={center}>
+          <StyledTextNew size="m" center={center} numberOfLines={5} style={styles.body}>
             {props.body}
           </StyledTextNew>
           {stats.length > 0 && (
@@ -49,7 +50,7 @@ export function PromoCard(props: PromoCardProps) {
             </div>
           )}
         </div>
-        <img src={props.illustration} alt="" style={styles.illustration} />
+        <img className={classes.illustration} src={props.illustration} alt="" style={styles.illustration} />
       </div>
       <div style={styles.action}>
         <Button
