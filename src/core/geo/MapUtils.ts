@@ -8,6 +8,7 @@ import { stringUtils } from '../utils/stringUtils';
 import type { Coordinate, CoordinateBounds } from './CoordinateBounds';
 import type { AnnotationPlayer, MapAnnotation } from './MapAnnotation';
 import type { MapCamera, ZoomPadding } from './MapCamera';
+import { fromMercator, toMercator } from './mercator';
 
 const EARTH_RADIUS_KM = 6371;
 const RADIANS = 0.017453292519943295;
@@ -234,8 +235,6 @@ function shouldZoomInForTightCluster(
 
 const NO_PADDING = { top: 0, right: 0, bottom: 0, left: 0 };
 
-const toMercator = (latitude: number) => Math.log(Math.tan(Math.PI / 4 + (latitude * Math.PI) / 360));
-const fromMercator = (y: number) => ((2 * Math.atan(Math.exp(y)) - Math.PI / 2) * 180) / Math.PI;
 const clampLatitude = (latitude: number) =>
   Math.min(Math.max(latitude, -MAX_MERCATOR_LATITUDE), MAX_MERCATOR_LATITUDE);
 

@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto';
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { CountryModes } from '@/core/enumerations';
+import { toMercator } from '@/core/geo/mercator';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -59,6 +60,16 @@ describe('a question starts with', () => {
       PHONE,
     );
     expect(containsBox(box, [-120, 10, -62, 60])).toBe(true);
+  });
+
+  test('more of the south than of the Arctic, where an upright map has room to spare', () => {
+    const [west, south, east, north] = getQuestionView(ask('Countries in Europe', 'France'), PHONE).box;
+    expect(north).toBeLessThan(73);
+    expect(south).toBeLessThan(20);
+    // It fills the map between the cards, so nothing else moves it.
+    const height = PHONE.height - padding.paddingTop - padding.paddingBottom;
+    const perPoint = (east - west) / (PHONE.width - padding.paddingLeft - padding.paddingRight);
+    expect(((toMercator(north) - toMercator(south)) * 180) / Math.PI / perPoint).toBeCloseTo(height, 0);
   });
 
   test('all pins that can be chosen, also around the world', () => {

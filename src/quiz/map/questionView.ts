@@ -3,6 +3,8 @@ import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
+import { fromMercator, toMercator } from '@/core/geo/mercator';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
@@ -19,6 +21,8 @@ import type { Box } from '@/platform/map-view';
 import type { Round } from '../rounds/Round';
 import { getShownPlace } from './shownPlace';
 import { getWorldPart } from './worldParts';
+
+const { GAME } = StyleConstants;
 
 /** The smallest part of its region that a map shows around pins. */
 const CLOSEST = 0.3;
@@ -57,21 +61,46 @@ const isTiny = (place: Readonly<Box>, view: Readonly<Box>, window: Window): bool
  * every place that could be asked, so that it doesn't give the answer away.
  */
 export function getQuestionView(question: Asked, window: Window): { box: Box; padding: ZoomPadding } {
-  const { category, target, places, isChoice } = question;
   const { padding } = window;
-  const whole = getRegion(category);
+  const whole = getRegion(question.category);
   const pins = getOptionPins(question);
   if (pins?.length) return { box: getPinsBox(pins, whole), padding: withPins(padding) };
+  return { box: fillHeight(getPlainBox(question, whole, window), window), padding };
+}
+
+/** The view of a question without pins. */
+function getPlainBox({ target, places, isChoice }: Asked, whole: Box, window: Window): Box {
   const region: Box = [whole[0], whole[1], whole[2], Math.min(whole[3], INHABITED)];
-  if (!target) return { box: region, padding };
+  if (!target) return region;
   const place = boxOf(target);
   const isWorld = whole[2] - whole[0] >= 360;
-  if (isChoice && (isWorld || isTiny(place, region, window)))
-    return { box: surroundPlace(place, whole), padding };
-  if (isWorld) return { box: getWorldPart(target.getCoordinates()), padding };
+  if (isChoice && (isWorld || isTiny(place, region, window))) return surroundPlace(place, whole);
+  if (isWorld) return getWorldPart(target.getCoordinates());
   const box = places && !isChoice ? getLevelBox([...places, target].map(boxOf), region, window) : region;
   // Some places, such as Hawaii, lie far outside the region of their map.
-  return { box: touchesBox(box, place) ? box : joinBoxes(box, place), padding };
+  return touchesBox(box, place) ? box : joinBoxes(box, place);
+}
+
+/**
+ * Adds to a view what the map shows above and below it anyway. A low view on an upright map stands in the middle of all
+ * that the buttons and the cards leave free, as the score covers only a corner there. What is left goes to the south
+ * rather than to the Arctic.
+ */
+function fillHeight(box: Readonly<Box>, window: Window): Box {
+  const { width, height, padding } = window;
+  const [west, south, east, north] = box;
+  const perPoint = (getDegreesPerPoint(box, window) * Math.PI) / 180;
+  const [bottom, top] = [toMercator(south), toMercator(north)];
+  const spare = height - padding.paddingTop - padding.paddingBottom - (top - bottom) / perPoint;
+  if (spare <= 0) return [...box];
+  const half = (spare - (width < height ? GAME.SCORE_VIEW_WIDTH : 0)) / 2;
+  const above = Math.max(0, Math.min(half, (toMercator(INHABITED) - top) / perPoint));
+  return [
+    west,
+    fromMercator(bottom - (spare - above) * perPoint),
+    east,
+    fromMercator(top + above * perPoint),
+  ];
 }
 
 /**
