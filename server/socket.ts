@@ -130,6 +130,20 @@ export function openSocket(
   };
 }
 
+/** What was written as JSON last. */
+let written: { content: unknown; json: string } = { content: undefined, json: '' };
+
+/**
+ * Writes the content of a document only once for all who follow it, since they receive it one after the other: the round
+ * of a whole class has some megabytes.
+ */
+function toJson(message: ToClient): string {
+  if (!('listen' in message) || 'error' in message) return JSON.stringify(message);
+  const [name, content] = 'data' in message ? ['data', message.data] : ['changes', message.changes];
+  if (content !== written.content) written = { content, json: JSON.stringify(content) };
+  return `${JSON.stringify({ ...message, [name]: undefined }).slice(0, -1)},"${name}":${written.json}}`;
+}
+
 interface Listening {
   path: string;
   /** The version that the device has. */
@@ -180,7 +194,7 @@ class Connection {
    * made the change.
    */
   private send(message: ToClient, isUrgent = true): void {
-    if (this.waiting.push(JSON.stringify(message)) > 1) return;
+    if (this.waiting.push(toJson(message)) > 1) return;
     const flush = () => {
       const text = `[${this.waiting.join()}]`;
       this.waiting = [];
