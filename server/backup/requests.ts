@@ -19,7 +19,7 @@ export const syncSchema = v.object({
     v.object({ user: v.optional(record), categories: records, locations: records, scores: records }),
   ),
   lastUpdate: v.pipe(moment, v.integer()),
-  device: v.optional(name, ''),
+  device: v.optional(v.pipe(v.string(), v.maxLength(200)), ''),
   missed: v.optional(v.pipe(v.array(name), v.maxLength(100_000)), []),
   deleted: v.optional(v.pipe(v.array(name), v.maxLength(1000)), []),
 });

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
@@ -12,6 +13,7 @@ import type { Database } from '@/platform/database';
 import { Backup } from '@/services/backup/Backup';
 import { readParts } from '../backup/account';
 import { KeptRecords } from '../backup/parts';
+import { readSettings } from '../settings';
 import { startBackend, until } from './backend';
 
 // The app's own backup against a real server: a phone and a tablet of one player.
@@ -212,14 +214,19 @@ test('nobody keeps the server busy by asking for a large backup again and again'
   expect([await askForAll(), await askForAll()]).toEqual([true, false]);
 });
 
-test.each([1, 3000])('a damaged upload of %i records is refused', async (records) => {
-  const locations = Object.fromEntries(
-    Array.from({ length: records }, (_, at) => [at, { a: 'x'.repeat(90) }]),
-  );
-  const account = { username: 'someone', password: 'secret', hash: 'of something else' };
-  const body = JSON.stringify({ userdata: { me: { locations } }, lastUpdate: 0, ...account });
-  const response = await fetch(`${backend.address}/sync`, { method: 'POST', body });
-  expect(await response.json()).toMatchObject({ code: 'invalid-argument' });
+test.each([1, 3000])('an upload of %i records is stored, unless it was damaged', async (records) => {
+  const location = { text: 'x'.repeat(90) };
+  const locations = Object.fromEntries(Array.from({ length: records }, (_, at) => [`${at}`, location]));
+  const [userdata, username, password] = [{ me: { locations } }, `player ${records}`, 'secret'];
+  const upload = async (secret: string) => {
+    const signed = JSON.stringify(userdata) + username + password + secret;
+    const hash = createHash('md5').update(signed).digest('hex');
+    const body = JSON.stringify({ userdata, lastUpdate: 0, username, password, hash });
+    return (await fetch(`${backend.address}/sync`, { method: 'POST', body })).json();
+  };
+  expect(await upload('another')).toMatchObject({ code: 'invalid-argument' });
+  const reply = await upload(readSettings({}).userdataSecret);
+  expect(Object.keys(reply.userdata.me.locations)).toHaveLength(records);
 });
 
 test('a deletion leaves nothing behind, and no other device brings it back', async () => {

@@ -1,11 +1,13 @@
 // Simulates the devices of players in a separate process. run.ts sends it jobs and gets the results.
+import { createHash, randomBytes, randomUUID } from 'node:crypto';
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import WebSocket from 'ws';
 import { userPath } from '../../../shared/records/accounts';
-import { liveGamePath } from '../../../shared/records/online';
+import { liveGamePath, onlineRoundPath } from '../../../shared/records/online';
 import { field, serverTime } from '../../../shared/rules/changes';
+import { makeAnswer } from '../../../shared/testing/online';
 import type { SocketClass } from '../../../src/platform/cloud/Connection';
 import { createCloud } from '../../../src/platform/cloud/cloud';
 import { memoryEntries } from '../../../src/platform/entries';
@@ -20,6 +22,8 @@ export type Job =
   | { kind: 'write' | 'read'; address: string; player: Player; count: number }
   | { kind: 'games'; address: string; games: { code: string; players: Player[] }[]; seconds: number }
   | { kind: 'submit'; address: string; players: Player[] }
+  | { kind: 'class'; address: string; code: string; question: number; players: Player[] }
+  | { kind: 'backup'; address: string; secret: string }
   | { kind: 'wake'; count: number }
   | { kind: 'answer'; url: string }
   | { kind: 'connect'; url: string; count: number; messages: string[] };
@@ -153,6 +157,52 @@ async function submitDay({ address, players }: Extract<Job, { kind: 'submit' }>)
   return (performance.now() - start) / players.length;
 }
 
+/** Lets all players of a game answer at once. Returns the ms until the last answer is confirmed. */
+async function answerAtOnce({ address, code, question, players }: Extract<Job, { kind: 'class' }>) {
+  const devices = players.map((player) => ({ ...openDevice(address, player), uid: player.uid }));
+  const open = (device: (typeof devices)[number]) =>
+    new Promise((resolve) => device.documents.listen(onlineRoundPath(code, 'current'), resolve));
+  await Promise.all(devices.map(open));
+  const start = performance.now();
+  const answer = ({ call, uid }: (typeof devices)[number]) =>
+    call('onlineAPICallable', {
+      method: 'send_answer',
+      params: { gameId: code, gameTaskId: String(question), answer: makeAnswer({ userId: uid }) },
+      language: 'en',
+      appVersion: '7.0.0',
+    });
+  await Promise.all(devices.map(answer));
+  return performance.now() - start;
+}
+
+/** Uploads as much progress as a backup takes at once. Returns the longest ms of a small request meanwhile. */
+async function uploadMuch({ address, secret }: Extract<Job, { kind: 'backup' }>): Promise<number> {
+  const record = { userId: 'me', lastSource: 'local', combinedRepetitions: 3, lastPlayedTimestamp: 1.8e12 };
+  const locations = Object.fromEntries(
+    Array.from({ length: 55_000 }, () => [randomUUID(), { ...record, totalDistance: Math.random() }]),
+  );
+  const userdata = { me: { locations } };
+  const [username, password] = [randomUUID(), randomBytes(16).toString('hex')];
+  const hash = createHash('md5')
+    .update(JSON.stringify(userdata) + username + password + secret)
+    .digest('hex');
+  const body = JSON.stringify({ userdata, lastUpdate: 0, username, password, hash });
+  let isStored = false;
+  const storing = fetch(`${address}/sync`, { method: 'POST', body }).then(async (response) => {
+    await response.arrayBuffer();
+    if (!response.ok) throw new Error(`The backup was refused: ${response.status}`);
+    isStored = true;
+  });
+  let longest = 0;
+  while (!isStored) {
+    const start = performance.now();
+    await Promise.all([fetch(`${address}/health`).then((response) => response.text()), sleep(PAUSE)]);
+    longest = Math.max(longest, performance.now() - start);
+  }
+  await storing;
+  return longest;
+}
+
 /**
  * Starts a push service that takes 50 ms for a reply. Returns its address, and sends a message after `count` notices.
  */
@@ -207,6 +257,8 @@ process.on('message', async (job: Job) => {
   if ('player' in job) process.send?.(await (job.kind === 'write' ? writeNames : readNames)(job));
   else if (job.kind === 'games') process.send?.(await playGames(job));
   else if (job.kind === 'submit') process.send?.(await submitDay(job));
+  else if (job.kind === 'class') process.send?.(await answerAtOnce(job));
+  else if (job.kind === 'backup') process.send?.(await uploadMuch(job));
   else if (job.kind === 'wake') process.send?.(await wakeDevices(job));
   else if (job.kind === 'answer') process.send?.(await answerMessages(job));
   else process.send?.(await connect(job));

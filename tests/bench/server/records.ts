@@ -1,8 +1,13 @@
 import { createECDH, randomBytes } from 'node:crypto';
 import { hashToken, makeToken } from '../../../server/accounts/sessions';
 import type { Database } from '../../../server/database/database';
-import { liveGamePath, onlineGamePath } from '../../../shared/records/online';
-import { makeAnswer, makeGame, makeUser } from '../../../shared/testing/online';
+import {
+  liveGamePath,
+  type OnlineGame,
+  onlineGamePath,
+  onlineRoundPath,
+} from '../../../shared/records/online';
+import { makeAnswer, makeGame, makeRound, makeTask, makeUser } from '../../../shared/testing/online';
 import type { Player } from './players';
 
 async function addDocument(database: Database, table: string, path: string, data: object): Promise<void> {
@@ -60,21 +65,44 @@ export async function addReminders(database: Database, service: string, count: n
   );
 }
 
-/** Adds a running live game. Its first player is the host. */
-export async function addGame(database: Database, code: string, players: readonly Player[]): Promise<void> {
+/** Adds a game. Its first player is the host. */
+async function addGame(
+  database: Database,
+  code: string,
+  players: readonly Player[],
+  values: Partial<OnlineGame>,
+): Promise<void> {
   const [{ uid: host }] = players;
-  const each = <T>(value: (uid: string) => T) =>
-    Object.fromEntries(players.map(({ uid }) => [uid, value(uid)]));
-  const users = each((uid) => makeUser(uid, { role: uid === host ? 'server' : 'user' }));
-  await addDocument(
-    database,
-    'documents',
-    onlineGamePath(code),
-    makeGame({ type: 'live', serverUserId: host, users, numUsers: players.length }),
-  );
+  const users = forEach(players, (uid) => makeUser(uid, { role: uid === host ? 'server' : 'user' }));
+  const game = makeGame({ serverUserId: host, users, numUsers: players.length, ...values });
+  await addDocument(database, 'documents', onlineGamePath(code), game);
+}
+
+const forEach = <T>(players: readonly Player[], value: (uid: string) => T) =>
+  Object.fromEntries(players.map(({ uid }) => [uid, value(uid)]));
+const answerAll = (players: readonly Player[]) =>
+  forEach(players, (userId) => makeAnswer({ userId, distance: 0 }));
+
+/** Adds a live game that is being played. */
+export async function addLiveGame(database: Database, code: string, players: readonly Player[]) {
+  await addGame(database, code, players, { type: 'live' });
   await addDocument(database, 'live_documents', liveGamePath(code), {
-    serverUserId: host,
+    serverUserId: players[0].uid,
     currentTimer: 0,
-    answers: { 1: each((userId) => makeAnswer({ userId, distance: 0 })) },
+    answers: { 1: answerAll(players) },
   });
+}
+
+/** Adds a game whose players have answered all questions of a round but the last. */
+export async function addLateRound(
+  database: Database,
+  code: string,
+  players: readonly Player[],
+  questions: number,
+): Promise<void> {
+  await addGame(database, code, players, { type: 'rounds', currentRoundState: 'active' });
+  const tasks = Array.from({ length: questions }, (_, at) =>
+    makeTask(at + 1, { answers: at + 1 < questions ? answerAll(players) : {} }),
+  );
+  await addDocument(database, 'documents', onlineRoundPath(code, 'current'), makeRound(tasks));
 }

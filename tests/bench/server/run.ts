@@ -10,11 +10,12 @@ import { startServer } from '../../../server/start';
 import { createDatabase } from '../../../server/testing/database';
 import { type Figure, median, report } from '../report';
 import { type Job, PAUSE, sleep, timeOfDay } from './players';
-import { addGame, addMillion, addPlayers, addReminders } from './records';
+import { addLateRound, addLiveGame, addMillion, addPlayers, addReminders } from './records';
 
 const CHANGES = 500;
 const CONNECTIONS = 10_000;
 const [GAMES, PLAYERS, SECONDS] = [300, 4, 20];
+const [CLASS, QUESTIONS] = [100, 50];
 const [SUBMISSIONS, REMINDERS] = [2000, 20_000];
 
 const here = (file: string) => `${import.meta.dirname}/${file}`;
@@ -64,9 +65,8 @@ async function measureBare(database: Database, uid: string): Promise<number> {
 }
 
 async function measureDatabase(place: Record<string, string>): Promise<Figure[]> {
-  const server = await startServer(
-    readSettings({ PORT: '0', APP_FOLDER: 'packaged', REMINDER_PACE: '500', ...place }),
-  );
+  const settings = readSettings({ PORT: '0', APP_FOLDER: 'packaged', REMINDER_PACE: '500', ...place });
+  const server = await startServer(settings);
   const { database } = await server.opened;
   const address = `http://localhost:${server.port}/api`;
   if (place.DATABASE_URL) await addMillion(database);
@@ -84,7 +84,7 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
   for (let at = 0; at < GAMES; at++) {
     const code = `GA${String.fromCharCode(65 + (at % 26), 65 + (Math.floor(at / 26) % 26), 65)}`;
     const players = await addPlayers(database, PLAYERS);
-    await addGame(database, code, players);
+    await addLiveGame(database, code, players);
     games.push({ code, players });
   }
   const busyBefore = process.cpuUsage();
@@ -97,6 +97,16 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
   const { user, system } = process.cpuUsage(busyBefore);
   const busy = (user + system) / 1e6 / SECONDS;
 
+  const pupils = await addPlayers(database, CLASS);
+  await addLateRound(database, 'CLASS', pupils, QUESTIONS);
+  const answers = await withPlayers<number>({
+    kind: 'class',
+    address,
+    code: 'CLASS',
+    question: QUESTIONS,
+    players: pupils,
+  });
+  const backup = await withPlayers<number>({ kind: 'backup', address, secret: settings.userdataSecret });
   const submission = await withPlayers<number>({
     kind: 'submit',
     address,
@@ -115,6 +125,8 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
     ],
     ['  messages lost', lost + failed, 'limit', 0, ''],
     ['  players in live games that one process carries', (0.7 / busy) * GAMES * PLAYERS, '', 0, ''],
+    [`${CLASS} answers to question ${QUESTIONS} at once`, answers, 'limit', place.DATABASE_URL ? 500 : 1000],
+    ['a small request during the largest backup', backup, 'limit', 500],
     ["handing in the day's challenge", submission, '', 0],
     ['a reminder', reminder, 'for 100,000 within two minutes', 1.2],
   ];
