@@ -15,8 +15,11 @@ import { Budget } from './senders';
 const PATH = '/api/socket';
 /** Of one message. A round about all countries of the world needs a third of it. */
 const MOST_BYTES = 200_000;
-/** A device that has so many unread bytes is disconnected and has to start again. */
-const MOST_WAITING = 5_000_000;
+/**
+ * A device that has so many unread bytes is disconnected and has to start again. Whoever opens a game gets two rounds,
+ * which have half of it when a hundred players have answered all countries of the world.
+ */
+const MOST_WAITING = 25_000_000;
 /** With so many unread bytes a device has to read first, before the server handles its next message. */
 const MOST_UNREAD = 1_000_000;
 const MOST_LISTENERS = 200;
