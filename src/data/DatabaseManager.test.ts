@@ -5,6 +5,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { indexedDb, openDatabase, pack } from '@/platform/database';
 import { files } from '@/platform/files';
+import { makeLocks } from '@/platform/testing/locks';
 import { DatabaseManager, realmOpenWithRetry, userdataClasses } from './DatabaseManager';
 import { databases } from './databases';
 import { bringBackProgress, getFormerProgress } from './formerProgress';
@@ -19,6 +20,7 @@ let packaged: Record<string, ArrayBuffer | string>;
 
 beforeEach(async () => {
   vi.stubGlobal('indexedDB', new IDBFactory());
+  vi.stubGlobal('navigator', { locks: makeLocks() });
   vi.stubGlobal('fetch', async (address: string) => {
     const content = packaged[address.slice(1)];
     return content === undefined ? Response.error() : new Response(content);

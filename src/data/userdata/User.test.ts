@@ -1,3 +1,4 @@
+import type { BackupProfile } from '@shared/records/backup';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
@@ -13,6 +14,7 @@ import { ENGAGEMENT_MODE } from '../rules/milestones';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
 import { EUROPE_ID, openFixture } from '../testing/fixture';
+import { collectBackup } from './exchange';
 import { Score } from './Score';
 import { User } from './User';
 import { UserdataCategory } from './UserdataCategory';
@@ -218,6 +220,35 @@ describe('the backup', () => {
     expect([User.getSyncItems(), UserdataLocation.getSyncItems(id)]).toEqual([null, null]);
     answer('france');
     expect(Object.keys(UserdataLocation.getSyncItems(id) ?? {})).toEqual([`${id}-france`]);
+  });
+
+  test.each<[what: string, kind: keyof BackupProfile, act: () => void]>([
+    ['an answer', 'locations', () => answer('france')],
+    [
+      'a place that is asked in another game',
+      'locations',
+      () => UserdataLocation.recordLastPlayedForLocationId('france'),
+    ],
+    ['a distance', 'categories', () => UserdataCategory.recordAnswerForCategoryId(EUROPE_ID, 100)],
+    ['a muted category', 'categories', () => UserdataCategory.setReviewState(EUROPE_ID, 'me', 'muted')],
+    ['a kept day', 'user', () => void User.recordDay()],
+    ['a finished round', 'user', () => void User.recordRoundCompletion(ENGAGEMENT_MODE.PLAY)],
+    ['a score', 'scores', () => Score.create(EUROPE_ID, 3, 100)],
+  ])('gets %s, also when it knows the record already, and only for its profile', (_, kind, act) => {
+    for (const profile of ['other', 'me']) {
+      User.switchUser(User.createUser(profile, profile)?.uuid ?? '');
+      answer('france');
+      UserdataCategory.recordAnswerForCategoryId(EUROPE_ID, 50);
+    }
+    changeProgress(() => {
+      for (const Class of [User, UserdataLocation, UserdataCategory])
+        for (const record of Class.getAll()) record.lastSource = 'cloud';
+    });
+    expect(collectBackup()).toEqual({});
+    act();
+    const sent = collectBackup();
+    expect(Object.keys(sent)).toEqual(['me']);
+    expect(sent.me).toHaveProperty(kind);
   });
 
   test('never replaces what the player did since it was sent', () => {

@@ -8,10 +8,12 @@ import { findInProgress } from '../databases';
 import { dataHooks, registerDataHooks } from '../hooks';
 import { repairReviewCategories, repairReviewDates } from '../repairReviews';
 import { settingsHandlers } from '../settingsHandlers';
+import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
 import { EUROPE_ID, openFixture, WORLD_ID } from '../testing/fixture';
 import { LearnSchedule } from './LearnSchedule';
 import { LearnScheduleTask } from './LearnScheduleTask';
+import { User } from './User';
 import { UserdataCategory } from './UserdataCategory';
 import { UserdataLocation } from './UserdataLocation';
 
@@ -140,6 +142,22 @@ test('reminders follow their own switch and that of the reviews', () => {
     return reminders.size;
   });
   expect(counts).toEqual([0, 0, 1, 0, 1, 0, 1]);
+});
+
+test('what one profile mutes, resets or takes along with it leaves the reviews of the others alone', () => {
+  for (const profile of ['me', 'other']) {
+    User.switchUser(User.createUser(profile, profile)?.uuid ?? '');
+    answer('france');
+    answer('italy');
+  }
+  UserdataCategory.setReviewState(EUROPE_ID, 'other', 'muted');
+  QVStaticCategory.getDefault()?.resetLearnMode();
+  setClock(at('2031-05-10 09:00'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
+  User.switchUser('me');
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(2);
+  User.getById('other')?.deleteUser();
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(2);
 });
 
 test('players of an older version who had switched reviews off find them when they switch them on', () => {

@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto';
 import { deleteDB } from 'idb';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { makeLocks } from '../testing/locks';
 import {
   type Database,
   dataClass,
@@ -34,7 +35,12 @@ class Player extends dataClass({
 }) {}
 
 const open = async (options: Partial<Options> = {}, name = 'UserData') =>
-  openDatabase({ classes: [Player], schemaVersion: 7, storage: await indexedDb(name), ...options });
+  openDatabase({
+    classes: [Player],
+    schemaVersion: 7,
+    ...options,
+    storage: options.storage ?? (await indexedDb(name)),
+  });
 const add = (db: Database, uuid: string, values: Partial<Player> = {}) =>
   db.write(() => db.create(Player, { uuid, ...values }, 'update'));
 const ids = (db: Database) => db.all(Player).items.map((player) => player.uuid);
@@ -48,6 +54,7 @@ async function stored(name = 'UserData'): Promise<Map<string, unknown>> {
 }
 
 beforeEach(() => {
+  vi.unstubAllGlobals();
   vi.stubGlobal('indexedDB', new IDBFactory());
 });
 
@@ -160,6 +167,43 @@ describe('schema versions', () => {
   });
 });
 
+test('goes on without a word when the browser has closed the connection in the background', async () => {
+  const onError = vi.fn();
+  const db = await open({ onError });
+  await db.flush();
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(() => {
+    throw new DOMException('', 'InvalidStateError');
+  });
+  add(db, 'a');
+  await db.close();
+  expect(onError).not.toHaveBeenCalled();
+  expect((await stored()).get('Player/0')).toMatchObject({ values: { uuid: ['a'] } });
+});
+
+test.each([
+  ['gives its last answers to one that takes the data over', 1000, ['a', 'last']],
+  // It may have been frozen, and the other one is already writing.
+  ['writes nothing more once another one has waited in vain', -1000, ['a']],
+])('a window %s', async (_, patience, players) => {
+  vi.stubGlobal('navigator', { locks: makeLocks() });
+  const onLost = vi.fn();
+  const db = await open({ storage: await indexedDb('UserData', { onLost }) });
+  add(db, 'a');
+  await db.flush();
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError');
+  });
+  add(db, 'last');
+  await expect(db.flush()).rejects.toThrow();
+  put.mockRestore();
+  const other = new BroadcastChannel('UserData');
+  other.postMessage(Date.now() + patience);
+  await expect.poll(() => onLost.mock.calls.length).toBe(1);
+  other.close();
+  await db.flush().catch(() => {});
+  expect((await stored()).get('Player/0')).toMatchObject({ values: { uuid: players } });
+});
+
 test('stores everything anew when the browser was told to clear its data', async () => {
   const db = await open();
   for (let number = 0; number < 40; number++) add(db, `p${number}`);
@@ -265,13 +309,14 @@ describe('saving', () => {
     expect([...saves[0].entries.keys()].sort()).toEqual(['Player/0', 'schemaVersion']);
   });
 
-  test('does not wait for the save before when the page goes', async () => {
+  // Phones end an app in the background without a further event.
+  test.each(['pagehide', 'visibilitychange'])('does not wait for the save before at %s', async (event) => {
     const { storage, saves } = slowStorage();
     const db = await open({ storage });
     add(db, 'a');
     await turn();
     expect(saves).toHaveLength(1);
-    window.dispatchEvent(new Event('pagehide'));
+    document.dispatchEvent(new Event(event, { bubbles: true }));
     await turn();
     expect(saves).toHaveLength(2);
     expect(saves[1].entries.get('Player/0')).toMatchObject({ values: { uuid: ['a'] } });
