@@ -76,6 +76,16 @@ test('a device deletes one profile and goes on with another in the same exchange
   expect((await read()).map(([key, { data }]) => [key, data])).toEqual([[france, answers(2)]]);
 });
 
+test('what a device could not store of the last reply comes again, though nothing has changed since', async () => {
+  const italy = keyOf('profile', 'locations', 'italy');
+  await sync({ [france]: answers(1), [italy]: answers(2) }, { device: 'tablet' });
+  const { lastUpdate } = await sync({});
+  expect((await sync({}, { lastUpdate })).userdata).toEqual({});
+  const { userdata } = await sync({}, { lastUpdate, missed: ['france'] });
+  expect(userdata.profile.locations).toMatchObject({ france: answers(1) });
+  expect(userdata.profile.locations).not.toHaveProperty('italy');
+});
+
 test.each([
   ['has uploaded', { [france]: answers(2) }, 3],
   // It changes only what the account knows of that device.

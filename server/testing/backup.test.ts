@@ -140,7 +140,8 @@ test('a deleted profile is gone from the backup too, unless another device goes 
   answer('italy');
   await tablet.backup.sync();
   await tablet.backup.sync();
-  expect((await keys()).length).toBeGreaterThan(2);
+  // The tablet has uploaded all of the profile, not only what is new.
+  expect((await keys()).map(([key]) => key).join()).toContain('spain');
   use(phone);
   await phone.backup.sync();
   expect(names()).toEqual(['Ada', 'Bo']);
@@ -196,6 +197,27 @@ test('nobody gets in with a wrong password, and an unreadable store makes no new
   expect(await tablet.backup.sync()).toBe(false);
   secrets.isBroken = false;
   expect(tablet.secrets.size).toBe(0);
+});
+
+test('a sync that fails changes nothing, and the next one makes up for it', async () => {
+  const [phone, tablet] = devices;
+  use(phone);
+  await phone.backup.sync();
+  const account = await phone.backup.getCredentials();
+  answer('france');
+  const question = vi.spyOn(AlertManager, 'showConfirm');
+  for (const failure of [Response.error(), new Response('{}', { status: 503 }), new Response('{}')]) {
+    vi.stubGlobal('fetch', async () => failure);
+    expect(await phone.backup.sync()).toBe(false);
+  }
+  vi.unstubAllGlobals();
+  expect([AppSettings.getCloudData(), question.mock.calls]).toEqual([true, []]);
+  expect(await phone.backup.getCredentials()).toEqual(account);
+  expect(await phone.backup.sync()).toBe(true);
+  use(tablet);
+  await tablet.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '');
+  choose('Ada');
+  expect(count('france')).toBe(1);
 });
 
 test('nobody keeps the server busy by asking for a large backup again and again', async () => {

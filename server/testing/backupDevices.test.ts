@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { GameMode, ResultStatus } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { databases } from '@/data/databases';
@@ -13,7 +13,9 @@ import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import { random, setClock, setRandom } from '@/platform/clock';
 import type { Database } from '@/platform/database';
 import type { SyncReply } from '../../shared/records/backup';
-import { exchange, flatten, gather, type Key, type Known, type Stored } from '../backup/sync';
+import { mergeDevice } from '../backup/mergeDevice';
+import type { PackedPart } from '../backup/parts';
+import { flatten } from '../backup/sync';
 
 // Several devices of one player that are offline now and then. They run the app's own code.
 
@@ -24,36 +26,32 @@ const ACCOUNT = 'account';
 
 const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)];
 
-/** The account, stored as the service stores it. */
+/** The account, merged and stored by the service's own code. */
 class Account {
-  stored = new Map<Key, Stored>();
-  known = new Map<string, Map<Key, Known>>();
-  stamp = 0;
+  private stamp = 0;
+  private profiles: string[] = [];
+  private readonly parts = new Map<number, PackedPart>();
 
   sync(device: string): SyncReply {
     const { lastUpdate, missed } = BackupState.get(ACCOUNT);
     const uploads = flatten(JSON.parse(JSON.stringify(collectBackup())));
-    if (uploads.size === 0 && this.stamp <= lastUpdate && missed.length === 0)
-      return { userdata: {}, lastUpdate: this.stamp };
-    if (uploads.size > 0) this.stamp++;
-    const known = this.known.get(device) ?? new Map();
-    const stored = new Map(
-      [...this.stored].filter(
-        ([key, { stamp }]) => stamp > lastUpdate || uploads.has(key) || missed.includes(JSON.parse(key)[2]),
-      ),
+    const { reply, change } = mergeDevice(
+      { stamp: this.stamp, profiles: this.profiles, parts: [...this.parts.values()] },
+      { uploads, lastUpdate, device, missed: [...missed], deleted: [] },
     );
-    const result = exchange({
-      ...{ uploads, stored, known, lastUpdate, stamp: this.stamp },
-      missed: new Set(missed),
-    });
-    for (const [key, record] of result.changed) this.stored.set(key, record);
-    for (const [key, has] of result.delivered) known.set(key, has);
-    this.known.set(device, known);
-    return { userdata: gather(result.reply), lastUpdate: this.stamp };
+    if (change) {
+      this.stamp = change.stamp;
+      this.profiles = change.profiles;
+      for (const part of change.parts) this.parts.set(part.part, part);
+    }
+    return reply;
   }
 }
 
 beforeAll(openWorld);
+// The account's order of changes doesn't depend on the server's clock, which may stand still or go back.
+beforeAll(() => void vi.useFakeTimers({ toFake: ['Date'] }));
+afterAll(() => void vi.useRealTimers());
 
 async function openDevice(): Promise<Database | null> {
   await openProgress();

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { BackupKind, BackupRecord } from '../records/backup';
 import { mergeBackup } from './mergeBackup';
 
 const merge = (stored: object, sent: object) => mergeBackup('user', { ...stored }, { ...sent }, null);
@@ -21,4 +22,48 @@ test('a streak that nobody can have kept, or a day that is none, holds up nobody
   const honest = { lastEngagedDate: '2027-03-04', currentEngagementStreak: 3 };
   merge(honest, { lastEngagedDate: '2027-03-07', currentEngagementStreak: 1e15 });
   merge(honest, { lastEngagedDate: 'today', currentEngagementStreak: 2, keptDates: 'today' });
+});
+
+const days = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, at) => `2027-03-${String(from + at).padStart(2, '0')}`).join();
+
+// The device sends the newer record of two that began as the same one.
+test.each<
+  [what: string, BackupKind, base: BackupRecord, stored: BackupRecord, sent: BackupRecord, BackupRecord]
+>([
+  [
+    'answers on both devices count, each once',
+    'locations',
+    { combinedRepetitions: 2, combinedScore: 12 },
+    { combinedRepetitions: 5, combinedScore: 15 },
+    { combinedRepetitions: 3, combinedScore: 11 },
+    { combinedRepetitions: 6, combinedScore: 11 },
+  ],
+  [
+    'nobody falls back to a lower level',
+    'categories',
+    { currentLevel: 1 },
+    { currentLevel: 4 },
+    { currentLevel: 2 },
+    { currentLevel: 4 },
+  ],
+  [
+    'the latest days are kept',
+    'user',
+    {},
+    { keptDates: days(1, 10) },
+    { keptDates: days(8, 20) },
+    { keptDates: days(7, 20) },
+  ],
+])('%s', (_, kind, base, stored, sent, expected) => {
+  const times = [{ lastPlayedTimestamp: 1 }, { lastPlayedTimestamp: 2 }];
+  expect(mergeBackup(kind, { ...stored, ...times[0] }, { ...sent, ...times[1] }, base)).toMatchObject(
+    expected,
+  );
+});
+
+test('a device that begins with nothing takes nothing away', () => {
+  const stored = { username: 'Ada', birthday: '2001-02-03', lastEngagedDate: '2027-03-04' };
+  const blank = { username: null, birthday: null, lastEngagedDate: '2027-03-05' };
+  expect(merge(stored, blank)).toMatchObject({ username: 'Ada', birthday: '2001-02-03' });
 });

@@ -53,7 +53,7 @@ export function mergeBackup(
     else if (rule === 'highest') merged[name] = Math.max(numberOf(current), numberOf(value));
     else if (rule === 'list') merged[name] = joinLists(textOf(current), textOf(value));
     else if (rule === 'flag') merged[name] = Boolean(current || value);
-    else if (isNewer && !(isBlank(value) && !base)) merged[name] = value;
+    else if (isNewer) merged[name] = value;
   }
   return kind === 'user' ? { ...merged, ...joinStreaks(stored, sent, merged) } : merged;
 }
