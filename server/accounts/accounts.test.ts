@@ -10,6 +10,7 @@ import {
   startBackend,
   until,
 } from '../testing/backend';
+import { Sessions } from './sessions';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
@@ -130,6 +131,19 @@ test('other devices hear of a new address and a new name at once', async () => {
   await until(() => seen?.username === 'Cleopatra' && seen.email === email);
   stop();
   end();
+});
+
+test('whoever plays now and then stays signed in, and nobody else', async () => {
+  const phone = backend.device();
+  await signUp(phone, 'Uma');
+  const drawer = await signInElsewhere(phone);
+  for (let year = 0; year < 3; year++) {
+    await backend.database.query(`update sessions set used = used - interval '300 days'`);
+    await phone.auth.reload();
+    await new Sessions(backend.database).tidy();
+  }
+  expect(await code(phone.auth.reload())).toBe('done');
+  expect(await code(drawer.auth.reload())).toBe('unauthenticated');
 });
 
 test('a line ends with the sign-in that opened it', async () => {

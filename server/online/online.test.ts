@@ -10,7 +10,7 @@ import {
   onlineRoundPath,
 } from '../../shared/records/online';
 import { deleteField, field, increment } from '../../shared/rules/changes';
-import { makeAnswer, makeRound, makeTask } from '../../shared/testing/online';
+import { makeAnswer, makeRound, makeTask, makeUser } from '../../shared/testing/online';
 import { createGame as createGameOf, type Device, signUp, startBackend } from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
@@ -118,6 +118,16 @@ describe('a game', () => {
     expect(game?.users).not.toHaveProperty(host.uid);
     for (const player of [first, second]) await call(player, 'leave_game', { gameId });
     expect(await first.device.documents.exists(onlineGamePath(gameId))).toBe(false);
+  });
+
+  test('that is full takes nobody in, but those who are in it come back', async () => {
+    await createGame('CROWD', 'rounds');
+    await call(guest, 'join_game', { gameId: 'CROWD' });
+    const names = Array.from({ length: 98 }, (_, i) => `pupil${i}`);
+    const crowd = Object.fromEntries(names.map((name) => [field('users', name), makeUser(name)]));
+    await backend.documents.transaction(({ update }) => update(onlineGamePath('CROWD'), crowd));
+    await expect(call(stranger, 'join_game', { gameId: 'CROWD' })).rejects.toThrow('online_error_game_full');
+    await call(guest, 'join_game', { gameId: 'CROWD' });
   });
 
   test('is left by whoever deletes their account', async () => {

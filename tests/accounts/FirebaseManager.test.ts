@@ -171,13 +171,15 @@ test('whoever changes profiles faster than the line answers is never taken for s
     if (user && user.uid !== accounts[profileId]) wrong.push([profileId, user]);
   });
   let delay = 200;
-  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
-    const reply = await send(...request);
-    // The first requests get the slowest replies.
-    delay -= 20;
+  // The first requests get the slowest replies, from the server as from the device's own store.
+  const slowly = async <T>(reply: T) => {
+    delay -= 10;
     await new Promise((resolve) => setTimeout(resolve, delay));
     return reply;
-  });
+  };
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => slowly(await send(...request)));
+  const { get } = credentialStore;
+  const read = vi.spyOn(credentialStore, 'get').mockImplementation(async (name) => slowly(await get(name)));
   for (const pause of [0, 5, 60])
     for (const name of ['Ada', 'Bo', 'Cleo', 'Bo']) {
       void account.switchToProfile(name);
@@ -185,6 +187,7 @@ test('whoever changes profiles faster than the line answers is never taken for s
     }
   await until(() => account.getUserId() === accounts.Bo);
   vi.unstubAllGlobals();
+  read.mockRestore();
   expect(wrong).toEqual([]);
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(account.getUserId()).toBe(accounts.Bo);
@@ -227,11 +230,24 @@ test('two profiles never share an account: the one that is linked to it keeps it
   const ada = User.getCurrentId();
   const stored = await account.getCredentials();
   await account.switchToProfile(User.createUser(crypto.randomUUID(), 'Bo')?.uuid ?? '');
+  // What Bo enters is all that is left of the password.
+  await account.resetCredentials(ada);
   if (stored) await account.setCredentials(stored);
   await until(async () => (await account.getCredentials()) === null && account.getUserId() === null);
   expect([profile()?.username, profile()?.firebaseUid]).toEqual(['Bo', null]);
   await account.switchToProfile(ada);
   expect(account.getUserId()).toBe(profile()?.firebaseUid);
+});
+
+test('an account follows the profile that the backup brings for it, and the empty one goes', async () => {
+  await account.createSyntheticAccount('Ada');
+  await until(() => profile()?.firebaseUid);
+  const uid = account.getUserId();
+  const conflict = User.updateFromRemote({ uuid: 'restored', username: 'Ada', firebaseUid: uid });
+  if (conflict) await account.consolidateProfileLink(conflict);
+  expect([User.getAll().items.map(({ uuid }) => uuid), account.getUserId()]).toEqual([['restored'], uid]);
+  await startApp();
+  expect(account.getUserId()).toBe(uid);
 });
 
 test('an account whose password nobody knows is replaced only by those who know what that means', async () => {
@@ -322,6 +338,26 @@ test('a device is reached through the account that is signed in on it', async ()
   await account.signOut();
   await until(async () => (await read()).length === 1);
   expect(await read()).toMatchObject([{ token: 'phone.1' }]);
+});
+
+test('a start tells the server once that the player is there', async () => {
+  const update = vi.spyOn(device.documents, 'update');
+  await account.createSyntheticAccount('Ivo');
+  await until(() => state().user.data?.lastActive);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(update).toHaveBeenCalledOnce();
+});
+
+test('an account whose deletion fails can be used as before', async () => {
+  await account.createSyntheticAccount('Jo');
+  const uid = account.getUserId();
+  vi.spyOn(device.auth, 'deleteUser').mockRejectedValue(
+    new CloudError({ code: 'internal', message: 'busy' }),
+  );
+  await expect(account.deleteUser()).rejects.toThrow();
+  // The device loses its session, for example because the password was changed elsewhere.
+  await device.auth.signOut();
+  await until(() => account.getUserId() === uid);
 });
 
 test('what fails is said in words, and without an account nothing is sent', async () => {
