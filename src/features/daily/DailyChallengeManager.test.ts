@@ -176,6 +176,26 @@ test('each profile has a day of its own, which ends with its account', () => {
   expect(daily().taps).toEqual([]);
 });
 
+test('a day belongs to the account that played it, also when another one follows at once', () => {
+  answer();
+  manager.followPlayer('other', ADA);
+  expect(daily().taps).toEqual([]);
+});
+
+test('answers whose reply was lost with the app are sent again after a restart', async () => {
+  call.mockReturnValueOnce(new Promise(() => {}));
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => call).toHaveBeenCalledOnce();
+  const cloud = await openCloud();
+  restart();
+  manager.followPlayer('ada', ADA);
+  store.dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest } });
+  vi.mocked(openCloud).mockResolvedValue(cloud);
+  manager.submitFromBanner();
+  await expect.poll(() => daily().sessionStatus).toBe('done');
+  expect(call).toHaveBeenCalledTimes(2);
+});
+
 test('a session that an older version kept belongs to the current profile', async () => {
   SettingsManager.setValue('CURRENT_USER_ID', 'bo');
   const session = { date: DAY, taps: [], localScores: [], sessionStatus: 'reading', currentQuestionIdx: 2 };
@@ -256,6 +276,10 @@ test('a result and its board stay in sight after midnight, as long as the player
   expect(daily()).toMatchObject({ sessionStatus: 'done', manifest: { date: DAY, leaderboard: { entries } } });
   unfollow();
   expect(stop).toHaveBeenCalled();
+  // A player who leaves before the connection is there.
+  manager.followBoard()();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(listen).toHaveBeenCalledOnce();
 });
 
 test('a rank beyond the listed ones is asked for again', async () => {
@@ -278,6 +302,22 @@ test('a reply that comes after midnight leaves the new day alone', async () => {
   reply({ authoritativeScore: 2800, rank: 1 });
   await expect.poll(() => daily().manifest?.date).toBe(NEXT_DAY);
   expect(daily()).toMatchObject({ sessionStatus: 'idle', serverResult: null, taps: [] });
+});
+
+test('a result that arrives only the next morning keeps nobody from playing the new day', async () => {
+  let reply = (_: object) => {};
+  const get = async (path: string) =>
+    path.includes('ada') ? new Promise((resolve) => (reply = resolve)) : record;
+  vi.mocked(openCloud).mockResolvedValue({ documents: { get, query: async () => [] }, call } as never);
+  const loading = manager.loadTodayHistory();
+  await vi.advanceTimersByTimeAsync(0);
+  const late = reply;
+  time = Date.parse(`${NEXT_DAY}T08:00:00Z`);
+  manager.leave();
+  await expect.poll(() => daily().manifest?.date).toBe(NEXT_DAY);
+  late({ score: 2800, msTotal: 9000, rank: 2 });
+  await loading;
+  expect(daily()).toMatchObject({ date: NEXT_DAY, sessionStatus: 'idle', todayHistory: null });
 });
 
 test('a result from another device that comes late leaves the running questions alone', async () => {
@@ -311,6 +351,18 @@ test('replies that are about the last player leave the next one alone', async ()
   await loading;
   await vi.advanceTimersByTimeAsync(0);
   expect(daily()).toMatchObject({ sessionStatus: 'idle', serverResult: null, todayHistory: null });
+});
+
+test('a reply that comes after a change of profiles counts for nobody else', async () => {
+  let reply = (_: object) => {};
+  call.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => call).toHaveBeenCalled();
+  User.switchUser(User.createUser('bo', 'Bo')?.uuid ?? '');
+  manager.followPlayer(null, BO);
+  reply({ authoritativeScore: 2800, rank: 1 });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(User.getCurrentUser()).toMatchObject({ uuid: 'bo', dailiesCompleted: 0, roundsCompleted: 0 });
 });
 
 test('the leaderboard shows the new name of a player who has just played', async () => {

@@ -248,6 +248,8 @@ describe('several players', () => {
     GameManager.endGame();
     expect(game().gameState).toBe('final_results');
     expect(routes).not.toContain('Results');
+    // The guests' results belong to no profile.
+    expect(Score.getAll()).toHaveLength(0);
     play();
     expect(game().gameState).toBe('active');
   });

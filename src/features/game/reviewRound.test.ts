@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ResultStatus } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { GameSettings } from '@/core/settings/GameSettings';
+import { registerDataHooks } from '@/data/hooks';
 import { answer as answerBefore, at } from '@/data/testing/answer';
 import { EUROPE_ID, WORLD_ID } from '@/data/testing/fixture';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
@@ -144,8 +145,19 @@ test('a skipped category rests for a day', () => {
 });
 
 test('a muted category leaves the reviews, whatever other categories hold its places', () => {
+  const reminders = new Set<string>();
+  registerDataHooks({
+    changeReminders(withdrawnIds, scheduled) {
+      for (const id of withdrawnIds) reminders.delete(id);
+      for (const { id } of scheduled) reminders.add(id);
+    },
+  });
+  AppSettings.setLearnScheduleEnabled(true);
+  answerBefore('germany', RIGHT, { categoryId: EUROPE_ID });
+  expect(reminders.size).toBe(1);
   start();
   GameManager.muteCurrentRepetitionGroup();
+  expect(reminders.size).toBe(0);
   expect([card(), openPlaces()]).toEqual([WORLD_ID, ['japan on world', 'spain on world']]);
   GameManager.muteCurrentRepetitionGroup();
   expect([game().gameState, routes.at(-1)]).toEqual(['idle', 'Dashboard']);

@@ -97,8 +97,31 @@ test('after the last life the answer stays until the player goes on', async () =
   expect(run()).toMatchObject({ status: 'reveal', livesRemaining: 0, roundsCleared: 0 });
   manager.advanceRound();
   expect(run()).toMatchObject({ status: 'finished', result: { score: 100, bestScore: 300 } });
+  expect([AppSettings.getMatchPointBest(), AppSettings.getMatchPointLast()]).toEqual([300, 100]);
   manager.startRun();
   expect(run()).toMatchObject({ status: 'running', livesRemaining: 5, score: 0 });
+});
+
+test('the best score is that of the best run', async () => {
+  await openWorld('hidden');
+  AppSettings.setMatchPointBest(299);
+  manager.startRun();
+  tap('C1', 'C2', 'C3');
+  manager.advanceRound();
+  expect(run().result).toMatchObject({ score: 300, bestScore: 300, newBest: true });
+  expect(AppSettings.getMatchPointBest()).toBe(300);
+});
+
+test('a second press on the button skips no round', async () => {
+  await openWorld('hidden', 'visible');
+  manager.startRun();
+  vi.advanceTimersByTime(1500);
+  tap(...run().matchIds.slice(0, 3));
+  manager.advanceRound();
+  const next = run();
+  expect(next).toMatchObject({ status: 'running', roundIndex: 2 });
+  manager.advanceRound();
+  expect(run()).toBe(next);
 });
 
 test('the life of fifteen right taps in a row comes only when one is missing', async () => {
@@ -159,4 +182,15 @@ test('nothing goes on after the screen has gone, nor when the player looks at th
   vi.advanceTimersByTime(60_000);
   expect(run().status).toBe('idle');
   expect(AppSettings.getMatchPointBest()).toBe(300);
+
+  // A speed round whose clock is running.
+  await openWorld('visible');
+  manager = new MatchPoint();
+  manager.startRun();
+  vi.advanceTimersByTime(3000);
+  expect(run().roundType).toBe('timed');
+  happened.length = 0;
+  manager.reset();
+  vi.advanceTimersByTime(60_000);
+  expect([run().status, happened]).toEqual(['idle', []]);
 });

@@ -96,6 +96,17 @@ test('the last life ends the run, once the player goes on', () => {
   expect(SettingsManager.getValue('THE_LINK_BEST')).toBe(150);
 });
 
+test('the best score holds all points, also those for a long streak', () => {
+  for (let round = 0; round < 7; round++) {
+    guess(true);
+    manager.nextRound();
+  }
+  const { score, scored } = run();
+  expect(score).toBeGreaterThan(scored.reduce((sum, { points }) => sum + points, 0));
+  manager.endRun();
+  expect(SettingsManager.getValue('THE_LINK_BEST')).toBe(score);
+});
+
 test('a player who looks at the answer decides when to go on; one who leaves has played no run', () => {
   guess(false);
   manager.cancelRevealAutoAdvance();

@@ -18,7 +18,7 @@ function getTurn(): { task: GameTask; playerId: string; answer: GameAnswer | nul
   const { gameState, currentPlayerId: playerId } = game();
   const task = select(gameSelectors.getCurrentGameTask);
   const answer = select(gameSelectors.getCurrentPlayerAnswer);
-  if (gameState !== GameStates.ACTIVE || !task || !playerId || answer?.confirmed) return null;
+  if (gameState !== GameStates.ACTIVE || !task || !playerId) return null;
   return { task, playerId, answer };
 }
 
@@ -83,7 +83,7 @@ export function confirmAnswer(): void {
 
 /** Gives the turn to the next player, or shows the result when all have answered. */
 function switchToNextPlayer({ answers }: GameTask): void {
-  const next = select(gameSelectors.getSortedGamePlayers).find(({ uuid }) => !answers[uuid]?.confirmed);
+  const next = select(gameSelectors.getSortedGamePlayers).find(({ uuid }) => !answers[uuid]);
   if (next) dispatch(gameActions.switchToNextPlayer(next));
   else endGameTask();
 }
