@@ -12,6 +12,8 @@ import { useLandedScore } from './useLandedScore';
 const { COLORS, FLOATING_SHADOW, HEIGHT, PADDING } = StyleConstants;
 const ICON_SIZE = 14;
 const COUNT_UP_MS = 300;
+/** A red that can be recognised on the dark pill. */
+const HEART = COLORS.BRACKET_1;
 
 const styles = {
   row: { gap: PADDING.SMALL },
@@ -124,7 +126,7 @@ function LivesPill({ lives, gainTestID }: { lives: number; gainTestID: string })
       <div key={losses} className={classes.shaking} data-hit={losses > 0 || undefined}>
         <HudPill
           icon={faHeart}
-          iconColor={COLORS.RED}
+          iconColor={HEART}
           beats={losses + gains}
           flash={losses > 0 && <Flash color={COLORS.RED} />}
         >
@@ -147,7 +149,7 @@ function MovingHeart({ className, testID }: { className: string; testID?: string
       data-testid={testID}
       onAnimationEnd={() => setIsOver(true)}
     >
-      <Icon icon={faHeart} size={ICON_SIZE} color={COLORS.RED} />
+      <Icon icon={faHeart} size={ICON_SIZE} color={HEART} />
     </i>
   );
 }

@@ -3,7 +3,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { filled } from '@/kit/filled';
 import { textSize } from '@/kit/textSize';
 
-const { COLORS, FONT, FONTSIZE, PADDING } = StyleConstants;
+const { COLORS, FONT, FONTSIZE, PADDING, TOUCH_SIZE } = StyleConstants;
 
 export const AVATAR = 36;
 const row: CSSProperties = {
@@ -18,7 +18,10 @@ export const playersStyles = {
   input: {
     flex: 1,
     minWidth: 0,
-    padding: `${PADDING.SMALL}px ${PADDING.MEDIUM}px`,
+    // The row stays as high as the button beside the field.
+    height: TOUCH_SIZE,
+    margin: `${(AVATAR - TOUCH_SIZE) / 2}px 0`,
+    padding: `0 ${PADDING.MEDIUM}px`,
     color: COLORS.DARK_TEXT,
     fontFamily: FONT.NORMAL,
     fontSize: textSize(FONTSIZE.LARGE_BUTTON),
