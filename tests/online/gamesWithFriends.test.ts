@@ -254,6 +254,36 @@ describe('a game in rounds', () => {
     expect(ada.countRound).toHaveBeenCalledOnce();
   });
 
+  test('lets nobody fall out of the next round when the reply to the end of the last one is late', async () => {
+    const { ada, bo } = await start();
+    await play(bo, true);
+    await bo.OnlineActiveManager.endRound();
+    await play(ada, true);
+    const { callAPI } = ada.FirebaseManager;
+    let reply = () => {};
+    vi.spyOn(ada.FirebaseManager, 'callAPI').mockImplementationOnce(async (...call) => {
+      const data = await callAPI.apply(ada.FirebaseManager, call);
+      await new Promise<void>((resolve) => {
+        reply = resolve;
+      });
+      return data;
+    });
+    const ending = ada.OnlineActiveManager.endRound();
+    await ada.reach('closed');
+    await until(() => ada.see(ada.active.getActiveRound) === null);
+    expect(await ada.OnlineActiveManager.createRound()).toBe(true);
+    reply();
+    await ending;
+    expect(ada.routes.at(-1)).toBe('GameOnline');
+  });
+
+  test('takes players home who have finished the round on another device', async () => {
+    const { bo } = await start();
+    await bo.FirebaseManager.callAPI('end_round', { gameId: bo.code() }, 'mandatory');
+    await until(() => bo.routes.at(-1) === 'Dashboard');
+    expect(bo.messages.at(-1)).toBe('You have already played this round');
+  });
+
   test('takes those home who play a round that is over', async () => {
     const { ada, bo } = await start();
     await ada.FirebaseManager.callAPI('server_end_round', { gameId: ada.code() }, 'mandatory');

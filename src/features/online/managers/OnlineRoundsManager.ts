@@ -216,13 +216,15 @@ function showFinalResults(): boolean {
 /** Ends the player's round. The game stays open. */
 async function endRound(): Promise<void> {
   const gameId = select(active.getActiveGameId);
+  const round = playedRound;
   if (gameId) {
     try {
       await FirebaseManager.callAPI(API_METHODS.END_ROUND, { gameId }, AuthorizationTypes.MANDATORY);
     } catch (error) {
       showFailure(error);
     }
-    if (select(active.getActiveGameId) !== gameId) return;
+    // News of the game may have closed the round before the reply, and the player may be in the next one.
+    if (select(active.getActiveGameId) !== gameId || playedRound !== round) return;
   }
   closeRound();
 }
@@ -238,11 +240,18 @@ function closeRound(): void {
   if (!isWanted && NotificationsManager.isSupported()) DialogsManager.showNotificationsPrompt();
 }
 
-/** The host may end the round and start another one while the player is still playing. */
+/**
+ * While the player is still playing, the host may end the round and start another one, or the player may have finished
+ * it on another device.
+ */
 function handleDataUpdateGame(): void {
+  if (!playedRound) return;
   const isRunning = select(active.getActiveGame)?.currentRoundState === 'active';
-  if (!playedRound || (isRunning && playedRound === getRoundKey())) return;
-  if (getState() !== GameStates.FINAL_RESULTS) refuse('online_error_round_ended');
+  const isOver = !isRunning || playedRound !== getRoundKey();
+  const isPlaying = getState() !== GameStates.FINAL_RESULTS;
+  const isFinished = isPlaying && select(active.getActiveGameUser)?.currentRoundFinished;
+  if (!isOver && !isFinished) return;
+  if (isPlaying) refuse(isOver ? 'online_error_round_ended' : 'online_error_user_finished');
   closeRound();
 }
 
