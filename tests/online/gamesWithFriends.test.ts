@@ -183,6 +183,18 @@ test('whoever follows an invitation to another game leaves the live one', async 
   await until(() => ada.messages.includes('Bo left the game'));
 });
 
+test('players of the game that was open before are not announced in the next one', async () => {
+  const ada = await openApp('Ada', backend.address);
+  const bo = await openApp('Bo', backend.address);
+  apps.push(bo, ada);
+  await ada.OnlineManager.createGame('rounds');
+  await bo.OnlineManager.createGame('rounds');
+  await until(bo.code);
+  await bo.OnlineManager.joinGame(await until(ada.code));
+  await until(() => bo.code() === ada.code());
+  expect(bo.messages).toEqual([]);
+});
+
 test('a notice that is read too late says that its game is over', async () => {
   const { ada, bo } = await meet('live');
   const code = ada.code();

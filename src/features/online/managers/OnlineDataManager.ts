@@ -83,7 +83,8 @@ function followGame(gameId: string): void {
 }
 
 function receiveGame(gameId: string, game: OnlineGame): void {
-  const before = select(onlineActiveSelectors.getActiveGame);
+  // Another game may have been open until now. Its players have nothing to do with those of this one.
+  const before = getActiveGameId() === gameId ? select(onlineActiveSelectors.getActiveGame) : null;
   const isFirst = !select((state) => onlineSelectors.getGame(state, { gameId }));
   dispatch(onlineGamesActions.updateGame(gameId, game));
   if (pendingGameId === gameId) {
