@@ -239,13 +239,20 @@ test('two profiles never share an account: the one that is linked to it keeps it
   expect(account.getUserId()).toBe(profile()?.firebaseUid);
 });
 
-test('an account follows the profile that the backup brings for it, and the empty one goes', async () => {
+test.each([
+  ['the current one', () => {}],
+  ['another one', () => account.switchToProfile(User.createUser('bo', 'Bo')?.uuid ?? '')],
+])('an account follows the profile that the backup brings for it, from %s, which goes', async (_, before) => {
   await account.createSyntheticAccount('Ada');
   await until(() => profile()?.firebaseUid);
   const uid = account.getUserId();
-  const conflict = User.updateFromRemote({ uuid: 'restored', username: 'Ada', firebaseUid: uid });
+  const [empty, restored] = [User.getCurrentId(), crypto.randomUUID()];
+  await before();
+  const conflict = User.updateFromRemote({ uuid: restored, username: 'Ada', firebaseUid: uid });
   if (conflict) await account.consolidateProfileLink(conflict);
-  expect([User.getAll().items.map(({ uuid }) => uuid), account.getUserId()]).toEqual([['restored'], uid]);
+  expect(User.getById(empty)).toBeNull();
+  await account.switchToProfile(restored);
+  expect(account.getUserId()).toBe(uid);
   await startApp();
   expect(account.getUserId()).toBe(uid);
 });

@@ -186,6 +186,8 @@ test('answers whose reply was lost with the app are sent again after a restart',
   call.mockReturnValueOnce(new Promise(() => {}));
   for (let question = 0; question < 3; question++) answer();
   await expect.poll(() => call).toHaveBeenCalledOnce();
+  // The session is stored with the week while the answers are on their way.
+  await manager.loadWeekHistory();
   const cloud = await openCloud();
   restart();
   manager.followPlayer('ada', ADA);
