@@ -58,6 +58,15 @@ test('a device is known to the account that wants notices, and gets a new addres
 
   await app.OnlineManager.setNotificationsEnabled(true);
   await until(async () => (await readTokens()).length === 1);
+  // Another profile of this device is chosen.
+  const { User } = await import('@/data/userdata/User');
+  const own = User.getCurrentId();
+  await app.FirebaseManager.switchToProfile(User.createUser('bo', 'Bo')?.uuid ?? '');
+  await until(() => browser.getAddress() === null);
+  await until(async () => (await readTokens()).length === 0);
+
+  await app.FirebaseManager.switchToProfile(own);
+  await until(async () => (await readTokens()).length === 1);
   await app.FirebaseManager.signOut();
   await until(() => browser.getAddress() === null);
   await until(async () => (await readTokens()).length === 0);

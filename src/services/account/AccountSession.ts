@@ -68,6 +68,8 @@ export abstract class AccountSession extends AccountCalls {
   private stopUserListener: (() => void) | null = null;
   private isActivityStored = false;
   private pushToken: PushToken | null = null;
+  /** The removal of this device from the account's notices. */
+  private forgetting = Promise.resolve();
 
   protected async follow(): Promise<void> {
     dispatch(authActions.updateState(LoadingStates.LOADING));
@@ -370,17 +372,28 @@ export abstract class AccountSession extends AccountCalls {
    */
   private hasManyDevices = () => Object.keys(this.getUser()?.pushTokens ?? {}).length >= MOST_DEVICES;
 
-  /** Removes this device from the account's notices. Without a network the server finds out later. */
-  forgetPushToken = async (): Promise<void> => {
+  /**
+   * Removes this device from the account's notices. Without a network the server finds out later. Further callers wait
+   * for the same removal, because the account can't be changed any more once it is signed out.
+   */
+  forgetPushToken = (): Promise<void> => {
     const token = this.pushToken;
     this.pushToken = null;
-    if (!token) return;
-    const { auth, documents } = await this.cloud();
-    if (!auth.currentUser) return;
-    const { deleteField, field } = await import('@shared/rules/changes');
-    const forgotten = documents
-      .update(userPath(auth.currentUser.uid), { [field('pushTokens', token.token)]: deleteField })
-      .catch((error) => Logger.log('[ACCOUNT] device not forgotten', error));
-    await Promise.race([forgotten, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+    if (token)
+      this.forgetting = this.removeDevice(token).catch((error) =>
+        Logger.log('[ACCOUNT] device not forgotten', error),
+      );
+    return this.forgetting;
   };
+
+  private async removeDevice(token: PushToken): Promise<void> {
+    const { auth, documents } = await this.cloud();
+    const { currentUser } = auth;
+    if (!currentUser) return;
+    const { deleteField, field } = await import('@shared/rules/changes');
+    const forgotten = documents.update(userPath(currentUser.uid), {
+      [field('pushTokens', token.token)]: deleteField,
+    });
+    await Promise.race([forgotten, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  }
 }
