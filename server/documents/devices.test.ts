@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { MOST_WRITES_UNDER_WAY } from '../../shared/messages';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
 import { onlineGamePath } from '../../shared/records/online';
-import { increment } from '../../shared/rules/changes';
+import { increment, serverTime } from '../../shared/rules/changes';
 import {
   createGame,
   makeDevice,
@@ -87,12 +87,16 @@ test('after a lost network both sides catch up by themselves', async () => {
   network.close();
 });
 
-test('what was stored but not confirmed before the network was lost counts once', async () => {
+// Writes of several documents are stored in another way than those of one.
+test.each([
+  ['ONCES', 1],
+  ['TWICE', 2],
+])('what was stored but not confirmed before the network was lost counts once: %s', async (code, size) => {
   const network = await openNetwork();
   const phone = makeDevice(network.address);
-  await signUp(phone, 'Di');
-  const game = onlineGamePath('ONCES');
-  await createGame(phone, 'ONCES');
+  const uid = await signUp(phone, 'Di');
+  const game = onlineGamePath(code);
+  await createGame(phone, code);
   const countRounds = async () => {
     const query = `select (data -> 'numRounds')::int as rounds from documents where path = $1`;
     const [row] = await backend.database.query<{ rounds: number }>(query, [game]);
@@ -105,7 +109,12 @@ test('what was stored but not confirmed before the network was lost counts once'
   await until(() => hasDocument);
 
   network.deafen();
-  const writes = Array.from({ length: 15 }, () => phone.documents.update(game, { numRounds: increment(1) }));
+  const writes = Array.from({ length: 15 }, () =>
+    phone.documents.write((batch) => {
+      batch.update(game, { numRounds: increment(1) });
+      if (size > 1) batch.update(userPath(uid), { lastActive: serverTime });
+    }),
+  );
   await until(async () => (await countRounds()) >= MOST_WRITES_UNDER_WAY);
   network.cut();
   network.mend();

@@ -88,6 +88,14 @@ test('a change that cannot be stored is taken back, unless a newer one followed'
   expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(10);
 });
 
+test('a window that has lost the data to another one stores no setting any more', async () => {
+  const { SettingsManager, keyValueStore, initialize } = await startWith({ START_COUNTER: '41' });
+  await initialize();
+  SettingsManager.stopStoring();
+  await SettingsManager.setValue('START_COUNTER', 1);
+  expect(await keyValueStore.read('START_COUNTER')).toBe('41');
+});
+
 test('settings that cannot be read are never overwritten', async () => {
   vi.useFakeTimers();
   const { SettingsManager, keyValueStore, initialize } = await startWith({ START_COUNTER: '41' });

@@ -148,7 +148,8 @@ test('what one profile mutes, resets or takes along with it leaves the reviews o
   for (const profile of ['me', 'other']) {
     User.switchUser(User.createUser(profile, profile)?.uuid ?? '');
     answer('france');
-    answer('italy');
+    // The same place may have been learnt on another map.
+    answer('italy', RIGHT, { categoryId: WORLD_ID });
   }
   UserdataCategory.setReviewState(EUROPE_ID, 'other', 'muted');
   QVStaticCategory.getDefault()?.resetLearnMode();
@@ -193,6 +194,23 @@ test('deferred reviews are due from the start of a later day', () => {
   expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
   expect(LearnScheduleTask.getNextDueTimestamp()).toBe(at('2031-05-11 00:00') / 1000);
   expect(LearnScheduleTask.getTaskCountForRepetitionDate('2031-05-11')).toBe(1);
+});
+
+test('the next review is one to come, also while others are overdue', () => {
+  answer('france');
+  setClock(at('2031-05-12 20:00'));
+  answer('italy');
+  expect(LearnScheduleTask.getNextDueTimestamp()).toBe(at('2031-05-13 00:00') / 1000);
+  expect(LearnScheduleTask.getDaysToNextReview()).toBe(1);
+});
+
+test('what another device has reset is not reviewed any more', () => {
+  answer('france');
+  const [sent] = Object.values(UserdataLocation.getSyncItems('me') ?? {});
+  UserdataLocation.updateFromRemote({ ...sent, sm2_repetitionTimestamp: null, lastSource: 'cloud' });
+  LearnScheduleTask.scheduleFromRecord('me-france');
+  setClock(at('2031-05-12 20:00'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
 });
 
 test('a start withdraws the reminder of a day that has begun', () => {

@@ -306,6 +306,21 @@ test('a reply that comes after midnight leaves the new day alone', async () => {
   expect(daily()).toMatchObject({ sessionStatus: 'idle', serverResult: null, taps: [] });
 });
 
+test('the questions of yesterday never replace those of today, however late they come', async () => {
+  const replies: Record<string, () => void> = {};
+  const get = (path: string) =>
+    new Promise((resolve) => (replies[path.slice(-DAY.length)] = () => resolve(record)));
+  vi.mocked(openCloud).mockResolvedValue({ documents: { get, query: async () => [] }, call } as never);
+  const loadings = [DAY, NEXT_DAY].map((day) => {
+    time = Date.parse(`${day}T08:00:00Z`);
+    return manager.loadManifest();
+  });
+  await vi.advanceTimersByTimeAsync(0);
+  for (const day of [NEXT_DAY, DAY]) replies[day]();
+  await Promise.all(loadings);
+  expect(daily()).toMatchObject({ date: NEXT_DAY, manifest: { date: NEXT_DAY } });
+});
+
 test('a result that arrives only the next morning keeps nobody from playing the new day', async () => {
   let reply = (_: object) => {};
   const get = async (path: string) =>

@@ -1,4 +1,6 @@
 import { userPath } from '@shared/records/accounts';
+import { onlineGamePath } from '@shared/records/online';
+import { increment } from '@shared/rules/changes';
 import { expect, test, vi } from 'vitest';
 import { onConnectivityChange } from '../connectivity';
 import { memoryEntries } from '../entries';
@@ -53,6 +55,38 @@ test('the line closes when the last listener goes between the answer to a write 
   expect(line.close).not.toHaveBeenCalled();
   stop();
   expect(line.close).toHaveBeenCalled();
+});
+
+test('an own change counts once while another document of the same write is still on its way', async () => {
+  const { documents } = openSignedIn(async () => 'proof');
+  const [game, user] = [onlineGamePath('AAAAA'), userPath(ADA.uid)];
+  const rounds: (number | undefined)[] = [];
+  const stops = [
+    documents.listen(game, (data) => rounds.push(data?.numRounds)),
+    documents.listen(user, () => {}),
+  ];
+  const line = Line.last;
+  await line.onopen();
+  line.receive({ welcome: { now: 0 } });
+  for (const listen of [1, 2]) line.receive({ listen, version: 1, data: { numRounds: 1 } });
+  const stored = documents.write((batch) =>
+    batch.update(game, { numRounds: increment(1) }).update(user, { displayName: 'Ada L.' }),
+  );
+  line.receive({ write: line.sent.at(-1)?.write, versions: { [game]: 2, [user]: 2 } });
+  await stored;
+  line.receive({ listen: 1, version: 2, data: { numRounds: 2 } });
+  expect(rounds).toEqual([1, 2]);
+  for (const stop of stops) stop();
+});
+
+test('a change that still waits when the player signs out is never sent as somebody else', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({}));
+  const { auth, documents } = openSignedIn(async () => 'proof');
+  const refused = vi.fn();
+  documents.update(userPath(ADA.uid), { displayName: 'Ada L.' }).catch(({ code }) => refused(code));
+  await auth.signOut();
+  expect(refused).toHaveBeenCalledWith('unauthenticated');
+  vi.unstubAllGlobals();
 });
 
 test('a write that a dead line has swallowed goes over the next one; who finds none is told', async () => {
