@@ -66,6 +66,10 @@ describe('a live game', () => {
     expect(shown(bo)).toEqual([`Ada ${total}`, 'Bo 1']);
     await ada.OnlineActiveManager.endRound();
     await until(() => bo.routes.at(-1) === 'Dashboard');
+    expect(bo.see(bo.active.getActiveGame)?.users).toMatchObject({
+      [ada.uid]: { totalScore: total, lastRoundScore: total, totalRoundsPlayed: 1 },
+      [bo.uid]: { totalScore: 1, lastRoundScore: 1, totalRoundsPlayed: 1 },
+    });
 
     ada.OnlineActiveManager.closeGame(false);
     await until(() => bo.code() === '');
