@@ -167,6 +167,16 @@ describe('a live game', () => {
     await expect.poll(() => Object.keys(bo.see(bo.active.getLiveGameAnswers) ?? {})).toEqual(['2']);
   });
 
+  test('tells players who were cut off at its end why it is gone', async () => {
+    const { ada, bo } = await start();
+    bo.cut();
+    ada.OnlineActiveManager.closeGame(false);
+    await until(() => ada.games().length === 0);
+    bo.mend();
+    await until(() => bo.messages.at(-1) === 'Ada left the game');
+    expect(bo.code()).toBe('');
+  });
+
   test('waits for nobody who has left', async () => {
     const { ada, bo } = await start();
     await ada.answer(true);

@@ -194,11 +194,18 @@ function announce(key: string, among: Users, notAmong: Users): void {
   if (found) AlertManager.showSuccess(localizedString(key, { name: found[1].displayName }));
 }
 
-/** Called when the open game was deleted, or when the account has changed. A live game ends when its host leaves. */
-function handleGameRemoved(game: OnlineGame | null, isDeleted: boolean): void {
+/**
+ * Called when the open game isn't in the player's list any more: it was deleted, the player has left it on another
+ * device, or the account has changed. A live game is deleted when its host leaves.
+ */
+async function handleGameRemoved(game: OnlineGame | null, isDeleted: boolean): Promise<void> {
+  const gameId = select(active.getActiveGameId);
   stopGame();
   const host = game?.users?.[game.serverUserId];
-  if (!isDeleted || !host) return;
+  if (!gameId || !host) return;
+  // After a loss of the network the new list of games may arrive before the news that this one was deleted.
+  const isThere = !isDeleted && (await documents.exists(onlineGamePath(gameId)).catch(() => true));
+  if (isThere) return;
   const isOwn = host.userId === select(authSelectors.getUserId);
   AlertManager.showInfo(
     isOwn

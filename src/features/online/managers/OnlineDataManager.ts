@@ -29,7 +29,7 @@ interface Followers {
   handleDataUpdateRound(before: OnlineRound | null): void;
   handleDataUpdateAnswers(): void;
   /** The open game isn't in the player's list any more. */
-  handleGameRemoved(game: OnlineGame | null, isDeleted: boolean): void;
+  handleGameRemoved(game: OnlineGame | null, isDeleted: boolean): Promise<void>;
 }
 
 let followers: Followers;
@@ -103,7 +103,7 @@ function receiveGame(gameId: string, game: OnlineGame): void {
 function removeGame(gameId: string, isDeleted = false): void {
   const openGame = getActiveGameId() === gameId ? select(onlineActiveSelectors.getActiveGame) : undefined;
   dispatch(onlineGamesActions.removeGame(gameId));
-  if (openGame !== undefined) followers.handleGameRemoved(openGame, isDeleted);
+  if (openGame !== undefined) void followers.handleGameRemoved(openGame, isDeleted);
 }
 
 function forgetGame(gameId: string): void {
