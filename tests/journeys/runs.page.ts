@@ -50,3 +50,12 @@ export function chooseMatch(): string | null {
 
 export const getMatchPoint = () => store.getState().matchPoint;
 export const getTheLink = () => store.getState().theLink;
+
+/** Starts a speed round with a long streak and many points, so that the game shows all its figures. */
+export function showAllFigures(): void {
+  const { matchIds, clauses, criterionCategory } = store.getState().matchPoint;
+  const round = { type: 'timed', matchIds, clauses, category: criterionCategory, timerSeconds: 20 };
+  store.dispatch({ type: 'mp:next_round', payload: { round, bonus: 24_225 } });
+  for (let streak = 0; streak < 12; streak++)
+    store.dispatch({ type: 'mp:correct_tap', payload: { id: `${streak}`, points: 0 } });
+}

@@ -61,3 +61,22 @@ test('The Link: a right answer counts, three wrong ones end the run', async ({ p
   for (let lives = 3; lives > 0; lives--) await answer(false);
   await expect(page.getByTestId('THE_LINK_RESULT_BANNER')).toContainText(String(score));
 });
+
+test('on a small phone the figures of a run leave the close button free, with large texts too', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openGame(page, 'matchpoint');
+  await press(page, 'MP_START_BUTTON');
+  await run(page, 'showAllFigures');
+  const figures = page.getByTestId('MP_HUD');
+  await expect(figures).toContainText('24,225');
+  const close = await page.getByTestId(ID.BUTTON_CLOSE).boundingBox();
+  for (const size of ['100%', '200%']) {
+    await page.addStyleTag({ content: `html { font-size: ${size} }` });
+    for (const figure of await figures.locator('> *').all()) {
+      const { x = 0 } = (await figure.boundingBox()) ?? {};
+      expect(x).toBeGreaterThan((close?.x ?? 0) + (close?.width ?? 0));
+    }
+  }
+});

@@ -13,8 +13,8 @@ const styles = {
   pill: {
     ...FLOATING_SHADOW,
     minWidth: HEIGHT.STACKED_BUTTON,
-    height: HEIGHT.LARGE_BUTTON,
-    padding: `0 ${PADDING.STANDARD}px`,
+    minHeight: HEIGHT.LARGE_BUTTON,
+    padding: `${PADDING.TINY}px ${PADDING.STANDARD}px`,
     borderRadius: HEIGHT.LARGE_BUTTON / 2,
     backgroundColor: COLORS.DARK_BUTTON,
   },

@@ -23,12 +23,13 @@ const styles = {
     gap: PADDING.MEDIUM,
     width: '100%',
     maxWidth: MAIN_CONTENT_WIDTH,
-    height: SCORE_CARD_HEIGHT,
+    minHeight: SCORE_CARD_HEIGHT,
     paddingBottom: HIDDEN,
     borderRadius: CORNER_RADIUS_BOTTOM_SHEET,
     backgroundColor: COLORS.YELLOW,
   },
   badge: {
+    flex: 'none',
     padding: `${PADDING.TINY}px ${PADDING.MEDIUM}px`,
     borderRadius: PADDING.LARGE,
     backgroundColor: COLORS.DARK_TEXT,
@@ -56,7 +57,7 @@ export function PerfectRouteCelebration({ top, width, padding }: Props) {
         data-testid="BH_PERFECT_CELEBRATION"
       >
         <div className={classes.perfect} style={styles.card}>
-          <StyledTextNew bold size="l" color={COLORS.DARK_TEXT}>
+          <StyledTextNew bold size="l" color={COLORS.DARK_TEXT} numberOfLines={1}>
             {localizedString('bh_perfect_route')}
           </StyledTextNew>
           <div style={styles.badge}>

@@ -21,7 +21,7 @@ const pill: CSSProperties = {
   justifyContent: 'center',
   minWidth: 2 * HEIGHT.LARGE_BUTTON,
   minHeight: HEIGHT.LARGE_BUTTON,
-  padding: `0 ${PADDING.STANDARD}px`,
+  padding: `${PADDING.TINY}px ${PADDING.STANDARD}px`,
   borderRadius: HEIGHT.LARGE_BUTTON / 2,
   backgroundColor: COLORS.WHITE,
 };

@@ -5,14 +5,15 @@ import type { Edges } from '@/platform/windowEdges';
 import classes from './RunLayer.module.css';
 import { useCardsBesideMap } from './useCardsBesideMap';
 
-const { MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
+const { HEIGHT, MAIN_CONTENT_WIDTH, PADDING } = StyleConstants;
 
 /** Places over the map of a run. Touches beside their content reach the map. */
 const PLACES = {
-  /** Beside the close button. */
-  hud: ({ top, right }: Edges): CSSProperties => ({
+  /** Beside the close button, which it never covers. */
+  hud: ({ top, right, left }: Edges): CSSProperties => ({
     top: top + PADDING.STANDARD,
     right: right + PADDING.STANDARD,
+    maxWidth: `calc(100% - ${left + right + 2 * PADDING.STANDARD + HEIGHT.LARGE_BUTTON + PADDING.SMALL}px)`,
   }),
   /** Above the question. */
   next: ({ right }: Edges, above = 0): CSSProperties => ({
