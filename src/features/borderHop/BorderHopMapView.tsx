@@ -37,11 +37,11 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
 
   /** Shows the surroundings of the player, or the whole journey at its end. */
   const moveCamera = (how?: Movement) => {
-    const { status, trailIds, claimedIds } = store.getState().borderHop;
-    const here = QVStaticLocation.getById(claimedIds.at(-1));
+    const journey = store.getState().borderHop;
+    const here = QVStaticLocation.getById(journey.claimedIds.at(-1));
     const camera =
-      status === 'finished'
-        ? getJourneyCamera([...trailIds, ...claimedIds], padding)
+      journey.status === 'finished'
+        ? getJourneyCamera(journey, padding)
         : here && getCountryCamera(here, padding);
     if (camera) manager.mapView?.move(camera, how);
   };

@@ -7,6 +7,7 @@ import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { getNeighbors, getWorldGraph, isSeaLink } from '@/data/worldGraph';
 import { toBox } from '@/map/mapBox';
 import type { Camera } from '@/platform/map-view';
+import type { BorderHopState } from './borderHopReducer';
 
 /** The space around the start of a leg, in which its neighbours are visible. */
 const SURROUNDINGS = 5 * StyleConstants.PADDING.LARGE;
@@ -64,8 +65,13 @@ export function getCountryCamera(here: QVStaticLocation, padding: ZoomPadding): 
   return camera && { ...camera, maxZoom };
 }
 
-/** Shows all countries of the journey. */
-export function getJourneyCamera(ids: readonly string[], padding: ZoomPadding): Camera | null {
-  const places = ids.flatMap((id) => QVStaticLocation.getById(id)?.getMixedBounds() ?? []);
+/** Shows all countries of the journey, and the destination that the player hasn't reached. */
+export function getJourneyCamera(
+  { trailIds, claimedIds, destinationId }: Pick<BorderHopState, 'trailIds' | 'claimedIds' | 'destinationId'>,
+  padding: ZoomPadding,
+): Camera | null {
+  const places = [...trailIds, ...claimedIds, destinationId].flatMap(
+    (id) => QVStaticLocation.getById(id)?.getMixedBounds() ?? [],
+  );
   return getCamera(places, padding, { beside: HALF_A_NAME, around: 0 });
 }
