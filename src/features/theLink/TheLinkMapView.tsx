@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import { ResultStatus } from '@/core/enumerations';
 import type { MapCamera } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
@@ -56,15 +56,19 @@ export function TheLinkMapView({ viewBefore }: { viewBefore: MapCamera }) {
   const { manager, isDrawn } = map;
   useFirstView(map, viewBefore, isIdle);
 
-  useEffect(() => {
-    if (!isDrawn) return;
+  const showClues = () => {
     const places = clues.flatMap((code) => byCode.get(code)?.getMixedBounds() ?? []);
     const bounds = MapUtils.generateVisibleBounds(places);
     if (!bounds) return;
     const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = padding;
     const camera = { bounds: toBox(bounds), padding: { top, right, bottom, left } };
     manager.mapView?.move(camera, { duration: FLIGHT, easing: 'ease' });
-  }, [manager, isDrawn, clues, byCode, padding]);
+  };
+  const showCluesNow = useEffectEvent(showClues);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each question has its own view
+  useEffect(() => {
+    if (isDrawn) showCluesNow();
+  }, [isDrawn, clues, padding]);
 
   return (
     <ScreenMap
@@ -73,6 +77,8 @@ export function TheLinkMapView({ viewBefore }: { viewBefore: MapCamera }) {
       onRegionWillChange={({ byUser }) => {
         if (byUser) TheLinkManager.cancelRevealAutoAdvance();
       }}
+      // In a smaller window some of the countries would be outside of the view.
+      onLayout={showClues}
     >
       <TheLinkHighlights />
       <TheLinkAnnotations byAdm0={byCode} />
