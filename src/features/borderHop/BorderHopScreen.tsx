@@ -2,7 +2,7 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from '@/kit/appStyles';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
+import { NewBest } from '@/quiz/runs/NewBest';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
 import { useLaterSelector } from '@/store/hooks';
@@ -22,6 +22,9 @@ const { CORNER_RADIUS_BOTTOM_SHEET } = StyleConstants;
 
 /** How much of the card for a perfect leg is visible above the destination's card. */
 const PERFECT_CARD_RISE = SCORE_CARD_HEIGHT - CORNER_RADIUS_BOTTOM_SHEET;
+
+/** How long the notes at the end of a journey sound, ms. */
+const FAIL_SOUND = 700;
 
 /** The game in which the player travels from country to country to a distant destination. */
 export function BorderHopScreen() {
@@ -58,7 +61,7 @@ export function BorderHopScreen() {
         </RunLayer>
       )}
       <JourneyStatus />
-      {isNewBest && <ConfettiBurst />}
+      {isNewBest && <NewBest after={FAIL_SOUND} />}
       <CloseButton onPress={close} style={corner} />
     </main>
   );

@@ -12,8 +12,8 @@ import { localizedString } from '@/localisation/localizedString';
 import { onWindowResize } from '@/platform/windowEdges';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
-import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { useShake } from '@/quiz/effects/useShake';
+import { NewBest } from '@/quiz/runs/NewBest';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
@@ -97,7 +97,7 @@ export function LandmarkImageChallengeScreen() {
           <LandmarkBanner onStart={start} />
         </RunLayer>
       )}
-      {isNewBest && <ConfettiBurst />}
+      {isNewBest && <NewBest />}
       <CloseButton onPress={close} style={corner} />
     </main>
   );

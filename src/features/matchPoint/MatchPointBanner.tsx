@@ -1,5 +1,3 @@
-import { useEffect } from 'react';
-import { AudioManager } from '@/core/AudioManager';
 import { localizedString } from '@/localisation/localizedString';
 import { RunCard } from '@/quiz/runs/RunCard';
 import { useAppSelector } from '@/store/hooks';
@@ -30,9 +28,6 @@ export function IntroBanner() {
 
 export function ResultBanner({ result }: { result: MatchPointResult }) {
   const { score, roundsCleared, bestScore, newBest } = result;
-  useEffect(() => {
-    if (newBest) AudioManager.playSound('LEVEL_COMPLETE');
-  }, [newBest]);
   return (
     <RunCard
       isIntro={false}

@@ -3,8 +3,8 @@ import type { TeaseClue } from '@/data/criteria/teaseClue';
 import { appStyles } from '@/kit/appStyles';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { IdleTeaseCard } from '@/quiz/runs/IdleTeaseCard';
+import { NewBest } from '@/quiz/runs/NewBest';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
@@ -63,7 +63,7 @@ export function MatchPointScreen() {
           <ResultBanner result={result} />
         </RunLayer>
       )}
-      {result?.newBest && <ConfettiBurst />}
+      {result?.newBest && <NewBest />}
       <MatchPointFx />
       <CloseButton onPress={close} style={{ top: top + PADDING.STANDARD, left: left + PADDING.STANDARD }} />
     </main>

@@ -10,8 +10,8 @@ import { Spoken } from '@/kit/Spoken';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { useShake } from '@/quiz/effects/useShake';
+import { NewBest } from '@/quiz/runs/NewBest';
 import { SpokenResult } from '@/quiz/runs/SpokenResult';
 import { describeStat, StatPill, type StatPillProps } from '@/quiz/runs/StatPill';
 import { useRunScreen } from '@/quiz/runs/useRunScreen';
@@ -75,7 +75,7 @@ export function RevealScreen() {
         <Poster isGone={isRunning} />
       </div>
       {isRunning ? <Answers /> : <RestingPanel best={best} />}
-      {isNewBest && <ConfettiBurst />}
+      {isNewBest && <NewBest />}
       <CloseButton onPress={close} style={{ top: top + PADDING.STANDARD, left: left + PADDING.STANDARD }} />
     </main>
   );

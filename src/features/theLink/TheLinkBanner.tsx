@@ -1,5 +1,3 @@
-import { useEffect } from 'react';
-import { AudioManager } from '@/core/AudioManager';
 import { localizedString } from '@/localisation/localizedString';
 import { RunCard } from '@/quiz/runs/RunCard';
 import { useAppSelector } from '@/store/hooks';
@@ -33,9 +31,6 @@ export function ResultBanner({ isBest }: { isBest: boolean }) {
   const run = useAppSelector((state) => state.settings.THE_LINK_RUNS[0]);
   const score = useAppSelector(selectLinkScore);
   const cleared = useAppSelector((state) => selectLinkScored(state).filter(({ correct }) => correct).length);
-  useEffect(() => {
-    if (isBest) AudioManager.playSound('LEVEL_COMPLETE');
-  }, [isBest]);
   return (
     <RunCard
       isIntro={false}

@@ -6,9 +6,9 @@ import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getFloatingCardMargin, getOptionsCardMinHeight } from '@/map/cardLayout';
 import { CloseButton } from '@/quiz/controls/CloseButton';
-import { ConfettiBurst } from '@/quiz/effects/ConfettiBurst';
 import { BACK_CARD_PEEK } from '@/quiz/runs/BackCard';
 import { IdleTeaseCard } from '@/quiz/runs/IdleTeaseCard';
+import { NewBest } from '@/quiz/runs/NewBest';
 import { RunLayer } from '@/quiz/runs/RunLayer';
 import { RunNextButton } from '@/quiz/runs/RunNextButton';
 import { usePrewarm } from '@/quiz/runs/usePrewarm';
@@ -73,7 +73,7 @@ export function TheLinkScreen() {
           <ResultBanner isBest={isBest} />
         </RunLayer>
       )}
-      {isBest && <ConfettiBurst />}
+      {isBest && <NewBest />}
       <TheLinkFx />
       <CloseButton onPress={close} style={{ top: top + PADDING.STANDARD, left: left + PADDING.STANDARD }} />
     </main>
