@@ -1,5 +1,6 @@
 import { liveGamePath } from '@shared/records/online';
 import { field } from '@shared/rules/changes';
+import { FRESH_START } from '@shared/rules/onlineGames';
 import { makeAnswer } from '@shared/testing/online';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { callMethod, signUp, startBackend, until } from '../../server/testing/backend';
@@ -24,10 +25,13 @@ async function meet(type: 'live' | 'rounds') {
   const ada = await openApp('Ada', backend.address);
   const bo = await openApp('Bo', backend.address);
   apps.push(bo, ada);
-  expect(await ada.OnlineManager.createGame(type)).toBe(true);
+  // A double press makes one game.
+  const { createGame } = ada.OnlineManager;
+  expect(await Promise.all([createGame(type), createGame(type)])).toEqual([true, false]);
   await bo.OnlineManager.joinGame((await until(ada.code)).toLowerCase());
   await until(() => bo.code() === ada.code());
   await until(() => ada.messages.includes('Bo joined the game'));
+  expect(ada.games()).toHaveLength(1);
   return { ada, bo };
 }
 
@@ -39,7 +43,11 @@ describe('a live game', () => {
   /** Starts a round and waits until both players see the first question. */
   async function start() {
     const { ada, bo } = await meet('live');
-    expect(await ada.OnlineActiveManager.createRound()).toBe(true);
+    const { createRound } = ada.OnlineActiveManager;
+    const before = [...ada.messages];
+    // A double press makes one round, without a word.
+    expect(await Promise.all([createRound(), createRound()])).toEqual([true, false]);
+    expect(ada.messages).toEqual(before);
     await until(() => bo.routes.at(-1) === 'GameOnline');
     ada.OnlineActiveManager.handleMapLoaded();
     await bo.reach('active');
@@ -212,6 +220,11 @@ test('players of the game that was open before are not announced in the next one
 test('a notice that is read too late says that its game is over', async () => {
   const { ada, bo } = await meet('live');
   const code = ada.code();
+  // Nobody is taken out of a live game by a notice of another one.
+  const messages = [...bo.messages];
+  await bo.OnlineManager.openGameFromNotice('OTHER');
+  expect([bo.code(), bo.messages]).toEqual([code, messages]);
+
   ada.OnlineActiveManager.closeGame(false);
   await until(() => bo.code() === '');
   await bo.OnlineManager.openGameFromNotice(code);
@@ -266,6 +279,12 @@ describe('a game in rounds', () => {
     await until(() => ada.see(ada.active.getLastRound));
     const users = ada.see(ada.active.getActiveGame)?.users;
     expect([users?.[ada.uid].totalScore, users?.[bo.uid].lastRoundScore]).toEqual([total, total - 1]);
+
+    // In the next round everybody begins anew.
+    expect(await ada.OnlineActiveManager.createRound()).toBe(true);
+    await until(() => bo.see(bo.active.getActiveRound));
+    await until(() => bo.see(bo.active.getActiveGame)?.numRounds === 2);
+    expect(bo.see(bo.active.getActiveGameUser)).toMatchObject(FRESH_START);
   });
 
   test('counts a round once, also if its end has to be shown again', async () => {

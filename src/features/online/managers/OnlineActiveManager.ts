@@ -189,8 +189,7 @@ type Users = NonNullable<OnlineGame['users']>;
 
 /** Shows a message with the first player who is in `among` but not in `notAmong`. */
 function announce(key: string, among: Users, notAmong: Users): void {
-  const own = select(authSelectors.getUserId);
-  const found = Object.entries(among).find(([uid]) => uid !== own && !notAmong[uid]);
+  const found = Object.entries(among).find(([uid]) => !notAmong[uid]);
   if (found) AlertManager.showSuccess(localizedString(key, { name: found[1].displayName }));
 }
 

@@ -1,5 +1,6 @@
 import { GUEST, makeGame, makeRound, makeTask, makeUser } from '@shared/testing/online';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AlertManager } from '@/core/AlertManager';
 import { AudioManager } from '@/core/AudioManager';
 import { NavigationManager } from '@/core/NavigationManager';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -22,10 +23,15 @@ const receiveRound = () => {
   store.dispatch(onlineActiveActions.updateCurrentRound('success', null, makeRound(tasks)));
 };
 
+function receiveGame(gameId: string, numRounds = 1): void {
+  const users = { [GUEST]: makeUser(GUEST, { currentRoundStarted: gameId !== 'FRESH' }) };
+  const game = makeGame({ users, numRounds, currentRoundState: 'active' });
+  store.dispatch(onlineGamesActions.updateGame(gameId, game));
+}
+
 /** Opens a game with a running round of three questions that nobody has answered. */
 function open(gameId: string): void {
-  const users = { [GUEST]: makeUser(GUEST, { currentRoundStarted: gameId !== 'FRESH' }) };
-  store.dispatch(onlineGamesActions.updateGame(gameId, makeGame({ users, currentRoundState: 'active' })));
+  receiveGame(gameId);
   store.dispatch(onlineActiveActions.reset());
   store.dispatch(onlineActiveActions.setActiveGameId(gameId));
   receiveRound();
@@ -82,6 +88,27 @@ test('a round that was closed while it began does not open any more', async () =
   reply();
   expect(await starting).toBe(false);
   expect(navigate).not.toHaveBeenCalled();
+});
+
+test('when the time is over the answer counts that is there', async () => {
+  vi.useFakeTimers();
+  await start();
+  choose();
+  store.dispatch(onlineActiveActions.setActiveTimerValue(1));
+  vi.advanceTimersByTime(1000);
+  vi.useRealTimers();
+  expect(call.mock.calls).toMatchObject([['send_answer', { answer: { locationId: 'paris' } }, 'mandatory']]);
+});
+
+test('a player whose round was replaced by the next one is taken home', async () => {
+  const refuse = vi.spyOn(AlertManager, 'showError').mockImplementation(() => {});
+  await start();
+  OnlineRoundsManager.handleDataUpdateGame();
+  expect(refuse).not.toHaveBeenCalled();
+  receiveGame('AAAAA', 2);
+  OnlineRoundsManager.handleDataUpdateGame();
+  expect(refuse).toHaveBeenCalledWith('Round ended');
+  expect(navigate).toHaveBeenLastCalledWith('Dashboard');
 });
 
 test('a late reply says nothing about the answer in another game', async () => {
