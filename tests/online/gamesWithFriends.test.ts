@@ -72,6 +72,7 @@ describe('a live game', () => {
     }
     await bo.reach('final_results');
     expect(shown(bo)).toEqual([`Ada ${total}`, 'Bo 1']);
+    for (const app of [ada, bo]) expect(app.countRound).toHaveBeenCalledOnce();
     await ada.OnlineActiveManager.endRound();
     await until(() => bo.routes.at(-1) === 'Dashboard');
     expect(bo.see(bo.active.getActiveGame)?.users).toMatchObject({
@@ -189,6 +190,9 @@ describe('a live game', () => {
     const { ada, bo } = await start();
     await ada.answer(true);
     ada.OnlineActiveManager.confirmAnswer();
+    // A further tap changes nothing.
+    ada.OnlineActiveManager.setAnswer({ latitude: 0, longitude: 0 });
+    expect(ada.see(ada.active.getOwnAnswer)).toMatchObject({ confirmed: true, resultStatus: 'right' });
     bo.OnlineActiveManager.closeGame(false);
     await ada.reach('round_results');
     expect(ada.messages).toContain('Bo left the game');

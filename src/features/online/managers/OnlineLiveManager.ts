@@ -26,8 +26,6 @@ import { logFailure, select } from './session';
 
 /** When this device showed the first question of the round, ms. */
 let gameStartedAt: number | null = null;
-/** Whether the shown results have already been counted. */
-let isRoundTracked = false;
 
 // The player's own answer
 
@@ -94,7 +92,6 @@ function handleDataUpdateRound(before: OnlineRound | null): void {
 
   const state = select(active.getActiveGameState);
   if (before?.gameState === state) return;
-  if (state !== GameStates.FINAL_RESULTS) isRoundTracked = false;
   if (state === GameStates.ACTIVE) gameStartedAt ??= now();
   if (state === GameStates.ROUND_RESULTS) playResult();
   if (state === GameStates.FINAL_RESULTS) trackRound();
@@ -109,11 +106,8 @@ function playResult(): void {
 }
 
 function trackRound(): void {
-  if (!isRoundTracked) {
-    isRoundTracked = true;
-    trackRoundPlayed(gameStartedAt);
-    recordRoundCompletion(ENGAGEMENT_MODE.ONLINE);
-  }
+  trackRoundPlayed(gameStartedAt);
+  recordRoundCompletion(ENGAGEMENT_MODE.ONLINE);
   gameStartedAt = null;
 }
 
