@@ -1,14 +1,21 @@
 // @vitest-environment happy-dom
+import type { OnlineGame } from '@shared/records/online';
+import { makeGame } from '@shared/testing/online';
 import { afterEach, expect, test, vi } from 'vitest';
 import { cloud } from '@/platform/cloud';
+import { onlineActiveActions } from '@/store/onlineActiveActions';
+import { store } from '@/store/store';
 import { OnlineDataManager } from './OnlineDataManager';
 
 /** The paths that are followed now, and how many were until now. */
 let followed: string[] = [];
 let made = 0;
-vi.spyOn(cloud.documents, 'listen').mockImplementation((path: string) => {
+/** Brings a game from the server, or null when it was deleted. */
+let receive: Record<string, (game: OnlineGame | null) => void> = {};
+vi.spyOn(cloud.documents, 'listen').mockImplementation((path: string, onValue) => {
   followed.push(path);
   made++;
+  receive[path.slice(-5)] = onValue as (game: unknown) => void;
   return () => void followed.splice(followed.indexOf(path), 1);
 });
 afterEach(() => OnlineDataManager.stop());
@@ -34,4 +41,30 @@ test('each game is followed once for each account, and only while it is in the l
   expect([followed, made]).toEqual([['OnlineGames/BBBBB'], 3]);
   hear(null);
   expect(followed).toEqual([]);
+});
+
+test('a live round is resumed at the start, but takes nobody out of another game', () => {
+  const followers = {
+    openGame: vi.fn(),
+    resumeGame: vi.fn(),
+    handleDataUpdateGame: vi.fn(),
+    handleDataUpdateRound: vi.fn(),
+    handleDataUpdateAnswers: vi.fn(),
+    handleGameRemoved: vi.fn(),
+  };
+  OnlineDataManager.initialize(followers);
+  receive = {};
+  hear('ada', 'AAAAA', 'BBBBB');
+  const game = makeGame({ type: 'live', currentRoundState: 'active' });
+  receive.AAAAA(game);
+  expect(followers.resumeGame.mock.calls).toEqual([['AAAAA']]);
+  store.dispatch(onlineActiveActions.setActiveGameId('AAAAA'));
+  receive.BBBBB(game);
+  expect(followers.resumeGame).toHaveBeenCalledOnce();
+
+  receive.BBBBB(null);
+  expect(followers.handleGameRemoved).not.toHaveBeenCalled();
+  receive.AAAAA(null);
+  expect(followers.handleGameRemoved.mock.calls).toEqual([[game, true]]);
+  expect(Object.keys(store.getState().online.Games)).toEqual([]);
 });
