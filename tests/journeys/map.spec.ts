@@ -80,6 +80,29 @@ test('a touch answers, and never when it moves the map', async ({ page }) => {
   await expect.poll(() => run(page, 'bounds')).not.toEqual(before);
 });
 
+test('a tap lets the map continue to its goal, a drag stops it', async ({ page }) => {
+  await open(page);
+  const fly = () => run(page, 'move', { center: WEST, zoom: 5 }, { duration: 3000 });
+  await fly();
+  await touch(page, [[300, 300]]);
+  await expect.poll(() => find(page, WEST)).toEqual([195, 422]);
+  const goal = await run(page, 'bounds');
+
+  await run(page, 'move', { center: MIDDLE, zoom: 2 });
+  await fly();
+  await touch(page, [
+    [300, 300],
+    [200, 300],
+  ]);
+  const isStill = async () => {
+    const before = await find(page, WEST);
+    await page.waitForTimeout(100);
+    return String(before) === String(await find(page, WEST));
+  };
+  await expect.poll(isStill).toBe(true);
+  expect(await run(page, 'bounds')).not.toEqual(goal);
+});
+
 test('markers keep their places, and let touches through unless they want them', async ({ page }) => {
   await open(page);
   const markers = [

@@ -18,6 +18,9 @@ export class CameraDriver {
   private map: LibraryMap | null = null;
   /** A move that waits for a map, or that hasn't finished. */
   private goal: Camera | null = null;
+  private how: Movement | undefined;
+  /** The move that the last touch has stopped. */
+  private stopped: Camera | null = null;
   /** The map continues to move after a drag. */
   private isGliding = false;
   /** Whether this class is moving the map. Otherwise the player is. */
@@ -45,6 +48,8 @@ export class CameraDriver {
 
   move(camera: Camera, how?: Movement): void {
     const { map } = this;
+    this.stopped = null;
+    this.how = how;
     if (!map) {
       this.goal = camera;
       return;
@@ -52,6 +57,16 @@ export class CameraDriver {
     this.drive(() => moveCamera(map, camera, how));
     // Ending the replaced move has just reset the goal.
     this.goal = map.isMoving() || !fitsItsPlace(map) ? camera : null;
+  }
+
+  /** Call it at the beginning of each touch, before the library stops the map. */
+  touch(): void {
+    this.stopped = this.goal;
+  }
+
+  /** Continues a move after a tap. Only drags and pinches end it. */
+  goOn(): void {
+    if (this.stopped) this.move(this.stopped, this.how);
   }
 
   /** Stops the map after a drag. Gives false if it wasn't moving. */

@@ -115,7 +115,10 @@ export class MapEngine implements MapHandle {
       stopGlide: () => this.camera.stopGlide(),
       isSamePlace: (a, b) => this.map === null || isSameArea(this.map, a, b),
       locate: (point) => this.locate(point),
-      press: (press) => press && this.events.onPress?.(press),
+      press: (press) => {
+        this.camera.goOn();
+        if (press) this.events.onPress?.(press);
+      },
       longPress: (press) => press && this.events.onLongPress?.(press),
       doubleTap: (point) => this.map && zoomInAt(this.map, point),
     },
@@ -160,6 +163,7 @@ export class MapEngine implements MapHandle {
     observer.observe(host);
     const stopTouches = watchTouches(host, this.overlay, this.recognizer, ({ timeStamp }) => {
       this.touchedAt = timeStamp;
+      this.camera.touch();
       this.events.onTouchStart?.();
     });
     this.resize();
