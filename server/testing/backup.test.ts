@@ -145,6 +145,9 @@ test('a deleted profile is gone from the backup too, unless another device goes 
   use(phone);
   await phone.backup.sync();
   expect(names()).toEqual(['Ada', 'Bo']);
+  // The phone has told only once that it deleted the profile.
+  await phone.backup.sync();
+  expect(await keys()).not.toEqual([]);
 });
 
 test('a new installation goes on as the profile that the backup brings', async () => {
@@ -210,6 +213,17 @@ test('a sync that fails changes nothing, and the next one makes up for it', asyn
     vi.stubGlobal('fetch', async () => failure);
     expect(await phone.backup.sync()).toBe(false);
   }
+  // What the server still has can be deleted later.
+  const [onDeleted, showError] = [vi.fn(), vi.spyOn(AlertManager, 'showError')];
+  vi.stubGlobal('fetch', async () => Response.error());
+  phone.backup.deleteFromCloud(onDeleted);
+  await until(() => showError.mock.calls.length > 0);
+  expect(onDeleted).not.toHaveBeenCalled();
+  const send = vi.fn();
+  vi.stubGlobal('fetch', send);
+  AppSettings.setCloudData(false);
+  expect([await phone.backup.sync(), send.mock.calls]).toEqual([false, []]);
+  AppSettings.setCloudData(true);
   vi.unstubAllGlobals();
   expect([AppSettings.getCloudData(), question.mock.calls]).toEqual([true, []]);
   expect(await phone.backup.getCredentials()).toEqual(account);

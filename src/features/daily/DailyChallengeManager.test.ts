@@ -138,7 +138,7 @@ test('only a tap keeps the streak, not a question whose time ran out', () => {
 
 test('a question that was left goes on where its clock stood, also after a restart', async () => {
   pass(6000);
-  manager.pauseTapping();
+  manager.leave();
   pass(3_600_000);
   restart();
   manager.followPlayer(null, ADA);
@@ -198,6 +198,16 @@ test('answers whose reply was lost with the app are sent again after a restart',
   expect(call).toHaveBeenCalledTimes(2);
 });
 
+test('questions that could not be loaded are loaded as soon as the day is looked at again', async () => {
+  const cloud = await openCloud();
+  restart();
+  await manager.loadManifest();
+  expect(daily()).toMatchObject({ manifestStatus: 'error', manifest: null });
+  vi.mocked(openCloud).mockResolvedValue(cloud);
+  manager.ensureCurrentDay();
+  await expect.poll(daily).toMatchObject({ manifestStatus: 'ready', manifest: { date: DAY } });
+});
+
 test('a session that an older version kept belongs to the current profile', async () => {
   SettingsManager.setValue('CURRENT_USER_ID', 'bo');
   const session = { date: DAY, taps: [], localScores: [], sessionStatus: 'reading', currentQuestionIdx: 2 };
@@ -211,6 +221,7 @@ test('a session that an older version kept belongs to the current profile', asyn
 test('the whole day is sent once, and an earlier result counts as one', async () => {
   answer();
   answer();
+  manager.submitFromBanner();
   call.mockRejectedValueOnce({ code: 'functions/internal' });
   answer();
   manager.nextQuestion();

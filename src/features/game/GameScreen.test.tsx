@@ -5,6 +5,7 @@ import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameType } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { GameSettings } from '@/core/settings/GameSettings';
+import { answer as learn } from '@/data/testing/answer';
 import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { resetClock, setClock } from '@/platform/clock';
@@ -78,6 +79,17 @@ test('the controls wait for the intro, which goes by itself, and for the card of
   expect(goOn.closest('[inert]')).toBeTruthy();
   expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(true);
   expect(currentTask()).not.toBe(last);
+});
+
+test('the card of a completed level comes only for an answer of this round', async () => {
+  const europe = getCategory(EUROPE_ID);
+  for (const { uuid } of europe.getLocationsForCurrentLevel(GameMode.LEARN)) learn(uuid);
+  expect(europe.getCurrentLevel(GameMode.LEARN)).toBe(2);
+  await open(GameMode.LEARN);
+  await skipIntro();
+  await pass(2000);
+  expect(screen.queryByText('Continue playing')).toBeNull();
+  expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(true);
 });
 
 test('a round that is closed fades out as it was', async () => {
