@@ -224,6 +224,55 @@ test.each<[what: string, leave: (memory: object) => unknown]>([
   expect(device.auth.currentUser).toBeNull();
 });
 
+/** Makes another profile current while the next reply about something is on its way. */
+function switchDuringReply(about: string, to: string): void {
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const reply = await send(...request);
+    if (JSON.stringify(request).includes(about)) {
+      vi.unstubAllGlobals();
+      User.switchUser(to);
+    }
+    return reply;
+  });
+}
+
+test('a change that is confirmed after another player has taken over costs that player nothing', async () => {
+  const [ada, bo] = [User.getCurrentId(), User.createUser(crypto.randomUUID(), 'Bo')?.uuid ?? ''];
+  await account.createSyntheticAccount('Ada');
+  await account.upgradeToFullAccount('ada@example.org', 'long enough');
+  await account.switchToProfile(bo);
+  await account.createSyntheticAccount('Bo');
+  const stored = await account.getCredentials();
+  await account.switchToProfile(ada);
+  // Ada stays signed in until the server has removed the device from her notices.
+  await account.setPushToken({ token: 'tablet', os: 'Android' });
+  vi.spyOn(device.documents, 'update').mockReturnValue(new Promise(() => {}));
+  switchDuringReply('update_email', bo);
+  expect(await account.updateEmail('ada.new@example.org')).toBe(true);
+  expect(await account.getCredentials(bo)).toEqual(stored);
+  expect((await account.getCredentials(ada))?.username).toBe('ada.new@example.org');
+  await until(() => account.getUserId() && account.getUserId() === profile()?.firebaseUid);
+
+  vi.mocked(device.documents.update).mockRestore();
+  await account.switchToProfile(ada);
+  switchDuringReply('deleteAccount', bo);
+  await account.deleteUser();
+  expect([await account.getCredentials(ada), User.getById(ada)?.firebaseUid]).toEqual([null, null]);
+  expect(await account.getCredentials(bo)).toEqual(stored);
+  await until(() => account.getUserId() && account.getUserId() === profile()?.firebaseUid);
+});
+
+test('whoever signs in and then changes the profile gives the account to nobody else', async () => {
+  await account.createSyntheticAccount('Eve');
+  await account.upgradeToFullAccount('eve.two@example.org', 'long enough');
+  await account.signOutAndUnlink();
+  const bo = User.createUser(crypto.randomUUID(), 'Bo')?.uuid ?? '';
+  switchDuringReply('eve.two', bo);
+  await account.signInWithEmailAndPassword('eve.two@example.org', 'long enough');
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect([User.getById(bo)?.firebaseUid, await account.getCredentials(bo)]).toEqual([null, null]);
+});
+
 test('two profiles never share an account: the one that is linked to it keeps it', async () => {
   await account.createSyntheticAccount('Ada');
   await until(() => profile()?.firebaseUid);

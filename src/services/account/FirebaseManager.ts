@@ -192,13 +192,12 @@ export class Account extends AccountSession {
    * any more.
    */
   signOutAndUnlink = async (): Promise<true> => {
-    await this.unlink();
+    await this.unlink(User.getCurrentId());
     await this.until(isSettled);
     return true;
   };
 
-  private async unlink(): Promise<void> {
-    const profileId = User.getCurrentId();
+  private async unlink(profileId: string): Promise<void> {
     await this.resetCredentials(profileId);
     User.setFirebaseUid(profileId, null);
   }
@@ -309,6 +308,7 @@ export class Account extends AccountSession {
     const credential = { username: email.trim(), password: password.trim() };
     if (!credential.username || !credential.password) return false;
     await this.initialize();
+    const profileId = User.getCurrentId();
     const { auth } = await this.cloud();
     let session: Awaited<ReturnType<typeof auth.prove>>;
     try {
@@ -318,8 +318,13 @@ export class Account extends AccountSession {
     }
     const { uid } = session.user;
     const current = User.getCurrentUser();
+    // The account was meant for the profile that the player has left.
+    if (current?.uuid !== profileId) {
+      auth.drop(session);
+      return false;
+    }
     const holder = User.getByFirebaseUid(uid);
-    if (holder && holder.uuid !== current?.uuid) {
+    if (holder && holder.uuid !== profileId) {
       auth.drop(session);
       await this.setCredentials(credential, holder.uuid);
       AlertManager.showConfirm(
@@ -330,7 +335,7 @@ export class Account extends AccountSession {
       return true;
     }
     const finishLink = async () => {
-      await this.setCredentials(credential, undefined, 'held');
+      await this.setCredentials(credential, profileId, 'held');
       await auth.take(session);
       onDone?.();
     };
@@ -372,19 +377,23 @@ export class Account extends AccountSession {
     if (stored) await this.setCredentials({ ...stored, ...change }, profileId);
   }
 
-  /** Signs in again with the stored credentials. Wrong ones are deleted. */
-  reauthenticate = async (): Promise<boolean> => {
+  /**
+   * Signs in again with the stored credentials of a profile. Wrong ones are deleted. Gives false once another profile is
+   * the current one, because what follows would be about its account.
+   */
+  reauthenticate = async (profileId = User.getCurrentId()): Promise<boolean> => {
     const { auth } = await this.cloud();
-    const stored = await this.getCredentials();
-    if (!stored || !auth.currentUser) return refuse('online_error_reauthenticate');
+    const stored = await this.getCredentials(profileId);
+    if (profileId !== User.getCurrentId()) return false;
+    if (!stored || !this.getUserId()) return refuse('online_error_reauthenticate');
     try {
       await auth.reauthenticate(stored.username, stored.password);
       await auth.reload();
-      return true;
+      return profileId === User.getCurrentId();
     } catch (error) {
       if (WRONG_CREDENTIALS.includes(codeOf(error))) {
-        await this.resetCredentials();
-        await this.signOut();
+        await this.resetCredentials(profileId);
+        if (profileId === User.getCurrentId()) await this.signOut();
       }
       Logger.error('[ACCOUNT] reauthenticate', codeOf(error));
       return false;
@@ -396,10 +405,11 @@ export class Account extends AccountSession {
    * credentials and repeats the change.
    */
   private async proveIfNeeded<T>(change: () => Promise<T>): Promise<T> {
+    const profileId = User.getCurrentId();
     try {
       return await change();
     } catch (error) {
-      if (codeOf(error) !== NEEDS_RECENT_LOGIN || !(await this.reauthenticate())) throw error;
+      if (codeOf(error) !== NEEDS_RECENT_LOGIN || !(await this.reauthenticate(profileId))) throw error;
       return change();
     }
   }
@@ -420,7 +430,7 @@ export class Account extends AccountSession {
       return showError(error);
     }
     await this.setCredentials(credential, profileId);
-    await this.reauthenticate();
+    await this.reauthenticate(profileId);
     return true;
   };
 
@@ -437,7 +447,7 @@ export class Account extends AccountSession {
     }
     confirmUpdate();
     await this.changeCredentials(profileId, { username: address });
-    await this.reauthenticate();
+    await this.reauthenticate(profileId);
     return true;
   };
 
@@ -499,6 +509,7 @@ export class Account extends AccountSession {
    * the player.
    */
   deleteUser = async (): Promise<true> => {
+    const profileId = User.getCurrentId();
     const { auth } = await this.cloud();
     // Signs in first when the account is only signed out for the moment. Otherwise it would remain, and nobody could
     // use it any more.
@@ -513,7 +524,7 @@ export class Account extends AccountSession {
         throw new Error(messageOf(error));
       }
     }
-    await this.unlink();
+    await this.unlink(profileId);
     return true;
   };
 
