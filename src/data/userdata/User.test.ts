@@ -14,7 +14,7 @@ import { ENGAGEMENT_MODE } from '../rules/milestones';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
 import { EUROPE_ID, openFixture } from '../testing/fixture';
-import { collectBackup } from './exchange';
+import { collectBackup, takeBackup } from './exchange';
 import { Score } from './Score';
 import { User } from './User';
 import { UserdataCategory } from './UserdataCategory';
@@ -274,6 +274,17 @@ describe('the backup', () => {
     UserdataCategory.updateFromRemote({ ...learnt, lastSource: 'cloud' });
     expect(UserdataCategory.getForCategoryId(EUROPE_ID, false)?.currentLevel).toBe(1);
     expect(Object.keys(UserdataCategory.getSyncItems('me') ?? {})).toContain(`me-${EUROPE_ID}`);
+  });
+
+  test('leaves nothing of a profile that is deleted while a long reply is being stored', async () => {
+    User.createUser('kid', 'Kid');
+    const rows = Array.from({ length: 300 }, (_, at) => ({ uuid: `kid-${at}`, userId: 'kid', distance: 1 }));
+    const scores = Object.fromEntries(rows.map((row) => [row.uuid, row]));
+    const taking = takeBackup('backup', { userdata: { kid: { scores } }, lastUpdate: 1 });
+    expect(Score.getAll().length).toBeGreaterThan(0);
+    User.getById('kid')?.deleteUser();
+    await taking;
+    expect(Score.getAll()).toHaveLength(0);
   });
 
   test('fills a blank profile and ignores what it can not read', () => {

@@ -1,4 +1,5 @@
 import type { BackupData, BackupProfile, SyncReply } from '@shared/records/backup';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { changeProgress } from '../databases';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { QVStaticLocation } from '../static/QVStaticLocation';
@@ -35,9 +36,9 @@ export function collectBackup(): BackupData {
 const BATCH_SIZE = 250;
 
 /**
- * Stores a reply of the backup in several writes. Records that the player has changed meanwhile stay and are sent next.
- * If the app closes before the end, the rest counts as missed and is asked for again. Returns the cloud accounts that
- * moved between profiles.
+ * Stores a reply of the backup in several writes, without the profiles that were deleted on this device. Records that
+ * the player has changed meanwhile stay and are sent next. If the app closes before the end, the rest counts as missed
+ * and is asked for again. Returns the cloud accounts that moved between profiles.
  */
 export async function takeBackup(
   username: string,
@@ -45,48 +46,41 @@ export async function takeBackup(
 ): Promise<ProfileUidConflict[]> {
   const conflicts: ProfileUidConflict[] = [];
   const changed = new Set<QVStaticCategory>();
-  const steps: [key: string, take: () => void][] = [];
-  for (const { user, categories, locations, scores } of Object.values(userdata)) {
+  const steps: { profile: string; key: string; take: () => void }[] = [];
+  for (const [profile, { user, categories, locations, scores }] of Object.entries(userdata)) {
+    const add = (key: string, take: () => void) => steps.push({ profile, key, take });
     if (user)
-      steps.push([
-        String(user.uuid),
-        () => {
-          const conflict = User.updateFromRemote(user);
-          if (conflict) conflicts.push(conflict);
-        },
-      ]);
+      add(String(user.uuid), () => {
+        const conflict = User.updateFromRemote(user);
+        if (conflict) conflicts.push(conflict);
+      });
     for (const [key, row] of Object.entries(categories ?? {}))
-      steps.push([
-        key,
-        () => {
-          UserdataCategory.updateFromRemote(row);
-          const category = QVStaticCategory.getById(String(row.categoryId));
-          if (category) changed.add(category);
-        },
-      ]);
+      add(key, () => {
+        UserdataCategory.updateFromRemote(row);
+        const category = QVStaticCategory.getById(String(row.categoryId));
+        if (category) changed.add(category);
+      });
     for (const [key, row] of Object.entries(locations ?? {}))
-      steps.push([
-        key,
-        () => {
-          UserdataLocation.updateFromRemote(row);
-          LearnScheduleTask.scheduleFromRecord(key);
-          for (const category of QVStaticLocation.getById(String(row.locationId))?.categories ?? [])
-            changed.add(category);
-        },
-      ]);
-    for (const [key, row] of Object.entries(scores ?? {}))
-      steps.push([key, () => Score.updateFromRemote(row)]);
+      add(key, () => {
+        UserdataLocation.updateFromRemote(row);
+        LearnScheduleTask.scheduleFromRecord(key);
+        for (const category of QVStaticLocation.getById(String(row.locationId))?.categories ?? [])
+          changed.add(category);
+      });
+    for (const [key, row] of Object.entries(scores ?? {})) add(key, () => Score.updateFromRemote(row));
   }
 
-  const missing = new Set(steps.map(([key]) => key));
+  const missing = new Set(steps.map(({ key }) => key));
   for (let at = 0; at === 0 || at < steps.length; at += BATCH_SIZE) {
     if (at > 0) await new Promise((resolve) => setTimeout(resolve));
     changeProgress(() => {
       takeMissed();
       const batch = steps.slice(at, at + BATCH_SIZE);
-      for (const [, take] of batch) take();
+      // The player may have deleted a profile since the request, or since the last batch.
+      const deleted = AppSettings.getDeletedProfiles();
+      for (const { profile, take } of batch) if (!Object.hasOwn(deleted, profile)) take();
       const missed = new Set(takeMissed());
-      for (const [key] of batch) if (!missed.has(key)) missing.delete(key);
+      for (const { key } of batch) if (!missed.has(key)) missing.delete(key);
       BackupState.save(username, lastUpdate, [...missing]);
     });
   }

@@ -186,8 +186,6 @@ export class Backup {
     if (!isReply(reply)) throw new Error('The reply is damaged.');
     const known = Object.fromEntries(deleted.map((id) => [id, true]));
     AppSettings.setDeletedProfiles({ ...AppSettings.getDeletedProfiles(), ...known });
-    // Profiles that were deleted here may still be in the reply.
-    for (const id of Object.keys(AppSettings.getDeletedProfiles())) delete reply.userdata[id];
     const profiles = new Set(User.getAll().items.map(({ uuid }) => uuid));
     for (const link of await takeBackup(username, reply)) await FirebaseManager.consolidateProfileLink(link);
     // A new time makes the screens draw the new progress.
