@@ -62,6 +62,10 @@ test.each<
   );
 });
 
+test('rounds that two devices bring from an earlier backup count once', () => {
+  expect(merge({ roundsCompleted: 40 }, { roundsCompleted: 42 })).toMatchObject({ roundsCompleted: 42 });
+});
+
 test('a device that begins with nothing takes nothing away', () => {
   const stored = { username: 'Ada', birthday: '2001-02-03', lastEngagedDate: '2027-03-04' };
   const blank = { username: null, birthday: null, lastEngagedDate: '2027-03-05' };

@@ -42,15 +42,19 @@ export function mergeBackup(
 ): BackupRecord {
   if (!stored) return sent;
   const isNewer = timeOf(sent) >= timeOf(stored);
+  // Devices that left one backup and meet in another both bring what the profile had done until then.
+  const isCopy = kind === 'user' && !base;
   const merged = { ...stored };
   for (const [name, value] of Object.entries(sent)) {
     const before = base?.[name];
     if (same(value, before)) continue;
     const current = stored[name];
     const rule = RULES[kind][name];
-    if (rule === 'count') merged[name] = Math.max(0, numberOf(current) + numberOf(value) - numberOf(before));
+    if (rule === 'count' && !isCopy)
+      merged[name] = Math.max(0, numberOf(current) + numberOf(value) - numberOf(before));
     else if (same(current, before)) merged[name] = value;
-    else if (rule === 'highest') merged[name] = Math.max(numberOf(current), numberOf(value));
+    else if (rule === 'highest' || rule === 'count')
+      merged[name] = Math.max(numberOf(current), numberOf(value));
     else if (rule === 'list') merged[name] = joinLists(textOf(current), textOf(value));
     else if (rule === 'flag') merged[name] = Boolean(current || value);
     else if (isNewer) merged[name] = value;
