@@ -63,6 +63,10 @@ export function gather(records: Iterable<[Key, BackupRecord]>): BackupData {
   return userdata;
 }
 
+/** What a device has after a reply. A profile that is linked to an online account there keeps that link. */
+const keepLink = (before: BackupRecord | null, answered: BackupRecord): BackupRecord =>
+  before?.firebaseUid ? { ...answered, firebaseUid: before.firebaseUid } : answered;
+
 interface Exchange {
   uploads: ReadonlyMap<Key, BackupRecord>;
   /** The records that the device uploads, and all that changed since its last sync. */
@@ -93,12 +97,22 @@ export function exchange({ uploads, stored, known, lastUpdate, missed, stamp }: 
     const data = mergeBackup(partsOf(key).kind, stored.get(key)?.data ?? null, sent, baseOf(key));
     changed.set(key, { data, stamp });
   }
+  // Two devices may have linked one online account to two profiles. Each device moves it to the profile that a reply
+  // links to it, so if both kept it, the players would change profiles at every sync.
+  const linked = new Set<unknown>();
+  const others = [...stored].filter(([key]) => !changed.has(key));
+  for (const [key, { data }] of [...others, ...changed]) {
+    if (!data.firebaseUid) continue;
+    if (linked.has(data.firebaseUid)) changed.set(key, { data: { ...data, firebaseUid: null }, stamp });
+    linked.add(data.firebaseUid);
+  }
   const reply = new Map<Key, BackupRecord>();
   const delivered = new Map<Key, Known>();
   for (const [key, record] of [...stored, ...changed]) {
     const { data } = changed.get(key) ?? record;
     reply.set(key, data);
-    delivered.set(key, { before: uploads.get(key) ?? baseOf(key), answered: data, stamp });
+    const before = uploads.get(key) ?? baseOf(key);
+    delivered.set(key, { before, answered: keepLink(before, data), stamp });
   }
   return { changed, reply, delivered };
 }

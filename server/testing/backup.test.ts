@@ -4,12 +4,14 @@ import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { databases } from '@/data/databases';
+import { dataHooks } from '@/data/hooks';
 import { answer } from '@/data/testing/answer';
 import { openProgress, openWorld } from '@/data/testing/fixture';
 import { BackupState } from '@/data/userdata/BackupState';
 import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
 import type { Database } from '@/platform/database';
+import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { Backup } from '@/services/backup/Backup';
 import { readParts } from '../backup/account';
 import { KeptRecords } from '../backup/parts';
@@ -78,6 +80,13 @@ const choose = (name: string) =>
   User.switchUser(User.getAll().items.find(({ username }) => username === name)?.uuid ?? '');
 const names = () => User.getAll().items.map(({ username }) => username);
 const count = (place: string) => UserdataLocation.getForLocation(place, false)?.combinedRepetitions ?? 0;
+
+/** Moves a device to the backup account of another one. */
+async function join(device: Device, other: Device): Promise<void> {
+  const account = await other.backup.getCredentials();
+  use(device);
+  await device.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '');
+}
 
 beforeEach(async () => {
   used = null;
@@ -148,6 +157,58 @@ test('a deleted profile is gone from the backup too, unless another device goes 
   // The phone has told only once that it deleted the profile.
   await phone.backup.sync();
   expect(await keys()).not.toEqual([]);
+});
+
+test('an online account that two devices linked to two profiles stays with one of them', async () => {
+  const [phone, tablet] = devices;
+  vi.spyOn(FirebaseManager, 'switchToProfile').mockImplementation(async (id) => {
+    User.switchUser(id);
+    return true;
+  });
+  use(phone);
+  answer('france');
+  User.setFirebaseUid(User.getCurrentId(), 'account');
+  await phone.backup.sync();
+  use(tablet);
+  answer('italy');
+  User.setFirebaseUid(User.getCurrentId(), 'account');
+  await join(tablet, phone);
+  for (const device of [phone, tablet, phone, tablet]) {
+    use(device);
+    User.incrementLevelsCompleted(1);
+    await device.backup.sync();
+    expect(User.getCurrentUser()?.username).toBe('Ada');
+    expect(User.getAll().items.map(({ firebaseUid }) => firebaseUid)).toEqual(['account', null]);
+  }
+});
+
+test('a profile that is signed out on one device stays so, while the other device goes on', async () => {
+  const [phone, tablet] = devices;
+  use(phone);
+  answer('france');
+  await phone.backup.sync();
+  await join(tablet, phone);
+  choose('Ada');
+  use(phone);
+  User.setFirebaseUid(User.getCurrentId(), 'account');
+  await phone.backup.sync();
+  use(tablet);
+  const told = vi.spyOn(dataHooks, 'profileChanged');
+  await tablet.backup.sync();
+  expect(User.getCurrentUser()?.firebaseUid).toBe('account');
+  expect(told).toHaveBeenCalled();
+
+  use(phone);
+  User.setFirebaseUid(User.getCurrentId(), null);
+  await phone.backup.sync();
+  use(tablet);
+  await tablet.backup.sync();
+  User.incrementLevelsCompleted(1);
+  await tablet.backup.sync();
+  expect(User.getCurrentUser()?.firebaseUid).toBe('account');
+  use(phone);
+  await phone.backup.sync();
+  expect([User.getCurrentUser()?.levelsCompleted, User.getCurrentUser()?.firebaseUid]).toEqual([1, null]);
 });
 
 test('a new installation goes on as the profile that the backup brings', async () => {

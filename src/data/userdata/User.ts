@@ -364,8 +364,8 @@ export class User extends UserRecord {
       if (holder) holder.firebaseUid = null;
       user.firebaseUid = firebaseUid;
     });
+    if (decision !== 'ignore') notifyUserProfile();
     if (decision !== 'conflict' || !firebaseUid || !holder) return null;
-    notifyUserProfile();
     return { firebaseUid, claimantUuid: uuid, previousHolderUuid: holder.uuid };
   }
 
