@@ -18,6 +18,19 @@ test('streaks that were kept in turns are one; a day that a shield saved joins t
   });
 });
 
+test('a last day from a clock that was ahead gives way to the true one, and no other device brings it back', () => {
+  const ahead = { lastEngagedDate: '2027-12-24', currentEngagementStreak: 1 };
+  const [before, today] = ['2027-03-04', '2027-03-05'];
+  const played = { lastEngagedDate: today, currentEngagementStreak: 1, keptDates: `${before},${today}` };
+  const corrected = mergeBackup('user', { ...ahead, keptDates: before }, played, {
+    ...ahead,
+    keptDates: before,
+  });
+  expect(corrected).toMatchObject({ lastEngagedDate: today, currentEngagementStreak: 2 });
+  const later = mergeBackup('user', corrected, { ...ahead, roundsCompleted: 1 }, ahead);
+  expect(later).toMatchObject({ lastEngagedDate: today, currentEngagementStreak: 2, roundsCompleted: 1 });
+});
+
 test('a streak that nobody can have kept, or a day that is none, holds up nobody', () => {
   const honest = { lastEngagedDate: '2027-03-04', currentEngagementStreak: 3 };
   merge(honest, { lastEngagedDate: '2027-03-07', currentEngagementStreak: 1e15 });

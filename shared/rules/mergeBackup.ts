@@ -20,6 +20,8 @@ const RULES: Record<BackupKind, Record<string, 'count' | 'highest' | 'list' | 'f
   scores: {},
 };
 
+const STREAK = ['lastEngagedDate', 'currentEngagementStreak'];
+
 const isBlank = (value: unknown) => value === null || value === undefined || value === '' || !value;
 const same = (a: unknown, b: unknown) => a === b || (isBlank(a) && isBlank(b));
 const numberOf = (value: unknown) => (typeof value === 'number' ? value : 0);
@@ -59,7 +61,11 @@ export function mergeBackup(
     else if (rule === 'flag') merged[name] = Boolean(current || value);
     else if (isNewer) merged[name] = value;
   }
-  return kind === 'user' ? { ...merged, ...joinStreaks(stored, sent, merged) } : merged;
+  if (kind !== 'user') return merged;
+  // A streak that is still as it was in `base` is outdated, even if its last day is later: a clock was ahead then.
+  const isOutdated = (record: BackupRecord) => base && STREAK.every((name) => same(record[name], base[name]));
+  const streaks = [isOutdated(stored) ? sent : stored, isOutdated(sent) ? stored : sent] as const;
+  return { ...merged, ...joinStreaks(...streaks, merged) };
 }
 
 /** Joins two lists of days or modes, separated by commas. Of days it keeps the last 14, in order. */
