@@ -288,6 +288,23 @@ test('two profiles never share an account: the one that is linked to it keeps it
   expect(account.getUserId()).toBe(profile()?.firebaseUid);
 });
 
+test('a new password belongs to the profile that chose it, whoever plays when the reply comes', async () => {
+  await account.createSyntheticAccount('Ada');
+  await account.upgradeToFullAccount('ada@example.org', 'long enough');
+  const ada = User.getCurrentId();
+  const bo = User.createUser(crypto.randomUUID(), 'Bo')?.uuid ?? '';
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const reply = await send(...request);
+    if (String(request[0]).endsWith('updatePassword')) User.switchUser(bo);
+    return reply;
+  });
+  expect(await account.updatePassword('much longer', 'much longer')).toBe(true);
+  vi.unstubAllGlobals();
+  expect(await account.getCredentials(bo)).toBeNull();
+  await account.switchToProfile(ada);
+  expect(account.getFirebaseUser()?.email).toBe('ada@example.org');
+});
+
 test.each([
   ['the current one', () => {}],
   ['another one', () => account.switchToProfile(User.createUser('bo', 'Bo')?.uuid ?? '')],
