@@ -226,6 +226,22 @@ test('a new installation goes on as the profile that the backup brings', async (
   expect(said).toHaveBeenCalledWith('Welcome back, Ada! 1 place was restored.');
 });
 
+test('whoever enters their name again on a second device goes on there, and the first one hears nothing of it', async () => {
+  const [phone, tablet] = devices;
+  use(phone);
+  answer('france');
+  User.createUser('kid', 'Kid');
+  await phone.backup.sync();
+  use(tablet);
+  User.changeId('defaultuser', 'new');
+  User.getCurrentUser()?.changeUsername('Ada');
+  await join(tablet, phone);
+  expect([names(), User.getCurrentUser()?.username, count('france')]).toEqual([['Ada', 'Kid'], 'Ada', 1]);
+  use(phone);
+  await phone.backup.sync();
+  expect(names()).toEqual(['Ada', 'Kid']);
+});
+
 test('an exchange that comes due while the player moves to another account waits for the new one', async () => {
   const [phone, tablet] = devices;
   use(phone);

@@ -123,10 +123,23 @@ export class User extends UserRecord {
 
   /** Whether nobody has used the profile or given it a name yet. */
   get isBlank(): boolean {
-    return (
-      (!this.username || isDefaultUsername(this.username)) &&
-      !(this.firebaseUid || this.birthday || this.lastEngagedDate || this.lastReviewCompletedDate) &&
-      !(this.roundsCompleted || this.levelsCompleted || Object.values(INTRO_FLAGS).some((flag) => this[flag]))
+    return (!this.username || isDefaultUsername(this.username)) && !this.isUsed();
+  }
+
+  /** Whether the player has done no more than entering a name. */
+  hasOnlyName(): boolean {
+    return !this.isUsed() && this.isPristine();
+  }
+
+  private isUsed(): boolean {
+    return Boolean(
+      this.firebaseUid ||
+        this.birthday ||
+        this.lastEngagedDate ||
+        this.lastReviewCompletedDate ||
+        this.roundsCompleted ||
+        this.levelsCompleted ||
+        Object.values(INTRO_FLAGS).some((flag) => this[flag]),
     );
   }
 

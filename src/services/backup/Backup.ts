@@ -176,6 +176,9 @@ export class Backup {
     await databases.userdataRealm?.flush();
     const { lastUpdate, missed } = BackupState.get(username);
     const records = collectBackup();
+    const player = User.getCurrentUser();
+    // The player may have entered the name of a profile that the backup has. The reply tells, see `welcome`.
+    if (lastUpdate === 0 && player?.hasOnlyName()) delete records[player.uuid];
     await breath();
     const userdata = JSON.stringify(records);
     await breath();
@@ -221,11 +224,15 @@ export class Backup {
 
 /**
  * Welcomes the player after the backup has restored profiles. On a device where nobody has played yet nothing needs to
- * be asked.
+ * be asked, and players who have only entered their name go on with the profile of that name.
  */
 function welcome(restored: User[]): void {
   const current = User.getCurrentUser();
-  if (current?.isBlank && current.isPristine()) current.deleteUser();
+  if (current?.hasOnlyName()) {
+    const namesake = restored.find(({ username }) => username === current.username);
+    if (namesake) User.switchUser(namesake.uuid);
+    if (namesake || current.isBlank) current.deleteUser();
+  }
   if (User.getAll().length > 1) DialogsManager.showCloudUserPrompt();
   else {
     const [profile] = restored;
