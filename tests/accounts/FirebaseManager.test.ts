@@ -262,6 +262,20 @@ test('a change that is confirmed after another player has taken over costs that 
   await until(() => account.getUserId() && account.getUserId() === profile()?.firebaseUid);
 });
 
+test('nobody loses an account that another player wanted to delete', async () => {
+  const [ada, bo] = [User.getCurrentId(), User.createUser(crypto.randomUUID(), 'Bo')?.uuid ?? ''];
+  await account.createSyntheticAccount('Ada');
+  await account.switchToProfile(bo);
+  await account.createSyntheticAccount('Bo');
+  const uid = account.getUserId();
+  await account.switchToProfile(ada);
+  await account.signOut();
+  switchDuringReply('signIn', bo);
+  await expect(account.deleteUser()).rejects.toThrow();
+  await until(() => account.getUserId() === uid);
+  expect(await account.getCredentials(ada)).not.toBeNull();
+});
+
 test('whoever signs in and then changes the profile gives the account to nobody else', async () => {
   await account.createSyntheticAccount('Eve');
   await account.upgradeToFullAccount('eve.two@example.org', 'long enough');

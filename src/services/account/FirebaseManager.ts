@@ -515,6 +515,8 @@ export class Account extends AccountSession {
     // use it any more.
     if (!this.getUserId() && !(await this.signIn()) && (await this.getCredentials()))
       throw new Error(localizedString(this.getReason()));
+    // Another player may have taken over meanwhile.
+    if (profileId !== User.getCurrentId()) throw new Error(localizedString('online_error_reauthenticate'));
     if (auth.currentUser) {
       this.hold();
       try {
