@@ -1,7 +1,7 @@
-import { liveGamePath } from '@shared/records/online';
+import { liveGamePath, onlineGamePath, onlineRoundPath } from '@shared/records/online';
 import { field } from '@shared/rules/changes';
 import { FRESH_START } from '@shared/rules/onlineGames';
-import { makeAnswer } from '@shared/testing/online';
+import { makeAnswer, makeRound, makeTask } from '@shared/testing/online';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { callMethod, signUp, startBackend, until } from '../../server/testing/backend';
 import { type App, openApp } from './app';
@@ -174,6 +174,22 @@ describe('a live game', () => {
     ada.OnlineActiveManager.moveToNextLocation();
     await until(() => questionOf(bo) === '2');
     await expect.poll(() => Object.keys(bo.see(bo.active.getLiveGameAnswers) ?? {})).toEqual(['2']);
+  });
+
+  test('has one round when the host starts it on two devices at once', async () => {
+    const { ada } = await meet('live');
+    const gameId = ada.code();
+    ada.messages.length = 0;
+    ada.cut();
+    await backend.documents.transaction(async (change) => {
+      await change.set(onlineRoundPath(gameId, 'current'), makeRound([makeTask(1)]));
+      await change.update(onlineGamePath(gameId), { currentRoundState: 'active', numRounds: 1 });
+    });
+    const creating = ada.OnlineActiveManager.createRound();
+    ada.mend();
+    expect(await creating).toBe(false);
+    expect(ada.see(ada.active.getActiveTotalLocations)).toBe(1);
+    expect(ada.messages).toEqual([]);
   });
 
   test('tells players who were cut off at its end why it is gone', async () => {

@@ -27,7 +27,7 @@ import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelect
 import { OnlineDataManager } from './OnlineDataManager';
 import { OnlineLiveManager } from './OnlineLiveManager';
 import { OnlineRoundsManager } from './OnlineRoundsManager';
-import { dispatch, select, showFailure } from './session';
+import { dispatch, logFailure, select, showFailure } from './session';
 
 const { documents } = cloud;
 
@@ -73,6 +73,8 @@ async function createRound(): Promise<boolean> {
     AppAnalyticsManager.trackOnlineGameStarted(category.title_en, gameSettings, mapSettings, game.type);
     AppSettings.increaseRoundsStarted();
   } catch (error) {
+    // The host has started a round on another device at the same moment. That one counts.
+    if (select(active.getActiveGame)?.currentRoundState === 'active') return logFailure(error);
     return showFailure(error);
   } finally {
     isCreatingRound = false;
