@@ -1,5 +1,5 @@
 import { faChevronRight, faClockRotateLeft } from '@fortawesome/free-solid-svg-icons';
-import { type CSSProperties, useState } from 'react';
+import { type CSSProperties, useEffect, useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -44,6 +44,12 @@ export function LobbyMainView({ onShowLastRound }: { onShowLastRound: () => void
   const parts = useOpenParts();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const leaveLive = useConfirmedPress(() => OnlineActiveManager.closeGame(false));
+  // The round covers the lobby. After it the players see the lobby, not what was open over it.
+  const isLiveRound = game?.type === 'live' && game.currentRoundState === 'active';
+  const { closeAll } = parts;
+  useEffect(() => {
+    if (isLiveRound) closeAll();
+  }, [isLiveRound, closeAll]);
 
   const close = () => {
     parts.closeAll();
