@@ -3,13 +3,12 @@ import { AudioManager } from '@/core/AudioManager';
 import { GameStates } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { NavigationManager } from '@/core/NavigationManager';
-import { recordDay, recordRoundCompletion } from '@/data/recordRoundCompletion';
-import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
+import { recordDay } from '@/data/recordRoundCompletion';
 import { now } from '@/platform/clock';
 import { CloudError, cloud, field } from '@/platform/cloud';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
-import { trackRoundClosed, trackRoundPlayed } from './analytics';
+import { countRound, trackRoundClosed } from './analytics';
 import { buildAnswer } from './answers';
 import {
   serverCheckAnswersConfirmed,
@@ -94,7 +93,9 @@ function handleDataUpdateRound(before: OnlineRound | null): void {
   if (before?.gameState === state) return;
   if (state === GameStates.ACTIVE) gameStartedAt ??= now();
   if (state === GameStates.ROUND_RESULTS) playResult();
-  if (state === GameStates.FINAL_RESULTS) trackRound();
+  if (state !== GameStates.FINAL_RESULTS) return;
+  countRound(gameStartedAt);
+  gameStartedAt = null;
 }
 
 function playResult(): void {
@@ -103,12 +104,6 @@ function playResult(): void {
   const isWon = answers?.[select(authSelectors.getUserId) ?? '']?.score === 1;
   if (isWon) AudioManager.playVoice();
   AudioManager.playSound(isWon ? 'WIN' : 'FAIL');
-}
-
-function trackRound(): void {
-  trackRoundPlayed(gameStartedAt);
-  recordRoundCompletion(ENGAGEMENT_MODE.ONLINE);
-  gameStartedAt = null;
 }
 
 function stop(): void {

@@ -5,8 +5,7 @@ import { GameStates, ResultStatus } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { recordDay, recordRoundCompletion } from '@/data/recordRoundCompletion';
-import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
+import { recordDay } from '@/data/recordRoundCompletion';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
@@ -20,7 +19,7 @@ import { AnswerStates } from '@/store/onlineRecords';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { onlineSelectors } from '../selectors/onlineSelectors';
-import { trackRoundClosed, trackRoundPlayed } from './analytics';
+import { countRound, getRoundKey, trackRoundClosed } from './analytics';
 import { buildAnswer } from './answers';
 import { dispatch, logFailure, select, showFailure } from './session';
 
@@ -41,12 +40,8 @@ const LATE: OnlineAnswer = {
 let gameStartedAt: number | null = null;
 /** Whether the next question starts as soon as the answer has been sent. */
 let shouldMoveToNextLocation = false;
-/** The round that is being played, and the last one that was counted. */
+/** The round that is being played. */
 let playedRound: string | null = null;
-let trackedRound: string | null = null;
-
-/** Identifies a round among those of all games. */
-const getRoundKey = () => `${select(active.getActiveGameId)} ${select(active.getActiveGame)?.numRounds}`;
 
 const setState = (state: GameStates) => dispatch(onlineActiveActions.setGameState(state));
 const setAnswerState = (state: AnswerStates) => dispatch(onlineActiveActions.setActiveAnswerState(state));
@@ -202,12 +197,7 @@ function showFinalResults(): boolean {
   stop();
   if (!select(active.getActiveGame)) return false;
   setState(GameStates.FINAL_RESULTS);
-  // The player comes here again if ending the round has failed.
-  if (trackedRound !== playedRound) {
-    trackedRound = playedRound;
-    trackRoundPlayed(gameStartedAt);
-    recordRoundCompletion(ENGAGEMENT_MODE.ONLINE);
-  }
+  countRound(gameStartedAt);
   gameStartedAt = null;
   trackRoundClosed();
   return true;
