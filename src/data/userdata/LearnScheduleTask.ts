@@ -3,7 +3,7 @@ import { GameSettings } from '@/core/settings/GameSettings';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameTask, RepetitionGroup } from '@/store/gameRecords';
-import { changeProgress, progressRecords } from '../databases';
+import { changeProgress, findInProgress, progressRecords } from '../databases';
 import { getGameTask } from '../gameTasks';
 import { currentDay, nowInSeconds } from '../present';
 import { dayOf, daysBetween, startOfDay } from '../rules/calendar';
@@ -106,6 +106,12 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
 
   static getTaskCountForRepetitionDate(repetitionDate: string | null): number {
     return repetitionDate ? tasksOfCurrentUser().where({ repetitionDate }).where(isComplete).length : 0;
+  }
+
+  /** Whether the current player's review of a location is due, even if it isn't offered. */
+  static isDue(locationId: string | null): boolean {
+    const task = findInProgress(LearnScheduleTask, `${locationId}-${User.getCurrentId()}`);
+    return (task?.repetitionTimestamp ?? Number.POSITIVE_INFINITY) <= nowInSeconds();
   }
 
   static getDueTasksCount(): number {

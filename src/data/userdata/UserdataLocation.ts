@@ -9,6 +9,7 @@ import { CONFIGURATION, nextCombinedScore, nextReviewState } from '../rules/lear
 import type { QVStaticLocation } from '../static/QVStaticLocation';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
+import { LearnScheduleTask } from './LearnScheduleTask';
 import { LOCAL, UserdataLocationRecord } from './schemas';
 import { User } from './User';
 
@@ -81,8 +82,13 @@ export class UserdataLocation extends UserdataLocationRecord {
   _recordLearnStatsForGameTask(gameTask: GameTask, answer: Result, isRepeated: boolean): void {
     this._recordCombinedScoreForGameTask(gameTask, answer);
     const due = this.sm2_repetitionTimestamp;
-    if (due === null || (!isRepeated && dayOf(due) <= currentDay()))
+    if (due === null || (!isRepeated && this.isReviewDue(due)))
       this._recordSM2AnswerForGameTask(gameTask, answer);
+  }
+
+  /** In another time zone the due time may lie on another day than the review, which is offered already. */
+  private isReviewDue(due: number): boolean {
+    return dayOf(due) <= currentDay() || LearnScheduleTask.isDue(this.locationId);
   }
 
   _recordCombinedScoreForGameTask(_gameTask: GameTask, answer: Result): void {

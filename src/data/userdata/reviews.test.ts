@@ -75,6 +75,21 @@ test('a review keeps its hour when the clocks change', () => {
   vi.unstubAllEnvs();
 });
 
+test.each([
+  ['Asia/Tokyo', '2031-05-10T09:00+09:00'],
+  ['America/New_York', '2031-05-09T19:00-04:00'],
+])('after a flight to %s an answer to a due review counts', (zone, time) => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  setClock(Date.parse('2031-05-09T20:00+02:00'));
+  answer('france');
+  vi.stubEnv('TZ', zone);
+  setClock(Date.parse(time));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+  answer('france');
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
+  vi.unstubAllEnvs();
+});
+
 test('a play answer counts distance and nothing else', () => {
   answer('france', DISTANCE, { gameMode: GameMode.PLAY, distance: 1234 });
   expect(record('france')).toMatchObject({ totalDistance: 1234, totalRoundsDistance: 1, combinedScore: -1 });
