@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { GameMode, GameRoundType } from '@/core/enumerations';
+import { GameMode, GameRoundType, ResultStatus } from '@/core/enumerations';
 import { answer } from '@/data/testing/answer';
 import { EUROPE_ID, getCategory, openFixture } from '@/data/testing/fixture';
 import { getStartButtonTexts, type StartButtonState } from './startButtonTexts';
@@ -32,6 +32,10 @@ test('learning tells what the level still needs', () => {
   expect(read({})).toBe('Start | 3 locations to complete level 1');
   for (const { uuid } of rest) answer(uuid);
   expect(read({})).toBe('Start | 6 locations to complete level 2');
+  for (const { uuid } of europe().getLocationsFiltered()) answer(uuid);
+  // A later mistake opens no further level.
+  answer(first.uuid, ResultStatus.WRONG);
+  expect(read({})).toBe('Start | null');
 });
 
 test('a category without levels only knows the first round', () => {

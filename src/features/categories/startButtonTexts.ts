@@ -76,6 +76,7 @@ function getSubtitle(state: StartButtonState, count: number): string | null {
   }
   const level = category.getCurrentLevel(gameMode);
   if (level <= 1 && category.getCompletedCountForCurrentLevel(gameMode) === 0) return firstRound;
+  if (level > category.getNumLevels()) return null;
   const left = category.getRemainingCountForCurrentLevel(gameMode);
   return left > 0 ? localizedString('subtitle_locations_to_complete_level', { count: left, level }) : null;
 }
