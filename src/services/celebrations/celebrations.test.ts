@@ -65,3 +65,15 @@ test('a milestone comes again until it was shown, a saved streak only once', () 
   expect(received).toHaveLength(3);
   expect(sound).toHaveBeenCalledTimes(2);
 });
+
+test('a saved streak is told to its own profile', () => {
+  User.getCurrentUser();
+  queueShieldSave(8);
+  User.switchUser(User.createUser('other', 'Ada')?.uuid ?? '');
+  listen();
+  showPendingCelebrations();
+  expect(received).toEqual([]);
+  User.switchUser('me');
+  showPendingCelebrations();
+  expect(received).toHaveLength(1);
+});

@@ -21,8 +21,8 @@ type Listener = (celebrations: readonly Celebration[]) => void;
 const { COLORS } = StyleConstants;
 const listeners = new Set<Listener>();
 
-/** The length of a streak that a shield has saved, until the player has been told. */
-let savedStreak: number | null = null;
+/** The length of each profile's streak that a shield has saved, until the player has been told. */
+const savedStreaks = new Map<string, number>();
 
 export function subscribeCelebrations(listener: Listener): () => void {
   listeners.add(listener);
@@ -30,7 +30,7 @@ export function subscribeCelebrations(listener: Listener): () => void {
 }
 
 export function queueShieldSave(streak: number): void {
-  savedStreak = streak;
+  savedStreaks.set(User.getCurrentId(), streak);
 }
 
 /** Shows all waiting celebrations. They go on waiting while no screen can show them. */
@@ -38,7 +38,7 @@ export function showPendingCelebrations(): void {
   const user = listeners.size > 0 ? User.getCurrentUser() : null;
   if (!user) return;
   const celebrations = [
-    ...takeSavedStreak(),
+    ...takeSavedStreak(user.uuid),
     ...UserMilestone.getUncelebrated(user.uuid).items.flatMap(ofMilestone),
   ];
   if (celebrations.length === 0) return;
@@ -46,10 +46,10 @@ export function showPendingCelebrations(): void {
   for (const listener of listeners) listener(celebrations);
 }
 
-function takeSavedStreak(): Celebration[] {
-  if (savedStreak === null) return [];
-  const count = savedStreak;
-  savedStreak = null;
+function takeSavedStreak(userId: string): Celebration[] {
+  const count = savedStreaks.get(userId);
+  if (count === undefined) return [];
+  savedStreaks.delete(userId);
   return [
     {
       key: `shield-${count}`,
