@@ -165,6 +165,27 @@ test('a muted category leaves the reviews, whatever other categories hold its pl
   expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
 });
 
+test('nobody is reminded of reviews that are done, though the app has been open since yesterday', () => {
+  const reminders = new Map<string, string>();
+  registerDataHooks({
+    changeReminders(withdrawnIds, scheduled) {
+      for (const id of withdrawnIds) reminders.delete(id);
+      for (const { id, date } of scheduled) reminders.set(id, date.toDateString());
+    },
+  });
+  setClock(at('2031-05-09 21:00'));
+  AppSettings.setLearnScheduleEnabled(true);
+  answerBefore('germany', RIGHT, { categoryId: EUROPE_ID });
+  expect([...reminders.values()]).toEqual(['Sat May 10 2031']);
+  setClock(at('2031-05-10 09:00'));
+  start();
+  GameManager.continueAfterBetweenCategory();
+  answerGroup();
+  GameManager.continueAfterBetweenCategory();
+  answerGroup();
+  expect([...reminders.values()]).toEqual(['Fri May 16 2031']);
+});
+
 test('without any review left the round ends at once', () => {
   start();
   GameManager.skipCurrentRepetitionGroup();
