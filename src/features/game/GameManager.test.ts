@@ -90,6 +90,13 @@ describe('a learn round', () => {
     ]);
     expect(finished.find(({ locationId }) => locationId === again)?.answers.player.resultStatus).toBe(RIGHT);
     expect(gameSelectors.getNumResultsCorrect(store.getState())).toBe(1);
+
+    GameManager.closeGameTask();
+    const third = currentTask()?.locationId;
+    GameManager.revealAnswer();
+    const latest = gameSelectors.getFinishedGameTasks(store.getState());
+    expect(latest).toHaveLength(4);
+    expect(latest.find(({ locationId }) => locationId === third)?.answers).toEqual({});
   });
 
   test('a revealed question counts for nothing but is in the results', () => {

@@ -1,5 +1,5 @@
 import { AudioManager } from '@/core/AudioManager';
-import { GameMode, GameStates, GameTaskState, GameType, ResultStatus } from '@/core/enumerations';
+import { GameMode, GameStates, GameType, ResultStatus } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { GameSettings } from '@/core/settings/GameSettings';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -10,7 +10,7 @@ import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { gameSelectors } from '../gameSelectors';
 import { answerRecorder } from './answerRecorder';
 import { changeGameState, dispatch, game, select } from './currentRound';
-import { endGameTask } from './questions';
+import { endGameTask, finishTask } from './questions';
 import { recordAnswer, recordReveal } from './recordAnswer';
 
 /** The open question and the player whose turn it is; null while no answer is accepted. */
@@ -95,5 +95,5 @@ export function revealAnswer(): void {
   const task = select(gameSelectors.getCurrentGameTask);
   if (!settings || !task || !changeGameState(GameStates.REVEALED)) return;
   recordReveal(settings, task);
-  dispatch(gameActions.updateGameTask({ ...task, state: GameTaskState.FINISHED }));
+  finishTask(task);
 }

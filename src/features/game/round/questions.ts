@@ -73,14 +73,9 @@ export function endGameTask(): void {
   const task = select(gameSelectors.getCurrentGameTask);
   if (!task || !changeGameState(GameStates.END_GAME_TASK)) return;
   addTotals(task);
-  dispatch(gameActions.updateGameTask({ ...task, state: GameTaskState.FINISHED }));
-  const finished = select(gameSelectors.getFinishedGameTasks);
-  if (finished.length === 1) {
+  finishTask(task);
+  if (select(gameSelectors.getFinishedGameTasks).length === 1) {
     AppAnalyticsManager.trackFirstLocationCompleted(select(gameSelectors.getCategory)?.title_en ?? null);
-  }
-  // Of a place that was asked twice only the latest result is kept.
-  for (const { uuid, locationId } of finished) {
-    if (locationId === task.locationId && uuid !== task.uuid) dispatch(gameActions.deleteGameTask(uuid));
   }
 
   playResult(task);
@@ -90,6 +85,14 @@ export function endGameTask(): void {
     return;
   }
   changeGameState(GameStates.ROUND_RESULTS);
+}
+
+/** Adds the question to the results. Of a place that was asked twice only the latest result is kept. */
+export function finishTask(task: GameTask): void {
+  dispatch(gameActions.updateGameTask({ ...task, state: GameTaskState.FINISHED }));
+  for (const { uuid, locationId } of select(gameSelectors.getFinishedGameTasks)) {
+    if (locationId === task.locationId && uuid !== task.uuid) dispatch(gameActions.deleteGameTask(uuid));
+  }
 }
 
 /** Ordered from the best result to the worst. If several players have answered, the best result sounds. */
