@@ -42,11 +42,14 @@ export function repairReviewDates(): void {
  * Gives reviews another category when new data of the world no longer have the place in the one where it was learnt.
  */
 export function repairReviewCategories(): void {
+  let isChanged = false;
   changeProgress(() => {
     for (const task of progressRecords(LearnScheduleTask)) {
       const categoryIds = QVStaticCategory.getCategoryIdsContainingLocation(task.locationId ?? '');
-      if (categoryIds.length > 0 && !categoryIds.includes(task.categoryId ?? ''))
-        task.categoryId = categoryIds[0];
+      if (categoryIds.length === 0 || categoryIds.includes(task.categoryId ?? '')) continue;
+      task.categoryId = categoryIds[0];
+      isChanged = true;
     }
   });
+  if (isChanged) notifyCategoryProgress();
 }

@@ -4,6 +4,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { resetClock, setClock } from '@/platform/clock';
+import { store } from '@/store/store';
 import { findInProgress } from '../databases';
 import { dataHooks, registerDataHooks } from '../hooks';
 import { repairReviewCategories, repairReviewDates } from '../repairReviews';
@@ -257,6 +258,10 @@ test('places answered while the clock was a year ahead come back within their us
 test('a place that new data took out of its category is reviewed with another one', () => {
   answer('france', RIGHT, { categoryId: 'countries-in-asia' });
   setClock(at('2031-05-10 20:00'));
+  const getTick = () => store.getState().app.categoryProgressTick;
+  const before = getTick();
   repairReviewCategories();
   expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+  // The home view has counted the reviews already.
+  expect(getTick()).toBe(before + 1);
 });
