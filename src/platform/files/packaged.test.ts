@@ -60,3 +60,10 @@ test('a file that waits for another one on a slow line is no silence', async () 
   await vi.advanceTimersByTimeAsync(100_000);
   expect(failed).not.toHaveBeenCalled();
 });
+
+test('a page that the browser has kept in place of a file is asked for again', async () => {
+  vi.stubGlobal('fetch', async (_: string, { cache }: RequestInit) =>
+    cache === 'reload' ? new Response(TEXT) : new Response('<html>', page),
+  );
+  expect(new TextDecoder().decode(await fetchPackaged('file'))).toBe(TEXT);
+});

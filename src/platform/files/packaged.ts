@@ -21,14 +21,15 @@ export async function fetchPackaged(
   onProgress?: (bytes: ArrayBuffer, arrived: number) => void,
 ): Promise<ArrayBuffer> {
   const request = new AbortController();
-  const ask = () => fetch(`${base}${path}`, { cache, signal: request.signal });
+  const ask = (from = cache) => fetch(`${base}${path}`, { cache: from, signal: request.signal });
   const early = globalThis.early?.[path];
   // A response can only be read once.
   if (early) delete globalThis.early?.[path];
   try {
-    const response = await limitSilence(early?.catch(ask) ?? ask());
-    const isPage = response.headers.get('content-type')?.startsWith('text/html');
-    if (!response.ok || isPage) throw new Error(`The packaged file "${path}" can't be read.`);
+    let response = await limitSilence(early?.catch(() => ask()) ?? ask());
+    // The browser may have kept the login page of a hotel's network under this address.
+    if (isPage(response)) response = await limitSilence(ask('reload'));
+    if (!response.ok || isPage(response)) throw new Error(`The packaged file "${path}" can't be read.`);
     return await readBody(response, onProgress);
   } catch (error) {
     // Cancels a hanging request: the browser would let the next one for this file wait for it.
@@ -37,6 +38,8 @@ export async function fetchPackaged(
     throw error;
   }
 }
+
+const isPage = (response: Response) => response.headers.get('content-type')?.startsWith('text/html');
 
 async function readBody(
   response: Response,
