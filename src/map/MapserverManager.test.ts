@@ -186,6 +186,62 @@ test('a broken archive leaves no trace, the others serve, and a map that needs i
   expect(awaited.at(-1)).toBeNull();
 });
 
+/** Leaves no room for archives, but for small files. */
+function leaveLittleRoom() {
+  const { put } = IDBObjectStore.prototype;
+  return vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (
+    this: IDBObjectStore,
+    ...given
+  ) {
+    if ('names' in Object(given[0])) throw new DOMException('', 'QuotaExceededError');
+    return put.apply(this, given);
+  });
+}
+
+test('a first start with little room reads the map as it came, without another download or a map that waits', async () => {
+  const full = leaveLittleRoom();
+  const first = await start();
+  await first.whole;
+  expect(requests).toHaveLength(10);
+  expect(first.awaited.at(-1) ?? null).toBeNull();
+  expect(await first.readTile('1/countries/1/0/0.pbf')).toBe('tile of 1');
+  expect(await first.readTile('1/countries/7/7/7.pbf')).toBeNull();
+  full.mockRestore();
+  const next = await start();
+  await next.whole;
+  expect(await next.installed()).toEqual({ versions: ['1'], sources: 9 });
+});
+
+test('an update of a map that was never whole is tried until all of it is there', async () => {
+  const first = await start();
+  await first.whole;
+  await first.files.delete(`${D}/mapdata/1/states`);
+  release('2');
+  const full = leaveLittleRoom();
+  await (await start()).whole;
+  full.mockRestore();
+  expect(await first.files.readText(`${D}/version`)).toBe('1');
+
+  const { 'mapdata/states.zip': states } = packaged;
+  packaged['mapdata/states.zip'] = null;
+  const update = await start();
+  await update.done;
+  update.manager.prioritize('states');
+  expect(await update.readTile('2/states/1/0/0.pbf')).toBeNull();
+  packaged['mapdata/states.zip'] = states;
+  await update.whole;
+  expect(await update.installed()).toEqual({ versions: ['2'], sources: 9 });
+});
+
+test('a tile that can not be read leaves no map waiting', async () => {
+  const { done, manager, files, awaited, readTile } = await start();
+  await done;
+  manager.prioritize('states');
+  vi.spyOn(files, 'read').mockRejectedValue(new DOMException('', 'UnknownError'));
+  await expect(readTile('1/states/1/0/0.pbf')).rejects.toThrow();
+  expect(awaited.at(-1)).toBeNull();
+});
+
 test('without a network the installed map stays; without both the start fails', async () => {
   await (await start()).whole;
 

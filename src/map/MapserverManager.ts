@@ -228,11 +228,13 @@ class MapDataKeeper {
       return this.readFormerFile(path);
     }
     this.awaited.push(source);
-    await this.installOnce(source).begun;
-    const content = await files.read(path);
-    this.awaited.splice(this.awaited.indexOf(source), 1);
-    this.reportArrival();
-    return content;
+    try {
+      await this.installOnce(source).begun;
+      return await files.read(path);
+    } finally {
+      this.awaited.splice(this.awaited.indexOf(source), 1);
+      this.reportArrival();
+    }
   }
 
   private async readFormerFile(path: string): Promise<ArrayBuffer | null> {
@@ -287,8 +289,9 @@ class MapDataKeeper {
   /** Installs the remaining sources one after the other, which leaves bandwidth for those that a map asks for. */
   private async installRest(): Promise<void> {
     await this.deleteOtherVersions();
-    // The connection may have broken since the start. Players with a former map can wait until the next start.
-    this.isTrying = this.former === null;
+    // The connection may have broken since the start. Players with a whole former map can wait until the next start.
+    this.isTrying =
+      this.former === null || (await countEntries(this.folderOfVersion(this.former))) < SOURCES.length;
     await this.installMissing();
     for (let pause = RETRY; this.isTrying && this.missing.size > 0; pause *= 2) {
       await beforeNextTry(pause);
@@ -296,7 +299,8 @@ class MapDataKeeper {
       await this.installMissing();
     }
     this.isTrying = false;
-    if (this.former !== null && this.missing.size === 0) await this.replaceFormer();
+    // Sources for which there is no room are only there until the app is closed.
+    if (this.former !== null && (await this.checkMapdataInstalled())) await this.replaceFormer();
     // Sources that are deleted from now on will be installed again.
     this.installing.clear();
     this.missing.clear();

@@ -5,12 +5,13 @@ import { readNextFile, type ZippedFile } from './zipArchive';
  * the next one begins, because the map's archives contain one zoom level after the other.
  */
 export class ArrivingZip {
+  /** Whether the download has ended. */
+  isOver = false;
   private readonly files = new Map<string, ZippedFile>();
   private readonly folders = new Set<string>();
   private newestFolder = '';
   /** The position of the next file. */
   private next = 0;
-  private isOver = false;
   private waiting: (() => void)[] = [];
 
   /** Finds the files in the bytes that have arrived. `end` is their number. */

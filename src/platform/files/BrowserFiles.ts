@@ -45,7 +45,8 @@ export class BrowserFiles implements Files {
   private readonly arriving = new Map<string, ArrivingZip>();
 
   async exists(path: string): Promise<boolean> {
-    if (path === this.documentsFolder) return true;
+    // An archive for which the device has no space can be read until the app is closed.
+    if (path === this.documentsFolder || this.arriving.get(path)?.isOver) return true;
     const entry = await this.connection.use((database) => database.get(ENTRIES, path));
     return entry !== undefined || (await this.read(path)) !== null;
   }
