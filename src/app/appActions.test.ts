@@ -4,6 +4,9 @@ import { AudioManager } from '@/core/AudioManager';
 import { DeviceManager } from '@/core/DeviceManager';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
+import { databases } from '@/data/databases';
+import { dataHooks } from '@/data/hooks';
+import { openProgress } from '@/data/testing/fixture';
 import { MapserverManager } from '@/map/MapserverManager';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { getRootReducer } from '@/store/rootReducer';
@@ -119,6 +122,28 @@ test('a failed reset can be tried again', async () => {
   });
   await store.dispatch(appActions.retryDatabase());
   expect(store.getState().app).toMatchObject({ databaseInitialized: true, error: null });
+});
+
+test('a window that loses the progress to another one while it still starts saves no more and loads again', async () => {
+  const reload = vi.fn();
+  vi.stubGlobal('location', { reload });
+  const stopStoring = vi.spyOn(SettingsManager, 'stopStoring');
+  vi.mocked(MapserverManager.initialize).mockReturnValue(new Promise(() => {}));
+  void store.dispatch(appActions.preload());
+  await settled();
+  dataHooks.userdataTakenOver();
+  expect([stopStoring, reload].map((each) => each.mock.calls.length)).toEqual([1, 1]);
+  vi.unstubAllGlobals();
+});
+
+test('a reset that the player confirms late never empties progress that has been opened meanwhile', async () => {
+  vi.mocked(DatabaseManager.initialize).mockRejectedValue(new Error('no places'));
+  await store.dispatch(appActions.preload());
+  takeSteps();
+  await openProgress();
+  await store.dispatch(appActions.retryDatabase());
+  expect(takeSteps()).toEqual([]);
+  databases.userdataRealm = null;
 });
 
 test('the soundtrack rests while the app is away', () => {

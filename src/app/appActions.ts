@@ -4,6 +4,8 @@ import { ErrorManager } from '@/core/ErrorManager';
 import { AppStates } from '@/core/enumerations';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
+import { databases } from '@/data/databases';
+import { registerDataHooks } from '@/data/hooks';
 import { MapserverManager } from '@/map/MapserverManager';
 import type { AppState } from '@/platform/appState';
 import { beforeNextTry } from '@/platform/connectivity';
@@ -63,6 +65,13 @@ async function installMap(dispatch: Dispatch): Promise<void> {
 
 /** Opens the player's progress without waiting for the places, so that a new player can already enter a name. */
 async function openDatabases(dispatch: Dispatch): Promise<void> {
+  registerDataHooks({
+    userdataTakenOver() {
+      SettingsManager.stopStoring();
+      // The start screen then tells that another window is open, and offers to continue here.
+      location.reload();
+    },
+  });
   const world = DatabaseManager.initializeStaticRealm();
   // The error is handled where the places are needed.
   world.catch(() => {});
@@ -89,10 +98,13 @@ export const appActions = {
   retryMapserver: retry,
   reopenDatabase: retry,
 
-  /** Starts with empty progress. The old one is kept under another name. */
+  /**
+   * Starts with empty progress. The old one is kept under another name. Does nothing if the progress could be opened
+   * while the player was thinking.
+   */
   retryDatabase(): Thunk<Promise<void>> {
     return async (dispatch, getState) => {
-      if (!getState().app.error) return;
+      if (!getState().app.error || databases.userdataRealm) return;
       dispatch({ type: ACTION.RETRY });
       try {
         dispatch(progress({ databaseInitialized: await DatabaseManager.resetUserdataRealm() }));

@@ -1,6 +1,5 @@
 import { AudioManager } from '@/core/AudioManager';
 import { AppConstants } from '@/core/build/AppConstants';
-import { SettingsManager } from '@/core/settings/SettingsManager';
 import { buildIndexes } from '@/data/DatabaseManager';
 import { registerDataHooks } from '@/data/hooks';
 import { repairReviewCategories, repairReviewDates } from '@/data/repairReviews';
@@ -33,11 +32,6 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     queueShieldSave,
     showPendingCelebrations,
     syncBackup: CloudManager.sync,
-    userdataTakenOver() {
-      SettingsManager.stopStoring();
-      // The start screen then tells that another window is open, and offers to continue here.
-      location.reload();
-    },
   });
   const steps: [name: string, run: () => unknown, waits: boolean][] = [
     ['levels', () => QVStaticCategory.migrateLevels(), true],
