@@ -7,7 +7,7 @@ import type { QVStaticLocation } from './QVStaticLocation';
 const LOCATION_WITHOUT_FLAG = '2cc4607b-5b7c-44d9-880c-c0e29be1bdca';
 
 /** A territory with its state's flag can't be asked for by it either. */
-const isAskedByFlag = (location: QVStaticLocation) =>
+export const isAskedByFlag = (location: QVStaticLocation) =>
   location.uuid !== LOCATION_WITHOUT_FLAG && !(location.dependent && isFlagShared(location.getAdm0A2()));
 
 /** Which of a category's locations the player wants to see. */

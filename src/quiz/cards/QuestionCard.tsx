@@ -9,7 +9,7 @@ import type { Round, RoundActions } from '../rounds/Round';
 import { describeAskedPlace } from './askedPlace';
 import { type OptionButton, type OptionState, OptionsView } from './OptionsView';
 import { describeOption, getOptionParts } from './optionTexts';
-import type { QuestionLook } from './QuestionLook';
+import { getQuestionLook, type QuestionLook } from './QuestionLook';
 
 const { COLORS } = StyleConstants;
 
@@ -24,15 +24,12 @@ interface Props {
 
 /** The question of a round: the place to find on the map, or answers to choose from. */
 export function QuestionCard({ ref, ...props }: Props) {
-  const { phase, countryMode, showsCountry, isChoice } = props.round;
-  const showsResult = phase === 'result';
-  const look = {
-    countryMode,
-    showsCountry,
-    isAnswered: showsResult || phase === 'revealed',
-    showsResult,
-  };
-  return isChoice ? <Choice {...props} look={look} /> : <PlaceToFind {...props} look={look} ref={ref} />;
+  const look = getQuestionLook(props.round);
+  return props.round.isChoice ? (
+    <Choice {...props} look={look} />
+  ) : (
+    <PlaceToFind {...props} look={look} ref={ref} />
+  );
 }
 
 type CardProps = Props & { look: QuestionLook };

@@ -1,4 +1,6 @@
-import type { CountryModes } from '@/core/enumerations';
+import { CountryModes } from '@/core/enumerations';
+import { isAskedByFlag } from '@/data/static/locationSet';
+import type { Round } from '../rounds/Round';
 
 /** How the cards of a question name places. */
 export interface QuestionLook {
@@ -10,4 +12,21 @@ export interface QuestionLook {
   isAnswered: boolean;
   /** The player has answered. */
   showsResult: boolean;
+}
+
+/** Reviews also ask for territories with their state's flag. Then names stand beside the flags. */
+export function getQuestionLook({
+  phase,
+  target,
+  countryMode,
+  showsCountry,
+}: Pick<Round, 'phase' | 'target' | 'countryMode' | 'showsCountry'>): QuestionLook {
+  const needsName = countryMode === CountryModes.FLAG && target !== null && !isAskedByFlag(target);
+  const showsResult = phase === 'result';
+  return {
+    countryMode: needsName ? CountryModes.HYBRID : countryMode,
+    showsCountry,
+    isAnswered: showsResult || phase === 'revealed',
+    showsResult,
+  };
 }
