@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { MotionGlobalConfig } from 'motion/react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { GameMode, GameType } from '@/core/enumerations';
+import { CountryModes, GameMode, GameRoundType, GameType } from '@/core/enumerations';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
 import { SettingsManager } from '@/core/settings/SettingsManager';
@@ -134,6 +134,16 @@ test('passing the phone around starts with two players, and asks for them before
   await tap(screen.getByLabelText('Close'));
   await start();
   expect(startGame).toHaveBeenCalledTimes(1);
+});
+
+test('the start button counts anew when places are asked by their flags', async () => {
+  getCategory(EUROPE_ID).setIncludeDisputedLocations(true);
+  GameSettings.setGameRoundType(GameRoundType.FULL);
+  await act(async () => GameSettings.setGameMode(GameMode.PLAY));
+  expect(screen.getByText('Random round with 23 locations')).toBeDefined();
+  // One of them has no flag.
+  await act(async () => GameSettings.setCountryMode(CountryModes.FLAG));
+  expect(screen.getByText('Random round with 22 locations')).toBeDefined();
 });
 
 test('online there are games instead of categories, and an open one takes all the room', async () => {

@@ -12,6 +12,8 @@ import { useAppSelector } from '@/store/hooks';
  */
 export function useCategoryRecord(category: QVStaticCategory | null): UserdataCategory | null {
   useAppSelector((state) => state.settings.CURRENT_USER_ID);
+  // Not every place can be asked for by its flag, so levels and counts change.
+  useAppSelector((state) => state.settings.COUNTRY_MODE);
   const userId = User.getCurrentId();
   const categoryId = category?.uuid;
   const records = useMemo(
