@@ -3,7 +3,7 @@ import 'fake-indexeddb/auto';
 import { openDB } from 'idb';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { indexedDb, openDatabase, pack } from '@/platform/database';
+import { indexedDb, openDatabase, pack, renameDatabase } from '@/platform/database';
 import { files } from '@/platform/files';
 import { makeLocks } from '@/platform/testing/locks';
 import { DatabaseManager, realmOpenWithRetry, userdataClasses } from './DatabaseManager';
@@ -125,6 +125,28 @@ describe('a reset', () => {
     const [present, ...more] = await getFormerProgress();
     expect([present.date > former.date, more]).toEqual([true, []]);
   });
+});
+
+test('former progress for which there is no room leaves the present one as it was', async () => {
+  await DatabaseManager.initialize();
+  answer('france');
+  await restart();
+  await renameDatabase('UserData', 'UserData 2026-01-02T03:04:05.000Z');
+  await DatabaseManager.initialize();
+  answer('italy');
+  await databases.userdataRealm?.flush();
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError');
+  });
+  const [former] = await getFormerProgress();
+  await expect(bringBackProgress(former)).rejects.toThrow();
+  put.mockRestore();
+  answer('spain');
+  await restart();
+  await DatabaseManager.initialize();
+  expect(['italy', 'spain'].map((id) => UserdataLocation.getForLocation(id, false)?.combinedScore)).toEqual([
+    12, 12,
+  ]);
 });
 
 test('a reset leads on also when the old progress can neither be opened nor moved', async () => {

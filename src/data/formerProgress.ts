@@ -25,10 +25,18 @@ export async function getFormerProgress(): Promise<FormerProgress[]> {
  * Replaces the present progress by a former one, and puts the present one aside. After that the app must be restarted.
  */
 export async function bringBackProgress({ name }: FormerProgress): Promise<void> {
-  // If the former progress still can't be opened, this fails before anything has changed.
+  // If the former progress still can't be opened, or the latest answers not stored, this fails before anything changed.
   await (await openProgress(await indexedDb(name))).close();
+  await databases.userdataRealm?.flush();
   const path = DatabaseManager.getUserdataRealmPath();
   await databases.userdataRealm?.close();
-  await renameDatabase(path, `${path} ${today().toISOString()}`);
-  await renameDatabase(name, path);
+  try {
+    await renameDatabase(path, `${path} ${today().toISOString()}`);
+    await renameDatabase(name, path);
+  } catch (error) {
+    // The device may have no room for a copy. The player goes on with the present progress.
+    databases.userdataRealm = null;
+    await DatabaseManager.initializeUserdataRealm(false);
+    throw error;
+  }
 }
