@@ -284,7 +284,7 @@ test('of two windows that start at once, one installs each archive; what is left
   const queues = new Map<string, Promise<unknown>>();
   vi.stubGlobal('navigator', {
     locks: {
-      request(name: string, work: () => Promise<unknown>) {
+      request(name: string, _options: object, work: () => Promise<unknown>) {
         const turn = (queues.get(name) ?? Promise.resolve()).then(work, work);
         queues.set(name, turn);
         return turn;
