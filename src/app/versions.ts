@@ -1,4 +1,5 @@
 import { Logger } from '@/platform/logger';
+import { withTimeout } from '@/platform/withTimeout';
 
 /** Every open window holds this lock, so that a new version knows whether another window still needs the old files. */
 const WINDOWS = 'windows';
@@ -6,6 +7,8 @@ const WINDOWS = 'windows';
 const LEAVING = 2000;
 /** The time between two checks for other windows, ms. */
 const PAUSE = 100;
+/** How long the start waits until the browser says whether there is a new version, ms. */
+const ASKING = 2000;
 /** If the new version isn't ready after this time, the old one starts, ms. */
 const CHANGING = 5000;
 
@@ -24,7 +27,7 @@ export async function changeVersion(): Promise<void> {
   // When another version becomes active, the old files are deleted, so the page has to load again.
   if (workers?.controller) workers.addEventListener('controllerchange', () => window.location.reload());
   navigator.locks?.request(WINDOWS, { mode: 'shared' }, () => new Promise(() => {}));
-  const version = (await workers?.getRegistration())?.waiting;
+  const version = workers && (await withTimeout(workers.getRegistration(), ASKING, undefined))?.waiting;
   if (!version || !(await isOnlyWindow())) return;
   version.postMessage('take over');
   await wait(CHANGING);
