@@ -8,6 +8,7 @@ import { databases } from '@/data/databases';
 import { dataHooks } from '@/data/hooks';
 import { openProgress } from '@/data/testing/fixture';
 import { MapserverManager } from '@/map/MapserverManager';
+import { DatabaseError } from '@/platform/database';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { getRootReducer } from '@/store/rootReducer';
 import { AppManager } from './AppManager';
@@ -124,11 +125,33 @@ test('a failed reset can be tried again', async () => {
   expect(store.getState().app).toMatchObject({ databaseInitialized: true, error: null });
 });
 
+test('a second window says so while the map is on its way, and goes on with that map when it takes over', async () => {
+  let arrive = () => {};
+  const install = vi.mocked(MapserverManager.initialize).mockClear();
+  install.mockReturnValue(
+    new Promise((resolve) => {
+      arrive = () => resolve(true);
+    }),
+  );
+  const error = new DatabaseError('openElsewhere', '');
+  vi.mocked(DatabaseManager.initializeUserdataRealm).mockRejectedValueOnce(error);
+  void store.dispatch(appActions.preload());
+  await settled();
+  expect(store.getState().app.error).toBe(error);
+  store.dispatch(appActions.reopenDatabase());
+  await settled();
+  takeSteps();
+  arrive();
+  await settled();
+  expect(takeSteps()).toEqual(['services']);
+  expect(install).toHaveBeenCalledOnce();
+});
+
 test('a window that loses the progress to another one while it still starts saves no more and loads again', async () => {
   const reload = vi.fn();
   vi.stubGlobal('location', { reload });
   const stopStoring = vi.spyOn(SettingsManager, 'stopStoring');
-  vi.mocked(MapserverManager.initialize).mockReturnValue(new Promise(() => {}));
+  vi.mocked(DatabaseManager.initializeStaticRealm).mockReturnValue(new Promise(() => {}));
   void store.dispatch(appActions.preload());
   await settled();
   dataHooks.userdataTakenOver();

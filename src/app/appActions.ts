@@ -43,11 +43,18 @@ function preload(): Thunk<Promise<void>> {
         dispatch(progress({ deviceInitialized }));
       }
       // Both mostly wait for the network.
-      const loading = [
-        done.mapserverInitialized || installMap(dispatch),
-        done.databaseInitialized || openDatabases(dispatch),
-      ];
-      for (const step of await Promise.allSettled(loading)) if (step.status === 'rejected') throw step.reason;
+      const map = done.mapserverInitialized ? Promise.resolve() : installMap(dispatch);
+      // The error is handled where the map is awaited below; this only keeps it from being reported as unhandled.
+      map.catch(() => {});
+      try {
+        if (!done.databaseInitialized) await openDatabases(dispatch);
+      } catch (error) {
+        // The player learns at once that another window is open. It may be installing the map for a while.
+        const isElsewhere = error instanceof DatabaseError && error.reason === 'openElsewhere';
+        if (!isElsewhere) await map;
+        throw error;
+      }
+      await map;
     } catch (error) {
       Logger.error('[APP] start-up stopped', error);
       dispatch(failure(error));
@@ -59,8 +66,17 @@ function preload(): Thunk<Promise<void>> {
   };
 }
 
-async function installMap(dispatch: Dispatch): Promise<void> {
-  dispatch(progress({ mapserverInitialized: await MapserverManager.initialize(dispatch) }));
+/** The map that is being installed. A retry waits for it, too. */
+let installing: Promise<void> | null = null;
+
+function installMap(dispatch: Dispatch): Promise<void> {
+  const install = async () => {
+    dispatch(progress({ mapserverInitialized: await MapserverManager.initialize(dispatch) }));
+  };
+  installing ??= install().finally(() => {
+    installing = null;
+  });
+  return installing;
 }
 
 /** Opens the player's progress without waiting for the places, so that a new player can already enter a name. */
