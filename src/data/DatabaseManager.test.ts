@@ -125,6 +125,29 @@ describe('a reset', () => {
     const [present, ...more] = await getFormerProgress();
     expect([present.date > former.date, more]).toEqual([true, []]);
   });
+
+  test('can give back progress that stayed where it was, as it could not be read for a while', async () => {
+    await DatabaseManager.initialize();
+    answer('france');
+    await restart();
+    const { getAllKeys } = IDBObjectStore.prototype;
+    const read = vi.spyOn(IDBObjectStore.prototype, 'getAllKeys').mockImplementation(function (
+      this: IDBObjectStore,
+    ) {
+      if (this.transaction.db.name === 'UserData') throw new Error('broken');
+      return getAllKeys.call(this);
+    });
+    await DatabaseManager.resetUserdataRealm();
+    expect(scoreOfFrance()).toBeUndefined();
+    read.mockRestore();
+
+    const [former, ...others] = await getFormerProgress();
+    expect(others).toEqual([]);
+    await bringBackProgress(former);
+    await restart();
+    await DatabaseManager.initialize();
+    expect(scoreOfFrance()).toBe(12);
+  });
 });
 
 test('former progress for which there is no room leaves the present one as it was', async () => {

@@ -1,5 +1,6 @@
 import { today } from '@/platform/clock';
 import { indexedDb, listDatabases, renameDatabase } from '@/platform/database';
+import { dataPrefix } from '@/platform/device';
 import { DatabaseManager, openProgress } from './DatabaseManager';
 import { databases } from './databases';
 
@@ -11,14 +12,22 @@ export interface FormerProgress {
   readonly date: Date;
 }
 
+/** The times of resets in the name of a database. */
+const TIMES = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
+
 /** All progress that was put aside, the newest first. */
 export async function getFormerProgress(): Promise<FormerProgress[]> {
-  const prefix = `${DatabaseManager.getUserdataRealmPath()} `;
-  const names = await listDatabases(prefix);
+  const present = DatabaseManager.getUserdataRealmPath();
+  const names = await listDatabases(`${dataPrefix}UserData`);
   return names
-    .map((name) => ({ name, date: new Date(name.slice(prefix.length).split(' ')[0]) }))
+    .filter((name) => name !== present)
+    .map((name) => {
+      // Progress that couldn't be renamed has no time. It was replaced when the present one began.
+      const times = name.match(TIMES) ?? present.match(TIMES);
+      return { name, date: new Date(times?.at(-1) ?? '') };
+    })
     .filter(({ date }) => !Number.isNaN(date.getTime()))
-    .reverse();
+    .sort((a, b) => b.date.getTime() - a.date.getTime());
 }
 
 /**
