@@ -233,6 +233,25 @@ test('an update of a map that was never whole is tried until all of it is there'
   expect(await update.installed()).toEqual({ versions: ['2'], sources: 9 });
 });
 
+test('after a long time without a connection the rest comes soon after it is back', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const { 'mapdata/states.zip': states } = packaged;
+  packaged['mapdata/states.zip'] = null;
+  const { done, installed } = await start();
+  await done;
+  await expect.poll(installed).toEqual({ versions: ['1'], sources: 8 });
+  const pass = async (seconds: number) => {
+    for (let second = 0; second < seconds; second++) {
+      await vi.advanceTimersByTimeAsync(1000);
+      for (let turn = 0; turn < 10; turn++) await new Promise((resolve) => setImmediate(resolve));
+    }
+  };
+  await pass(600);
+  packaged['mapdata/states.zip'] = states;
+  await pass(30);
+  await expect.poll(installed).toEqual({ versions: ['1'], sources: 9 });
+});
+
 test('a tile that can not be read leaves no map waiting', async () => {
   const { done, manager, files, awaited, readTile } = await start();
   await done;

@@ -40,6 +40,8 @@ const NOT_INSTALLED = '0';
 const VERSION_PATIENCE = 2000;
 /** The wait before missing sources are tried again after a lost connection, in ms. It doubles each time. */
 const RETRY = 2000;
+/** The longest such wait, in ms: a player may be looking at a map without them. */
+const LONGEST_RETRY = 30_000;
 /** Style files older than this are left over from an earlier run, in seconds. */
 const STYLE_LIFETIME = 86400;
 
@@ -293,8 +295,10 @@ class MapDataKeeper {
     this.isTrying =
       this.former === null || (await countEntries(this.folderOfVersion(this.former))) < SOURCES.length;
     await this.installMissing();
-    for (let pause = RETRY; this.isTrying && this.missing.size > 0; pause *= 2) {
+    let pause = RETRY;
+    while (this.isTrying && this.missing.size > 0) {
       await beforeNextTry(pause);
+      pause = Math.min(2 * pause, LONGEST_RETRY);
       for (const source of this.missing) this.installing.delete(source);
       await this.installMissing();
     }
