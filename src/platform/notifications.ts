@@ -140,10 +140,17 @@ function sendSoon(pause = PAUSE): void {
   sendTimer = setTimeout(send, pause);
 }
 
+/** Moves a daily reminder to its next day. The server would send one whose time is over at once. */
+function toNext(reminder: Reminder): Reminder {
+  const date = new Date(reminder.time);
+  while (reminder.repeatDaily && date.getTime() <= now()) date.setDate(date.getDate() + 1);
+  return { ...reminder, time: date.getTime() };
+}
+
 async function send(): Promise<void> {
   if (!waker || !hasNotificationPermission()) return;
   waiting ??= read();
-  const ahead = [...(await waiting).values()].filter(({ time, repeatDaily }) => repeatDaily || time > now());
+  const ahead = [...(await waiting).values()].map(toNext).filter(({ time }) => time > now());
   const subscription = await subscribe(ahead.length > 0 || takeToken !== null);
   if (!subscription) return;
   try {
