@@ -401,3 +401,17 @@ test('the leaderboard shows the new name of a player who has just played', async
   manager.followName('Countess');
   await expect.poll(() => call.mock.calls).toEqual([['setDailyDisplayName', { date: DAY }]]);
 });
+
+test('a player whom others push off the leaderboard learns the new rank', async () => {
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => daily().todayHistory?.rank).toBe(3);
+  const entries = Array.from({ length: 100 }, (_, at) => ({ uid: `${at}`, displayName: '', score: 2900 }));
+  const listen = (_: string, report: (day: DailyManifestRecord) => void) => {
+    report({ ...record, leaderboard: { entries } });
+    return () => {};
+  };
+  vi.mocked(openCloud).mockResolvedValue({ documents: { listen }, call } as never);
+  call.mockRejectedValueOnce({ code: 'already-exists', details: { authoritativeScore: 2800, rank: 140 } });
+  manager.followBoard();
+  await expect.poll(() => daily().todayHistory?.rank).toBe(140);
+});

@@ -35,7 +35,7 @@ import {
   type KnownQuestionScore,
 } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
-import { BOARD_LENGTH } from './board';
+import { BOARD_LENGTH, getBoard } from './board';
 
 type Answer = Omit<DailyTap, 'idx'>;
 
@@ -158,8 +158,11 @@ export class DailyChallenge {
     let isWanted = true;
     let stop = () => {};
     const receive = (record: DailyManifestRecord | null) => {
-      if (date && record)
-        dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest: toManifest(date, record) } });
+      if (!date || !record) return;
+      dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest: toManifest(date, record) } });
+      const wasListed = (slice().todayHistory?.rank ?? Infinity) <= BOARD_LENGTH;
+      const { beyond } = getBoard(slice(), FirebaseManager.getUserId());
+      if (wasListed && beyond.length > 0) void this.refreshRank();
     };
     // Without an account there is no connection to the server.
     if (date && FirebaseManager.getUserId())

@@ -58,5 +58,15 @@ test.each<[string, Parameters<typeof getBoard>[0], string]>([
     },
     '1 p1, 2 p2, 3 p3, 4 p4, 5 p5, 6 p6, 7 p7, 203 up, 204 me, 205 low',
   ],
+  [
+    'is found beyond the list that others have pushed them off',
+    { manifest: manifest(listed(100)), serverResult: null, todayHistory: reached(80, 3990) },
+    '1 p1, 2 p2, 3 p3, 4 p4, 5 p5, 6 p6, 7 p7, 101 me',
+  ],
+  [
+    'keeps their rank while only an old list is known',
+    { manifest: manifest(listed(2)), serverResult: null, todayHistory: reached(50, 2000) },
+    '1 p1, 2 p2, 50 me',
+  ],
   ["hasn't played", { manifest: manifest(listed(2)), serverResult: null, todayHistory: null }, '1 p1, 2 p2'],
 ])('the player %s', (_, day, shown) => expect(show(day)).toBe(shown));

@@ -31,18 +31,24 @@ export function getBoard({ manifest, serverResult, todayHistory }: Day, uid: str
     return { rows: toRows(known, 1), beyond: [] };
 
   const own = { uid, displayName: '', score };
-  if (rank <= BOARD_LENGTH) return { rows: toRows(insert(own, rank, known), 1), beyond: [] };
+  // Others may have passed the player since the submission.
+  const present = Math.max(rank, known.filter((entry) => entry.score > score).length + 1);
+  // An older list may end before the player's rank.
+  if (present <= Math.min(BOARD_LENGTH, known.length + 1))
+    return { rows: toRows(insert(own, present, known), 1), beyond: [] };
   const { aroundMe = [], aroundMeRank } = serverResult ?? {};
   const place = aroundMe.findIndex((entry) => entry.uid === uid);
-  const isKnown = place >= 0 && aroundMeRank === rank;
-  return { rows: toRows(known, 1), beyond: isKnown ? toRows(aroundMe, rank - place) : toRows([own], rank) };
+  const isKnown = place >= 0 && aroundMeRank === present;
+  return {
+    rows: toRows(known, 1),
+    beyond: isKnown ? toRows(aroundMe, present - place) : toRows([own], present),
+  };
 }
 
 /** Adds the player's new result, which the server lists only after some seconds. */
 function insert(own: DailyLeaderboardEntry, rank: number, entries: readonly DailyLeaderboardEntry[]) {
-  const better = entries.filter(({ score }) => score > own.score).length;
   const notWorse = entries.filter(({ score }) => score >= own.score).length;
-  const place = Math.min(Math.max(rank - 1, better), notWorse);
+  const place = Math.min(rank - 1, notWorse);
   return [...entries.slice(0, place), own, ...entries.slice(place)].slice(0, BOARD_LENGTH);
 }
 
