@@ -415,3 +415,12 @@ test('a player whom others push off the leaderboard learns the new rank', async 
   manager.followBoard();
   await expect.poll(() => daily().todayHistory?.rank).toBe(140);
 });
+
+test('a clock that is set back during a question gives no negative times', () => {
+  tap(10, -3_600_000);
+  manager.confirmTap({ msToCommit: -3_599_000 });
+  expect(daily()).toMatchObject({
+    taps: [{ msSinceQuestionStart: 0, msToCommit: 0 }],
+    localScores: [{ score: 1000 }],
+  });
+});

@@ -355,7 +355,13 @@ export class DailyChallenge {
     const target = manifest?.targets[idx];
     if (!target || sessionStatus !== 'tapping' || taps.length !== idx) return;
     if (answer.kind === 'committed') recordDay();
-    const tap = { idx, ...answer };
+    const tap = {
+      idx,
+      ...answer,
+      // The device's clock may have been set back during the question.
+      msSinceQuestionStart: Math.max(0, answer.msSinceQuestionStart),
+      msToCommit: Math.max(0, answer.msToCommit),
+    };
     const localScore = scoreQuestion({ target, tap, config: configuration() });
     dispatch({ type: ACTION.TAP_COMMITTED, payload: { tap, localScore } });
     this.persistSnapshot();
