@@ -424,3 +424,74 @@ test('a clock that is set back during a question gives no negative times', () =>
     localScores: [{ score: 1000 }],
   });
 });
+
+test('answers that are on their way never bring back the day that has ended', async () => {
+  call.mockReturnValueOnce(new Promise(() => {}));
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => call).toHaveBeenCalled();
+  time = Date.parse(`${NEXT_DAY}T00:01:00Z`);
+  // No history arrives: the player had no account before, or the network is bad.
+  const query = () => Promise.reject(new Error('offline'));
+  vi.mocked(openCloud).mockResolvedValue({ documents: { get: async () => record, query }, call } as never);
+  manager.leave();
+  await expect.poll(() => daily().manifest?.date).toBe(NEXT_DAY);
+  manager.ensureCurrentDay();
+  expect(daily().date).toBe(NEXT_DAY);
+});
+
+test('a result that is confirmed only after the day has ended appears in the week', async () => {
+  let reply = (_: object) => {};
+  call.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => call).toHaveBeenCalled();
+  time = Date.parse(`${NEXT_DAY}T00:01:00Z`);
+  manager.leave();
+  await expect.poll(() => daily().weekHistory).toEqual([]);
+  const query = async () => [{ id: DAY, data: { score: 2800, rank: 1 } }];
+  vi.mocked(openCloud).mockResolvedValue({ documents: { get: async () => null, query }, call } as never);
+  reply({ authoritativeScore: 2800, rank: 1 });
+  await expect.poll(() => daily().weekHistory).toEqual([{ date: DAY, score: 2800, rank: 1 }]);
+});
+
+test('a profile that finishes yesterday gets its questions, and the next profile those of today', async () => {
+  answer();
+  time = Date.parse(`${NEXT_DAY}T00:05:00Z`);
+  manager.followPlayer(null, BO);
+  await expect.poll(() => daily().manifest?.date).toBe(NEXT_DAY);
+  manager.followPlayer('ada', ADA);
+  await expect.poll(() => daily().manifest?.date).toBe(DAY);
+  expect(daily()).toMatchObject({ date: DAY, currentQuestionIdx: 1 });
+});
+
+test('answers are never sent with the account of the next profile', async () => {
+  vi.mocked(FirebaseManager.getUserId).mockReturnValue(null);
+  let make = (_: boolean) => {};
+  vi.spyOn(FirebaseManager, 'createAuthOnlySyntheticAccount').mockReturnValue(
+    new Promise((resolve) => (make = resolve)),
+  );
+  for (let question = 0; question < 3; question++) answer();
+  manager.followPlayer('bo', BO);
+  vi.mocked(FirebaseManager.getUserId).mockReturnValue('bo');
+  make(true);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(call).not.toHaveBeenCalled();
+});
+
+test('whoever returns the next morning finds the new day, not the old result', async () => {
+  for (let question = 0; question < 3; question++) answer();
+  await expect.poll(() => daily().sessionStatus).toBe('done');
+  time = Date.parse(`${NEXT_DAY}T00:10:00Z`);
+  manager.ensureCurrentDay({ isReturning: true });
+  expect(daily().sessionStatus).toBe('done');
+  time = Date.parse(`${NEXT_DAY}T08:00:00Z`);
+  manager.ensureCurrentDay({ isReturning: true });
+  expect(daily()).toMatchObject({ date: NEXT_DAY, sessionStatus: 'idle' });
+});
+
+test('whoever returns after playing on another device finds the result, not the questions', async () => {
+  await manager.resetOnLogout();
+  const get = async () => ({ score: 2800, msTotal: 9000, rank: 2 });
+  vi.mocked(openCloud).mockResolvedValue({ documents: { get, query: async () => [] }, call } as never);
+  manager.ensureCurrentDay({ isReturning: true });
+  await expect.poll(() => daily().sessionStatus).toBe('submitted-prior');
+});

@@ -109,12 +109,13 @@ export class DailyChallenge {
     if (before && username && username !== before) void this.updateDailyLeaderboardDisplayName();
   }
 
-  /** Loads the new profile's session. The questions stay, because they are the same for everybody. */
+  /** Loads the new profile's session. The questions of a day stay, because they are the same for everybody. */
   private changeProfile(): void {
-    const { date, manifest } = slice();
+    const { manifest } = slice();
     this.reset();
-    if (manifest && date === manifest.date) {
-      dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date } });
+    // After midnight one profile may still be finishing yesterday.
+    if (manifest?.date === this.getPlayableDay()) {
+      dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date: manifest.date } });
       dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest } });
     } else void this.loadManifest();
     this.restoreSession();
@@ -234,26 +235,32 @@ export class DailyChallenge {
     }
   }
 
-  /** Loads the questions when a new day has begun, or when loading has failed before. */
-  ensureCurrentDay(): void {
-    const { date, manifestStatus } = slice();
+  /**
+   * Loads the questions when a new day has begun, or when loading has failed before. `isReturning` means that the player
+   * has just come back to the app, perhaps after playing on another device.
+   */
+  ensureCurrentDay({ isReturning = false } = {}): void {
+    const { date, manifestStatus, sessionStatus } = slice();
     if (date === null) return;
     const isOver = date !== this.getPlayableDay();
-    if (isOver && this.mayFinish(date)) return;
-    if (!isOver && manifestStatus !== 'error' && manifestStatus !== 'not-yet-generated') return;
-    void this.loadManifest();
+    if (isOver && this.mayStay(date, isReturning)) return;
+    const isMissing = manifestStatus === 'error' || manifestStatus === 'not-yet-generated';
+    if (isOver || isMissing) void this.loadManifest();
+    else if (!isReturning || sessionStatus !== 'idle') return;
+    // Otherwise the stored session could bring back a day whose answers are still being sent.
+    if (isOver) this.persistSnapshot();
     void this.loadTodayHistory();
     void this.loadWeekHistory();
   }
 
   /**
-   * Whether the player can stay on a day that has ended: to see the result, or to finish it while the server still
-   * accepts answers.
+   * Whether the player can stay on a day that has ended: to finish it while the server still accepts answers, or to look
+   * at the result. Whoever returns to the app later finds the new day.
    */
-  private mayFinish(date: string): boolean {
+  private mayStay(date: string, isReturning: boolean): boolean {
     const { sessionStatus } = slice();
     if (!this.isPlayerThere || sessionStatus === 'idle') return false;
-    return SUBMITTED.includes(sessionStatus) || isAccepted(date);
+    return isAccepted(date) || (!isReturning && SUBMITTED.includes(sessionStatus));
   }
 
   openFromNotification(): void {
@@ -401,13 +408,17 @@ export class DailyChallenge {
     };
     const finish = (result: Partial<DailySubmitResult> | null, isEarlier: boolean) => {
       AppAnalyticsManager.trackDailyCompleted(result, taps, isEarlier);
-      if (!isCurrent()) return;
+      // A new day may have begun, whose week lacks this result.
+      if (!isCurrent()) return void this.loadWeekHistory();
       dispatch({ type: ACTION.SESSION_SUBMITTED, payload: { result } });
       this.persistSnapshot();
     };
 
     dispatch({ type: ACTION.SESSION_SUBMITTING });
-    if (!(await hasAccount())) return fail('unauthenticated');
+    const isSignedIn = await hasAccount();
+    // The result would go to the account of the next player. The answers stay in the profile's session.
+    if (profileId !== this.player.profileId) return;
+    if (!isSignedIn) return fail('unauthenticated');
     try {
       const result = await sendAnswers(date, taps);
       if (profileId === this.player.profileId) this.recordRound();

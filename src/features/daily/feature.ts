@@ -21,6 +21,6 @@ export const feature: Feature = {
     if (AppSettings.getDailyChallengeReminderEnabled()) scheduleDailyChallengeReminder();
   },
   followAppState(state) {
-    if (state === 'active') DailyChallengeManager.ensureCurrentDay();
+    if (state === 'active') DailyChallengeManager.ensureCurrentDay({ isReturning: true });
   },
 };

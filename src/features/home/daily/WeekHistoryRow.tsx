@@ -24,13 +24,14 @@ const wideLabel: CSSProperties = { maxWidth: 'none', margin: '0 -5px' };
 /** The points of the last seven days in UTC, and a button to play today. */
 export function WeekHistoryRow({ onPlay }: { onPlay: () => void }) {
   // Draws the row again every minute, and so also after midnight.
-  useCountdown();
+  const { m: minute } = useCountdown();
   const today = toUtcDate(now());
   const date = useAppSelector(daily.selectChallengeDate);
   const isStale = date !== null && date !== today;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a day that can still be finished ends some minutes later
   useEffect(() => {
     if (isStale) void loadDailyManager().then((manager) => manager?.ensureCurrentDay());
-  }, [isStale]);
+  }, [isStale, minute]);
 
   const weekHistory = useAppSelector(daily.selectWeekHistory);
   const score = useAppSelector(
