@@ -102,3 +102,15 @@ test.each([
   expect(data).toMatchObject({ combinedRepetitions: count });
   expect(Object.keys(known).sort()).toEqual(['laptop', 'phone', 'tablet']);
 });
+
+test('an upload that its device has given up and repeated takes nothing back', async () => {
+  const { lastUpdate } = await sync({ [france]: answers(1) });
+  let merges = 0;
+  const repeat = async () => {
+    if (++merges === 1) await sync({ [france]: answers(3) }, { lastUpdate });
+  };
+  const late = sync({ [france]: answers(2) }, { lastUpdate }, repeat);
+  await expect(late).rejects.toMatchObject({ code: 'unavailable' });
+  const [[, { data }]] = await read();
+  expect(data).toMatchObject({ combinedRepetitions: 3 });
+});

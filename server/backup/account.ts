@@ -10,12 +10,14 @@ const MOST_BYTES = 40_000_000;
 export interface Account {
   /** The account's own clock: the time of its last change. */
   stamp: number;
+  /** That clock when the sync began. */
+  began: number;
   profiles: string[];
   parts: Pick<PackedPart, 'part' | 'content'>[];
 }
 
 /** What a sync changes. */
-export interface AccountChange extends Omit<Account, 'parts'> {
+export interface AccountChange extends Omit<Account, 'began' | 'parts'> {
   parts: PackedPart[];
 }
 
@@ -48,7 +50,7 @@ export const readParts = (sql: Sql, username: string, choice: Choice) =>
  * written a row.
  */
 async function readState(sql: Sql, username: string) {
-  const [account] = await sql.query<Omit<Account, 'parts'> & { state: string }>(
+  const [account] = await sql.query<Omit<AccountChange, 'parts'> & { state: string }>(
     `select stamp, profiles, concat(a.xmin, (
         select string_agg(concat(' ', part, ' ', p.xmin), '' order by part) from backup_parts p
           where p.username = a.username
@@ -72,12 +74,14 @@ export async function changeAccount(
   choice: Choice,
   merge: (account: Account) => Promise<{ reply: string; change: AccountChange | null }>,
 ): Promise<string> {
+  let began: number | undefined;
   for (let tries = 0; tries < TRIES; tries++) {
     const account = await readState(database, username);
     if (!account) throw new CallError('not-found', 'cloud_manager_user_not_found');
     const { stamp, profiles, state } = account;
+    began ??= stamp;
     const parts = await readParts(database, username, choice);
-    const { reply, change } = await merge({ stamp, profiles, parts });
+    const { reply, change } = await merge({ stamp, began, profiles, parts });
     if (!change) return reply;
     const isStored = await database.transaction(async (sql) => {
       await sql.query('select from backup_accounts where username = $1 for update', [username]);

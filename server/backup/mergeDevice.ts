@@ -1,4 +1,5 @@
 import type { BackupRecord, SyncReply } from '../../shared/records/backup';
+import { unavailable } from '../database/health';
 import { CallError } from '../errors';
 import type { Account, AccountChange } from './account';
 import { KeptRecords } from './parts';
@@ -21,7 +22,7 @@ export interface Request {
  * account.
  */
 export function mergeDevice(
-  { stamp: last, profiles: before, parts }: Account,
+  { stamp: last, began, profiles: before, parts }: Account,
   { uploads, lastUpdate, device, missed, deleted }: Request,
 ): { reply: SyncReply; change: AccountChange | null } {
   const records = new KeptRecords(parts);
@@ -35,7 +36,12 @@ export function mergeDevice(
     const sentProfiles = new Set(Array.from(uploads.keys(), (key) => partsOf(key).profile));
     const stamp = uploads.size > 0 ? Math.max(Date.now(), last + 1) : last;
     reply = {
-      userdata: exchangeRecords(records, device, { uploads, lastUpdate, stamp, missed: new Set(missed) }),
+      userdata: exchangeRecords(records, device, began, {
+        uploads,
+        lastUpdate,
+        stamp,
+        missed: new Set(missed),
+      }),
       lastUpdate: stamp,
       incomplete: [...sentProfiles].filter((profile) => lastUpdate > 0 && !profiles.has(profile)),
     };
@@ -51,6 +57,7 @@ export function mergeDevice(
 function exchangeRecords(
   records: KeptRecords,
   device: string,
+  began: number,
   request: Omit<Parameters<typeof exchange>[0], 'stored' | 'known'>,
 ): SyncReply['userdata'] {
   const { uploads, lastUpdate, missed } = request;
@@ -64,7 +71,12 @@ function exchangeRecords(
     // A device may be called like something that every object has.
     if (Object.hasOwn(record.known, device)) known.set(key, record.known[device]);
   };
-  for (const key of uploads.keys()) add(key);
+  for (const key of uploads.keys()) {
+    add(key);
+    // The device has given up this sync and sent all of it again, with what was done since. Merged after that, the older
+    // state would take progress back.
+    if ((known.get(key)?.stamp ?? 0) > began) throw unavailable(new Error('a later sync was faster'));
+  }
   for (const [key, { stamp }] of kept) if (stamp > lastUpdate || missed.has(partsOf(key).id)) add(key);
 
   const { changed, reply, delivered } = exchange({ ...request, stored, known });

@@ -36,7 +36,7 @@ class Account {
     const { lastUpdate, missed } = BackupState.get(ACCOUNT);
     const uploads = flatten(JSON.parse(JSON.stringify(collectBackup())));
     const { reply, change } = mergeDevice(
-      { stamp: this.stamp, profiles: this.profiles, parts: [...this.parts.values()] },
+      { stamp: this.stamp, began: this.stamp, profiles: this.profiles, parts: [...this.parts.values()] },
       { uploads, lastUpdate, device, missed: [...missed], deleted: [] },
     );
     if (change) {
