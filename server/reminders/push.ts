@@ -7,8 +7,8 @@ import type { Settings } from '../settings';
 import { Lanes, Resting } from './lanes';
 import { isPublicAddress, publicNetwork } from './publicNetwork';
 
-/** How long a push service keeps a notice for a device that is off, seconds. */
-const LIFETIME = 6 * 3600;
+/** How long a push service keeps a notice for a device that is off, seconds. After that a reminder is out of date. */
+export const LIFETIME = 6 * 3600;
 /** How long to wait for a push service, ms. */
 const PATIENCE = 10_000;
 /** With these status codes a push service says that the subscription has ended. */
@@ -139,8 +139,8 @@ export class Push {
       ...(this.settings.production && { dispatcher: publicNetwork }),
     });
     await answer.dump();
-    // The service itself is out of order, so it's no different from one that doesn't answer.
-    if (statusCode >= 500) throw new Error(`The push service answered ${statusCode}.`);
+    // The service itself is out of order or has too much to do, so it's no different from one that doesn't answer.
+    if (statusCode >= 500 || statusCode === 429) throw new Error(`The push service answered ${statusCode}.`);
     return statusCode;
   }
 

@@ -1,7 +1,7 @@
 import type { Reminder } from '../../shared/records/reminders';
 import type { Backend, Service } from '../service';
 import { Resting } from './lanes';
-import type { Device, Notice } from './push';
+import { type Device, LIFETIME, type Notice } from './push';
 
 /** How often the server looks for due reminders, ms. */
 const PACE = 15_000;
@@ -19,6 +19,9 @@ const LAST_PATIENCE = 3000;
 const SECOND_CHANCE = 30;
 
 type Due = Omit<Reminder, 'time' | 'repeatDaily'> & Device & { late: boolean };
+
+/** While the server was down a reminder may have become too old to be sent. */
+type Taken = Due & { outdated: boolean };
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
@@ -56,18 +59,18 @@ export function createReminders({ database, settings, push, limits }: Backend): 
 
   /** Sends all due reminders. Several processes can share them. */
   async function sendDue(): Promise<void> {
-    let due: Due[];
+    let due: Taken[];
     do {
       while (underWay > MOST_UNDER_WAY - BATCH) await sleep(10);
       due = isStopped ? [] : await take();
-      for (const each of due) void send(each);
+      for (const { outdated, ...each } of due) if (!outdated) void send(each);
     } while (due.length === BATCH);
   }
 
   /** Removes the due reminders from the table before they are sent, so that no other process sends them too. */
   const take = () =>
     database.transaction((sql) =>
-      sql.query<Due>(
+      sql.query<Taken>(
         `with due as (
             select endpoint, id, late from reminders where time <= now() order by time limit ${BATCH}
             for update skip locked
@@ -80,8 +83,9 @@ export function createReminders({ database, settings, push, limits }: Backend): 
             where r.endpoint = due.endpoint and r.id = due.id and r.late = due.late and not r.repeat_daily
             returning r.*
           )
-          select s.endpoint, s.keys, s.failures, n.id, n.title, n.message, n.type, n.late
-          from (select * from again union all select * from once) n
+          select s.endpoint, s.keys, s.failures, n.id, n.title, n.message, n.type, n.late,
+            due < now() - make_interval(secs => ${LIFETIME}) as outdated
+          from (select *, time - interval '1 day' as due from again union all select *, time from once) n
           join push_subscriptions s on s.endpoint = n.endpoint`,
       ),
     );

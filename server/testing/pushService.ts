@@ -37,7 +37,8 @@ export function startPushService() {
     request.on('data', (part) => parts.push(part));
     request.on('end', () => {
       const path = request.url ?? '';
-      if (path.startsWith('/broken')) response.statusCode = 503;
+      // It is down, or has too much to do.
+      if (path.startsWith('/broken')) response.statusCode = Number(path.at(-1)) % 2 ? 503 : 429;
       else if (gone.has(path)) response.statusCode = 410;
       else if (refusing.has(path)) response.statusCode = 403;
       else arrived.push({ path, notice: decrypt(Buffer.concat(parts)) });

@@ -69,6 +69,24 @@ test('a daily one comes again the next day; a device that is gone is forgotten',
   });
 });
 
+test('after a time in which the server was down only what is still true arrives', async () => {
+  const HOUR = 3_600_000;
+  const subscription = subscriptionOf('/after');
+  const past = (id: string, hours: number, daily?: boolean) =>
+    reminder(id, Date.now() - hours * HOUR, id, daily);
+  await backend.device().call('setReminders', {
+    subscription,
+    reminders: [past('old', 50), past('yesterday', 26), past('daily', 56, true), past('today', 2)],
+  });
+  await until(() => received('/after').includes('today'));
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(received('/after')).toEqual(['today']);
+  const rows = await backend.database.query('select id from reminders where endpoint = $1 and time > now()', [
+    subscription.endpoint,
+  ]);
+  expect(rows).toEqual([{ id: 'daily' }]);
+});
+
 test('a push service that never answers holds up no other, and its devices are forgotten', async () => {
   const { database } = backend;
   const silent = createServer((socket) => socket.on('error', () => {})).listen(0);
