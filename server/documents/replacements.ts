@@ -12,6 +12,8 @@ interface Replacement {
 }
 
 const MOST_AT_ONCE = 200;
+/** The longest pause between two statements, ms. One that waited for a database that was away may have taken far longer. */
+const LONGEST_REST = 1000;
 /** A document remembers the ids of its last writes, and of all that were stored together. */
 const REMEMBERED = `[1:greatest(${MOST_WRITES_UNDER_WAY}, cardinality(new.writes))]`;
 
@@ -56,7 +58,7 @@ export class Replacements {
       for (const { replacement, answer } of some) answer(paths.has(replacement.path));
       if (this.rest === 0) continue;
       // While an embedded database works nothing arrives, so what does needs as much time after it.
-      const rest = Math.max(this.rest, performance.now() - began);
+      const rest = Math.max(this.rest, Math.min(performance.now() - began, LONGEST_REST));
       this.rested = new Promise((resolve) => setTimeout(resolve, rest));
       await this.rested;
     }
