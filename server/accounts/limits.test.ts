@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { newAddress, PASSWORD, startBackend } from '../testing/backend';
+import { Limits } from './limits';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
@@ -52,4 +53,16 @@ test('without the link from the mail nobody makes the server work for a new pass
   // These are more posts than the server handles at once for one address.
   for (const page of await Promise.all(Array.from({ length: 400 }, post)))
     expect(page).toContain('no longer works');
+});
+
+test('what the limit of a network refuses is not counted for the player, however much it is', async () => {
+  const limits = new Limits(backend.database);
+  const use = (player: string, network: string, amount: number) =>
+    limits.use('largeSyncs', { player, network }, undefined, amount).then(
+      () => 'done',
+      ({ message }) => message,
+    );
+  await use('bo', 'school', 2000);
+  for (let at = 0; at < 3; at++) expect(await use('ada', 'school', 200)).toBe('cloud_too_many_tries_network');
+  expect(await use('ada', 'home', 200)).toBe('done');
 });

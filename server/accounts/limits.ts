@@ -101,14 +101,14 @@ export class Limits {
   }
 
   /** Uncounts a try that was right. */
-  private async takeBack(keys: string[], what?: string): Promise<void> {
+  private async takeBack(keys: string[], what?: string, amount = 1): Promise<void> {
     await this.database.query(
       `with gone as (
-          delete from limits where key = any($1) and count <= 1 and ($2::text is null or $2 = any(tried))
+          delete from limits where key = any($1) and count <= $3 and ($2::text is null or $2 = any(tried))
         )
-        update limits set count = count - 1, tried = array_remove(tried, $2)
-          where key = any($1) and count > 1 and ($2::text is null or $2 = any(tried))`,
-      [keys, what ?? null],
+        update limits set count = count - $3, tried = array_remove(tried, $2)
+          where key = any($1) and count > $3 and ($2::text is null or $2 = any(tried))`,
+      [keys, what ?? null, amount],
     );
   }
 
@@ -128,7 +128,7 @@ export class Limits {
       } else if (own > (limit.spare ?? 0)) {
         // A refused try isn't counted for the player. Otherwise a caller whose network is blocked could fill the table
         // with made-up names.
-        await this.takeBack(keys, what);
+        await this.takeBack(keys, what, amount);
         throw await this.refuse(key, scope);
       }
     }
