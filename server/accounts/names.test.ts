@@ -9,6 +9,7 @@ test.each([
   ['Ada\u202Eadoolb\u200B', 'Adaadoolb'],
   ['Mum 👩‍👧', 'Mum 👩‍👧'],
   ['🌍'.repeat(60), '🌍'.repeat(50)],
+  ['Ada \uD83C', 'Ada'],
   ['\u200D \n', 'online_error_no_username'],
   ['\u3164', 'online_error_no_username'],
   ['you fuck', 'online_error_username_profanity'],

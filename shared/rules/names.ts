@@ -1,8 +1,9 @@
 /**
- * Invisible characters and those that change the direction of the text, except the ones that join letters and emoji.
+ * Invisible characters, those that change the direction of the text, and halves of emoji that were cut in two, but not
+ * the characters that join letters and emoji.
  * Hangul fillers and the empty Braille cell are invisible too, though they count as letters and symbols.
  */
-const USELESS = /(?![\u200C\u200D])[\p{Cc}\p{Cf}\p{Zl}\p{Zp}\u115F\u1160\u2800\u3164\uFFA0]/gu;
+const USELESS = /(?![\u200C\u200D])[\p{Cc}\p{Cf}\p{Cs}\p{Zl}\p{Zp}\u115F\u1160\u2800\u3164\uFFA0]/gu;
 const VISIBLE = /[\p{L}\p{N}\p{P}\p{S}]/u;
 /** The limit in characters. The app's text fields accept fewer. */
 const LONGEST = 50;
