@@ -28,6 +28,7 @@ const MOST_LISTENERS = 200;
  * follows; a fast host sends ten messages a second. A long message counts as several.
  */
 const MESSAGES = { most: 1000, perSecond: 50, bytes: 4000 };
+const sizeOf = (data: RawData) => 1 + (data as Buffer).length / MESSAGES.bytes;
 /** A device that has sent nothing for so long is disconnected, ms. Apps send a message every 25 seconds. */
 const SILENCE = 60_000;
 
@@ -82,6 +83,7 @@ export function openSocket(
     // The client may disconnect while the database is still opening.
     socket.on('error', () => socket.destroy());
     const backend = await opened;
+    if (socket.destroyed) return;
     const forwardedFor = request.headers['x-forwarded-for']?.toString();
     const address = addressOf(forwardedFor, request.socket.remoteAddress, trustedProxies);
     const leave = backend.senders.openLine(address);
@@ -164,6 +166,8 @@ class Connection {
   private waiting: string[] = [];
   /** Messages that haven't been handled yet. */
   private inbox: RawData[] = [];
+  /** Their size. It only grows while the device doesn't read what it is sent. */
+  private unhandled = 0;
   private readonly budget = new Budget(MESSAGES.most, MESSAGES.perSecond);
 
   constructor(
@@ -210,7 +214,9 @@ class Connection {
 
   private receive(data: RawData): void {
     this.lastMessage = Date.now();
-    if (!this.budget.take(1 + (data as Buffer).length / MESSAGES.bytes)) {
+    const size = sizeOf(data);
+    this.unhandled += size;
+    if (!this.budget.take(size) || this.unhandled > MESSAGES.most) {
       this.inbox = [];
       this.socket.terminate();
     } else if (this.inbox.push(data) === 1) void this.answerAll();
@@ -225,6 +231,7 @@ class Connection {
       while (this.socket.bufferedAmount > MOST_UNREAD && this.socket.readyState === this.socket.OPEN)
         await new Promise((resolve) => setTimeout(resolve, 50));
       this.inbox.shift();
+      this.unhandled -= sizeOf(message);
     }
   }
 
