@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { VitePWA } from 'vite-plugin-pwa';
 import { defineConfig } from 'vitest/config';
@@ -12,8 +13,8 @@ export default defineConfig({
   publicDir: 'packaged',
   resolve: {
     alias: {
-      '@shared': new URL('./shared', import.meta.url).pathname,
-      '@': new URL('./src', import.meta.url).pathname,
+      '@shared': fileURLToPath(new URL('./shared', import.meta.url)),
+      '@': fileURLToPath(new URL('./src', import.meta.url)),
     },
   },
   plugins: [

@@ -2,13 +2,14 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
+import { fileURLToPath } from 'node:url';
 import { expect, onTestFinished, test } from 'vitest';
 import { onlineGamePath } from '../shared/records/online';
 import { increment } from '../shared/rules/changes';
 import { createGame, makeDevice, signUp, until } from './testing/backend';
 import { createDatabase, testServer } from './testing/database';
 
-const ROOT = new URL('..', import.meta.url).pathname;
+const ROOT = fileURLToPath(new URL('..', import.meta.url));
 
 /** Lies below the ports of outgoing connections: one of those could take it while the server is down. */
 const PORT = 20_000 + (process.pid % 12_000);

@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url';
 import type { Page } from '@playwright/test';
 import { createServer, type Plugin } from 'vite';
 
@@ -15,7 +16,7 @@ const emptyPage: Plugin = {
 
 /** Serves the sources directly, so that a single module runs in a real browser without the rest of the app. */
 export async function serveModules(): Promise<{ address: string; close(): Promise<void> }> {
-  const root = new URL('..', import.meta.url).pathname;
+  const root = fileURLToPath(new URL('..', import.meta.url));
   const server = await createServer({
     root,
     configFile: false,

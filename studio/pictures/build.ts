@@ -1,4 +1,5 @@
 import fs from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import { chromium } from '@playwright/test';
 import { appIcon, fullIcon, maskableIcon, splash, statusIcon } from './appIcon';
 import { continents } from './continents';
@@ -12,8 +13,8 @@ import { TOPICS, topic } from './topics';
 
 /* Writes every picture: CHROMIUM=$(which chromium) npx tsx studio/pictures/build.ts */
 
-const assets = new URL('../../src/assets/', import.meta.url).pathname;
-const packaged = new URL('../../packaged/', import.meta.url).pathname;
+const assets = fileURLToPath(new URL('../../src/assets/', import.meta.url));
+const packaged = fileURLToPath(new URL('../../packaged/', import.meta.url));
 
 function write(folder: string, name: string, markup: string) {
   fs.mkdirSync(folder, { recursive: true });

@@ -1,12 +1,13 @@
 // Renders the sounds, makes them equally loud and packs them: node studio/sounds/build.mjs [name ...]
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, statSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import { cheers } from './cheers.mjs';
 import { effects, notification } from './effects.mjs';
 import { peakOf, RATE, silence, trim } from './signal.mjs';
 import { soundtrack } from './soundtrack.mjs';
 
-const FOLDER = new URL('../../packaged/sounds/', import.meta.url).pathname;
+const FOLDER = fileURLToPath(new URL('../../packaged/sounds/', import.meta.url));
 
 /** Greatest momentary loudness in LUFS. */
 const EFFECT = -21;

@@ -1,5 +1,6 @@
 // Measures the built app beside a page that shows only the same map.
 import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
 import { serve } from '@hono/node-server';
 import type { Browser, Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
@@ -9,7 +10,7 @@ import type { Figure } from './report';
 import { watchPage } from './watchPage';
 
 const { ID } = Test;
-const ROOT = new URL('../../', import.meta.url).pathname;
+const ROOT = fileURLToPath(new URL('../../', import.meta.url));
 const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true, locale: 'en-GB' };
 const HOME = `[data-testid="${ID.HOME_VIEW}"]`;
 

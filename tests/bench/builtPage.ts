@@ -1,7 +1,8 @@
+import { fileURLToPath } from 'node:url';
 import { getMimeType } from 'hono/utils/mime';
 import { build } from 'vite';
 
-const ROOT = new URL('../../', import.meta.url).pathname;
+const ROOT = fileURLToPath(new URL('../../', import.meta.url));
 const HEAD = '<!doctype html><meta name="viewport" content="width=device-width, viewport-fit=cover">';
 
 /**

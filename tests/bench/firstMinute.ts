@@ -1,6 +1,7 @@
 // Measures how long a new player waits for the first question on a slow connection, beside the plain download of the
 // same bytes.
 import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
 import { serve } from '@hono/node-server';
 import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
@@ -8,7 +9,7 @@ import { createApp } from '../../server/app';
 import type { Figure } from './report';
 
 const { ID } = Test;
-const ROOT = new URL('../../', import.meta.url).pathname;
+const ROOT = fileURLToPath(new URL('../../', import.meta.url));
 const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true, locale: 'en-GB' };
 /** 10 Mbit/s and 40 ms. */
 const LINE = { offline: false, latency: 40, downloadThroughput: 1_250_000, uploadThroughput: 1_250_000 };

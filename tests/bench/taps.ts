@@ -1,5 +1,6 @@
 // Measures how long the map and the buttons of the quick games take to change their colours after a tap.
 import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
 import { serve } from '@hono/node-server';
 import type { Browser, Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
@@ -8,7 +9,7 @@ import { buildPage } from './builtPage';
 import { type Figure, median } from './report';
 
 const { ID } = Test;
-const ROOT = new URL('../../', import.meta.url).pathname;
+const ROOT = fileURLToPath(new URL('../../', import.meta.url));
 const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true, locale: 'en-GB' };
 const HALF_A_FRAME = 1000 / 60 / 2;
 const HOPS = 30;

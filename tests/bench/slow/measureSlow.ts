@@ -6,6 +6,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { setTimeout as wait } from 'node:timers/promises';
+import { fileURLToPath } from 'node:url';
 import { serve } from '@hono/node-server';
 import type { Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
@@ -17,7 +18,7 @@ import type { Figure } from '../report';
 import { watchSteps } from './watchSteps';
 
 const { ID } = Test;
-const ROOT = new URL('../../../', import.meta.url).pathname;
+const ROOT = fileURLToPath(new URL('../../../', import.meta.url));
 const BUILT = process.env.APP_FOLDER ?? `${ROOT}dist`;
 const SLOWNESS = 4;
 /** The app ignores touches on what has appeared more recently, because nobody can have read it. Ms. */
