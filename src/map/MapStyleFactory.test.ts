@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto';
 import { validateStyleMin } from '@maplibre/maplibre-gl-style-spec';
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { GameMode, MapType, MapVersion, ResultStatus } from '@/core/enumerations';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { staticData } from '@/core/look/staticData';
@@ -253,4 +253,18 @@ test('a map looks at its category, else at its region', async () => {
   // 10 times the root of the distance between the corners.
   expect(MapStyleFactory.getTreshold(getCategory('us-states'))).toBeCloseTo(23_808, 0);
   expect(MapStyleFactory.getTreshold(null)).toBe(MapStyleFactory.getTreshold(getCategory(WORLD_ID)));
+});
+
+test('a device without any room still shows maps', async () => {
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError');
+  });
+  const factory = new MapStyleFactory();
+  const url = await factory.getStyleUrlForCategory(getCategory(EUROPE_ID));
+  expect((await read(url)).layers.length).toBeGreaterThan(0);
+  const next = await factory.getStyleUrlForCategory(getCategory(WORLD_ID));
+  expect((await read(next)).layers.length).toBeGreaterThan(0);
+  put.mockRestore();
+  // The second style has replaced the first.
+  await expect.poll(() => files.exists(url?.slice('file://'.length) ?? '')).toBe(false);
 });

@@ -129,7 +129,7 @@ export class MapStyleFactory extends StyleLayers {
     style.layers = layers;
     lastTime = Math.max(now(), lastTime + 1);
     const path = `${files.documentsFolder}/mapstyle-${kind}.${lastTime}.json`;
-    await files.write(path, JSON.stringify(style));
+    await files.write(path, JSON.stringify(style), { temporary: true });
     return FILE + path;
   }
 

@@ -21,8 +21,15 @@ export interface Files {
   read(path: string): Promise<ArrayBuffer | null>;
   /** Gives null when there is no such file. */
   readText(path: string): Promise<string | null>;
-  /** Replaces an existing file and creates missing folders. */
-  write(path: string, content: string | ArrayBuffer | Uint8Array<ArrayBuffer>): Promise<void>;
+  /**
+   * Replaces an existing file and creates missing folders. A temporary file, which is only needed until the app is
+   * closed, is kept in memory when the device has no room for it.
+   */
+  write(
+    path: string,
+    content: string | ArrayBuffer | Uint8Array<ArrayBuffer>,
+    options?: { temporary: boolean },
+  ): Promise<void>;
   /** Deletes a file, or a folder with its contents. Does nothing when there is none. */
   delete(path: string): Promise<void>;
   /** Renames or moves a file or a folder. Fails when the new name is taken. */

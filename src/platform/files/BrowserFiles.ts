@@ -43,6 +43,8 @@ export class BrowserFiles implements Files {
   private readonly archives = new Map<string, Archive>();
   /** Archives that are being unpacked or for which the device has no space, by folder. */
   private readonly arriving = new Map<string, ArrivingZip>();
+  /** Temporary files for which the device has no space, by path. */
+  private readonly unstored = new Map<string, ArrayBuffer>();
 
   async exists(path: string): Promise<boolean> {
     // An archive for which the device has no space can be read until the app is closed.
@@ -52,6 +54,8 @@ export class BrowserFiles implements Files {
   }
 
   async read(path: string): Promise<ArrayBuffer | null> {
+    const unstored = this.unstored.get(path);
+    if (unstored) return unstored;
     for (const [folder, zip] of this.arriving) {
       const file = path.startsWith(`${folder}/`) && (await zip.find(path.slice(folder.length + 1)));
       if (file) return unpackFile(file);
@@ -66,19 +70,31 @@ export class BrowserFiles implements Files {
     return content && new TextDecoder().decode(content);
   }
 
-  write(path: string, content: string | ArrayBuffer | Uint8Array<ArrayBuffer>): Promise<void> {
+  async write(
+    path: string,
+    content: string | ArrayBuffer | Uint8Array<ArrayBuffer>,
+    { temporary } = { temporary: false },
+  ): Promise<void> {
     const bytes = typeof content === 'string' ? new TextEncoder().encode(content) : content;
     const buffer = ArrayBuffer.isView(bytes) ? bytes.slice().buffer : bytes;
-    return this.change(async (entries, contents) => {
+    const write = this.change(async (entries, contents) => {
       const old: Entry | undefined = await entries.get(path);
       if (old && old.kind !== 'file') throw new Error(`"${path}" is a folder.`);
       const entry = newEntry('file', old?.id);
       await this.addFolders(entries, parentOf(path));
       await Promise.all([entries.put(entry, path), contents.put(buffer, [entry.id, ''])]);
     });
+    try {
+      await write;
+      this.unstored.delete(path);
+    } catch (error) {
+      if (!temporary) throw error;
+      this.unstored.set(path, buffer);
+    }
   }
 
   delete(path: string): Promise<void> {
+    this.unstored.delete(path);
     for (const folder of this.arriving.keys())
       if (`${folder}/`.startsWith(`${path}/`)) this.arriving.delete(folder);
     return this.change((entries, contents) => remove(entries, contents, path));
