@@ -300,7 +300,7 @@ test('a rank beyond the listed ones is asked for again', async () => {
   for (let question = 0; question < 3; question++) answer();
   await expect.poll(() => daily().todayHistory?.rank).toBe(150);
   call.mockRejectedValueOnce({ code: 'already-exists', details: { authoritativeScore: 2800, rank: 400 } });
-  manager.followBoard();
+  void manager.refreshRank();
   await expect.poll(() => daily().todayHistory?.rank).toBe(400);
 });
 
@@ -494,4 +494,20 @@ test('whoever returns after playing on another device finds the result, not the 
   vi.mocked(openCloud).mockResolvedValue({ documents: { get, query: async () => [] }, call } as never);
   manager.ensureCurrentDay({ isReturning: true });
   await expect.poll(() => daily().sessionStatus).toBe('submitted-prior');
+});
+
+test('the leaderboard is followed only when the server has the answers', async () => {
+  let reply = (_: object) => {};
+  call.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
+  for (let question = 0; question < 3; question++) answer();
+  const listen = vi.fn(() => () => {});
+  vi.mocked(openCloud).mockResolvedValue({ documents: { listen }, call } as never);
+  manager.followBoard();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(listen).not.toHaveBeenCalled();
+  reply({ authoritativeScore: 2800, rank: 1 });
+  await expect.poll(() => daily().sessionStatus).toBe('done');
+  manager.followBoard();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(listen).toHaveBeenCalled();
 });

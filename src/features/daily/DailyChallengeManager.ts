@@ -53,6 +53,8 @@ const QUESTIONS = 5;
 
 /** In these states the answers have been sent or are being sent. */
 const SUBMITTED: readonly DailySessionStatus[] = ['submitting', 'done', 'submitted-prior'];
+/** In these states the server has the day's result. */
+const CONFIRMED: readonly DailySessionStatus[] = ['done', 'submitted-prior'];
 const UNFINISHED: readonly DailySessionStatus[] = ['countdown', 'reading', 'tapping'];
 
 const slice = () => store.getState().dailyChallenge;
@@ -155,22 +157,21 @@ export class DailyChallenge {
 
   /** Keeps the leaderboard of the played day up to date until the returned function is called. */
   followBoard(): () => void {
-    const { date } = slice();
+    const { date, sessionStatus } = slice();
     let isWanted = true;
     let stop = () => {};
     const receive = (record: DailyManifestRecord | null) => {
       if (!date || !record) return;
       dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest: toManifest(date, record) } });
-      const wasListed = (slice().todayHistory?.rank ?? Infinity) <= BOARD_LENGTH;
-      const { beyond } = getBoard(slice(), FirebaseManager.getUserId());
-      if (wasListed && beyond.length > 0) void this.refreshRank();
+      // Others may have pushed the player off the list.
+      if ((slice().todayHistory?.rank ?? Infinity) <= BOARD_LENGTH) void this.refreshRank();
     };
-    // Without an account there is no connection to the server.
-    if (date && FirebaseManager.getUserId())
+    // Without an account there is no connection to the server. A player who has just got one mustn't read the day again
+    // before the answers have arrived: the server would refuse them as faster than the questions were read.
+    if (date && CONFIRMED.includes(sessionStatus) && FirebaseManager.getUserId())
       void this.readQuietly(async ({ documents }) => {
         if (isWanted) stop = documents.listen(dailyManifestPath(date), receive);
       });
-    if ((slice().todayHistory?.rank ?? 0) > BOARD_LENGTH) void this.refreshRank();
     return () => {
       isWanted = false;
       stop();
@@ -181,9 +182,10 @@ export class DailyChallenge {
    * Asks for the player's present rank when it isn't on the leaderboard. Sending the answers a second time changes
    * nothing, and the server replies with the rank.
    */
-  private async refreshRank(): Promise<void> {
+  async refreshRank(): Promise<void> {
     const { manifest, taps } = slice();
-    if (!manifest || taps.length < manifest.targets.length) return;
+    const { beyond } = getBoard(slice(), FirebaseManager.getUserId());
+    if (beyond.length === 0 || !manifest || taps.length < manifest.targets.length) return;
     try {
       await sendAnswers(manifest.date, taps);
     } catch (error) {
@@ -444,7 +446,7 @@ export class DailyChallenge {
   /** Updates the player's name on the leaderboard. */
   async updateDailyLeaderboardDisplayName(): Promise<void> {
     const { manifest, sessionStatus } = slice();
-    if (!manifest || (sessionStatus !== 'done' && sessionStatus !== 'submitted-prior')) return;
+    if (!manifest || !CONFIRMED.includes(sessionStatus)) return;
     await this.readQuietly((cloud) => cloud.call('setDailyDisplayName', { date: manifest.date }));
   }
 

@@ -8,8 +8,11 @@ import { DailyChallengeManager } from './DailyChallengeManager';
 export function useBoard(): Board {
   const date = useAppSelector(({ dailyChallenge }) => dailyChallenge.date);
   const uid = useAppSelector(authSelectors.getUserId);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another day or another player has another board.
-  useEffect(() => DailyChallengeManager.followBoard(), [date, uid]);
+  const status = useAppSelector(({ dailyChallenge }) => dailyChallenge.sessionStatus);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another day or another player has another board, which is followed once the result is there.
+  useEffect(() => DailyChallengeManager.followBoard(), [date, uid, status]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new result brings its rank along.
+  useEffect(() => void DailyChallengeManager.refreshRank(), [date, uid]);
   const manifest = useAppSelector(({ dailyChallenge }) => dailyChallenge.manifest);
   const serverResult = useAppSelector(({ dailyChallenge }) => dailyChallenge.serverResult);
   const todayHistory = useAppSelector(({ dailyChallenge }) => dailyChallenge.todayHistory);
