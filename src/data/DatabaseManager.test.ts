@@ -68,6 +68,14 @@ describe('the packaged world', () => {
     expect(QVStaticCategory.getDefault()?.title).toBe('Countries in Europe');
   });
 
+  test('is downloaded once when a retry asks for it again', async () => {
+    const { fetch } = globalThis;
+    const requests = vi.fn(fetch);
+    vi.stubGlobal('fetch', requests);
+    await Promise.all([DatabaseManager.initializeStaticRealm(), DatabaseManager.initialize()]);
+    expect(requests.mock.calls.filter(([address]) => address === '/StaticData')).toHaveLength(1);
+  });
+
   test('is copied again when its version changed', async () => {
     await DatabaseManager.initialize();
     await restart();

@@ -81,6 +81,7 @@ class Databases {
   private takesOver = false;
   /** The packaged world, until its copy in the documents folder is stored. */
   private newWorld: ArrayBuffer | null = null;
+  private worldOpening: Promise<true> | null = null;
 
   getInstance(): this {
     return this;
@@ -130,7 +131,15 @@ class Databases {
     return true;
   }
 
-  async initializeStaticRealm(): Promise<true> {
+  /** A second call while the first one is still loading waits for it. */
+  initializeStaticRealm(): Promise<true> {
+    this.worldOpening ??= this.openWorld().finally(() => {
+      this.worldOpening = null;
+    });
+    return this.worldOpening;
+  }
+
+  private async openWorld(): Promise<true> {
     if (databases.staticRealm) return true;
     await this.copyStaticDataOnAndroid();
     try {
