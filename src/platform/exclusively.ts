@@ -1,10 +1,9 @@
-/** A window that takes longer may be frozen, as phones do in the background, ms. */
-const PATIENCE = 20_000;
+const others = new AbortController();
 
-/**
- * Calls `run` once no other window of the app runs something under this name, or after some patience. Browsers without
- * locks don't wait.
- */
+/** Call it when another window turns out to be frozen, as phones do in the background. It may hold locks for days. */
+export const stopWaitingForOthers = () => others.abort();
+
+/** Calls `run` once no other window of the app runs something under this name. Browsers without locks don't wait. */
 export async function exclusively<T>(name: string, run: () => Promise<T>): Promise<T> {
   const locks = globalThis.navigator?.locks;
   if (!locks) return run();
@@ -14,7 +13,7 @@ export async function exclusively<T>(name: string, run: () => Promise<T>): Promi
     return run();
   };
   try {
-    return await locks.request(name, { signal: AbortSignal.timeout(PATIENCE) }, begin);
+    return await locks.request(name, { signal: others.signal }, begin);
   } catch (error) {
     if (isWaiting) return run();
     throw error;

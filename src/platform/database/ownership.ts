@@ -1,4 +1,5 @@
 import { now } from '../clock';
+import { stopWaitingForOthers } from '../exclusively';
 
 /**
  * How long to wait until another window has saved its last changes, ms. After that the data is taken from it, because
@@ -24,7 +25,10 @@ export async function own(
   const channel = new BroadcastChannel(name);
   if (takeOver) channel.postMessage(now() + PATIENCE_MS);
   const lock = await (takeOver
-    ? hold(name, { signal: AbortSignal.timeout(PATIENCE_MS) }).catch(() => hold(name, { steal: true }))
+    ? hold(name, { signal: AbortSignal.timeout(PATIENCE_MS) }).catch(() => {
+        stopWaitingForOthers();
+        return hold(name, { steal: true });
+      })
     : hold(name, { ifAvailable: true }));
   if (!lock) {
     channel.close();
