@@ -85,6 +85,14 @@ test('a tap lets the map continue to its goal, a drag stops it', async ({ page }
   const fly = () => run(page, 'move', { center: WEST, zoom: 5 }, { duration: 3000 });
   await fly();
   await touch(page, [[300, 300]]);
+  // The app keeps stray taps from all others, but not from the map's library.
+  await page.evaluate(() =>
+    addEventListener('pointerdown', (event) => event.stopImmediatePropagation(), {
+      capture: true,
+      once: true,
+    }),
+  );
+  await touch(page, [[300, 300]]);
   await expect.poll(() => find(page, WEST)).toEqual([195, 422]);
   const goal = await run(page, 'bounds');
 

@@ -34,6 +34,7 @@ export class CameraDriver {
     if (goal) this.move(goal);
     map.on('dragend', this.glide);
     map.on('moveend', this.arrive);
+    map.on('movestart', this.leave);
   }
 
   letGo(): void {
@@ -42,6 +43,7 @@ export class CameraDriver {
     this.view = { center: [lng, lat], zoom: this.map.getZoom() };
     this.map.off('dragend', this.glide);
     this.map.off('moveend', this.arrive);
+    this.map.off('movestart', this.leave);
     this.map = null;
     this.isGliding = false;
   }
@@ -59,12 +61,12 @@ export class CameraDriver {
     this.goal = map.isMoving() || !fitsItsPlace(map) ? camera : null;
   }
 
-  /** Call it at the beginning of each touch, before the library stops the map. */
+  /** Call it when a finger touches the map, before the library stops the move. */
   touch(): void {
     this.stopped = this.goal;
   }
 
-  /** Continues a move after a tap. Only drags and pinches end it. */
+  /** Call it when the last finger has left the map. Continues the move unless the player has moved the map. */
   goOn(): void {
     if (this.stopped) this.move(this.stopped, this.how);
   }
@@ -97,6 +99,10 @@ export class CameraDriver {
 
   private glide = () => {
     this.isGliding = true;
+  };
+
+  private leave = () => {
+    if (!this.isDriving) this.stopped = null;
   };
 
   private arrive = () => {

@@ -115,10 +115,7 @@ export class MapEngine implements MapHandle {
       stopGlide: () => this.camera.stopGlide(),
       isSamePlace: (a, b) => this.map === null || isSameArea(this.map, a, b),
       locate: (point) => this.locate(point),
-      press: (press) => {
-        this.camera.goOn();
-        if (press) this.events.onPress?.(press);
-      },
+      press: (press) => press && this.events.onPress?.(press),
       longPress: (press) => press && this.events.onLongPress?.(press),
       doubleTap: (point) => this.map && zoomInAt(this.map, point),
     },
@@ -161,9 +158,8 @@ export class MapEngine implements MapHandle {
     this.size = { width: 0, height: 0 };
     const observer = new ResizeObserver(() => this.resize());
     observer.observe(host);
-    const stopTouches = watchTouches(host, this.overlay, this.recognizer, ({ timeStamp }) => {
+    const stopTouches = watchTouches(host, this.overlay, this.recognizer, this.camera, ({ timeStamp }) => {
       this.touchedAt = timeStamp;
-      this.camera.touch();
       this.events.onTouchStart?.();
     });
     this.resize();

@@ -1,3 +1,4 @@
+import type { CameraDriver } from './CameraDriver';
 import type { PressRecognizer } from './PressRecognizer';
 import type { Point } from './types';
 
@@ -6,6 +7,7 @@ export function watchTouches(
   view: HTMLElement,
   markers: Node,
   recognizer: PressRecognizer<unknown>,
+  camera: CameraDriver,
   onTouchStart: (event: PointerEvent) => void,
 ): () => void {
   const stop = new AbortController();
@@ -37,9 +39,12 @@ export function watchTouches(
   /** Prevents the mouse events after a tap, which would stop a camera move that the tap has started. */
   const end = (event: TouchEvent) => {
     if (event.cancelable && !isOnMarker(event)) event.preventDefault();
+    if (event.touches.length === 0) camera.goOn();
   };
 
   view.addEventListener('pointerdown', down, { signal });
+  // These events also come from stray taps, which only the library receives.
+  view.addEventListener('touchstart', () => camera.touch(), { signal, capture: true, passive: true });
   view.addEventListener('touchend', end, { signal });
   view.addEventListener('contextmenu', menu, { signal });
   // The window receives these events even when the mouse has left the map.
