@@ -204,6 +204,42 @@ test.each([
   expect((await stored()).get('Player/0')).toMatchObject({ values: { uuid: players } });
 });
 
+test('a window that was frozen stores nothing before it learns that another one has taken the data over', async () => {
+  vi.stubGlobal('navigator', { locks: makeLocks() });
+  const onLost = vi.fn();
+  const db = await open({ storage: await indexedDb('UserData', { onLost }) });
+  add(db, 'a');
+  await db.flush();
+  // The next change doesn't wait for another save.
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  const other = new BroadcastChannel('UserData');
+  other.postMessage(Date.now() - 1000);
+  document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
+  add(db, 'late');
+  await expect.poll(() => onLost.mock.calls.length).toBe(1);
+  other.close();
+  await db.flush().catch(() => {});
+  expect((await stored()).get('Player/0')).toMatchObject({ values: { uuid: ['a'] } });
+});
+
+test('what waits for a window to wake up is stored at once, and in order, when the player leaves again', async () => {
+  const db = await open();
+  await db.flush();
+  const show = (visibilityState: string) => {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibilityState as DocumentVisibilityState);
+    document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
+  };
+  show('visible');
+  add(db, 'a', { points: 1 });
+  await Promise.resolve().then(() => {});
+  add(db, 'a', { points: 2 });
+  show('hidden');
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect((await stored()).get('Player/0')).toMatchObject({ values: { points: [2] } });
+  vi.restoreAllMocks();
+  await db.close();
+});
+
 test('stores everything anew when the browser was told to clear its data', async () => {
   const db = await open();
   for (let number = 0; number < 40; number++) add(db, `p${number}`);

@@ -1,4 +1,5 @@
 import { deleteDB } from 'idb';
+import { onAppStateChange } from '../appState';
 import { Connection } from './connection';
 import { DatabaseError } from './errors';
 import { own } from './ownership';
@@ -19,6 +20,11 @@ export interface Storage {
 }
 
 const STORE = 'entries';
+/**
+ * When the player comes back to this window, saving waits for so long, ms. If it was frozen meanwhile, only then it
+ * learns that another window has taken the data over.
+ */
+const WAKING_MS = 100;
 
 const connect = (name: string) => new Connection(name, [STORE]);
 
@@ -41,10 +47,22 @@ export async function indexedDb(
   });
   if (!ownership) throw new DatabaseError('openElsewhere', 'The data is in use in another window.');
   const connection = connect(name);
+  let wake = () => {};
+  let awake = Promise.resolve();
+  const stopFollowing = onAppStateChange((state) => {
+    // When the player leaves again, everything is saved at once, in its order.
+    wake();
+    if (state !== 'active') return;
+    awake = new Promise((resolve) => {
+      wake = resolve;
+      setTimeout(resolve, WAKING_MS);
+    });
+  });
 
   return {
     load: () => readAll(connection),
     save: async (entries, whole) => {
+      await awake;
       if (!isMine) throw new DatabaseError('takenOver', 'This window has given the data away.');
       await writeAll(connection, entries, whole);
     },
@@ -53,6 +71,7 @@ export async function indexedDb(
     },
     close: async () => {
       isMine = false;
+      stopFollowing();
       await connection.close();
       await ownership.release();
     },
