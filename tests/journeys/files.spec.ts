@@ -5,7 +5,7 @@ import { test } from './moduleTest';
 
 const run = callerOf<typeof Archives>('tests/journeys/files.page.ts');
 
-test('map data that finds no room leaves nothing, and all of it once there is room', async ({
+test('map data that finds no room serves until the app is closed, and is stored once there is room', async ({
   page,
   context,
   modules: origin,
@@ -14,9 +14,12 @@ test('map data that finds no room leaves nothing, and all of it once there is ro
   await session.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 3_000_000 });
   await page.goto('/empty');
   expect(await run(page, 'install')).toBe('QuotaExceededError');
+  expect(await run(page, 'countWrongTiles')).toBe(0);
+  await page.reload();
   expect(await run(page, 'isInstalled')).toBe(false);
 
   await session.send('Storage.overrideQuotaForOrigin', { origin });
   expect(await run(page, 'install')).toBe('done');
+  await page.reload();
   expect(await run(page, 'countWrongTiles')).toBe(0);
 });
