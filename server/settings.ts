@@ -72,7 +72,7 @@ export function readSettings(env: Record<string, string | undefined>) {
 
     /**
      * PUSH_PUBLIC_KEY and PUSH_PRIVATE_KEY identify this server to push services; `npx web-push generate-vapid-keys`
-     * makes a pair. Without them the first start makes one and stores it in the database. Keep the private key secret.
+     * makes a pair. Without them the server makes one and stores it in the database. Keep the private key secret.
      */
     pushKeys,
     /** PUSH_CONTACT: where push services can reach the operator, a web address or "mailto:". */

@@ -41,25 +41,35 @@ interface Delivery {
 /** A device's subscription, and how many notices in a row have failed. */
 export type Device = PushSubscriptionRecord & { failures: number };
 
+interface Keys {
+  publicKey: string;
+  privateKey: string;
+}
+
 /** Sends notices to devices by Web Push. */
 export class Push {
   private readonly lanes = new Lanes();
   private readonly signatures = new Map<string, { headers: { Authorization: string }; until: number }>();
-  private readonly keys: Promise<{ publicKey: string; privateKey: string }>;
+  private keys: Promise<Keys> | undefined;
 
   constructor(
     private readonly database: Database,
     private readonly settings: Settings,
-  ) {
-    this.keys = this.readKeys();
-    // The error is thrown to the first caller that needs the keys.
-    this.keys.catch(() => {});
+  ) {}
+
+  /** Reads the keys once, or again if that has failed. */
+  private getKeys(): Promise<Keys> {
+    this.keys ??= this.readKeys().catch((error) => {
+      this.keys = undefined;
+      throw error;
+    });
+    return this.keys;
   }
 
-  private async readKeys(): Promise<{ publicKey: string; privateKey: string }> {
+  private async readKeys(): Promise<Keys> {
     if (this.settings.pushKeys) return this.settings.pushKeys;
     const find = () =>
-      this.database.query<{ publicKey: string; privateKey: string }>(
+      this.database.query<Keys>(
         'select public_key as "publicKey", private_key as "privateKey" from push_keys',
       );
     const [stored] = await find();
@@ -75,7 +85,7 @@ export class Push {
   }
 
   async getPublicKey(): Promise<string> {
-    return (await this.keys).publicKey;
+    return (await this.getKeys()).publicKey;
   }
 
   async knows(endpoint: string): Promise<boolean> {
@@ -148,7 +158,7 @@ export class Push {
   private async sign(origin: string): Promise<{ Authorization: string }> {
     const known = this.signatures.get(origin);
     if (known && known.until > Date.now()) return known.headers;
-    const { publicKey, privateKey } = await this.keys;
+    const { publicKey, privateKey } = await this.getKeys();
     const until = Date.now() + SIGNED_FOR;
     const headers = getVapidHeaders(
       origin,
