@@ -10,8 +10,13 @@ const NAME = 'orbisle';
 /** How long to wait before reopening the connection for notices, ms. */
 const PAUSE = 1000;
 
+/**
+ * Checks idle connections so often, ms. By default the system would wait two hours, in which this process would miss all
+ * notices: some networks drop idle connections without a word.
+ */
+const KEEP_ALIVE = { keepAlive: true, keepAliveInitialDelayMillis: 10_000 };
 /** Without these limits a query to a server that has crashed would wait for a quarter of an hour, ms. */
-const PATIENCE = { connectionTimeoutMillis: 10_000, query_timeout: 30_000, keepAlive: true };
+const PATIENCE = { ...KEEP_ALIVE, connectionTimeoutMillis: 10_000, query_timeout: 30_000 };
 
 /** Any error that PostgreSQL didn't send itself is a connection error. */
 const translate = (error: Error): Error =>
@@ -54,7 +59,7 @@ export function openPostgres(url: string, lines = 10, patience: pg.PoolConfig = 
     // The name tells other processes how many connections this one may open.
     const client = new pg.Client({
       connectionString: url,
-      keepAlive: true,
+      ...KEEP_ALIVE,
       application_name: `${NAME} ${lines}`,
     });
     client.on('notification', (notice) => receive(notice.payload ?? ''));
