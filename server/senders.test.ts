@@ -72,3 +72,15 @@ test('long requests of one address share a room, and slow ones are cut off', asy
   expect(await Promise.all(slow)).toEqual(['unavailable', 'unavailable']);
   expect(await send(20_000_000, true)).toBe(20_000_000);
 });
+
+test('an address has no more lines when a request began without any and ended after them', async () => {
+  const senders = new Senders();
+  const request = new PassThrough();
+  const body = senders.readBody(request as unknown as IncomingMessage, 'school', { most: 1, within: 1000 });
+  await senders.inTurn('school', async () => {});
+  const open = () => senders.openLine('school') !== null;
+  expect(Array.from({ length: 5000 }, open).every(Boolean)).toBe(true);
+  request.end();
+  await body;
+  expect(open()).toBe(false);
+});

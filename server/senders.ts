@@ -14,6 +14,8 @@ const MOST_BYTES = 300_000_000;
 const SHORT = 50_000;
 
 interface Sender {
+  /** Requests and connections that haven't ended yet. */
+  present: number;
   work: PQueue;
   bytes: number;
   lines: number;
@@ -30,24 +32,26 @@ export class Senders {
   private readonly ready = new Map<string, (() => void)[]>();
   private isBeginning = false;
 
-  private find(address: string): Sender {
+  private enter(address: string): Sender {
     let sender = this.senders.get(address);
     if (!sender) {
-      sender = { work: new PQueue({ concurrency: OF_ADDRESS.work }), bytes: 0, lines: 0 };
+      sender = { present: 0, work: new PQueue({ concurrency: OF_ADDRESS.work }), bytes: 0, lines: 0 };
       this.senders.set(address, sender);
     }
+    sender.present++;
     return sender;
   }
 
-  private leave(address: string, { work, bytes, lines }: Sender): void {
-    if (work.size + work.pending + bytes + lines === 0) this.senders.delete(address);
+  private leave(address: string, sender: Sender): void {
+    if (--sender.present === 0) this.senders.delete(address);
   }
 
   /** Runs a request when it is the turn of its address. */
   async inTurn<T>(address: string, run: () => Promise<T>): Promise<T> {
-    const sender = this.find(address);
-    if (sender.work.size >= OF_ADDRESS.waiting) throw unavailable(new Error('too much work of one address'));
+    const sender = this.enter(address);
     try {
+      if (sender.work.size >= OF_ADDRESS.waiting)
+        throw unavailable(new Error('too much work of one address'));
       return await sender.work.add(async () => {
         await this.waitToBegin(address);
         return run();
@@ -84,8 +88,11 @@ export class Senders {
 
   /** Counts an open connection. Gives a function to call when it closes, or null when the address has too many. */
   openLine(address: string): (() => void) | null {
-    const sender = this.find(address);
-    if (sender.lines >= OF_ADDRESS.lines) return null;
+    const sender = this.enter(address);
+    if (sender.lines >= OF_ADDRESS.lines) {
+      this.leave(address, sender);
+      return null;
+    }
     sender.lines++;
     return () => {
       sender.lines--;
@@ -99,7 +106,7 @@ export class Senders {
     address: string,
     { most, within }: { most: number; within: number },
   ): Promise<string> {
-    const sender = this.find(address);
+    const sender = this.enter(address);
     const parts: Buffer[] = [];
     let length = 0;
     const timer = setTimeout(() => request.destroy(), within);
