@@ -185,11 +185,31 @@ describe('a round that each plays alone', () => {
     await expect(answer(guest, 'ROUND', '1', right)).rejects.toThrow('online_error_round_ended');
   });
 
+  test('takes nothing from a device that is still in the round before', async () => {
+    const gameId = 'AFTER';
+    await createGame(gameId, 'rounds');
+    await call(guest, 'join_game', { gameId });
+    await startRound(gameId);
+    await call(guest, 'start_round', { gameId });
+    await call(host, 'server_end_round', { gameId });
+    await startRound(gameId);
+    const fresh = { currentRoundStarted: false, currentRoundFinished: false };
+    await host.device.documents.update(onlineGamePath(gameId), {
+      [field('users', guest.uid, 'currentRoundStarted')]: false,
+    });
+    await expect(answer(guest, gameId, '2', {})).rejects.toThrow('online_error_round_ended');
+    await call(guest, 'end_round', { gameId });
+    expect((await read(gameId))?.users?.[guest.uid]).toMatchObject({ ...fresh, totalRoundsPlayed: 0 });
+    await call(guest, 'start_round', { gameId });
+    await answer(guest, gameId, '2', {});
+  });
+
   test('counts what a class answers at once, each answer once and none that comes too late', async () => {
     await createGame('QUICK', 'rounds');
     const pupils = await Promise.all(Array.from({ length: 12 }, (_, i) => enter(`Pupil ${i}`)));
     await Promise.all(pupils.map((pupil) => call(pupil, 'join_game', { gameId: 'QUICK' })));
     await startRound('QUICK', { scoreMode: 'options' });
+    await Promise.all(pupils.map((pupil) => call(pupil, 'start_round', { gameId: 'QUICK' })));
     const [late, gone, ...others] = pupils;
     await call(late, 'end_round', { gameId: 'QUICK' });
 
@@ -213,6 +233,7 @@ describe('a round that each plays alone', () => {
     await createGame('NEARS', 'rounds');
     await call(guest, 'join_game', { gameId: 'NEARS' });
     await startRound('NEARS');
+    for (const player of [host, guest]) await call(player, 'start_round', { gameId: 'NEARS' });
     await answer(host, 'NEARS', '1', { distance: 50 });
     await answer(guest, 'NEARS', '1', { distance: 70 });
     await answer(guest, 'NEARS', '2', { distance: 9_999_000, resultStatus: 'timer_ended' });
@@ -240,6 +261,7 @@ describe('a round that each plays alone', () => {
     await createGame('WAITS', 'rounds');
     await call(guest, 'join_game', { gameId: 'WAITS' });
     await startRound('WAITS');
+    await call(host, 'start_round', { gameId: 'WAITS' });
     await call(host, 'end_round', { gameId: 'WAITS' });
     await call(guest, 'leave_game', { gameId: 'WAITS' });
     expect((await read('WAITS'))?.currentRoundState).toBe('idle');

@@ -33,6 +33,13 @@ interface Visit {
   change: DocumentChanges;
 }
 
+/**
+ * Whether a player is in the current round. A device that was away may still show the one before, whose questions have
+ * the same numbers.
+ */
+const isPlaying = ({ currentRoundStarted, currentRoundFinished }: OnlineGameUser) =>
+  currentRoundStarted && !currentRoundFinished;
+
 const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
 
 /** The calls of games with friends. They do what needs more than one player's device. */
@@ -134,7 +141,7 @@ export function createOnlineGames(backend: Backend): Service {
       send_answer: ({ gameId, gameTaskId, answer }, caller) =>
         visitRound(gameId, caller, async ({ code, uid, user, round, change }) => {
           const task = Object.hasOwn(round.gameTasks, gameTaskId) ? round.gameTasks[gameTaskId] : null;
-          if (!task || user.currentRoundFinished)
+          if (!task || !isPlaying(user))
             throw new CallError('failed-precondition', 'online_error_round_ended');
           // The answer is already stored: the device repeats the call because it got no reply.
           if (task.answers?.[uid]) return;
@@ -157,12 +164,7 @@ export function createOnlineGames(backend: Backend): Service {
         visit(gameId, caller, async (visit) => {
           const { code, game, uid, change } = visit;
           const user = game.users?.[uid];
-          if (
-            !user ||
-            game.type !== 'rounds' ||
-            game.currentRoundState !== 'active' ||
-            user.currentRoundFinished
-          )
+          if (!user || game.type !== 'rounds' || game.currentRoundState !== 'active' || !isPlaying(user))
             return;
           await change.update(onlineGamePath(code), {
             updated: serverTime,

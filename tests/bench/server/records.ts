@@ -73,7 +73,9 @@ async function addGame(
   values: Partial<OnlineGame>,
 ): Promise<void> {
   const [{ uid: host }] = players;
-  const users = forEach(players, (uid) => makeUser(uid, { role: uid === host ? 'server' : 'user' }));
+  const users = forEach(players, (uid) =>
+    makeUser(uid, { role: uid === host ? 'server' : 'user', currentRoundStarted: true }),
+  );
   const game = makeGame({ serverUserId: host, users, numUsers: players.length, ...values });
   await addDocument(database, 'documents', onlineGamePath(code), game);
 }
