@@ -413,10 +413,15 @@ test('a player whom others push off the leaderboard learns the new rank', async 
   vi.mocked(openCloud).mockResolvedValue({ documents: { listen }, call } as never);
   call.mockRejectedValueOnce({ code: 'already-exists', details: { authoritativeScore: 2800, rank: 140 } });
   manager.followBoard();
-  await expect.poll(() => daily().todayHistory?.rank).toBe(140);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(daily().todayHistory?.rank).toBe(140);
 });
 
-test('a clock that is set back during a question gives no negative times', () => {
+test('a clock that is set back during a question gives neither negative times nor more time', () => {
+  time -= 3_600_000;
+  manager.pauseTapping();
+  manager.beginTapping();
+  expect(daily().questionStartedAt).toBe(time);
   tap(10, -3_600_000);
   manager.confirmTap({ msToCommit: -3_599_000 });
   expect(daily()).toMatchObject({
@@ -493,7 +498,8 @@ test('whoever returns after playing on another device finds the result, not the 
   const get = async () => ({ score: 2800, msTotal: 9000, rank: 2 });
   vi.mocked(openCloud).mockResolvedValue({ documents: { get, query: async () => [] }, call } as never);
   manager.ensureCurrentDay({ isReturning: true });
-  await expect.poll(() => daily().sessionStatus).toBe('submitted-prior');
+  await vi.advanceTimersByTimeAsync(0);
+  expect(daily().sessionStatus).toBe('submitted-prior');
 });
 
 test('the leaderboard is followed only when the server has the answers', async () => {

@@ -302,7 +302,8 @@ export class DailyChallenge {
   pauseTapping(): void {
     const { sessionStatus, questionStartedAt, pausedElapsedMs } = slice();
     if (sessionStatus !== 'tapping' || questionStartedAt === null || pausedElapsedMs !== null) return;
-    dispatch({ type: ACTION.TAPPING_PAUSED, payload: { pausedElapsedMs: now() - questionStartedAt } });
+    const elapsed = Math.max(0, now() - questionStartedAt);
+    dispatch({ type: ACTION.TAPPING_PAUSED, payload: { pausedElapsedMs: elapsed } });
     this.persistSnapshot();
   }
 
