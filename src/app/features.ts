@@ -1,5 +1,5 @@
 import type { AppState } from '@/platform/appState';
-import { beforeNextTry } from '@/platform/connectivity';
+import { loadPatiently } from '@/platform/connectivity';
 import { runWhenIdle } from '@/platform/idle';
 import { Logger } from '@/platform/logger';
 import type { Dispatch, GetState } from '@/store/store';
@@ -17,21 +17,7 @@ const loaders: Record<string, () => Promise<Feature>> = {
   daily: async () => (await import('@/features/daily/feature')).feature,
 };
 
-/** How long to wait before loading code again after an error, unless the network is back earlier, ms. */
-const RETRY = 30_000;
-
 const running: Feature[] = [];
-
-async function loadPatiently(name: string, load: () => Promise<Feature>): Promise<Feature> {
-  for (;;) {
-    try {
-      return await load();
-    } catch (error) {
-      Logger.warn(`[APP] feature not loaded: ${name}`, error);
-      await beforeNextTry(RETRY);
-    }
-  }
-}
 
 /**
  * Loads and starts all features one after the other. Errors are logged and don't affect the others. Code that doesn't
@@ -40,7 +26,7 @@ async function loadPatiently(name: string, load: () => Promise<Feature>): Promis
 export function startFeatures(dispatch: Dispatch, getState: GetState): Promise<void> {
   const start = async ([name, load]: [string, () => Promise<Feature>]) => {
     try {
-      const feature = await loadPatiently(name, load);
+      const feature = await loadPatiently(load);
       running.push(feature);
       await feature.start?.(dispatch, getState);
     } catch (error) {

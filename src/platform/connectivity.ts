@@ -1,3 +1,8 @@
+import { Logger } from './logger';
+
+/** How long to wait before loading code again after an error, unless the network is back earlier, ms. */
+const RETRY = 30_000;
+
 export interface ConnectivityReading {
   isConnected?: boolean | null;
   isInternetReachable?: boolean | null;
@@ -51,4 +56,16 @@ export function beforeNextTry(pause: number): Promise<void> {
     const timer = setTimeout(goOn, pause);
     globalThis.window?.addEventListener('online', goOn);
   });
+}
+
+/** Loads code that the player isn't waiting for, and tries until it has come. */
+export async function loadPatiently<T>(load: () => Promise<T>): Promise<T> {
+  for (;;) {
+    try {
+      return await load();
+    } catch (error) {
+      Logger.warn('[APP] code not loaded', error);
+      await beforeNextTry(RETRY);
+    }
+  }
 }

@@ -71,6 +71,20 @@ test('an account made for a player gets a document, and the profile is linked to
   expect(errors).toEqual([]);
 });
 
+test('an account works also when its code came only after the network was back', async () => {
+  account.stop();
+  account = new Account();
+  vi.mocked(openCloud).mockRejectedValue(new TypeError('Failed to fetch dynamically imported module'));
+  const service = 'com.quorvane.orbisle:onlinefirebase:former';
+  await credentialStore.set(service, { username: 'a', password: 'b' });
+  // The player gets a first screen all the same.
+  expect(await account.attemptRecoverySignIn()).toBe(false);
+  await credentialStore.remove(service);
+  vi.mocked(openCloud).mockResolvedValue(device as never);
+  await account.createSyntheticAccount('Eve');
+  expect(account.getUserId()).not.toBeNull();
+});
+
 test('the test build for playing online alone starts signed out', async () => {
   await account.createSyntheticAccount('Pia');
   const isVariant = vi.spyOn(AppConstants, 'isVariant');

@@ -72,8 +72,12 @@ export class Account extends AccountSession {
   /** The creation of an account, while it runs. Further callers wait for the same one. */
   private making: Promise<boolean> | null = null;
 
-  /** Finds out who plays. Only the first call does anything. */
-  initialize = (): Promise<true> => (this.starting ??= this.start());
+  /** Finds out who plays. Only the first call does anything, unless it fails because the cloud's code doesn't come. */
+  initialize = (): Promise<true> =>
+    (this.starting ??= this.start().catch((error) => {
+      this.starting = undefined;
+      throw error;
+    }));
 
   private async start(): Promise<true> {
     await this.migrateDeviceCredentialsToProfile();
@@ -129,9 +133,9 @@ export class Account extends AccountSession {
   attemptRecoverySignIn = async (): Promise<boolean> => {
     const found = await profileCredentials.findRecoveryCredentials();
     if (!found) return false;
-    await this.initialize();
-    if (this.getUserId()) return true;
     try {
+      await this.initialize();
+      if (this.getUserId()) return true;
       this.found = found;
       this.learn({ offered: found.username.toLowerCase() });
       await (await this.cloud()).auth.signIn(found.username, found.password);

@@ -20,6 +20,7 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { User } from '@/data/userdata/User';
 import { localizedString } from '@/localisation/localizedString';
 import { cloud, field, serverTime } from '@/platform/cloud';
+import { loadPatiently } from '@/platform/connectivity';
 import { clearShownNotifications } from '@/platform/notifications';
 import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
@@ -52,7 +53,7 @@ async function start(dispatchToStore: Dispatch, getState: GetState): Promise<tru
     handleGameRemoved: OnlineActiveManager.handleGameRemoved,
   });
   FirebaseManager.registerAuthStateChangedCallback('notices', updateRegistration);
-  await FirebaseManager.initialize();
+  await loadPatiently(FirebaseManager.initialize);
   return true;
 }
 
