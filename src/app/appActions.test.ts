@@ -112,6 +112,15 @@ test('a new player is asked for a name while the world is on its way', async () 
   expect(takeSteps()).toEqual(['databases', 'services']);
 });
 
+test('a new player is asked for a name once, also when the world comes only after a retry', async () => {
+  vi.mocked(AppManager.isNewPlayer).mockReturnValue(true);
+  vi.mocked(DatabaseManager.initializeStaticRealm).mockRejectedValueOnce(new Error('offline'));
+  await store.dispatch(appActions.preload());
+  store.dispatch(appActions.reopenDatabase());
+  await settled();
+  expect(takeSteps().filter((step) => step === 'first view')).toHaveLength(1);
+});
+
 test('a failed reset can be tried again', async () => {
   vi.mocked(DatabaseManager.initialize).mockRejectedValueOnce(new Error('broken'));
   vi.mocked(DatabaseManager.resetUserdataRealm).mockRejectedValueOnce('still broken');

@@ -47,7 +47,7 @@ function preload(): Thunk<Promise<void>> {
       // The error is handled where the map is awaited below; this only keeps it from being reported as unhandled.
       map.catch(() => {});
       try {
-        if (!done.databaseInitialized) await openDatabases(dispatch);
+        if (!done.databaseInitialized) await openDatabases(dispatch, done.isGreeted);
       } catch (error) {
         // The player learns at once that another window is open. It may be installing the map for a while.
         const isElsewhere = error instanceof DatabaseError && error.reason === 'openElsewhere';
@@ -80,7 +80,7 @@ function installMap(dispatch: Dispatch): Promise<void> {
 }
 
 /** Opens the player's progress without waiting for the places, so that a new player can already enter a name. */
-async function openDatabases(dispatch: Dispatch): Promise<void> {
+async function openDatabases(dispatch: Dispatch, isGreeted: boolean): Promise<void> {
   registerDataHooks({
     userdataTakenOver() {
       SettingsManager.stopStoring();
@@ -92,7 +92,7 @@ async function openDatabases(dispatch: Dispatch): Promise<void> {
   // The error is handled where the places are needed.
   world.catch(() => {});
   await DatabaseManager.initializeUserdataRealm(false);
-  if (AppManager.isNewPlayer()) {
+  if (!isGreeted && AppManager.isNewPlayer()) {
     dispatch(progress({ isGreeted: true }));
     void AppManager.showFirstView();
   }
