@@ -1,3 +1,4 @@
+import { beforeNextTry } from '@/platform/connectivity';
 import { Logger } from '@/platform/logger';
 import { withTimeout } from '@/platform/withTimeout';
 
@@ -12,14 +13,39 @@ const ASKING = 2000;
 /** If the new version isn't ready after this time, the old one starts, ms. */
 const CHANGING = 5000;
 
+/**
+ * The waits before the files for offline starts are asked for again, ms, unless the network is back earlier. There are
+ * few, as each attempt downloads much on a device that has no room for the files.
+ */
+const KEEPING = [30_000, 120_000, 600_000];
+
 const workers = import.meta.env.PROD ? globalThis.navigator?.serviceWorker : undefined;
 
 /**
  * Stores all files of this version with the service worker, for starts without a network. A newer version is downloaded
  * in the background without deleting the old files, which open screens may still need.
  */
-export function keepForOffline(): void {
-  workers?.register('/serviceWorker.js').catch((error) => Logger.warn('[APP] not kept for offline', error));
+export async function keepForOffline(): Promise<void> {
+  for (const pause of [...KEEPING, null]) {
+    try {
+      return await keepFiles();
+    } catch (error) {
+      Logger.warn('[APP] not kept for offline', error);
+      if (pause) await beforeNextTry(pause);
+    }
+  }
+}
+
+/** Fails when a file can't be downloaded or stored. */
+async function keepFiles(): Promise<void> {
+  const worker = (await workers?.register('/serviceWorker.js'))?.installing;
+  if (!worker) return;
+  await new Promise<void>((resolve, reject) => {
+    worker.addEventListener('statechange', () => {
+      if (worker.state === 'redundant') reject(new Error('The service worker could not be installed.'));
+      else resolve();
+    });
+  });
 }
 
 /** Activates a version that was downloaded since the last start, and loads the page again. */
