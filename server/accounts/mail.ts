@@ -8,12 +8,15 @@ export interface Mail {
   text: string;
 }
 
+/** How long to wait for the SMTP server, ms. Apps wait 15 seconds for the reply to a call. */
+const PATIENCE = { connectionTimeout: 10_000, greetingTimeout: 10_000 };
+
 /** Sends mails by SMTP. In development without an SMTP server it prints them to the log. */
 export class Mailer {
   private readonly transport;
 
   constructor(private readonly settings: Settings) {
-    this.transport = settings.smtpUrl ? createTransport(settings.smtpUrl) : null;
+    this.transport = settings.smtpUrl ? createTransport({ url: settings.smtpUrl, ...PATIENCE }) : null;
   }
 
   /** Throws when no mail can be sent now. */
