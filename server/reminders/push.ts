@@ -122,7 +122,7 @@ export class Push {
     const content = JSON.stringify(notice);
     const post = () => this.post(subscription, content, { TTL: lifetime, topic });
     const status = await this.lanes.run(endpoint, post).catch(async (error) => {
-      if (!(error instanceof Resting)) await this.countFailure(endpoint);
+      if (!(error instanceof Resting)) await this.countFailure(endpoint, { oncePerDay: true });
       throw error;
     });
     if (GONE.includes(status)) {
@@ -173,11 +173,15 @@ export class Push {
     return headers;
   }
 
-  /** Counts a failed notice and forgets the device after too many. */
-  private async countFailure(endpoint: string): Promise<void> {
+  /**
+   * Counts a failed notice and forgets the device after too many. Those of a service that is out of order count once a
+   * day: several may fail within minutes.
+   */
+  private async countFailure(endpoint: string, { oncePerDay = false } = {}): Promise<void> {
     const [row] = await this.database.query<{ failures: number }>(
-      'update push_subscriptions set failures = failures + 1 where endpoint = $1 returning failures',
-      [endpoint],
+      `update push_subscriptions set failures = failures + 1, failed = current_date
+        where endpoint = $1 and not ($2 and failed is not distinct from current_date) returning failures`,
+      [endpoint, oncePerDay],
     );
     if (row && row.failures >= MOST_FAILURES)
       await this.database.query('delete from push_subscriptions where endpoint = $1', [endpoint]);

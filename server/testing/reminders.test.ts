@@ -25,6 +25,22 @@ const reminder = (id: string, time: number, message = id, repeatDaily = false): 
 });
 const received = (path: string) => pushService.received(path).map(({ message }) => message);
 
+/** Sends three reminders to a device. Gives a function that counts its failures, until it is forgotten. */
+async function remindInVain(path: string) {
+  const subscription = subscriptionOf(path);
+  await backend.device().call('setReminders', {
+    subscription,
+    reminders: [1, 2, 3].map((id) => reminder(`${id}`, Date.now() - 1000)),
+  });
+  return async () => {
+    const [row] = await backend.database.query<{ failures: number }>(
+      'select failures from push_subscriptions where endpoint = $1',
+      [subscription.endpoint],
+    );
+    return row?.failures;
+  };
+}
+
 test('a reminder arrives once, as it was last scheduled; what was cancelled does not', async () => {
   const device = backend.device();
   const subscription = subscriptionOf('/phone');
@@ -109,15 +125,19 @@ test('a push service that never answers holds up no other, and its devices are f
 
   // The service refuses this device's notices again and again.
   pushService.refusing.add('/refused');
-  const subscription = subscriptionOf('/refused');
-  const isKnown = async () =>
-    (await database.query('select 1 from push_subscriptions where endpoint = $1', [subscription.endpoint]))
-      .length > 0;
-  await backend.device().call('setReminders', {
-    subscription,
-    reminders: [1, 2, 3].map((id) => reminder(`${id}`, Date.now() - 1000)),
-  });
-  await until(async () => !(await isKnown()));
+  const countFailures = await remindInVain('/refused');
+  await until(async () => (await countFailures()) === undefined);
+});
+
+test('a device is forgotten only when its push service is out of order for days', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  for (let day = 1; day <= 3; day++) {
+    const countFailures = await remindInVain('/broken');
+    await until(async () => (await countFailures()) === (day < 3 ? day : undefined));
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(await countFailures()).toBe(day < 3 ? day : undefined);
+    await backend.database.query(`update push_subscriptions set failed = failed - 1`);
+  }
 });
 
 test('what a push service out of order has missed is sent again later', async () => {
