@@ -229,3 +229,16 @@ test('a forgotten password is replaced by the link in the mail, once', async () 
   expect(await code(phone.auth.reload())).toBe('unauthenticated');
   await phone.auth.signIn(email, 'battery staple');
 });
+
+test('whoever presses the button for a new password twice reads that it is saved', async () => {
+  const { email } = (await backend.device().auth.createAccount(newAddress(), PASSWORD)) ?? {};
+  const { read, end } = listenToMails();
+  await backend.device().call('sendPasswordReset', { email: email ?? '', language: 'en' });
+  const page = linkOf(await until(() => read(email ?? '')));
+  end();
+  const press = async (password = 'battery staple') =>
+    (await fetch(page, { method: 'POST', body: new URLSearchParams({ password }) })).text();
+  for (const answer of [...(await Promise.all([press(), press()])), await press()])
+    expect(answer).toContain('is saved');
+  expect(await press('stolen horse')).toContain('no longer works');
+});

@@ -14,6 +14,8 @@ import { hashToken, makeToken, type Sessions } from './sessions';
  */
 const [LIFE, LONG_LIFE] = [60, 7 * 24 * 60];
 const PATH = '/newPassword';
+/** For so long a link gives the same answer to the same password, ms. */
+const REPEATED = 60_000;
 
 type Owner = Pick<Account, 'uid' | 'email'>;
 
@@ -82,6 +84,9 @@ export function createPasswordReset(
       ])
     ).length > 0;
 
+  /** What links have just saved. Whoever presses the button twice sees only the answer to the second time. */
+  const saved = new Set<string>();
+
   const pages: Pages = new Hono();
   pages.use(
     PATH,
@@ -104,14 +109,20 @@ export function createPasswordReset(
     const language = toLanguage(c.req.query('language'));
     const { tooShort, busy, done, expired } = resetTexts[language];
     const token = c.req.query('token') ?? '';
-    // Checks the link before hashing the password, which is slow.
-    if (!(await isValid(token))) return showText(c, language, expired);
     const password = new URLSearchParams(c.get('body')).get('password');
     const text = typeof password === 'string' ? password.trim().slice(0, 200) : '';
+    const attempt = hashToken(`${token} ${text}`);
+    const answer = () => showText(c, language, saved.has(attempt) ? done : expired);
+    // Checks the link before hashing the password, which is slow.
+    if (!(await isValid(token))) return answer();
     if (!isLongEnough(text)) return showForm(c, language, tooShort);
     const hashed = await hashPassword(text, c.get('address')).catch(() => null);
     if (!hashed) return showForm(c, language, busy);
-    return showText(c, language, (await savePassword(token, hashed)) ? done : expired);
+    if (await savePassword(token, hashed)) {
+      saved.add(attempt);
+      setTimeout(() => saved.delete(attempt), REPEATED).unref();
+    }
+    return answer();
   });
 
   return { sendLink, sendWayBack, pages };
