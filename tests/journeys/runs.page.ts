@@ -40,6 +40,12 @@ export async function findTap(isRight: boolean) {
   return null;
 }
 
+/** Returns where a country that matches the question is drawn, which may be far outside the window. */
+export async function findMatch() {
+  const country = QVStaticLocation.getById(chooseMatch());
+  return country && FxBus.project(country.getCoordinates());
+}
+
 /** Returns a matching country that isn't found yet; null if there is none. */
 export function chooseMatch(): string | null {
   const { matchIds, foundIds } = store.getState().matchPoint;

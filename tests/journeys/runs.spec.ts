@@ -18,6 +18,18 @@ async function openGame(page: Page, tile: string): Promise<void> {
   await page.getByTestId(`HOME_TILE_${tile}`).tap();
 }
 
+/** Pulls a place nearer to the middle of the window, as far as one movement of a finger goes. */
+async function pullMap(page: Page, place: { x: number; y: number } | null): Promise<void> {
+  if (!place) return;
+  const { width, height } = page.viewportSize() ?? { width: 0, height: 0 };
+  const [x, y] = [width / 2, height / 2];
+  const limit = (distance: number) => Math.max(-x / 2, Math.min(distance, x / 2));
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x - limit(place.x - x), y - limit(place.y - y), { steps: 5 });
+  await page.mouse.up();
+}
+
 test('Match Point: right countries are worth points, wrong ones cost lives, the last one ends the run', async ({
   page,
 }) => {
@@ -26,6 +38,8 @@ test('Match Point: right countries are worth points, wrong ones cost lives, the 
   const tap = async (isRight: boolean) => {
     const point = await run(page, 'findTap', isRight);
     if (point) await page.touchscreen.tap(point.x, point.y);
+    // Some questions are only about countries that the first view doesn't show.
+    else if (isRight) await pullMap(page, await run(page, 'findMatch'));
   };
   await expect(async () => {
     await tap(true);
