@@ -52,8 +52,8 @@ test('a name may end in half an emoji, where a field was full', async () => {
   const uid = await signUp(device, `Ada ${'🌍'.slice(0, 1)}`);
   await device.documents.update(userPath(uid), { displayName: `A\\u0000 🌍${'🌍'.slice(0, 1)}\0` });
   expect(await device.documents.get(userPath(uid))).toMatchObject({
-    username: 'Ada \uFFFD',
-    displayName: 'A\\u0000 🌍\uFFFD',
+    username: 'Ada',
+    displayName: 'A\\u0000 🌍',
   });
   expect(await callMethod(device, 'check_username', { username: 'Ada \uFFFD' })).toEqual({ available: true });
 });
