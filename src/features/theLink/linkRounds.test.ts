@@ -124,3 +124,18 @@ test('a run asks for each family once, as long as there are others', () => {
   expect(ask(['abcd', 'efgh', 'ijkl', 'mnop'])).toBe('qrst');
   expect(ask(criteria.map(({ id }) => id))).toBeDefined();
 });
+
+test('a run goes on when the unused families give no round, without the latest one', () => {
+  const asked = ['abcd', 'efgh', 'ijkl', 'mnop'].map((letters) => criterion(letters, letters));
+  // Two criteria with the same countries never have a single explanation.
+  const twins = ['first', 'second'].map((id) => criterion(id, 'wxyz'));
+  for (let i = 0; i < 20; i++) {
+    const round = selectLinkRound({
+      criteria: [...asked, ...twins],
+      roundIndex: 5,
+      usedFamilies: new Set(asked.map(({ family }) => family)),
+      recentFamilies: new Set(['abcd']),
+    });
+    expect(['efgh', 'ijkl', 'mnop']).toContain(round?.correctId);
+  }
+});

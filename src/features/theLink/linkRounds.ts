@@ -145,8 +145,12 @@ export const targetDifficulty = (roundIndex: number, jitter = 0) =>
 export function selectLinkRound(options: SelectOptions): LinkRound | null {
   const { criteria, roundIndex, usedFamilies, recentFamilies, rng = random } = options;
   const eligible = criteria.filter(({ matchSet }) => matchSet.size >= MIN_CLUES);
-  const fresh = eligible.filter(({ family }) => !usedFamilies.has(family));
-  const targets = arrayUtils.shuffle(fresh.length > 0 ? fresh : eligible, rng);
+  // Some criteria never give a round. So a long run has to repeat others although these are still unused.
+  const pools = [
+    eligible.filter(({ family }) => !usedFamilies.has(family)),
+    eligible.filter(({ family }) => !recentFamilies.has(family)),
+    eligible,
+  ];
   const build = (target: LinkCriterion, i: number) => {
     const k = resolveClueCount(CLUE_COUNTS[i % CLUE_COUNTS.length], target.matchSet.size);
     const nearMissCount = NEAR_MISSES[i % NEAR_MISSES.length];
@@ -154,9 +158,13 @@ export function selectLinkRound(options: SelectOptions): LinkRound | null {
     return round ? [{ ...round, difficulty: linkDifficulty(round.meta, k) }] : [];
   };
   let rounds: LinkRound[] = [];
-  // In rare cases none of the candidates gives a round. Then it tries others, so that the run doesn't end.
-  for (let from = 0; from < targets.length && rounds.length === 0; from += CANDIDATES)
-    rounds = targets.slice(from, from + CANDIDATES).flatMap(build);
+  for (const pool of pools) {
+    if (rounds.length > 0) break;
+    const targets = arrayUtils.shuffle(pool, rng);
+    // In rare cases none of the candidates gives a round. Then it tries others, so that the run doesn't end.
+    for (let from = 0; from < targets.length && rounds.length === 0; from += CANDIDATES)
+      rounds = targets.slice(from, from + CANDIDATES).flatMap(build);
+  }
   if (rounds.length === 0) return null;
 
   const goal = targetDifficulty(roundIndex, (rng() - 0.5) * JITTER);
