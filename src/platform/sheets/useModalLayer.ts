@@ -5,6 +5,8 @@ import { onBackKey } from '../stack-view/backKey';
 interface Layer {
   element: HTMLElement;
   close(): void;
+  /** Gets the focus back when the layer has closed. */
+  before: Element | null;
 }
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
@@ -48,7 +50,8 @@ function onKeyDown(event: KeyboardEvent): void {
     cycleFocus(top.element, event);
   } else if (event.key === 'Escape') {
     event.preventDefault();
-    top.close();
+    // A key that is held down closes only one layer.
+    if (!event.repeat) top.close();
   }
 }
 
@@ -61,11 +64,24 @@ function open(layer: Layer): () => void {
     return true;
   });
   return () => {
-    layers.splice(layers.indexOf(layer), 1);
+    const index = layers.indexOf(layer);
+    layers.splice(index, 1);
     notifyWatchers();
     if (layers.length === 0) document.removeEventListener('keydown', onKeyDown);
     forgetBackKey();
+    returnFocus(layer, layers.at(index));
   };
+}
+
+/** A layer that has opened above the closed one has the focus and gives it back later. */
+function returnFocus({ before }: Layer, above: Layer | undefined): void {
+  if (!above) {
+    if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
+    return;
+  }
+  if (!above.before?.isConnected) above.before = before;
+  // It can't take the focus while a `dialog` element covers it.
+  if (!above.element.contains(document.activeElement)) above.element.focus({ preventScroll: true });
 }
 
 /**
@@ -99,12 +115,11 @@ export function useModalLayer(ref: RefObject<HTMLElement | null>, onClose?: () =
       element.addEventListener('close', close);
     }
     if (takesFocus) element.focus({ preventScroll: true });
-    const leave = open({ element, close });
+    const leave = open({ element, close, before });
     return () => {
-      leave();
       element.removeEventListener('cancel', onCancel);
       element.removeEventListener('close', close);
-      if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true });
+      leave();
     };
   }, [ref, opener]);
 }

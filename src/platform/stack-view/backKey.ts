@@ -32,7 +32,7 @@ export function installBackKey(): () => void {
     else window.history.back();
   };
   const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key === 'Escape' && !event.defaultPrevented) pressBackKey();
+    if (event.key === 'Escape' && !event.repeat && !event.defaultPrevented) pressBackKey();
   };
   // Browsers skip entries that were added without a touch, so this waits for the first one.
   window.addEventListener('pointerdown', layEntry, { capture: true });

@@ -1,0 +1,47 @@
+// @vitest-environment happy-dom
+import { fireEvent, render, screen } from '@testing-library/react';
+import { useRef } from 'react';
+import { expect, test, vi } from 'vitest';
+import { useModalLayer } from './useModalLayer';
+
+function Layer({ name, onClose }: { name: string; onClose?: () => void }) {
+  const layer = useRef<HTMLDivElement>(null);
+  useModalLayer(layer, onClose);
+  return (
+    <div ref={layer} role="dialog" aria-label={name} tabIndex={-1}>
+      <button type="button">{name} button</button>
+    </div>
+  );
+}
+
+const draw = (names: string[], onClose?: () => void) => (
+  <>
+    <button type="button">Open</button>
+    {names.map((name) => (
+      <Layer key={name} name={name} onClose={onClose} />
+    ))}
+  </>
+);
+
+test.each([false, true])('a layer that closes below another one leaves the focus there: %s', (isKept) => {
+  const { rerender } = render(draw([]));
+  screen.getByText('Open').focus();
+  rerender(draw(['Sheet']));
+  screen.getByText('Sheet button').focus();
+  rerender(draw(['Sheet', 'Prompt']));
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Prompt' }));
+  // As if the sheet had kept the prompt from taking it.
+  if (isKept) screen.getByRole('dialog', { name: 'Prompt' }).blur();
+  rerender(draw(['Prompt']));
+  expect(document.activeElement).toBe(screen.getByRole('dialog', { name: 'Prompt' }));
+  rerender(draw([]));
+  expect(document.activeElement).toBe(screen.getByText('Open'));
+});
+
+test('Escape closes one layer, however long it is held down', () => {
+  const onClose = vi.fn();
+  render(draw(['Sheet'], onClose));
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  fireEvent.keyDown(document.body, { key: 'Escape', repeat: true });
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
