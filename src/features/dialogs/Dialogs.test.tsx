@@ -141,6 +141,24 @@ describe('feedback', () => {
   });
 });
 
+test('a message that arrives late leaves the next one alone', async () => {
+  let arrive: (isSent: boolean) => void = () => {};
+  const sending = new Promise<boolean>((resolve) => {
+    arrive = resolve;
+  });
+  vi.spyOn(FirebaseManager, 'sendFeedback').mockReturnValue(sending);
+  const field = () => screen.getByRole<HTMLTextAreaElement>('textbox');
+  await raise(DialogsManager.showFeedbackPrompt);
+  fireEvent.change(field(), { target: { value: 'First' } });
+  press('Send');
+  press('Cancel');
+  await raise(DialogsManager.showFeedbackPrompt);
+  fireEvent.change(field(), { target: { value: 'Second' } });
+  await act(async () => arrive(true));
+  expect(field().value).toBe('Second');
+  press('Cancel');
+});
+
 test('learning progress is reset for all categories or the last one', async () => {
   await openFixture();
   const resetAll = vi.spyOn(QVStaticCategory, 'resetLearnModeForAll');

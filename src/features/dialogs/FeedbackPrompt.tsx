@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useState } from 'react';
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { ModalStyles } from '@/kit/ModalStyles';
@@ -26,6 +26,13 @@ export function FeedbackPrompt() {
   const locationId = useAppSelector((state) => state.dialogs.feedbackPromptLocationId);
   const [message, setMessage] = useState('');
   const [isSending, setIsSending] = useState(false);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
 
   const send = async () => {
     if (isSending) return;
@@ -36,7 +43,8 @@ export function FeedbackPrompt() {
     setIsSending(true);
     const isSent = await FirebaseManager.sendFeedback(message, locationId);
     setIsSending(false);
-    if (isSent) DialogsManager.hideFeedbackPrompt();
+    // The player may have closed the prompt and begun another message.
+    if (isSent && isOpen.current) DialogsManager.hideFeedbackPrompt();
   };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key === 'Enter' && (event.ctrlKey || event.metaKey)) void send();
