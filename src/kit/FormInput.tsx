@@ -60,7 +60,8 @@ export function FormInput({ value = '', autoCapitalize = 'none', ...props }: Pro
         maxLength={props.maxLength}
         onChange={(event) => onChangeText?.(event.target.value)}
         onKeyDown={(event) => {
-          if (event.key === 'Enter' && !event.nativeEvent.isComposing) onSubmitEditing?.();
+          const { isComposing, repeat } = event.nativeEvent;
+          if (event.key === 'Enter' && !isComposing && !repeat) onSubmitEditing?.();
         }}
       />
       {error && (

@@ -43,6 +43,8 @@ test('a field submits by the return key, and shows an error that says something'
   const input = screen.getByRole('textbox', { name: 'Email' });
   fireEvent.keyDown(input, { key: 'a' });
   fireEvent.keyDown(input, { key: 'Enter' });
+  // The key is held down.
+  fireEvent.keyDown(input, { key: 'Enter', repeat: true });
   expect(onSubmitEditing).toHaveBeenCalledTimes(1);
   expect(screen.getByTestId('field').children).toHaveLength(1);
   rerender(<FormInput error="Not an address" testID="field" />);
