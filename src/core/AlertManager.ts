@@ -13,6 +13,8 @@ export interface Banner {
 
 /** A dialog that covers everything until the player presses one of its two buttons. */
 export interface Question {
+  /** Distinguishes two questions with the same texts. */
+  id: number;
   title: string;
   message: string;
   cancelText: string;
@@ -29,6 +31,7 @@ const BANNER_TIMER = 'ALERT_BANNER_TIMER';
 
 let banner: Banner | null = null;
 let lastBannerId = 0;
+let lastQuestionId = 0;
 let questions: readonly OpenQuestion[] = [];
 /** The parts of the app that can show banners. The last one in the list shows them. */
 let areas: readonly string[] = [];
@@ -63,7 +66,8 @@ export const AlertManager = {
       cancelText: localizedString('Cancel'),
       confirmText: localizedString('settings_confirm_button'),
     };
-    questions = [...questions, { title, message, ...texts, onConfirm, onCancel }];
+    lastQuestionId += 1;
+    questions = [...questions, { id: lastQuestionId, title, message, ...texts, onConfirm, onCancel }];
     changed();
   },
 

@@ -13,7 +13,7 @@ const confirm = () => AlertManager.answerQuestion(true);
 export function ConfirmHost() {
   const question = useSyncExternalStore(AlertManager.subscribe, AlertManager.getQuestion);
   // Each question gets a new window, so that it is above everything that has opened since the last one.
-  return question && <ConfirmDialog key={question.title + question.message} {...question} />;
+  return question && <ConfirmDialog key={question.id} {...question} />;
 }
 
 function ConfirmDialog({ title, message, cancelText, confirmText }: Question) {
