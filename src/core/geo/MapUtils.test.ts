@@ -43,6 +43,8 @@ describe('generateVisibleBounds', () => {
     ['one point', [at(5, 6)], { ...box(5, 6, 5, 6), crossDateline: false }],
     ['points and boxes', [at(50, 0), box(40, -5, 45, 10)], { ...box(40, -5, 50, 10), crossDateline: false }],
     ['the shorter way over the antimeridian', [at(10, 170), at(20, -170)], crossing(10, 170, 20, 190)],
+    ['an area that reaches further east', [box(41, 27, 78, 190), at(60, -179)], crossing(41, 27, 78, 190)],
+    ['an area that reaches further west', [box(0, -184, 9, -174), at(5, 179)], crossing(0, 176, 9, 186)],
     ['equal ways', [at(0, 90), at(0, -90)], { ...box(0, -90, 0, 90), crossDateline: false }],
     ['nothing', [], null],
     ['a broken point', [at(0, 90), at(Number.NaN, 5)], null],

@@ -80,11 +80,14 @@ function generateVisibleBounds(items: readonly (Coordinate | CoordinateBounds)[]
   }
 
   if (![north, south, east, west].every(Number.isFinite)) return null;
-  const acrossAntimeridian = 360 - smallestPositive + largestNegative;
+  // Russia and others reach beyond 180 degrees themselves.
+  const acrossWest = west < -180 ? Math.min(smallestPositive, 360 + west) : smallestPositive;
+  const acrossEast = east > 180 ? Math.max(360 + largestNegative, east) : 360 + largestNegative;
+  const acrossAntimeridian = acrossEast - acrossWest;
   if (Number.isFinite(acrossAntimeridian) && acrossAntimeridian < east - west) {
     return {
-      sw: { latitude: south, longitude: 360 + largestNegative },
-      ne: { latitude: north, longitude: smallestPositive },
+      sw: { latitude: south, longitude: acrossEast },
+      ne: { latitude: north, longitude: acrossWest },
       crossDateline: true,
     };
   }
