@@ -62,6 +62,13 @@ describe('a question starts with', () => {
     expect(containsBox(box, [-120, 10, -62, 60])).toBe(true);
   });
 
+  test.each(['Mount Logan', 'Kilimanjaro', 'Mount Fuji'])('the part of the world that holds %s', (title) => {
+    const question = ask('Famous peaks', title);
+    const { box } = getQuestionView(question, PHONE);
+    const middle = middleOf(question.target);
+    expect(containsBox(box, [...middle, ...middle])).toBe(true);
+  });
+
   test('more of the south than of the Arctic, where an upright map has room to spare', () => {
     const [west, south, east, north] = getQuestionView(ask('Countries in Europe', 'France'), PHONE).box;
     expect(north).toBeLessThan(73);

@@ -11,6 +11,6 @@ const ASIA_AND_PACIFIC: Box = [45, -50, 215, 74];
 
 /** The part of the world that contains a place. */
 export function getWorldPart({ longitude }: Coordinate): Box {
-  if (longitude > -140 && longitude < -30) return AMERICAS;
+  if (longitude > -145 && longitude < -30) return AMERICAS;
   return longitude >= -30 && longitude < 60 ? EUROPE_AND_AFRICA : ASIA_AND_PACIFIC;
 }
