@@ -1,8 +1,5 @@
 import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
-import { pointOf } from './queries';
-
-/** The latitude where the tiles end, in degrees. */
-const POLE = 85.05;
+import { POLE, pointOf } from './queries';
 
 /** Fades the northern and southern edge of the world into the sea around it. */
 export class PolarEdges {
