@@ -101,6 +101,7 @@ export class MapEngine implements MapHandle {
   // What is scheduled
   private isDrawingDue = false;
   private retry: ReturnType<typeof setTimeout> | undefined;
+  private styleRetry: ReturnType<typeof setTimeout> | undefined;
   private covering: ReturnType<typeof setTimeout> | undefined;
 
   private touchedAt = 0;
@@ -167,6 +168,9 @@ export class MapEngine implements MapHandle {
       observer.disconnect();
       stopTouches();
       this.isActive = false;
+      // A style that is still being read isn't needed any more.
+      this.stylesAsked++;
+      clearTimeout(this.styleRetry);
       if (!this.map) return;
       // The next screen may need a map soon.
       covered = this;
@@ -197,6 +201,7 @@ export class MapEngine implements MapHandle {
 
   async showStyle(style: string, camera?: Camera | null): Promise<void> {
     const request = ++this.stylesAsked;
+    clearTimeout(this.styleRetry);
     try {
       const document = parseStyle(await readStyle(style));
       if (this.stylesAsked !== request) return;
@@ -213,7 +218,7 @@ export class MapEngine implements MapHandle {
       Logger.error('[MAP] MapEngine:showStyle', error);
       if (this.stylesAsked !== request) return;
       this.events.onMapMissing?.('library');
-      this.retry = setTimeout(() => void this.showStyle(style, camera), RETRY);
+      this.styleRetry = setTimeout(() => void this.showStyle(style, camera), RETRY);
     }
   }
 
