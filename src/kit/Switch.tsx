@@ -1,5 +1,6 @@
 import { StyleConstants } from '@/core/look/StyleConstants';
 import control from './control.module.css';
+import { pressFeedback } from './pressFeedback';
 import classes from './Switch.module.css';
 
 const { COLORS, STANDARD_SHADOW } = StyleConstants;
@@ -26,6 +27,7 @@ export function Switch({ value, onValueChange, disabled, accessibilityLabel, tes
       disabled={disabled}
       data-testid={testID}
       onClick={() => onValueChange(!value)}
+      onKeyDown={pressFeedback.onKeyDown}
     >
       <span className={classes.thumb} style={{ backgroundColor: COLORS.WHITE, ...STANDARD_SHADOW }} />
     </button>

@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest';
 import { FormInput } from './FormInput';
 import { SegmentedControl } from './SegmentedControl';
 import { Slider } from './Slider';
+import { Switch } from './Switch';
 
 test('a choice shows what the caller selected and reports every press', () => {
   const onValueChange = vi.fn();
@@ -22,6 +23,13 @@ test('a choice shows what the caller selected and reports every press', () => {
 
   rerender(<SegmentedControl options={options} selectedValue={3} onValueChange={onValueChange} />);
   expect(screen.getAllByRole('button', { pressed: false })).toHaveLength(2);
+});
+
+test('a switch moves once when the return key is held down', () => {
+  render(<Switch value onValueChange={() => {}} />);
+  const press = (repeat: boolean) => fireEvent.keyDown(screen.getByRole('switch'), { key: 'Enter', repeat });
+  // The browser turns each press that isn't prevented into a click.
+  expect([press(false), press(true)]).toEqual([true, false]);
 });
 
 test('a slider reports where it was let go, not where it passed', () => {
