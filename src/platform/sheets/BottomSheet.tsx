@@ -1,7 +1,9 @@
+import { NavigationContext } from '@react-navigation/core';
 import {
   type CSSProperties,
   type ReactNode,
   type Ref,
+  useContext,
   useEffect,
   useImperativeHandle,
   useRef,
@@ -37,6 +39,9 @@ export function BottomSheet({ ref, onDismiss, ...sheet }: BottomSheetProps) {
   const place = useRef<HTMLSpanElement>(null);
   const [host, setHost] = useState<Element | null>(null);
   const [open, setOpen] = useState(false);
+  const navigation = useContext(NavigationContext);
+  // Below another screen it would keep the keyboard, and games would wait for it to close.
+  useEffect(() => navigation?.addListener('blur', () => setOpen(false)), [navigation]);
 
   useImperativeHandle(ref, () => ({
     present() {

@@ -2,6 +2,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { useRef } from 'react';
 import { expect, test, vi } from 'vitest';
+import { installBackKey, onBackKey } from '../stack-view/backKey';
 import { useModalLayer } from './useModalLayer';
 
 function Layer({ name, onClose }: { name: string; onClose?: () => void }) {
@@ -38,10 +39,17 @@ test.each([false, true])('a layer that closes below another one leaves the focus
   expect(document.activeElement).toBe(screen.getByText('Open'));
 });
 
-test('Escape closes one layer, however long it is held down', () => {
+test('Escape closes one layer, however long it is held down, and stays on the screen', () => {
   const onClose = vi.fn();
-  render(draw(['Sheet'], onClose));
+  const onLeave = vi.fn(() => true);
+  const stops = [onBackKey(onLeave), installBackKey()];
+  const hold = () => fireEvent.keyDown(document.body, { key: 'Escape', repeat: true });
+  const { rerender } = render(draw(['Sheet'], onClose));
   fireEvent.keyDown(document.body, { key: 'Escape' });
-  fireEvent.keyDown(document.body, { key: 'Escape', repeat: true });
+  hold();
   expect(onClose).toHaveBeenCalledTimes(1);
+  rerender(draw([]));
+  hold();
+  expect(onLeave).not.toHaveBeenCalled();
+  for (const stop of stops) stop();
 });

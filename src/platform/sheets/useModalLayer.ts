@@ -66,10 +66,10 @@ function open(layer: Layer): () => void {
   return () => {
     const index = layers.indexOf(layer);
     layers.splice(index, 1);
-    notifyWatchers();
     if (layers.length === 0) document.removeEventListener('keydown', onKeyDown);
     forgetBackKey();
     returnFocus(layer, layers.at(index));
+    notifyWatchers();
   };
 }
 

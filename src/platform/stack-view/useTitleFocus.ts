@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { isLayerOpen } from '../sheets/useModalLayer';
+import { isLayerOpen, onLayersChange } from '../sheets/useModalLayer';
 
 /**
  * Moves the focus to an element's title as soon as there is one, so that screen readers start there. Until then the
@@ -33,9 +33,18 @@ export function useTitleFocus(ref: RefObject<HTMLElement | null>, isInFront: boo
       last.current = target instanceof HTMLButtonElement ? target : null;
     };
     if (last.current?.isConnected && !isLayerOpen()) last.current.focus({ preventScroll: true });
-    const stopWaiting = focusTitle(element);
+    let stopWaiting = () => {};
+    // A sheet of the screen before may still be closing.
+    const takeFocus = () => {
+      if (isLayerOpen()) return;
+      forgetLayers();
+      stopWaiting = focusTitle(element);
+    };
+    const forgetLayers = onLayersChange(takeFocus);
+    takeFocus();
     element.addEventListener('focusin', remember);
     return () => {
+      forgetLayers();
       stopWaiting();
       element.removeEventListener('focusin', remember);
     };
