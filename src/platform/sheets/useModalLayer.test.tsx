@@ -2,7 +2,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { useRef } from 'react';
 import { expect, test, vi } from 'vitest';
-import { installBackKey, onBackKey } from '../stack-view/backKey';
+import { installBackKey, onBackKey, pressBackKey } from '../stack-view/backKey';
 import { useModalLayer } from './useModalLayer';
 
 function Layer({ name, onClose }: { name: string; onClose?: () => void }) {
@@ -52,4 +52,14 @@ test('Escape closes one layer, however long it is held down, and stays on the sc
   hold();
   expect(onLeave).not.toHaveBeenCalled();
   for (const stop of stops) stop();
+});
+
+test('the back key closes a layer also when the screen below it has come later', () => {
+  const onClose = vi.fn();
+  const onLeave = vi.fn(() => true);
+  render(draw(['Prompt'], onClose));
+  const stop = onBackKey(onLeave);
+  pressBackKey();
+  expect([onClose.mock.calls.length, onLeave.mock.calls.length]).toEqual([1, 0]);
+  stop();
 });

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { isVisible } from '../isVisible';
-import { onBackKey } from '../stack-view/backKey';
+import { onBackKeyInLayer } from '../stack-view/backKey';
 
 interface Layer {
   element: HTMLElement;
@@ -59,7 +59,7 @@ function open(layer: Layer): () => void {
   if (layers.length === 0) document.addEventListener('keydown', onKeyDown);
   layers.push(layer);
   notifyWatchers();
-  const forgetBackKey = onBackKey(() => {
+  const forgetBackKey = onBackKeyInLayer(() => {
     layer.close();
     return true;
   });

@@ -7,18 +7,25 @@ type Handler = () => boolean;
 
 const MARK = 'back-key';
 const handlers: Handler[] = [];
+/** The handlers of sheets and prompts. They cover all screens, also those that open later. */
+const layerHandlers: Handler[] = [];
 
-/** Adds a handler. The last one is asked first and gives true when it has used the press. */
-export function onBackKey(handler: Handler): () => void {
-  handlers.push(handler);
+function add(handler: Handler, list: Handler[]): () => void {
+  list.push(handler);
   return () => {
-    const index = handlers.lastIndexOf(handler);
-    if (index >= 0) handlers.splice(index, 1);
+    const index = list.lastIndexOf(handler);
+    if (index >= 0) list.splice(index, 1);
   };
 }
 
+/** Adds a handler. The last one is asked first and gives true when it has used the press. */
+export const onBackKey = (handler: Handler) => add(handler, handlers);
+
+/** Adds a handler that is asked before those of screens. */
+export const onBackKeyInLayer = (handler: Handler) => add(handler, layerHandlers);
+
 export function pressBackKey(): boolean {
-  for (const handler of [...handlers].reverse()) if (handler()) return true;
+  for (const handler of [...handlers, ...layerHandlers].reverse()) if (handler()) return true;
   return false;
 }
 
