@@ -16,9 +16,16 @@ const APART = 8;
 export function findPin(
   map: Pick<MapHandle, 'project'> | null,
   places: readonly QVStaticLocation[],
-  [x, y]: Point,
+  tap: Point,
   asked: QVStaticLocation | null,
 ): QVStaticLocation | null {
+  // A wide window may show the world more than once, and a pin stands on only one of the copies.
+  const [zero, half] = [0, 180].map((longitude) => map?.project([longitude, 0])?.[0] ?? 0);
+  const turn = 2 * Math.abs(half - zero);
+  const getDistance = ([a, b]: Point, [c, d]: Point) => {
+    const beside = a - c;
+    return Math.hypot(turn > 0 ? beside - Math.round(beside / turn) * turn : beside, b - d);
+  };
   const getHead = (place: QVStaticLocation): Point => {
     const { longitude, latitude } = place.getCoordinates();
     const [left, top] = map?.project([longitude, latitude]) ?? [Number.NaN, Number.NaN];
@@ -27,13 +34,11 @@ export function findPin(
   let nearest: QVStaticLocation | null = null;
   let least = REACH;
   for (const place of places) {
-    const [left, top] = getHead(place);
-    const distance = Math.hypot(left - x, top - y);
+    const distance = getDistance(getHead(place), tap);
     if (!(distance <= least)) continue;
     nearest = place;
     least = distance;
   }
   if (!nearest || !asked || !places.includes(asked)) return nearest;
-  const [a, b] = [getHead(nearest), getHead(asked)];
-  return Math.hypot(a[0] - b[0], a[1] - b[1]) < APART ? asked : nearest;
+  return getDistance(getHead(nearest), getHead(asked)) < APART ? asked : nearest;
 }
