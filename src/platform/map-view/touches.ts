@@ -39,6 +39,10 @@ export function watchTouches(
   /** Prevents the mouse events after a tap, which would stop a camera move that the tap has started. */
   const end = (event: TouchEvent) => {
     if (event.cancelable && !isOnMarker(event)) event.preventDefault();
+    leave(event);
+  };
+  /** The system may also take a touch away, for example for a swipe from the edge of the screen. */
+  const leave = (event: TouchEvent) => {
     if (event.touches.length === 0) camera.goOn();
   };
 
@@ -46,6 +50,7 @@ export function watchTouches(
   // These events also come from stray taps, which only the library receives.
   view.addEventListener('touchstart', () => camera.touch(), { signal, capture: true, passive: true });
   view.addEventListener('touchend', end, { signal });
+  view.addEventListener('touchcancel', leave, { signal });
   view.addEventListener('contextmenu', menu, { signal });
   // The window receives these events even when the mouse has left the map.
   window.addEventListener('pointermove', move, { signal });
