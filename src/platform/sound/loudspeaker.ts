@@ -93,6 +93,8 @@ class Loudspeaker {
   }
 
   private stateChanged(context: AudioContext) {
+    // The player may have returned, or a sound may have begun, while the output was still being switched off.
+    if (context.state === 'suspended') this.wakeIfNeeded();
     if (context.state !== 'running') return;
     this.hasRun = true;
     const { waiting } = this;
