@@ -77,3 +77,18 @@ test('a saved streak is told to its own profile', () => {
   showPendingCelebrations();
   expect(received).toHaveLength(1);
 });
+
+test('players who have left the app are told when they return', () => {
+  const page = Object.assign(new EventTarget(), { visibilityState: 'hidden' });
+  vi.stubGlobal('document', page);
+  UserMilestone.create(User.getCurrentId(), 'streak_3');
+  listen();
+  showPendingCelebrations();
+  showPendingCelebrations();
+  expect(received).toEqual([]);
+  page.visibilityState = 'visible';
+  page.dispatchEvent(new Event('visibilitychange'));
+  page.dispatchEvent(new Event('visibilitychange'));
+  expect(received).toHaveLength(1);
+  vi.unstubAllGlobals();
+});

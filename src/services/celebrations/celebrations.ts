@@ -5,6 +5,7 @@ import { getMilestoneById } from '@/data/rules/milestones';
 import { User } from '@/data/userdata/User';
 import { UserMilestone } from '@/data/userdata/UserMilestone';
 import { localizedString } from '@/localisation/localizedString';
+import { getAppState, onAppStateChange } from '@/platform/appState';
 
 /** Something that the player has earned. */
 export interface Celebration {
@@ -33,8 +34,15 @@ export function queueShieldSave(streak: number): void {
   savedStreaks.set(User.getCurrentId(), streak);
 }
 
-/** Shows all waiting celebrations. They go on waiting while no screen can show them. */
+let stopWaiting = () => {};
+
+/** Shows all waiting celebrations. They go on waiting while no screen can show them or the player is away. */
 export function showPendingCelebrations(): void {
+  stopWaiting();
+  if (getAppState() !== 'active') {
+    stopWaiting = onAppStateChange(showPendingCelebrations);
+    return;
+  }
   const user = listeners.size > 0 ? User.getCurrentUser() : null;
   if (!user) return;
   const celebrations = [
