@@ -39,15 +39,22 @@ export function Slider({
   ...props
 }: Props) {
   const input = useRef<HTMLInputElement>(null);
+  const isMoving = useRef(false);
+  const drawn = useRef(value);
   useLayoutEffect(() => {
-    if (!input.current) return;
+    // The thumb stays under the finger when the caller is drawn again for another reason.
+    if (!input.current || (isMoving.current && drawn.current === value)) return;
+    drawn.current = value;
     input.current.valueAsNumber = value;
     paint(input.current);
   });
   // React's own `onChange` is called at every movement.
   useEffect(() => {
     const element = input.current;
-    const onChange = () => element && onSlidingComplete(element.valueAsNumber);
+    const onChange = () => {
+      isMoving.current = false;
+      if (element) onSlidingComplete(element.valueAsNumber);
+    };
     element?.addEventListener('change', onChange);
     return () => element?.removeEventListener('change', onChange);
   }, [onSlidingComplete]);
@@ -64,7 +71,10 @@ export function Slider({
       disabled={props.disabled}
       aria-label={props.accessibilityLabel}
       data-testid={props.testID}
-      onInput={(event) => paint(event.currentTarget)}
+      onInput={(event) => {
+        isMoving.current = true;
+        paint(event.currentTarget);
+      }}
     />
   );
 }

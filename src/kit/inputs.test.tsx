@@ -44,6 +44,27 @@ test('a slider reports where it was let go, not where it passed', () => {
   expect(onSlidingComplete.mock.calls).toEqual([[9]]);
 });
 
+test('a slider stays under the finger when something else is drawn again', () => {
+  const onSlidingComplete = vi.fn();
+  const draw = (value: number) => (
+    <Slider value={value} maximumValue={20} step={1} onSlidingComplete={onSlidingComplete} />
+  );
+  const { rerender } = render(draw(3));
+  const slider = screen.getByRole('slider') as HTMLInputElement;
+  slider.value = '9';
+  fireEvent.input(slider);
+  rerender(draw(3));
+  expect(slider.value).toBe('9');
+  slider.dispatchEvent(new Event('change'));
+  expect(onSlidingComplete.mock.calls).toEqual([[9]]);
+  // The caller has refused the change.
+  rerender(draw(3));
+  expect(slider.value).toBe('3');
+  fireEvent.input(slider);
+  rerender(draw(5));
+  expect(slider.value).toBe('5');
+});
+
 test('a field submits by the return key, and shows an error that says something', () => {
   const onSubmitEditing = vi.fn();
   const field = <FormInput placeholder="Email" error="" onSubmitEditing={onSubmitEditing} testID="field" />;
