@@ -1,11 +1,14 @@
 // @vitest-environment happy-dom
 import { BaseNavigationContainer, createNavigationContainerRef, StackActions } from '@react-navigation/core';
 import { act, render, screen, waitFor } from '@testing-library/react';
+import { MotionGlobalConfig } from 'motion/react';
 import { createRef } from 'react';
 import { expect, test } from 'vitest';
 import { createStackNavigator } from '../stack-view/createStackNavigator';
 import { BottomSheet, type SheetHandle } from './BottomSheet';
 import { isLayerOpen } from './useModalLayer';
+
+MotionGlobalConfig.skipAnimations = true;
 
 const Stack = createStackNavigator();
 const sheet = createRef<SheetHandle>();
