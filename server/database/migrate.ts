@@ -8,7 +8,7 @@ const SERVER = fileURLToPath(new URL('..', import.meta.url));
 const LOCK = 7_231_001;
 
 /**
- * Runs the migrations that this database hasn't had yet, in the order of their names. `server/README.md` explains them.
+ * Runs the migrations that this database hasn't had yet, in the order of their numbers. `server/README.md` explains them.
  */
 export async function migrate(engine: Engine): Promise<void> {
   const files = (await readdir(SERVER, { recursive: true }))

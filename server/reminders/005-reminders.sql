@@ -2,8 +2,15 @@
 create table push_subscriptions (
   endpoint text primary key,
   keys jsonb not null,
-  updated timestamptz not null default now()
+  -- Stands for a device wherever its address would tell too much.
+  token text not null unique default gen_random_uuid(),
+  updated timestamptz not null default now(),
+  -- How often in a row a device couldn't be reached.
+  failures int not null default 0,
+  -- The last day on which a notice to the device failed.
+  failed date
 );
+
 create table reminders (
   endpoint text not null references push_subscriptions on delete cascade,
   id text not null,
@@ -12,9 +19,13 @@ create table reminders (
   title text not null,
   message text not null,
   type text not null,
-  primary key (endpoint, id)
+  -- A reminder that a push service couldn't take gets a second chance, beside the one of the next day.
+  late boolean not null default false,
+  primary key (endpoint, id, late)
 );
+
 create index reminders_time on reminders (time);
+
 -- Made at the first start where the settings name none.
 create table push_keys (
   id int primary key default 1 check (id = 1),

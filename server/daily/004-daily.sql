@@ -1,3 +1,44 @@
+-- What players reached, a row for each day and player.
+create table daily_results (
+  date date not null,
+  uid text not null references accounts on delete cascade,
+  score int not null,
+  ms_total int not null,
+  display_name text not null,
+  -- The order of the board in one number: by score, and of the same score the faster one first.
+  place bigint generated always as (score::bigint * 100000000 - ms_total) stored,
+  primary key (date, uid)
+);
+
+create index daily_places on daily_results (date, place desc, uid);
+
+create index daily_results_of_player on daily_results (uid, score);
+
+-- How many reached each score, so that a rank is known without counting a hundred thousand players.
+create table daily_scores (
+  date date not null,
+  score int not null,
+  players int not null,
+  primary key (date, score)
+);
+
+-- Counts by hundreds of points too, so that a rank adds up a hundred and fifty rows at most.
+create table daily_hundreds (
+  date date not null,
+  hundred int not null,
+  players int not null,
+  primary key (date, hundred)
+);
+
+-- When a player, or whoever shares an address, first saw the questions of a day: no result is older than that.
+create unlogged table daily_readers (
+  date date not null,
+  reader text not null,
+  -- Ms since 1970.
+  since bigint not null,
+  primary key (date, reader)
+);
+
 -- Takes in what a player reached on a day, unless there is something already, with its document in the player's history.
 -- Gives the one that counts, and where it stands. A function, since planning these queries takes longer than running
 -- them: here each connection plans once, for a table of any size.
