@@ -12,7 +12,8 @@ type Answer = (request: Request, env: unknown) => Response | Promise<Response>;
 export function createApp(appFolder: string, answer?: Answer): Hono {
   const app = new Hono();
 
-  app.use('/api/*', protectCalls, cors());
+  // The app learns the time from the replies.
+  app.use('/api/*', protectCalls, cors({ exposeHeaders: ['Date'] }));
   app.get('/api/remoteConfiguration', (c) => c.json(remoteConfiguration));
   app.all('/api/*', (c) => answer?.(c.req.raw, c.env) ?? c.json({ error: 'unknown' }, 404));
 

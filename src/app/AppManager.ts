@@ -2,9 +2,11 @@ import { AppConstants } from '@/core/build/AppConstants';
 import { isDefaultUsername } from '@/core/defaultUsernames';
 import { NavigationManager } from '@/core/NavigationManager';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { repairReviewDates } from '@/data/repairReviews';
+import { SettingsManager } from '@/core/settings/SettingsManager';
+import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { User } from '@/data/userdata/User';
 import { type AppState, onAppStateChange } from '@/platform/appState';
+import { askServer, onCorrection } from '@/platform/clock';
 import { getLaunchLink, onLink } from '@/platform/links';
 import { Logger } from '@/platform/logger';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
@@ -48,6 +50,11 @@ export const AppManager = {
     AppManager.handleAppLink({ url: launchLink });
     onLink((url) => AppManager.handleAppLink({ url }));
     onAppStateChange(followAppState);
+    window.addEventListener('online', checkClock);
+    onCorrection(() => {
+      LearnSchedule.refreshAllNotifications();
+      store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
+    });
     return true;
   },
 
@@ -103,10 +110,15 @@ function hasOwnName(): boolean {
   return Boolean(name) && !isDefaultUsername(name);
 }
 
+/** Learns the time from the server again. The player may have changed the device's clock. */
+function checkClock(): void {
+  const address = `${SettingsManager.getServerAddress()}/remoteConfiguration`;
+  askServer(address, { method: 'HEAD' }).catch(() => {});
+}
+
 function followAppState(state: AppState) {
   if (state === 'active') {
-    // The player may have changed the device's clock.
-    repairReviewDates();
+    checkClock();
     store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
   } else {
     FirebaseAnalyticsSink.flush();

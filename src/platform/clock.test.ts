@@ -1,7 +1,86 @@
-import { afterEach, expect, test } from 'vitest';
-import { random, resetClock, setRandom } from './clock';
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import {
+  askServer,
+  deviceTime,
+  now,
+  onCorrection,
+  random,
+  resetClock,
+  setClock,
+  setRandom,
+  startClock,
+} from './clock';
 
-afterEach(resetClock);
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+/** The true time. */
+const TRUTH = Date.UTC(2031, 4, 9, 20);
+
+beforeEach(() => localStorage.clear());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  resetClock();
+});
+
+/** The server replies, by its clock, after so many ms. */
+async function reply(serverTime: number, takes = 0): Promise<void> {
+  vi.stubGlobal('fetch', async () => {
+    const asked = deviceTime();
+    if (takes) setClock(asked + takes);
+    return new Response('', { headers: { Date: new Date(serverTime).toUTCString() } });
+  });
+  await askServer('/api');
+}
+
+test.each([
+  ['right', 0, TRUTH],
+  ['59 minutes ahead', 59 * MINUTE, TRUTH + 59 * MINUTE],
+  ['two days ahead', 2 * DAY, TRUTH],
+  ['five days behind', -5 * DAY, TRUTH],
+])('a clock that is %s', async (_, error, present) => {
+  const notified = vi.fn();
+  onCorrection(notified);
+  setClock(TRUTH + error);
+  await reply(TRUTH);
+  expect(now()).toBe(present);
+  setClock(TRUTH + error + 8 * HOUR);
+  expect(now()).toBe(present + 8 * HOUR);
+  // A little later the second reply changes nothing.
+  await reply(TRUTH + 8 * HOUR - 2000);
+  expect(now()).toBe(present + 8 * HOUR);
+  expect(notified).toHaveBeenCalledTimes(Math.abs(error) > HOUR ? 1 : 0);
+  // The player sets the clock right.
+  setClock(TRUTH + 9 * HOUR);
+  await reply(TRUTH + 9 * HOUR);
+  expect(now()).toBe(TRUTH + 9 * HOUR);
+});
+
+test('a reply that came while the phone slept is too old to tell the time, and one without a time tells none', async () => {
+  setClock(TRUTH);
+  await reply(TRUTH, 8 * HOUR);
+  expect(now()).toBe(TRUTH + 8 * HOUR);
+  await reply(Number.NaN);
+  expect(now()).toBe(TRUTH + 8 * HOUR);
+});
+
+test('a start without a network is never before the time that device and server have both passed', async () => {
+  setClock(TRUTH);
+  await reply(TRUTH);
+  // A wrong server can't move it on, nor can a wrong device.
+  await reply(TRUTH + 400 * DAY);
+  setClock(TRUTH + 300 * DAY);
+  await reply(TRUTH + DAY);
+  setClock(0);
+  startClock();
+  expect(now()).toBe(TRUTH + DAY);
+  setClock(HOUR);
+  expect(now()).toBe(TRUTH + DAY + HOUR);
+  setClock(TRUTH + 2 * DAY);
+  startClock();
+  expect(now()).toBe(TRUTH + 2 * DAY);
+});
 
 test('a seed gives the same even numbers again', () => {
   const draw = () => Array.from({ length: 2000 }, random);

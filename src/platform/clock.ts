@@ -1,17 +1,74 @@
-/** The time and random numbers. The whole app takes them from here, so that tests can control them. */
+import { openEntries, readEntry, writeEntry } from './entries';
+
+// The time and random numbers. The whole app takes them from here, so that tests can control them.
 
 type Source = () => number;
 
 let readClock: Source = () => Date.now();
 let draw: Source = () => Math.random();
 
-/** Milliseconds since 1970. */
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+
+/** The latest time that the device's clock and the server's have both passed. */
+const CERTAIN_TIME = 'CERTAIN_TIME';
+const entries = openEntries();
+const getCertainTime = () => Number(readEntry(entries, CERTAIN_TIME));
+
+/**
+ * By how much the present is ahead of the device's clock, ms. The clock carries it on, since the monotonic one of most
+ * phones stands still while they sleep.
+ */
+let correction = 0;
+let notify = () => {};
+
+/**
+ * The present, in milliseconds since 1970. Players may have set their clock wrong by days, so the server's time counts
+ * where the two differ by more than an hour.
+ */
 export function now(): number {
-  return readClock();
+  return readClock() + correction;
 }
 
 export function today(): Date {
-  return new Date(readClock());
+  return new Date(now());
+}
+
+/** The device's own clock. Use it only to measure how long something takes: it doesn't jump when `now` is corrected. */
+export function deviceTime(): number {
+  return readClock();
+}
+
+/** Requests something from the server and learns the time from its reply. */
+export async function askServer(address: string, options?: RequestInit): Promise<Response> {
+  const askedAt = deviceTime();
+  const response = await fetch(address, { cache: 'no-store', ...options });
+  const sentAt = Date.parse(response.headers.get('Date') ?? '');
+  // If the phone slept while it waited, the reply is old.
+  if (sentAt && Math.abs(deviceTime() - askedAt) < MINUTE) compare(sentAt);
+  return response;
+}
+
+function compare(serverTime: number): void {
+  const certain = Math.min(serverTime, deviceTime());
+  if (certain > getCertainTime()) writeEntry(entries, CERTAIN_TIME, certain);
+  const error = serverTime - deviceTime();
+  const needed = Math.abs(error) > HOUR ? error : 0;
+  // The time that replies take varies.
+  if (Math.abs(needed - correction) < MINUTE) return;
+  correction = needed;
+  notify();
+}
+
+/** Until the server has replied, the present is the device's time, but never before what is certain. */
+export function startClock(): void {
+  correction = Math.max(0, getCertainTime() - deviceTime());
+}
+startClock();
+
+/** Calls `run` when the present turns out to be another one. */
+export function onCorrection(run: () => void): void {
+  notify = run;
 }
 
 /** A number from 0 up to, but not including, 1. */
@@ -24,7 +81,7 @@ export function randomBytes(count: number): Uint8Array<ArrayBuffer> {
   return crypto.getRandomValues(new Uint8Array(count));
 }
 
-/** For tests: stops the clock at a time, or replaces it by a function. */
+/** For tests: stops the device's clock at a time, or replaces it by a function. */
 export function setClock(time: number | Source): void {
   readClock = typeof time === 'number' ? () => time : time;
 }
@@ -38,6 +95,7 @@ export function setRandom(seed: number | Source): void {
 export function resetClock(): void {
   readClock = () => Date.now();
   draw = () => Math.random();
+  correction = 0;
 }
 
 /** The Mulberry32 generator, which is small, fast and good enough for a quiz. */

@@ -1,4 +1,4 @@
-import { now } from './clock';
+import { deviceTime } from './clock';
 import { fetchPackaged } from './files/packaged';
 import { whenIdle } from './idle';
 import { loudspeaker } from './sound/loudspeaker';
@@ -102,9 +102,9 @@ export class Sound {
 
   private async startLater(onEnd?: OnEnd) {
     const order = ++this.order;
-    const asked = now();
+    const asked = deviceTime();
     const [context] = await Promise.all([loudspeaker.wake(), this.load()]);
-    const isLate = !this.options.loop && now() - asked > LATEST;
+    const isLate = !this.options.loop && deviceTime() - asked > LATEST;
     if (this.buffer && !isLate && order === this.order) this.tryToStart(context, this.buffer, onEnd);
     else onEnd?.(false);
   }

@@ -1,11 +1,9 @@
-import { AppConstants } from '@/core/build/AppConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import type { Cloud } from '@/platform/cloud';
 
 /** Loads the cloud's code when it is first needed, and gives the cloud. */
 export async function openCloud(): Promise<Cloud> {
   const { cloud, setCloudAddress } = await import('@/platform/cloud');
-  const { RELEASE, TESTING } = SettingsManager.getConfiguration().API;
-  setCloudAddress(AppConstants.isVariant('RELEASE') ? RELEASE : TESTING);
+  setCloudAddress(SettingsManager.getServerAddress());
   return cloud;
 }

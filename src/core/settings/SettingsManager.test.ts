@@ -151,7 +151,9 @@ test('the back end changes just what it names', async () => {
     EXTRA: { a: 1 },
   });
   expect(CONFIGURATION.REVEAL.lives).toBe(1);
-  expect(fetch).toHaveBeenCalledExactlyOnceWith(`${CONFIGURATION.API.RELEASE}/remoteConfiguration`);
+  expect(fetch).toHaveBeenCalledExactlyOnceWith(`${CONFIGURATION.API.RELEASE}/remoteConfiguration`, {
+    cache: 'no-store',
+  });
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { askServer } from '@/platform/clock';
 import { type KeyValueStore, keyValueStore, progressStore } from '@/platform/keyValueStore';
 import { Logger } from '@/platform/logger';
 import { AppConstants } from '../build/AppConstants';
@@ -127,6 +128,12 @@ class SettingsKeeper {
     return this.configuration;
   }
 
+  /** The address under which the server takes calls. */
+  getServerAddress(): string {
+    const { RELEASE, TESTING } = this.configuration.API;
+    return AppConstants.isVariant('RELEASE') ? RELEASE : TESTING;
+  }
+
   private async readPatiently(): Promise<Settings> {
     for (const pause of READ_PAUSES) {
       try {
@@ -182,10 +189,8 @@ class SettingsKeeper {
 
   /** Asks the server once for changes of the configuration. */
   private async loadConfiguration(): Promise<void> {
-    const { RELEASE, TESTING } = this.configuration.API;
     try {
-      const base = AppConstants.isVariant('RELEASE') ? RELEASE : TESTING;
-      const response = await fetch(`${base}/remoteConfiguration`);
+      const response = await askServer(`${this.getServerAddress()}/remoteConfiguration`);
       if (!response.ok) throw new Error(`status ${response.status}`);
       this.configuration = mergeReply(this.configuration, await response.json()) ?? this.configuration;
     } catch (error) {

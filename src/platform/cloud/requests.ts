@@ -1,4 +1,5 @@
 import type { CallName, CallParams, CallReply, Failure } from '@shared/api';
+import { askServer } from '../clock';
 import { CloudError, noConnection, tooLate } from './CloudError';
 
 /** A call that takes longer fails, ms. */
@@ -11,7 +12,7 @@ export async function request<N extends CallName>(
   params: CallParams<N>,
   token: string | null,
 ): Promise<CallReply<N>> {
-  const response = await fetch(`${address}/${name}`, {
+  const response = await askServer(`${address}/${name}`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', ...(token ? { Authorization: `Bearer ${token}` } : {}) },
     body: JSON.stringify(params),

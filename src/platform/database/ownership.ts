@@ -1,4 +1,4 @@
-import { now } from '../clock';
+import { deviceTime } from '../clock';
 import { stopWaitingForOthers } from '../exclusively';
 
 /**
@@ -23,7 +23,7 @@ export async function own(
 ): Promise<Ownership | null> {
   if (!globalThis.navigator?.locks) return { release: async () => {} };
   const channel = new BroadcastChannel(name);
-  if (takeOver) channel.postMessage(now() + PATIENCE_MS);
+  if (takeOver) channel.postMessage(deviceTime() + PATIENCE_MS);
   const lock = await (takeOver
     ? hold(name, { signal: AbortSignal.timeout(PATIENCE_MS) }).catch(() => {
         stopWaitingForOthers();
@@ -48,7 +48,7 @@ export async function own(
   };
   channel.onmessage = async ({ data: deadline }) => {
     // After the deadline the other window is already writing, and old data mustn't replace its changes.
-    if (now() < deadline) await loser.finish().catch(() => {});
+    if (deviceTime() < deadline) await loser.finish().catch(() => {});
     lose();
   };
   lock.ended.catch(lose);

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { now } from '@/platform/clock';
+import { deviceTime } from '@/platform/clock';
 
 /** A second press within this time, in ms, is taken for a bounce of the first one. */
 const QUICK = 300;
@@ -10,9 +10,9 @@ export function useConfirmedPress(onConfirm: () => void): { isAsking: boolean; p
   const askedAt = useRef(0);
   const press = () => {
     if (!isAsking) {
-      askedAt.current = now();
+      askedAt.current = deviceTime();
       setIsAsking(true);
-    } else if (now() - askedAt.current > QUICK) onConfirm();
+    } else if (deviceTime() - askedAt.current > QUICK) onConfirm();
   };
   return { isAsking, press };
 }

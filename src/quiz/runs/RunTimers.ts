@@ -1,4 +1,4 @@
-import { now } from '@/platform/clock';
+import { deviceTime } from '@/platform/clock';
 import { isPaused, onPauseChange } from './pause';
 
 interface Timer {
@@ -18,12 +18,12 @@ export class RunTimers<Name extends string> {
 
   /** Runs once after `ms` milliseconds of play; replaces the timer of that name. */
   start(name: Name, ms: number, run: () => void): void {
-    this.add(name, { run, left: ms, since: now() });
+    this.add(name, { run, left: ms, since: deviceTime() });
   }
 
   /** Runs every `ms` milliseconds of play until it is stopped. */
   repeat(name: Name, ms: number, run: () => void): void {
-    this.add(name, { run, left: ms, since: now(), every: ms });
+    this.add(name, { run, left: ms, since: deviceTime(), every: ms });
   }
 
   stop(name: Name): void {
@@ -50,7 +50,7 @@ export class RunTimers<Name extends string> {
   }
 
   private schedule(name: Name, timer: Timer): void {
-    timer.since = now();
+    timer.since = deviceTime();
     timer.id = setTimeout(() => this.expire(name, timer), timer.left);
   }
 
@@ -59,7 +59,7 @@ export class RunTimers<Name extends string> {
       this.stop(name);
     } else {
       // A late call shortens the next wait, so that the timer doesn't fall behind.
-      const late = now() - timer.since - timer.left;
+      const late = deviceTime() - timer.since - timer.left;
       timer.left = Math.max(0, timer.every - Math.max(0, late));
       this.schedule(name, timer);
     }
@@ -73,7 +73,7 @@ export class RunTimers<Name extends string> {
       if (paused) {
         clearTimeout(timer.id);
         timer.id = undefined;
-        timer.left = Math.max(0, timer.left - (now() - timer.since));
+        timer.left = Math.max(0, timer.left - (deviceTime() - timer.since));
       } else {
         this.schedule(name, timer);
       }

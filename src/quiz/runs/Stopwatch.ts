@@ -1,4 +1,4 @@
-import { now } from '@/platform/clock';
+import { deviceTime } from '@/platform/clock';
 import { isPaused, onPauseChange } from './pause';
 
 /** Measures how long the player has played. It is paused while nobody can play. */
@@ -10,7 +10,7 @@ export class Stopwatch {
 
   restart(): void {
     this.played = 0;
-    this.since = isPaused() ? null : now();
+    this.since = isPaused() ? null : deviceTime();
     this.stopListening ??= onPauseChange(() => this.updatePause());
   }
 
@@ -23,11 +23,11 @@ export class Stopwatch {
   }
 
   get elapsed(): number {
-    return this.played + (this.since === null ? 0 : now() - this.since);
+    return this.played + (this.since === null ? 0 : deviceTime() - this.since);
   }
 
   private updatePause(): void {
     this.played = this.elapsed;
-    this.since = isPaused() ? null : now();
+    this.since = isPaused() ? null : deviceTime();
   }
 }

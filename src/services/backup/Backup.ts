@@ -1,7 +1,6 @@
 import type { BackupCredentials, SyncReply } from '@shared/records/backup';
 import { md5 } from 'js-md5';
 import { AlertManager } from '@/core/AlertManager';
-import { AppConstants } from '@/core/build/AppConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { stringUtils } from '@/core/utils/stringUtils';
@@ -10,7 +9,7 @@ import { BackupState } from '@/data/userdata/BackupState';
 import { collectBackup, markAllForBackup, markProfileForBackup, takeBackup } from '@/data/userdata/exchange';
 import { User } from '@/data/userdata/User';
 import { localizedString } from '@/localisation/localizedString';
-import { randomBytes } from '@/platform/clock';
+import { askServer, randomBytes } from '@/platform/clock';
 import { credentialStore } from '@/platform/credentials';
 import { Logger } from '@/platform/logger';
 import { startInterval, startTimer, stopTimer } from '@/platform/timers';
@@ -205,10 +204,10 @@ export class Backup {
     userdata = '',
     more: object = {},
   ): Promise<unknown> {
-    const { RELEASE, TESTING, USERDATA_SECRET } = SettingsManager.getConfiguration().API;
+    const { USERDATA_SECRET } = SettingsManager.getConfiguration().API;
     const hash = md5(userdata + username + password + USERDATA_SECRET);
     const rest = JSON.stringify({ username, password, hash, ...more });
-    const response = await fetch(`${AppConstants.isVariant('RELEASE') ? RELEASE : TESTING}/${path}`, {
+    const response = await askServer(`${SettingsManager.getServerAddress()}/${path}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: userdata ? `{"userdata":${userdata},${rest.slice(1)}` : rest,
