@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { dialogActions } from '@/store/dialogActions';
+import { dialogActions } from '@/store/dialogsReducer';
 import { store } from '@/store/store';
 import { DialogsManager } from './DialogsManager';
 

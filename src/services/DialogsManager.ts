@@ -1,8 +1,8 @@
 import { AppSettings } from '@/core/settings/AppSettings';
 import { Logger } from '@/platform/logger';
 import { isStorageTemporary } from '@/platform/persistentStorage';
-import { dialogActions } from '@/store/dialogActions';
-import type { DialogAction } from '@/store/dialogsReducer';
+import type { SliceAction } from '@/store/defineSlice';
+import { dialogActions } from '@/store/dialogsReducer';
 import type { Dispatch, GetState } from '@/store/store';
 
 type Callback = () => void;
@@ -29,7 +29,7 @@ export class DialogsManager {
     return true;
   }
 
-  private static send(action: DialogAction): void {
+  private static send(action: SliceAction): void {
     DialogsManager.getInstance().dispatch?.(action);
   }
 

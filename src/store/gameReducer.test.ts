@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { GameMode, GameStates, GameTaskState } from '@/core/enumerations';
-import { gameActions } from './gameActions';
+import type { SliceAction } from './defineSlice';
 import type { GameTask } from './gameRecords';
-import { type GameAction, reducer } from './gameReducer';
+import { gameActions, reducer } from './gameReducer';
 
-const run = (...actions: GameAction[]) =>
+const run = (...actions: SliceAction[]) =>
   actions.reduce<ReturnType<typeof reducer> | undefined>(reducer, undefined) ??
   reducer(undefined, gameActions.reset());
 

@@ -1,4 +1,6 @@
-import { GameStates } from '@/core/enumerations';
+import { GameStates, GameTaskState } from '@/core/enumerations';
+import { stringUtils } from '@/core/utils/stringUtils';
+import { defineSlice } from './defineSlice';
 import type { GamePlayer, GameRoundSettings, GameTask, RepetitionGroup } from './gameRecords';
 
 /** The category's learning progress when the session began. */
@@ -26,55 +28,6 @@ export interface GameSlice extends SessionMarks {
   pendingBetweenCategoryGroupId: string | null;
 }
 
-export const ACTION = {
-  INITIALIZE_SETTINGS: 'game:action:initialize_settings',
-  UPDATE_PLAYERS: 'game:action:update_players',
-  UPDATE_GAME_TASKS: 'game:action:update_game_tasks',
-  CHANGE_STATE: 'game:action:change_state',
-  UPDATE_GAME_TASK: 'game:action:update_game_task',
-  DELETE_GAME_TASK: 'game:action:delete_game_task',
-  START_GAME_TASK: 'game:action:start_game_task',
-  NEXT_PLAYER: 'game:action:next_player',
-  RESET: 'game:action:reset',
-  SET_SCREENSHOT_STATE: 'game:action:set_screenshot_state',
-  CORRECT_ANSWER: 'game:action:correct_answer',
-  WRONG_ANSWER: 'game:action:wrong_answer',
-  SET_SESSION_START: 'game:action:set_session_start',
-  CLEAR_SESSION: 'game:action:clear_session',
-  SET_REPETITION_GROUPS: 'game:action:set_repetition_groups',
-  SET_PENDING_BETWEEN_CATEGORY_GROUP_ID: 'game:action:set_pending_between_category_group_id',
-  MARK_CATEGORY_SKIPPED: 'game:action:mark_category_skipped',
-} as const;
-
-type Action<Key extends keyof typeof ACTION, Payload = undefined> = Payload extends undefined
-  ? { type: (typeof ACTION)[Key] }
-  : { type: (typeof ACTION)[Key]; payload: Payload };
-
-export type GameAction =
-  | Action<
-      'INITIALIZE_SETTINGS',
-      Pick<GameSlice, 'gameState'> & { settings: GameRoundSettings; gameId: string }
-    >
-  | Action<'UPDATE_PLAYERS', Pick<GameSlice, 'players'>>
-  | Action<'UPDATE_GAME_TASKS', Pick<GameSlice, 'gameTasks'> & { initial: boolean }>
-  | Action<'CHANGE_STATE', Pick<GameSlice, 'gameState'>>
-  | Action<'UPDATE_GAME_TASK', { gameTask: GameTask }>
-  | Action<'DELETE_GAME_TASK', { gameTaskId: string }>
-  | Action<
-      'START_GAME_TASK',
-      { gameTask: GameTask; gameTaskId: string; playerId: string; gameState: GameStates }
-    >
-  | Action<'NEXT_PLAYER', { playerId: string; gameState: GameStates }>
-  | Action<'RESET'>
-  | Action<'SET_SCREENSHOT_STATE', { state: GameSlice }>
-  | Action<'CORRECT_ANSWER'>
-  | Action<'WRONG_ANSWER'>
-  | Action<'SET_SESSION_START', SessionMarks>
-  | Action<'CLEAR_SESSION'>
-  | Action<'SET_REPETITION_GROUPS', { groups: RepetitionGroup[] }>
-  | Action<'SET_PENDING_BETWEEN_CATEGORY_GROUP_ID', { groupId: string | null }>
-  | Action<'MARK_CATEGORY_SKIPPED', { categoryId: string }>;
-
 const NO_SESSION: SessionMarks = {
   sessionStartLevel: null,
   sessionStartCompletedCount: null,
@@ -98,64 +51,73 @@ const initialState: GameSlice = {
   pendingBetweenCategoryGroupId: null,
 };
 
-const withTask = (state: GameSlice, task: GameTask) => ({ ...state.gameTasks, [task.uuid]: task });
+const withTask = ({ gameTasks }: GameSlice, task: GameTask) => ({
+  gameTasks: { ...gameTasks, [task.uuid]: task },
+});
 
-function withoutTask(state: GameSlice, id: string): GameSlice {
-  if (!(id in state.gameTasks)) return state;
-  const { [id]: _gone, ...gameTasks } = state.gameTasks;
-  return { ...state, gameTasks };
-}
+const { actions, reducer } = defineSlice('game', initialState, {
+  /** Keeps only the marks of the session. */
+  initializeSettings: (
+    { sessionStartLevel, sessionStartCompletedCount, sessionStartLearnPercentage },
+    settings: GameRoundSettings,
+    gameId: string,
+  ) => ({
+    ...initialState,
+    sessionStartLevel,
+    sessionStartCompletedCount,
+    sessionStartLearnPercentage,
+    settings,
+    gameId,
+    gameState: GameStates.INITIALIZED,
+  }),
+  updatePlayers: (_, players: Record<string, GamePlayer>) => ({ players }),
+  updateGameTasks: ({ gameTasks: before }, gameTasks: Record<string, GameTask>, initial: boolean) => ({
+    gameTasks: initial ? gameTasks : { ...before, ...gameTasks },
+  }),
+  updateGameTask: withTask,
+  deleteGameTask({ gameTasks }, gameTaskId: string) {
+    const { [gameTaskId]: _gone, ...others } = gameTasks;
+    return { gameTasks: others };
+  },
+  startGameTask: (state, task: GameTask, player: GamePlayer) => ({
+    ...withTask(state, { ...task, state: GameTaskState.ACTIVE }),
+    currentGameTaskId: task.uuid,
+    currentPlayerId: player.uuid,
+    gameState: GameStates.ACTIVE,
+  }),
+  switchToNextPlayer: (_, player: GamePlayer) => ({
+    currentPlayerId: player.uuid,
+    gameState: GameStates.ACTIVE,
+  }),
+  changeState: (_, gameState: GameStates) => ({ gameState }),
+  correctAnswer: ({ numCorrectGameTasks }) => ({ numCorrectGameTasks: numCorrectGameTasks + 1 }),
+  wrongAnswer: ({ numWrongGameTasks }) => ({ numWrongGameTasks: numWrongGameTasks + 1 }),
+  setSessionStart: (_, level: number, completedCount: number, learnPercentage: number) => ({
+    sessionStartLevel: level,
+    sessionStartCompletedCount: completedCount,
+    sessionStartLearnPercentage: learnPercentage,
+  }),
+  clearSession: () => NO_SESSION,
+  /** Remembers the first order of the groups. */
+  setRepetitionGroups: ({ initialRepetitionGroupOrder: first }, repetitionGroups: RepetitionGroup[]) => ({
+    repetitionGroups,
+    initialRepetitionGroupOrder: first.length > 0 ? first : repetitionGroups.map((group) => group.categoryId),
+  }),
+  setPendingBetweenCategoryGroupId: (_, pendingBetweenCategoryGroupId: string | null) => ({
+    pendingBetweenCategoryGroupId,
+  }),
+  markCategorySkipped: ({ skippedCategoryIds }, categoryId: string) => ({
+    skippedCategoryIds: [...new Set([...skippedCategoryIds, categoryId])],
+  }),
+  setScreenshotState: (_, state: GameSlice) => state,
+  reset: () => initialState,
+});
 
-export function reducer(state: GameSlice = initialState, action: GameAction): GameSlice {
-  switch (action.type) {
-    case ACTION.INITIALIZE_SETTINGS: {
-      const { sessionStartLevel, sessionStartCompletedCount, sessionStartLearnPercentage } = state;
-      const marks = { sessionStartLevel, sessionStartCompletedCount, sessionStartLearnPercentage };
-      return { ...initialState, ...marks, ...action.payload };
-    }
-    case ACTION.UPDATE_GAME_TASKS: {
-      const { gameTasks, initial } = action.payload;
-      return { ...state, gameTasks: initial ? gameTasks : { ...state.gameTasks, ...gameTasks } };
-    }
-    case ACTION.UPDATE_GAME_TASK:
-      return { ...state, gameTasks: withTask(state, action.payload.gameTask) };
-    case ACTION.DELETE_GAME_TASK:
-      return withoutTask(state, action.payload.gameTaskId);
-    case ACTION.START_GAME_TASK: {
-      const { gameTask, gameTaskId, playerId, gameState } = action.payload;
-      const current = { currentGameTaskId: gameTaskId, currentPlayerId: playerId, gameState };
-      return { ...state, ...current, gameTasks: withTask(state, gameTask) };
-    }
-    case ACTION.NEXT_PLAYER:
-      return { ...state, currentPlayerId: action.payload.playerId, gameState: action.payload.gameState };
-    case ACTION.UPDATE_PLAYERS:
-    case ACTION.CHANGE_STATE:
-    case ACTION.SET_SESSION_START:
-      return { ...state, ...action.payload };
-    case ACTION.RESET:
-      return initialState;
-    case ACTION.SET_SCREENSHOT_STATE:
-      return action.payload.state;
-    case ACTION.CORRECT_ANSWER:
-      return { ...state, numCorrectGameTasks: state.numCorrectGameTasks + 1 };
-    case ACTION.WRONG_ANSWER:
-      return { ...state, numWrongGameTasks: state.numWrongGameTasks + 1 };
-    case ACTION.CLEAR_SESSION:
-      return { ...state, ...NO_SESSION };
-    case ACTION.SET_REPETITION_GROUPS: {
-      const { groups } = action.payload;
-      const first = state.initialRepetitionGroupOrder;
-      const order = first.length > 0 ? first : groups.map((group) => group.categoryId);
-      return { ...state, repetitionGroups: groups, initialRepetitionGroupOrder: order };
-    }
-    case ACTION.SET_PENDING_BETWEEN_CATEGORY_GROUP_ID:
-      return { ...state, pendingBetweenCategoryGroupId: action.payload.groupId };
-    case ACTION.MARK_CATEGORY_SKIPPED: {
-      const { categoryId } = action.payload;
-      if (state.skippedCategoryIds.includes(categoryId)) return state;
-      return { ...state, skippedCategoryIds: [...state.skippedCategoryIds, categoryId] };
-    }
-    default:
-      return state;
-  }
-}
+export { reducer };
+
+/** The actions of a round on this device. */
+export const gameActions = {
+  ...actions,
+  initializeSettings: (settings: GameRoundSettings) =>
+    actions.initializeSettings(settings, stringUtils.guid()),
+};

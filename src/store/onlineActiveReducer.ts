@@ -1,5 +1,6 @@
 import type { LiveAnswers, OnlineAnswer, OnlineRound } from '@shared/records/online';
-import { GameStates } from '@/core/enumerations';
+import { GameStates, type LoadingStates } from '@/core/enumerations';
+import { defineSlice } from './defineSlice';
 import { IDLE, type LoadableState } from './loadable';
 import { AnswerStates } from './onlineRecords';
 
@@ -23,33 +24,6 @@ export interface OnlineActiveSlice {
   activeAnswerState: AnswerStates;
 }
 
-export const ACTION = {
-  SET_ACTIVE_GAME_ID: 'online_active:action:set_active_game_id',
-  SET_ACTIVE_GAMETASK_ID: 'online_active:action:set_active_gametask_id',
-  SET_ACTIVE_ANSWER: 'online_active:action:set_active_answer',
-  SET_ACTIVE_ANSWER_STATE: 'online_active:action:set_active_answer_state',
-  SET_ACTIVE_TIMER_VALUE: 'online_active:action:set_active_timer_value',
-  SET_GAME_STATE: 'online_active:action:set_game_state',
-  UPDATE_CURRENT_ROUND: 'online_active:action:update_current_round',
-  UPDATE_LAST_ROUND: 'online_active:action:update_last_round',
-  RESET: 'online_active:action:reset',
-  UPDATE_LIVE_GAME_ANSWERS: 'online_active:action:update_live_game_answers',
-} as const;
-
-type Action<Key extends keyof typeof ACTION, Payload> = { type: (typeof ACTION)[Key]; payload: Payload };
-
-export type OnlineActiveAction =
-  | Action<'SET_ACTIVE_GAME_ID', { gameId: string | null }>
-  | Action<'SET_ACTIVE_GAMETASK_ID', { gameTaskId: string | null }>
-  | Action<'SET_ACTIVE_ANSWER', { gameTaskId: string; userId: string; answer: OnlineAnswer }>
-  | Action<'SET_ACTIVE_ANSWER_STATE', { answerState: AnswerStates }>
-  | Action<'SET_ACTIVE_TIMER_VALUE', { timerValue: number | null }>
-  | Action<'SET_GAME_STATE', { gameState: GameStates }>
-  | Action<'UPDATE_CURRENT_ROUND', LoadableRound>
-  | Action<'UPDATE_LAST_ROUND', LoadableRound>
-  | Action<'UPDATE_LIVE_GAME_ANSWERS', { answers: LiveAnswers | null }>
-  | { type: typeof ACTION.RESET };
-
 const initialState: OnlineActiveSlice = {
   activeGameId: null,
   currentRound: IDLE,
@@ -62,44 +36,30 @@ const initialState: OnlineActiveSlice = {
   activeAnswerState: AnswerStates.IDLE,
 };
 
-export function reducer(
-  state: OnlineActiveSlice = initialState,
-  action: OnlineActiveAction,
-): OnlineActiveSlice {
-  switch (action.type) {
-    case ACTION.SET_ACTIVE_GAME_ID:
-      return { ...state, activeGameId: action.payload.gameId };
-    case ACTION.SET_ACTIVE_GAMETASK_ID:
-      return {
-        ...state,
-        activeGameTaskId: action.payload.gameTaskId,
-        activeAnswer: null,
-        activeAnswerState: AnswerStates.IDLE,
-        activeTimerValue: null,
-      };
-    case ACTION.SET_ACTIVE_ANSWER: {
-      const { gameTaskId, userId, answer } = action.payload;
-      const currentRound = withAnswer(state.currentRound, gameTaskId, userId, answer);
-      return { ...state, activeAnswer: answer, currentRound };
-    }
-    case ACTION.SET_ACTIVE_ANSWER_STATE:
-      return { ...state, activeAnswerState: action.payload.answerState };
-    case ACTION.SET_ACTIVE_TIMER_VALUE:
-      return { ...state, activeTimerValue: action.payload.timerValue };
-    case ACTION.SET_GAME_STATE:
-      return { ...state, gameState: action.payload.gameState };
-    case ACTION.UPDATE_LIVE_GAME_ANSWERS:
-      return { ...state, liveGameAnswers: action.payload.answers };
-    case ACTION.UPDATE_CURRENT_ROUND:
-      return { ...state, currentRound: action.payload };
-    case ACTION.UPDATE_LAST_ROUND:
-      return { ...state, lastRound: action.payload };
-    case ACTION.RESET:
-      return initialState;
-    default:
-      return state;
-  }
-}
+type Load = [loadingState: LoadingStates, error: LoadableRound['error'], data: OnlineRound | null];
+const loadable = (...[loadingState, error, data]: Load): LoadableRound => ({ loadingState, error, data });
+
+export const { actions: onlineActiveActions, reducer } = defineSlice('online_active', initialState, {
+  setActiveGameId: (_, activeGameId: string | null) => ({ activeGameId }),
+  /** Resets answer and timer, even when the same question starts again. */
+  setActiveGameTaskId: (_, activeGameTaskId: string | null) => ({
+    activeGameTaskId,
+    activeAnswer: null,
+    activeAnswerState: AnswerStates.IDLE,
+    activeTimerValue: null,
+  }),
+  setActiveAnswer: ({ currentRound }, gameTaskId: string, userId: string, activeAnswer: OnlineAnswer) => ({
+    activeAnswer,
+    currentRound: withAnswer(currentRound, gameTaskId, userId, activeAnswer),
+  }),
+  setActiveAnswerState: (_, activeAnswerState: AnswerStates) => ({ activeAnswerState }),
+  setActiveTimerValue: (_, activeTimerValue: number | null) => ({ activeTimerValue }),
+  setGameState: (_, gameState: GameStates) => ({ gameState }),
+  updateLiveGameAnswers: (_, liveGameAnswers: LiveAnswers | null) => ({ liveGameAnswers }),
+  updateCurrentRound: (_, ...load: Load) => ({ currentRound: loadable(...load) }),
+  updateLastRound: (_, ...load: Load) => ({ lastRound: loadable(...load) }),
+  reset: () => initialState,
+});
 
 /** Puts the player's own answer into the round, because the server's copy doesn't contain it yet. */
 function withAnswer(

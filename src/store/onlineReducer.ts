@@ -1,51 +1,34 @@
 import type { OnlineGame } from '@shared/records/online';
 import { LoadingStates } from '@/core/enumerations';
+import { defineSlice } from './defineSlice';
 import { IDLE, type LoadableState } from './loadable';
+
+type LoadableGame = LoadableState<OnlineGame>;
 
 export interface OnlineSlice {
   /** The player's games, by their codes. */
-  Games: Record<string, LoadableState<OnlineGame>>;
+  Games: Record<string, LoadableGame>;
 }
-
-export const ACTION = {
-  UPDATE_GAME_STATE: 'online:action:update_game_state',
-  UPDATE_GAME: 'online:action:update_game',
-  REMOVE_GAME: 'online:action:remove_game',
-  RESET: 'online:action:reset',
-} as const;
-
-export type OnlineGamesAction =
-  | {
-      type: typeof ACTION.UPDATE_GAME_STATE;
-      payload: { gameId: string } & Pick<LoadableState<OnlineGame>, 'loadingState' | 'error'>;
-    }
-  | { type: typeof ACTION.UPDATE_GAME; payload: { gameId: string; data: OnlineGame | null } }
-  | { type: typeof ACTION.REMOVE_GAME; payload: { gameId: string } }
-  | { type: typeof ACTION.RESET };
 
 const initialState: OnlineSlice = { Games: {} };
 
-export function reducer(state: OnlineSlice = initialState, action: OnlineGamesAction): OnlineSlice {
-  switch (action.type) {
-    case ACTION.UPDATE_GAME: {
-      const { gameId, data } = action.payload;
-      return withGame(state, gameId, { loadingState: LoadingStates.SUCCESS, error: null, data });
-    }
-    case ACTION.UPDATE_GAME_STATE: {
-      const { gameId, loadingState, error } = action.payload;
-      return withGame(state, gameId, { ...(state.Games[gameId] ?? IDLE), loadingState, error });
-    }
-    case ACTION.REMOVE_GAME: {
-      const { [action.payload.gameId]: gone, ...Games } = state.Games;
-      return gone ? { Games } : state;
-    }
-    case ACTION.RESET:
-      return initialState;
-    default:
-      return state;
-  }
-}
-
-const withGame = ({ Games }: OnlineSlice, gameId: string, game: LoadableState<OnlineGame>): OnlineSlice => ({
+const withGame = ({ Games }: OnlineSlice, gameId: string, game: LoadableGame): OnlineSlice => ({
   Games: { ...Games, [gameId]: game },
+});
+
+export const { actions: onlineGamesActions, reducer } = defineSlice('online', initialState, {
+  updateGame: (state, gameId: string, data: OnlineGame | null) =>
+    withGame(state, gameId, { loadingState: LoadingStates.SUCCESS, error: null, data }),
+  /** Keeps what is known of the game. */
+  updateGameState: (
+    state,
+    gameId: string,
+    loadingState: LoadingStates,
+    error: LoadableGame['error'] = null,
+  ) => withGame(state, gameId, { ...(state.Games[gameId] ?? IDLE), loadingState, error }),
+  removeGame({ Games }, gameId: string) {
+    const { [gameId]: _gone, ...others } = Games;
+    return { Games: others };
+  },
+  reset: () => initialState,
 });

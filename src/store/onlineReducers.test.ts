@@ -1,13 +1,12 @@
 import { HOST, makeAnswer, makeGame, makeRound, makeTask } from '@shared/testing/online';
 import { expect, test } from 'vitest';
-import { onlineActiveActions } from './onlineActiveActions';
-import { type OnlineActiveAction, reducer as onlineActive } from './onlineActiveReducer';
-import { onlineGamesActions } from './onlineGamesActions';
-import { type OnlineGamesAction, reducer as online } from './onlineReducer';
+import type { SliceAction } from './defineSlice';
+import { reducer as onlineActive, onlineActiveActions } from './onlineActiveReducer';
+import { reducer as online, onlineGamesActions } from './onlineReducer';
 
-const runGames = (...actions: OnlineGamesAction[]) =>
+const runGames = (...actions: SliceAction[]) =>
   actions.reduce(online, online(undefined, onlineGamesActions.reset()));
-const run = (...actions: OnlineActiveAction[]) =>
+const run = (...actions: SliceAction[]) =>
   actions.reduce(onlineActive, onlineActive(undefined, onlineActiveActions.reset()));
 
 test('a game that fails to load keeps what was known of it', () => {

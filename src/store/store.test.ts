@@ -11,7 +11,7 @@ test('the store knows from the start whether there is a network', () => {
 
 test('a foreign action leaves every slice as it is', () => {
   const state = store.getState();
-  expect(getRootReducer()(state, { type: 'foreign' })).toBe(state);
+  expect(getRootReducer()(state, { type: 'foreign', payload: [] })).toBe(state);
 });
 
 test('a connectivity reading changes only what it holds', () => {

@@ -14,7 +14,7 @@ import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getLanguage, setInterfaceLanguage } from '@/localisation/localizedString';
 import { MapserverManager } from '@/map/MapserverManager';
 import { Logger } from '@/platform/logger';
-import { gameActions } from '@/store/gameActions';
+import { gameActions } from '@/store/gameReducer';
 import { useAppSelector } from '@/store/hooks';
 import { store } from '@/store/store';
 import { buildScreenshotState, validateScenarios } from './screenshotFactory';

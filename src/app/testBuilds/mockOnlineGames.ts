@@ -13,8 +13,8 @@ import { nowInSeconds } from '@/data/present';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { authActions } from '@/store/authReducer';
-import { onlineActiveActions } from '@/store/onlineActiveActions';
-import { onlineGamesActions } from '@/store/onlineGamesActions';
+import { onlineActiveActions } from '@/store/onlineActiveReducer';
+import { onlineGamesActions } from '@/store/onlineReducer';
 import { store } from '@/store/store';
 
 // Games with friends that exist only on this device, to look at the lobby.

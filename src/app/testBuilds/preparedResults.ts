@@ -13,8 +13,8 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { Player } from '@/data/userdata/Player';
 import { GameManager } from '@/features/game';
-import { gameActions } from '@/store/gameActions';
 import type { GameTask } from '@/store/gameRecords';
+import { gameActions } from '@/store/gameReducer';
 import { store } from '@/store/store';
 
 /** The results open when the start screen has gone, ms. */

@@ -15,7 +15,7 @@ import { Player } from '@/data/userdata/Player';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { GameManager } from '@/features/game';
 import { pressBackKey } from '@/platform/stack-view/backKey';
-import { onlineActiveActions } from '@/store/onlineActiveActions';
+import { onlineActiveActions } from '@/store/onlineActiveReducer';
 import { store } from '@/store/store';
 import { CategoriesDashboard } from './CategoriesDashboard';
 

@@ -13,7 +13,7 @@ import { resetClock, setClock } from '@/platform/clock';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { DialogsManager } from '@/services/DialogsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
-import { dialogActions } from '@/store/dialogActions';
+import { dialogActions } from '@/store/dialogsReducer';
 import { store } from '@/store/store';
 import { Dialogs } from './Dialogs';
 import './prompts';

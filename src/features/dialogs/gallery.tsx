@@ -2,7 +2,7 @@ import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { Button } from '@/kit/Button';
 import { DialogsManager } from '@/services/DialogsManager';
-import { dialogActions } from '@/store/dialogActions';
+import { dialogActions } from '@/store/dialogsReducer';
 import { store } from '@/store/store';
 import { Dialogs } from './Dialogs';
 

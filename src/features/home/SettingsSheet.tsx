@@ -4,7 +4,7 @@ import { SettingsScreen } from '@/features/settings';
 import { ModalFlashMessage } from '@/kit/ModalFlashMessage';
 import { SheetModal } from '@/kit/SheetModal';
 import { localizedString } from '@/localisation/localizedString';
-import { dialogActions } from '@/store/dialogActions';
+import { dialogActions } from '@/store/dialogsReducer';
 import { useAppDispatch } from '@/store/hooks';
 
 /** Shows the settings above everything else, with their own prompts and messages. */

@@ -1,6 +1,6 @@
 import type { GameStates } from '@/core/enumerations';
-import { gameActions } from '@/store/gameActions';
-import type { GameAction } from '@/store/gameReducer';
+import type { SliceAction } from '@/store/defineSlice';
+import { gameActions } from '@/store/gameReducer';
 import { type Dispatch, type GetState, type RootState, store } from '@/store/store';
 import { canChangeState } from './roundStates';
 
@@ -12,7 +12,7 @@ export function connectStore(newGetState: GetState, newDispatch: Dispatch): void
   dispatchToStore = newDispatch;
 }
 
-export const dispatch = (action: GameAction) => void dispatchToStore(action);
+export const dispatch = (action: SliceAction) => void dispatchToStore(action);
 export const game = () => getState().game;
 export const select = <Result>(selector: (state: RootState) => Result): Result => selector(getState());
 

@@ -3,7 +3,7 @@ import { NavigationManager } from '@/core/NavigationManager';
 import { Logger } from '@/platform/logger';
 import { cancelConfirmation } from '@/quiz/rounds/confirmation';
 import { showRatingPrompt } from '@/services/rating';
-import { gameActions } from '@/store/gameActions';
+import { gameActions } from '@/store/gameReducer';
 import { gameSelectors } from '../gameSelectors';
 import { answerRecorder } from './answerRecorder';
 import { changeGameState, currentRound, dispatch, game, select } from './currentRound';

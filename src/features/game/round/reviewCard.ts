@@ -2,7 +2,7 @@ import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
 import { UserdataCategory } from '@/data/userdata/UserdataCategory';
-import { gameActions } from '@/store/gameActions';
+import { gameActions } from '@/store/gameReducer';
 import { gameSelectors } from '../gameSelectors';
 import { dispatch, game, select } from './currentRound';
 import { endGame } from './ending';

@@ -3,8 +3,8 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { Logger } from '@/platform/logger';
 import { GameUtils } from '@/quiz/rounds/GameUtils';
-import { gameActions } from '@/store/gameActions';
 import type { GameRoundSettings, GameTask } from '@/store/gameRecords';
+import { gameActions } from '@/store/gameReducer';
 import { currentRound, dispatch, game } from './currentRound';
 
 type Tasks = Record<string, GameTask>;

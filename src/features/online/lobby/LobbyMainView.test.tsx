@@ -6,8 +6,8 @@ import { Provider } from 'react-redux';
 import { expect, test, vi } from 'vitest';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { openFixture } from '@/data/testing/fixture';
-import { onlineActiveActions } from '@/store/onlineActiveActions';
-import { onlineGamesActions } from '@/store/onlineGamesActions';
+import { onlineActiveActions } from '@/store/onlineActiveReducer';
+import { onlineGamesActions } from '@/store/onlineReducer';
 import { store } from '@/store/store';
 import { LobbyMainView } from './LobbyMainView';
 

@@ -3,7 +3,7 @@ import type { OnlineGame } from '@shared/records/online';
 import { makeGame } from '@shared/testing/online';
 import { afterEach, expect, test, vi } from 'vitest';
 import { cloud } from '@/platform/cloud';
-import { onlineActiveActions } from '@/store/onlineActiveActions';
+import { onlineActiveActions } from '@/store/onlineActiveReducer';
 import { store } from '@/store/store';
 import { OnlineDataManager } from './OnlineDataManager';
 

@@ -3,8 +3,8 @@ import { makeGame, makeRound, makeTask } from '@shared/testing/online';
 import { expect, test, vi } from 'vitest';
 import { openFixture } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
-import { onlineActiveActions } from '@/store/onlineActiveActions';
-import { onlineGamesActions } from '@/store/onlineGamesActions';
+import { onlineActiveActions } from '@/store/onlineActiveReducer';
+import { onlineGamesActions } from '@/store/onlineReducer';
 import { store } from '@/store/store';
 import { OnlineLiveManager } from './OnlineLiveManager';
 

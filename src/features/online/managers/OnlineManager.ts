@@ -24,7 +24,7 @@ import { loadPatiently } from '@/platform/connectivity';
 import { clearShownNotifications } from '@/platform/notifications';
 import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
-import { onlineActiveActions } from '@/store/onlineActiveActions';
+import { onlineActiveActions } from '@/store/onlineActiveReducer';
 import { type Dispatch, type GetState, store } from '@/store/store';
 import { OnlineUtils } from '../OnlineUtils';
 import { onlineSelectors } from '../selectors/onlineSelectors';

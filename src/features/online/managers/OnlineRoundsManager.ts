@@ -14,7 +14,7 @@ import { cancelConfirmation, confirmSoon } from '@/quiz/rounds/confirmation';
 import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
 import { DialogsManager } from '@/services/DialogsManager';
 import { NotificationsManager } from '@/services/NotificationsManager';
-import { onlineActiveActions } from '@/store/onlineActiveActions';
+import { onlineActiveActions } from '@/store/onlineActiveReducer';
 import { AnswerStates } from '@/store/onlineRecords';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';

@@ -6,8 +6,8 @@ import { openFixture } from '@/data/testing/fixture';
 import { cloud } from '@/platform/cloud';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { authActions } from '@/store/authReducer';
-import { onlineActiveActions } from '@/store/onlineActiveActions';
-import { onlineGamesActions } from '@/store/onlineGamesActions';
+import { onlineActiveActions } from '@/store/onlineActiveReducer';
+import { onlineGamesActions } from '@/store/onlineReducer';
 import { store } from '@/store/store';
 import { serverCheckAnswersConfirmed, serverHandleMapLoaded, serverStopTimer } from './hosting';
 

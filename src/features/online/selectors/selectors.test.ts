@@ -3,8 +3,8 @@ import { GUEST, HOST, makeAnswer, makeGame, makeRound, makeTask, makeUser } from
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { openFixture } from '@/data/testing/fixture';
 import { getMarkers } from '@/quiz/map/roundScene';
-import { onlineActiveActions } from '@/store/onlineActiveActions';
-import { onlineGamesActions } from '@/store/onlineGamesActions';
+import { onlineActiveActions } from '@/store/onlineActiveReducer';
+import { onlineGamesActions } from '@/store/onlineReducer';
 import { type RootState, store } from '@/store/store';
 import { onlineActiveSelectors } from './onlineActiveSelectors';
 import { getOnlineRound } from './onlineRound';
