@@ -26,10 +26,7 @@ beforeEach(async () => {
   await openProgress(await indexedDb('learning'));
   SettingsManager.setValue('CURRENT_USER_ID', 'me');
 });
-afterEach(() => {
-  resetClock();
-  databases.userdataRealm?.close();
-});
+afterEach(resetClock);
 
 /** Closes the app and starts it again. */
 async function restart(): Promise<void> {

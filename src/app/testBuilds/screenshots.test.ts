@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeEach, expect, test } from 'vitest';
 import { GameTaskState } from '@/core/enumerations';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { AppSettings } from '@/core/settings/AppSettings';
@@ -8,7 +8,7 @@ import { toBox } from '@/map/mapBox';
 import { buildScreenshotState, findMissingTitles } from './screenshotFactory';
 import { type ScreenshotLocale, screenshotScenarios } from './screenshotScenarios';
 
-beforeAll(openFixture);
+beforeEach(openFixture);
 afterAll(() => AppSettings.setDataLanguage('en'));
 
 const build = (id: string, locale: ScreenshotLocale) => {

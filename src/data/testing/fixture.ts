@@ -1,3 +1,4 @@
+import { afterEach } from 'vitest';
 import { CONFIGURATION, WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { type Database, openDatabase, type Storage } from '@/platform/database';
@@ -10,6 +11,9 @@ import { STATIC_SCHEMA_VERSION } from '../static/schemas';
 import { USERDATA_SCHEMA_VERSION } from '../userdata/schemas';
 
 // A small world for tests: real places, the best known first, in two topics and five categories.
+
+// Storing the last changes takes a moment, and the next test or the end of the page mustn't come before that.
+afterEach(async () => databases.userdataRealm?.close());
 
 type Place = readonly [title: string, code: string, lat: number, lng: number];
 
