@@ -1,6 +1,6 @@
 import 'fake-indexeddb/auto';
 import { validateStyleMin } from '@maplibre/maplibre-gl-style-spec';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { GameMode, MapType, MapVersion, ResultStatus } from '@/core/enumerations';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { staticData } from '@/core/look/staticData';
@@ -10,7 +10,6 @@ import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { answer } from '@/data/testing/answer';
 import { EUROPE_ID, getCategory, openFixture, WORLD_ID } from '@/data/testing/fixture';
-import { files } from '@/platform/files';
 import { MapStyleFactory } from './MapStyleFactory';
 
 const { COLOR, PLAIN, RELIEF } = MapVersion;
@@ -46,8 +45,8 @@ interface Layer {
   'source-layer'?: string;
 }
 
-async function read(url: string | null): Promise<{ layers: Layer[] }> {
-  const style = JSON.parse((await files.readText(url?.slice('file://'.length) ?? '')) ?? 'null');
+function read(text: string): { layers: Layer[] } {
+  const style = JSON.parse(text);
   expect(validateStyleMin(style)).toEqual([]);
   return style;
 }
@@ -96,27 +95,27 @@ describe('a game map', () => {
       PLAIN,
       'countries fill, states fill, states_borders line, countries fill, lakes fill, countries_borders line x2',
     ],
-  ])('of %s in look %i', async (id, mapVersion, region) => {
+  ])('of %s in look %i', (id, mapVersion, region) => {
     const theme = { settings: { mapVersion }, colors: MapConstants.getDefaultMapColors(mapVersion) };
-    const url = await new MapStyleFactory().getStyleUrlForCategory(getCategory(id), theme);
-    expect(outline((await read(url)).layers)).toBe(`${GROUND}, ${region}, ${TOP}`);
+    const style = new MapStyleFactory().getStyleForCategory(getCategory(id), theme);
+    expect(outline(read(style).layers)).toBe(`${GROUND}, ${region}, ${TOP}`);
   });
 
-  test('dims what lies around the playing area', async () => {
-    const filterOfLastFill = async (id: string) => {
-      const url = await new MapStyleFactory().getStyleUrlForCategory(getCategory(id));
-      const fills = (await read(url)).layers.filter(
+  test('dims what lies around the playing area', () => {
+    const filterOfLastFill = (id: string) => {
+      const style = new MapStyleFactory().getStyleForCategory(getCategory(id));
+      const fills = read(style).layers.filter(
         (layer) => layer['source-layer'] === 'countries' && !layer.id.startsWith('highlight'),
       );
       return fills.findLast(({ type }) => type === 'fill')?.filter;
     };
-    expect(await filterOfLastFill('us-states')).toEqual(['all', ['!=', 'ADM0_A3', 'USA']]);
-    expect(await filterOfLastFill('countries-in-asia')).toEqual([
+    expect(filterOfLastFill('us-states')).toEqual(['all', ['!=', 'ADM0_A3', 'USA']]);
+    expect(filterOfLastFill('countries-in-asia')).toEqual([
       'all',
       ['!in', 'ADM0_A3', 'JPN', 'IND', 'CHN', 'VNM', 'THA', 'NPL'],
       ['!in', 'GU_A3'],
     ]);
-    expect(await filterOfLastFill('capitals-of-europe')).toEqual([
+    expect(filterOfLastFill('capitals-of-europe')).toEqual([
       'all',
       ['!=', 'CONTINENT', 'Europe'],
       ['!=', 'ADM0_A3', 'RUS'],
@@ -125,7 +124,7 @@ describe('a game map', () => {
     ]);
   });
 
-  test('takes from an online round only what makes sense', async () => {
+  test('takes from an online round only what makes sense', () => {
     const factory = new MapStyleFactory();
     const fromOutside = {
       settings: { mapVersion: 'COLOR', showHillshade: false, showRivers: null, extra: 1 },
@@ -141,14 +140,14 @@ describe('a game map', () => {
   });
 });
 
-test('every region has a valid style in every look', async () => {
+test('every region has a valid style in every look', () => {
   const factory = new MapStyleFactory();
   for (const mapType of Object.values(MapType)) {
     for (const mapVersion of Object.values(MapVersion)) {
       for (const categoryType of ['countries', 'states', 'mountains', 'marine', 'cities']) {
         const theme = { settings: { mapVersion }, colors: MapConstants.getDefaultMapColors(mapVersion) };
-        const url = await factory.getStyleUrl(mapType, categoryType, categoryType === 'cities', theme);
-        expect((await read(url)).layers.length).toBeGreaterThan(75);
+        const style = factory.getStyle(mapType, categoryType, categoryType === 'cities', theme);
+        expect(read(style).layers.length).toBeGreaterThan(75);
       }
     }
   }
@@ -156,8 +155,8 @@ test('every region has a valid style in every look', async () => {
 
 describe('progress', () => {
   /** Fill colours by the first value that the layer's filter asks for. */
-  async function colorsOf(url: string): Promise<Record<string, unknown>> {
-    const { layers } = await read(url);
+  function colorsOf(style: string): Record<string, unknown> {
+    const { layers } = read(style);
     const pairs = layers.filter(({ type, paint }) => type === 'fill' && paint['fill-opacity'] === 1);
     return Object.fromEntries(
       pairs.flatMap(({ filter, paint }) => {
@@ -167,18 +166,15 @@ describe('progress', () => {
     );
   }
 
-  test('the dashboard fills what was learnt in the colour of its score', async () => {
+  test('the dashboard fills what was learnt in the colour of its score', () => {
     answer('germany');
-    const url = await new MapStyleFactory().getDashboardStyleUrlForCategory(
+    const style = new MapStyleFactory().getDashboardStyleForCategory(
       getCategory('countries-in-asia'),
       GameMode.LEARN,
     );
-    expect(Object.keys(await colorsOf(url))).toEqual(['JPN']);
-    const europe = await new MapStyleFactory().getDashboardStyleUrlForCategory(
-      getCategory(EUROPE_ID),
-      GameMode.LEARN,
-    );
-    expect(await colorsOf(europe)).toMatchObject({
+    expect(Object.keys(colorsOf(style))).toEqual(['JPN']);
+    const europe = new MapStyleFactory().getDashboardStyleForCategory(getCategory(EUROPE_ID), GameMode.LEARN);
+    expect(colorsOf(europe)).toMatchObject({
       DEU: QVStaticLocation.getById('germany')?.getCombinedScoreColor(),
     });
   });
@@ -198,8 +194,8 @@ describe('progress', () => {
       result('1159104789', 'mountains', ResultStatus.CLOSE),
       null,
     ];
-    const url = await new MapStyleFactory().getResultsStyleUrl(null, results, GameMode.LEARN);
-    expect(await colorsOf(url)).toEqual({
+    const style = new MapStyleFactory().getResultsStyle(null, results);
+    expect(colorsOf(style)).toEqual({
       JPN: staticData.getColorForResultStatus(ResultStatus.RIGHT),
       IND: staticData.getColorForResultStatus(null),
       TX: staticData.getColorForResultStatus(ResultStatus.WRONG),
@@ -208,36 +204,9 @@ describe('progress', () => {
   });
 });
 
-describe('style files', () => {
-  test('are written once for the same map and replaced by the next', async () => {
-    const factory = new MapStyleFactory();
-    const europe = getCategory(EUROPE_ID);
-    const first = await factory.getStyleUrlForCategory(europe);
-    expect(first).toMatch(/^file:\/\/\/documents\/mapstyle-game\.\d+\.json$/);
-    expect(await factory.getStyleUrlForCategory(europe, { colors: { WATER: '#000000' } })).toBe(first);
-
-    await MapSettings.setShowBathymetry(false);
-    const second = await factory.getStyleUrlForCategory(europe);
-    expect((await read(second)).layers.length).toBeLessThan(100);
-    await expect.poll(() => files.exists(first?.slice(7) ?? '')).toBe(false);
-  });
-
-  test('never share a name or a map, however fast they follow each other', async () => {
-    const factory = new MapStyleFactory();
-    const [europe, asia, other] = await Promise.all([
-      factory.getStyleUrlForCategory(getCategory(EUROPE_ID)),
-      factory.getStyleUrlForCategory(getCategory('countries-in-asia')),
-      new MapStyleFactory().getStyleUrlForCategory(getCategory(EUROPE_ID)),
-    ]);
-    expect(new Set([europe, asia, other]).size).toBe(3);
-    const again = await factory.getStyleUrlForCategory(getCategory('countries-in-asia'));
-    expect(JSON.stringify(await read(again))).toContain('"JPN"');
-  });
-});
-
 test('a map looks at its category, else at its region', async () => {
   const factory = new MapStyleFactory();
-  await factory.getStyleUrlForCategory(getCategory('us-states'));
+  factory.getStyleForCategory(getCategory('us-states'));
   expect(factory.getZoomInfo()).toMatchObject({
     coordinateBounds: MapConstants.getZoomBoundsForMapType(MapType.USA),
     minLongitudeSpread: expect.closeTo(58.42),
@@ -253,18 +222,4 @@ test('a map looks at its category, else at its region', async () => {
   // 10 times the root of the distance between the corners.
   expect(MapStyleFactory.getTreshold(getCategory('us-states'))).toBeCloseTo(23_808, 0);
   expect(MapStyleFactory.getTreshold(null)).toBe(MapStyleFactory.getTreshold(getCategory(WORLD_ID)));
-});
-
-test('a device without any room still shows maps', async () => {
-  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
-    throw new DOMException('', 'QuotaExceededError');
-  });
-  const factory = new MapStyleFactory();
-  const url = await factory.getStyleUrlForCategory(getCategory(EUROPE_ID));
-  expect((await read(url)).layers.length).toBeGreaterThan(0);
-  const next = await factory.getStyleUrlForCategory(getCategory(WORLD_ID));
-  expect((await read(next)).layers.length).toBeGreaterThan(0);
-  put.mockRestore();
-  // The second style has replaced the first.
-  await expect.poll(() => files.exists(url?.slice('file://'.length) ?? '')).toBe(false);
 });

@@ -315,20 +315,3 @@ test('of two windows that start at once, one installs each archive; what is left
   expect(requests.filter((address) => address.endsWith('zip'))).toHaveLength(9);
   expect(await two.installed()).toEqual({ versions: ['1'], sources: 9 });
 });
-
-test('style files of earlier days are deleted, and nothing else', async () => {
-  const { whole, manager, files } = await start();
-  await whole;
-  const day = 86_400_000;
-  const today = Date.now();
-  vi.useFakeTimers({ toFake: ['Date'], now: today - day - 1000 });
-  await files.write(`${D}/mapstyle-game.1.json`, '{}');
-  await files.write(`${D}/notes.json`, '{}');
-  await files.write(`${D}/mapstyles/game.json`, '{}');
-  vi.setSystemTime(today - day + 1000);
-  await files.write(`${D}/mapstyle-game.2.json`, '{}');
-  vi.setSystemTime(today);
-  await manager.cleanMapstyles();
-  const names = (await files.list(D)).map(({ name }) => name);
-  expect(names).toEqual(['mapdata', 'mapstyle-game.2.json', 'mapstyles', 'notes.json', 'version']);
-});

@@ -1,5 +1,4 @@
 import { localizedString } from '@/localisation/localizedString';
-import { now } from '@/platform/clock';
 import { beforeNextTry } from '@/platform/connectivity';
 import { exclusively } from '@/platform/exclusively';
 import { files } from '@/platform/files';
@@ -42,8 +41,6 @@ const VERSION_PATIENCE = 2000;
 const RETRY = 2000;
 /** The longest such wait, in ms: a player may be looking at a map without them. */
 const LONGEST_RETRY = 30_000;
-/** Style files older than this are left over from an earlier run, in seconds. */
-const STYLE_LIFETIME = 86400;
 
 /** An archive that is being installed. After `begun` its tiles can be read as they arrive. */
 interface Installation {
@@ -100,7 +97,6 @@ class MapDataKeeper {
         () => {},
       );
     });
-    void this.cleanMapstyles();
     return true;
   }
 
@@ -188,23 +184,6 @@ class MapDataKeeper {
     for (const path of [this.getVersionFilePath(), this.getMapdataFolder()]) {
       await files.delete(path).catch((error) => Logger.log('[MAP] MapserverManager:resetMapdata', error));
     }
-    return true;
-  }
-
-  /** Deletes the style files that earlier runs left. */
-  async cleanMapstyles(): Promise<true> {
-    const fail = (error: unknown) => Logger.log('[MAP] cleanMapstyles:error', error);
-    const seconds = (ms: number) => Math.floor(ms / 1000);
-    const oldest = seconds(now()) - STYLE_LIFETIME;
-    const entries = await files.list(files.documentsFolder).catch((error) => {
-      fail(error);
-      return [];
-    });
-    const old = entries.filter(
-      ({ name, kind, modified }) =>
-        name.startsWith('mapstyle') && kind === 'file' && seconds(modified) < oldest,
-    );
-    await Promise.all(old.map(({ path }) => files.delete(path).catch(fail)));
     return true;
   }
 

@@ -15,9 +15,12 @@ const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile:
 const HOME = `[data-testid="${ID.HOME_VIEW}"]`;
 
 export async function measureApp(browser: Browser, rounds: number): Promise<Figure[][]> {
-  const barePage = await buildPage('bareMap');
+  const [bareMap, bareStyles] = [await buildPage('bareMap'), await buildPage('bareStyles')];
   const app = createApp(process.env.APP_FOLDER ?? `${ROOT}dist`);
-  const server = serve({ port: 0, fetch: (request) => barePage(request) ?? app.fetch(request) });
+  const server = serve({
+    port: 0,
+    fetch: (request) => bareMap(request) ?? bareStyles(request) ?? app.fetch(request),
+  });
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
 
   const context = await browser.newContext(PHONE);
@@ -29,6 +32,7 @@ export async function measureApp(browser: Browser, rounds: number): Promise<Figu
     await each.addInitScript(watchPage, { home: HOME });
     await playFirst(await each.newPage(), address);
   }
+  await storeStyles(await bareContext.newPage(), address);
   const size = await measureSize(await bareContext.newPage(), address);
   const figures: Figure[][] = [];
   for (let round = 0; round < rounds; round++) {
@@ -47,12 +51,18 @@ export async function measureApp(browser: Browser, rounds: number): Promise<Figu
   return figures;
 }
 
-/** Installs everything and opens the first round, so that all styles are written. */
+/** Installs everything and opens the first round. */
 async function playFirst(page: Page, address: string): Promise<void> {
   await page.goto(address);
   await page.getByTestId(ID.FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada');
   await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
   await startRound(page);
+  await page.close();
+}
+
+async function storeStyles(page: Page, address: string): Promise<void> {
+  await page.goto(`${address}/bareStyles`);
+  await page.evaluate(() => window.styled);
   await page.close();
 }
 

@@ -16,12 +16,9 @@ declare global {
   }
 }
 
-/** The newest style that the app wrote for a kind of map. */
-async function readStyle(kind: string): Promise<StyleSpecification> {
-  const written = await files.list(files.documentsFolder);
-  const newest = written.filter(({ name }) => name.startsWith(`mapstyle-${kind}`)).at(-1);
-  return JSON.parse((await files.readText(newest?.path ?? '')) ?? '');
-}
+/** The style that bareStyles.ts has stored for a kind of map. */
+const readStyle = (kind: string): StyleSpecification =>
+  JSON.parse(localStorage.getItem(`bare ${kind}`) ?? '');
 
 const drawn = (map: LibraryMap) =>
   new Promise<number>((resolve) => whenComplete(map, () => resolve(performance.now())));
@@ -30,14 +27,13 @@ setWorkerUrl(workerUrl);
 addProtocol(OWN_SCHEME, serveFile);
 readMapFilesWith((path) => files.read(path));
 
-async function show(): Promise<LibraryMap> {
+function show(): LibraryMap {
   const container = document.createElement('div');
   container.style.cssText = 'position: fixed; inset: 0';
   document.body.append(container);
-  const style = await readStyle('dashboard');
   return new LibraryMap({
     container,
-    style,
+    style: readStyle('dashboard'),
     center: [10, 50],
     zoom: 2,
     transformRequest: toOwnScheme,
@@ -47,10 +43,10 @@ async function show(): Promise<LibraryMap> {
 
 const map = show();
 window.bare = {
-  shown: map.then(drawn),
+  shown: drawn(map),
   async change(kind) {
     const start = performance.now();
-    (await map).setStyle(await readStyle(kind), { diff: false });
-    return (await drawn(await map)) - start;
+    map.setStyle(readStyle(kind), { diff: false });
+    return (await drawn(map)) - start;
   },
 };

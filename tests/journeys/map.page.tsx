@@ -17,6 +17,7 @@ import {
 import { boxTile } from './boxTile';
 
 interface Screen {
+  /** The name of the style. */
   style: string;
   camera?: Camera;
   active: boolean;
@@ -33,7 +34,7 @@ interface Screen {
 const WORLD = boxTile({ West: [-100, -40, -20, 50], Middle: [-15, -5, 15, 25], East: [20, -40, 100, 50] });
 
 let screen: Screen = {
-  style: '',
+  style: 'red',
   active: true,
   front: null,
   holdPress: false,
@@ -47,7 +48,6 @@ let tilesRead = 0;
 const root = createRoot(document.body);
 
 readMapFilesWith(async (path) => {
-  if (!path.endsWith('.pbf')) return new TextEncoder().encode(writeStyle(path)).buffer;
   tilesRead++;
   if (path.startsWith('/late/')) return new Promise(() => {});
   if (path.startsWith('/broken/1/')) return WORLD.slice(0, WORLD.byteLength / 2);
@@ -55,10 +55,10 @@ readMapFilesWith(async (path) => {
 });
 
 /**
- * The path chooses the style: "/red", "/blue", "/bad" with invalid layers, "/broken" with invalid tiles, "/late" with
- * other layers and tiles that never arrive.
+ * The styles are "red", "blue", "bad" with invalid layers, "broken" with invalid tiles, "late" with other layers and
+ * tiles that never arrive.
  */
-function writeStyle(path: string): string {
+function writeStyle(name: string): string {
   const areas = { source: 'areas', 'source-layer': 'areas', type: 'fill' };
   const bad = [
     { ...areas, id: 'colourless', paint: { 'fill-color': '' } },
@@ -67,10 +67,10 @@ function writeStyle(path: string): string {
   ];
   const sea = { id: 'sea', type: 'background', paint: { 'background-color': 'lightblue' } };
   const late = { type: 'vector', tiles: ['file:///late/{z}/{x}/{y}.pbf'], maxzoom: 0 };
-  const [folder, maxzoom] = path === '/broken' ? ['broken', 1] : ['tiles', 0];
+  const [folder, maxzoom] = name === 'broken' ? ['broken', 1] : ['tiles', 0];
   const land = [
-    { ...areas, id: 'land', paint: { 'fill-color': path === '/blue' ? 'darkblue' : 'darkred' } },
-    { ...areas, id: `coast ${path}`, type: 'line', paint: { 'line-color': 'white' } },
+    { ...areas, id: 'land', paint: { 'fill-color': name === 'blue' ? 'darkblue' : 'darkred' } },
+    { ...areas, id: `coast ${name}`, type: 'line', paint: { 'line-color': 'white' } },
     { ...areas, id: 'highlight', filter: ['==', 'name', 'nobody'], paint: { 'fill-color': 'gold' } },
   ];
   return JSON.stringify({
@@ -78,8 +78,8 @@ function writeStyle(path: string): string {
     sources: { areas: { type: 'vector', tiles: [`file:///${folder}/{z}/{x}/{y}.pbf`], maxzoom }, late },
     layers: [
       sea,
-      ...(path === '/late' ? [{ ...areas, id: 'late', source: 'late' }] : land),
-      ...(path === '/bad' ? bad : []),
+      ...(name === 'late' ? [{ ...areas, id: 'late', source: 'late' }] : land),
+      ...(name === 'bad' ? bad : []),
     ],
   });
 }
@@ -96,7 +96,7 @@ function TestScreen() {
         ref={(handle) => {
           map = handle;
         }}
-        style={screen.style}
+        style={writeStyle(screen.style)}
         camera={screen.camera}
         active={screen.active && !screen.front}
         holdPress={screen.holdPress}
@@ -125,7 +125,7 @@ function TestScreen() {
       </MapView>
       {screen.front && (
         <MapView
-          style={screen.front}
+          style={writeStyle(screen.front)}
           onStyleLoaded={() => events.push('style in front')}
           onMapLoaded={() => events.push('picture in front')}
         />

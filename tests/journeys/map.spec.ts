@@ -11,7 +11,7 @@ const NOTHING = 'impossiblevalue';
 
 const run = callerOf<typeof Screen>('tests/journeys/map.page.tsx');
 
-async function open(page: Page, style = 'file:///red'): Promise<void> {
+async function open(page: Page, style = 'red'): Promise<void> {
   await page.goto('/empty');
   await run(page, 'show', { style });
   await waitForEvent(page, 'picture');
@@ -168,7 +168,7 @@ test('a covered map leaves its picture and returns as it was', async ({ page }) 
 });
 
 test('a screen in front takes the map over, and gives it back', async ({ page }) => {
-  await open(page, 'file:///blue');
+  await open(page, 'blue');
   const alone = await photograph(page);
 
   await open(page);
@@ -178,7 +178,7 @@ test('a screen in front takes the map over, and gives it back', async ({ page })
   await expect.poll(() => run(page, 'layersAt', place)).toContain('highlight');
   const picture = await photograph(page);
 
-  await run(page, 'show', { front: 'file:///blue' });
+  await run(page, 'show', { front: 'blue' });
   await waitForEvent(page, 'picture in front');
   await expect.poll(async () => alone.equals(await photograph(page))).toBe(true);
   await run(page, 'show', { front: null });
@@ -192,7 +192,7 @@ test('a map that is taken back before it was drawn has all its layers', async ({
   await open(page);
   const land = await find(page, MIDDLE);
   const picture = await photograph(page);
-  await run(page, 'show', { front: 'file:///late' });
+  await run(page, 'show', { front: 'late' });
   await waitForEvent(page, 'style in front');
   await run(page, 'show', { front: null });
   await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
@@ -201,13 +201,13 @@ test('a map that is taken back before it was drawn has all its layers', async ({
 });
 
 test('a screen in front that takes over an unfinished map shows its own', async ({ page }) => {
-  await open(page, 'file:///blue');
+  await open(page, 'blue');
   const alone = await photograph(page);
   await open(page);
   // The new place has tiles that never arrive, so the last picture stays on the map.
-  await run(page, 'show', { style: 'file:///late', camera: { center: MIDDLE, zoom: 3 } });
+  await run(page, 'show', { style: 'late', camera: { center: MIDDLE, zoom: 3 } });
   await expect.poll(() => run(page, 'countStills')).toBe(1);
-  await run(page, 'show', { front: 'file:///blue' });
+  await run(page, 'show', { front: 'blue' });
   await waitForEvent(page, 'picture in front');
   await expect.poll(async () => alone.equals(await photograph(page))).toBe(true);
   expect(await run(page, 'countStills')).toBe(0);
@@ -237,7 +237,7 @@ test('a new style keeps the tiles and the highlights', async ({ page }) => {
   const west = await find(page, WEST);
   await expect.poll(() => run(page, 'layersAt', west)).toEqual(['highlight', 'land']);
   const tiles = await run(page, 'countTiles');
-  await run(page, 'show', { style: 'file:///blue' });
+  await run(page, 'show', { style: 'blue' });
   expect(await waitForEvent(page, 'picture')).toEqual(['style', 'picture']);
   expect(await run(page, 'layersAt', west)).toEqual(['highlight', 'land']);
   expect(await run(page, 'countTiles')).toBe(tiles);
@@ -265,7 +265,7 @@ test('areas light up one after the other, and leave nothing behind', async ({ pa
 test('wrong layers, broken tiles, an impossible camera and a lost graphics context leave a map to play on', async ({
   page,
 }) => {
-  for (const style of ['file:///bad', 'file:///broken']) {
+  for (const style of ['bad', 'broken']) {
     await open(page, style);
     await touch(page, [await find(page, WEST)]);
     expect(await run(page, 'takeEvents')).toEqual(['press West']);

@@ -36,8 +36,8 @@ export async function open(title: string): Promise<void> {
   await MapserverManager.initialize(() => {});
   await DatabaseManager.initializeStaticRealm();
   category = QVStaticCategory.getByTitle(title);
-  const style = await factory.getStyleUrlForCategory(category);
-  if (!category || !style) throw new Error(`There is no map of "${title}"`);
+  if (!category) throw new Error(`There is no "${title}"`);
+  const style = factory.getStyleForCategory(category);
 
   document.body.style.cssText = 'position: fixed; inset: 0; margin: 0';
   await new Promise<void>((resolve) => {

@@ -49,7 +49,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   const map = useScreenMap({
     padding,
     look: category?.uuid ?? null,
-    write: (factory) => factory.getStyleUrlForCategory(category),
+    write: (factory) => factory.getStyleForCategory(category),
     start,
   });
   const { manager, isDrawn } = map;

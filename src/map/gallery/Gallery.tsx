@@ -31,7 +31,7 @@ export function Gallery() {
   useEffect(() => {
     window.history.replaceState(null, '', `?${new URLSearchParams(choice)}`);
     factory.current ??= new MapStyleFactory();
-    void draw(factory.current, choice).then(setPicture);
+    setPicture(draw(factory.current, choice));
   }, [choice]);
 
   return (
@@ -60,12 +60,12 @@ export function Gallery() {
   );
 }
 
-async function draw(factory: MapStyleFactory, choice: Choice): Promise<Picture> {
-  const style = await writeStyle(factory, choice);
+function draw(factory: MapStyleFactory, choice: Choice): Picture {
+  const style = writeStyle(factory, choice);
   return { style, camera: fixedCamera ?? MapUtils.getMapCameraForZoomInfo(factory.getZoomInfo(), PADDING) };
 }
 
-async function writeStyle(factory: MapStyleFactory, choice: Choice): Promise<string> {
+function writeStyle(factory: MapStyleFactory, choice: Choice): string {
   const { mapType, categoryType, customType, isPlaceCategory } = toCategoryKind(choice);
   const category =
     QVStaticCategory.getAll().items.find(
@@ -74,7 +74,7 @@ async function writeStyle(factory: MapStyleFactory, choice: Choice): Promise<str
   const look = Object.entries(MapVersion).find(([name]) => name === choice.look)?.[1] ?? MapVersion.PLAIN;
   MapSettings.setMapVersion(look);
 
-  if (choice.kind === 'dashboard') return factory.getDashboardStyleUrlForCategory(category, GameMode.LEARN);
+  if (choice.kind === 'dashboard') return factory.getDashboardStyleForCategory(category, GameMode.LEARN);
   if (choice.kind === 'results') {
     const statuses = Object.values(ResultStatus);
     const results = (category?.locations ?? []).map((location, at) => ({
@@ -83,9 +83,10 @@ async function writeStyle(factory: MapStyleFactory, choice: Choice): Promise<str
       category,
       resultStatus: statuses[at % statuses.length],
     }));
-    return factory.getResultsStyleUrl(category, results, GameMode.PLAY);
+    return factory.getResultsStyle(category, results);
   }
   const theme = { settings: { mapVersion: look }, colors: MapConstants.getDefaultMapColors(look) };
-  const url = category && (await factory.getStyleUrlForCategory(category, theme));
-  return url ?? factory.getStyleUrl(mapType, categoryType, isPlaceCategory, theme, customType);
+  return category
+    ? factory.getStyleForCategory(category, theme)
+    : factory.getStyle(mapType, categoryType, isPlaceCategory, theme, customType);
 }

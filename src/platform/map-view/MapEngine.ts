@@ -3,7 +3,6 @@ import { setUrgent } from '../idle';
 import { Logger } from '../logger';
 import { isNew } from '../newness';
 import { CameraDriver } from './CameraDriver';
-import { readStyle } from './files';
 import { allowGestures, type Gestures, getSlop, zoomInAt } from './gestures';
 import { holdFrames } from './holdFrames';
 import { canDrawMaps, loadLibrary } from './library';
@@ -93,7 +92,6 @@ export class MapEngine implements MapHandle {
   private isActive = true;
   private isSpare = false;
   private gestures: Gestures = { pan: true, zoom: true };
-  private stylesAsked = 0;
   private cameraAsked: Camera | null | undefined;
   /** The events of the newest style that the screen hasn't received yet. */
   private pendingEvents = new Set<'onStyleLoaded' | 'onMapLoaded'>();
@@ -101,7 +99,6 @@ export class MapEngine implements MapHandle {
   // What is scheduled
   private isDrawingDue = false;
   private retry: ReturnType<typeof setTimeout> | undefined;
-  private styleRetry: ReturnType<typeof setTimeout> | undefined;
   private covering: ReturnType<typeof setTimeout> | undefined;
 
   private touchedAt = 0;
@@ -168,9 +165,6 @@ export class MapEngine implements MapHandle {
       observer.disconnect();
       stopTouches();
       this.isActive = false;
-      // A style that is still being read isn't needed any more.
-      this.stylesAsked++;
-      clearTimeout(this.styleRetry);
       if (!this.map) return;
       // The next screen may need a map soon.
       covered = this;
@@ -199,27 +193,16 @@ export class MapEngine implements MapHandle {
     if (this.map) allowGestures(this.map, gestures);
   }
 
-  async showStyle(style: string, camera?: Camera | null): Promise<void> {
-    const request = ++this.stylesAsked;
-    clearTimeout(this.styleRetry);
-    try {
-      const document = parseStyle(await readStyle(style));
-      if (this.stylesAsked !== request) return;
-      this.content.style = document;
-      this.pendingEvents = new Set(['onStyleLoaded', 'onMapLoaded']);
-      if (camera && !same(camera, this.cameraAsked)) {
-        this.keepPicture();
-        this.move(camera);
-      }
-      this.cameraAsked = camera;
-      this.draw();
-      void this.build();
-    } catch (error) {
-      Logger.error('[MAP] MapEngine:showStyle', error);
-      if (this.stylesAsked !== request) return;
-      this.events.onMapMissing?.('library');
-      this.styleRetry = setTimeout(() => void this.showStyle(style, camera), RETRY);
+  showStyle(style: string, camera?: Camera | null): void {
+    this.content.style = parseStyle(style);
+    this.pendingEvents = new Set(['onStyleLoaded', 'onMapLoaded']);
+    if (camera && !same(camera, this.cameraAsked)) {
+      this.keepPicture();
+      this.move(camera);
     }
+    this.cameraAsked = camera;
+    this.draw();
+    void this.build();
   }
 
   /** Schedules an update of the map. All changes of the same moment are drawn together. */

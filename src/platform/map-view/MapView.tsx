@@ -32,7 +32,7 @@ export function MapView({
   useLayoutEffect(() => engine.setActive(active, isSpare), [engine, active, isSpare]);
   useLayoutEffect(() => engine.start(), [engine]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a changed camera counts with the next style
-  useLayoutEffect(() => void engine.showStyle(style, camera), [engine, style]);
+  useLayoutEffect(() => engine.showStyle(style, camera), [engine, style]);
 
   return (
     <div className="map-view" data-testid={testID} data-question={question ?? undefined}>

@@ -7,7 +7,7 @@ export const OWN_SCHEME = 'mapfile';
 
 let read: ReadMapFile = async () => null;
 
-/** Sets the function that reads the maps' styles and tiles. */
+/** Sets the function that reads the maps' tiles. */
 export function readMapFilesWith(reader: ReadMapFile): void {
   read = reader;
 }
@@ -34,14 +34,6 @@ export function followMapFiles(map: LibraryMap): void {
   };
   refreshes.add(refresh);
   map.once('remove', () => refreshes.delete(refresh));
-}
-
-/** Gives the style's text, or reads it from the file at this address. */
-export async function readStyle(style: string): Promise<string> {
-  if (!style.startsWith(FILE)) return style;
-  const content = await read(style.slice(FILE.length));
-  if (!content) throw new Error(`There is no ${style}`);
-  return new TextDecoder().decode(content);
 }
 
 export const toOwnScheme: RequestTransformFunction = (url) =>

@@ -45,7 +45,7 @@ export interface MapHandle {
 }
 
 export interface MapViewProps {
-  /** A "file://" address, or the style as JSON text. */
+  /** The style document as JSON text. Its tiles have "file://" addresses. */
   style: string;
   /** Where the map starts. A new value is used with the next style. */
   camera?: Camera | null;
@@ -130,5 +130,5 @@ export interface ImagesProps {
   images: Record<string, string>;
 }
 
-/** Reads a file of the map by the path after "file://". Gives null when there is none. The map keeps the buffer. */
+/** Reads a tile of the map by the path after "file://". Gives null when there is none. The map keeps the buffer. */
 export type ReadMapFile = (path: string) => Promise<ArrayBuffer | null>;

@@ -25,7 +25,7 @@ interface Props {
   round: Round;
   onAnswer: RoundActions['answer'];
   /** Default: the player's own look. */
-  theme?: Parameters<MapStyleFactory['getStyleUrlForCategory']>[1];
+  theme?: Parameters<MapStyleFactory['getStyleForCategory']>[1];
   /** False while a card covers the round. */
   isOpen?: boolean;
   onTouchStart?: () => void;
@@ -44,7 +44,7 @@ export function RoundMap({ round, onAnswer, theme, isOpen = true, posedBounds, .
   const map = useScreenMap({
     padding,
     look: category && `${category.uuid} ${JSON.stringify(theme)}`,
-    write: (factory) => factory.getStyleUrlForCategory(category, theme),
+    write: (factory) => factory.getStyleForCategory(category, theme),
   });
   const { manager } = map;
   const scene = `${phase} ${turn} ${phase === 'result' && answers.length}`;

@@ -36,8 +36,8 @@ interface Look
 }
 
 /**
- * A map that fills a screen, with the sea that shows until it is drawn and the button to try again if it can't be. Its
- * children lie on the map: highlights, lines, markers.
+ * A map that fills a screen, with the sea that shows until it is drawn. Its children lie on the map: highlights, lines,
+ * markers.
  */
 export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ...props }: Look & Presses) {
   const { factory, manager, style, start } = map;
@@ -46,20 +46,14 @@ export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ..
   return (
     <>
       {!isSpare && (
-        <WaitingSea
-          color={factory.mapTheme.colors.WATER}
-          isWaiting={!map.isDrawn}
-          missing={missing}
-          error={map.hasFailed && !style ? {} : null}
-          onRetry={map.retry}
-        />
+        <WaitingSea color={factory.mapTheme.colors.WATER} isWaiting={!map.isDrawn} missing={missing} />
       )}
       {style && (
         <MapView
           {...props}
           ref={manager.attach}
           testID={testID}
-          style={style.url}
+          style={style.text}
           camera={start ?? style.camera}
           active={isInFront && !(isSpare && map.isDrawn)}
           isSpare={isSpare}

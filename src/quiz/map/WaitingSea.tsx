@@ -1,5 +1,5 @@
 import { motion } from 'motion/react';
-import { type ComponentProps, type CSSProperties, useEffect, useState } from 'react';
+import { type CSSProperties, useEffect, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { LoadingView } from '@/kit/LoadingView';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -14,7 +14,7 @@ const LATE = 1200;
 
 const wholeMap: CSSProperties = { position: 'absolute', inset: 0, padding: `0 ${2 * PADDING.LARGE}px` };
 
-interface Props extends Pick<ComponentProps<typeof LoadingView>, 'error' | 'onRetry'> {
+interface Props {
   /** What the device lacks to draw any map. The map tries again by itself. */
   missing?: MissingForMap | null;
   color: string;
@@ -22,8 +22,7 @@ interface Props extends Pick<ComponentProps<typeof LoadingView>, 'error' | 'onRe
 }
 
 /** Fills the place of a map that isn't drawn yet, and says so when that takes long. */
-export function WaitingSea({ color, isWaiting, missing, ...style }: Props) {
-  const loading = missing ? { error: { message: localizedString(`map_missing_${missing}`) } } : style;
+export function WaitingSea({ color, isWaiting, missing }: Props) {
   const [isLate, setIsLate] = useState(false);
   // Unlike `useElapsed` this isn't a transition, so a busy device draws the sea first. Until then nothing lies below
   // the question.
@@ -32,7 +31,7 @@ export function WaitingSea({ color, isWaiting, missing, ...style }: Props) {
     return () => clearTimeout(timer);
   }, []);
   const message = useAwaitedMapData();
-  const isDue = isWaiting && (isLate || Boolean(loading.error));
+  const isDue = isWaiting && (isLate || Boolean(missing));
   // Once shown, the sea stays below the map, whose first picture may reach the screen a little later.
   const [hasCome, setHasCome] = useState(isDue);
   if (isDue && !hasCome) setHasCome(true);
@@ -43,7 +42,13 @@ export function WaitingSea({ color, isWaiting, missing, ...style }: Props) {
       initial={{ opacity: 0 }}
       animate={{ opacity: 1 }}
     >
-      {isWaiting && <LoadingView light loadingMessage={message} {...loading} />}
+      {isWaiting && (
+        <LoadingView
+          light
+          loadingMessage={message}
+          error={missing && { message: localizedString(`map_missing_${missing}`) }}
+        />
+      )}
     </motion.div>
   );
 }

@@ -1,34 +1,47 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
+import { MapUtils } from '@/core/geo/MapUtils';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { MapViewManager } from '@/map/MapViewManager';
-import { useMapStyle } from '@/map/useMapStyle';
 
 interface Wishes {
   /** How much of the map the screen's controls cover. */
   padding: ZoomPadding;
-  /** The style is written again whenever this text changes; null writes none. */
+  /** The style is made again whenever this text changes. While it is null, the map keeps its last style. */
   look: string | null;
-  /** Returns the address of a style file, or the style itself as JSON text. */
-  write: (factory: MapStyleFactory) => Promise<string | null> | string | null;
+  /** Returns the style as JSON text. */
+  write: (factory: MapStyleFactory) => string;
   /** The first camera. Default: the whole region of the category. */
   start?: MapCamera;
+}
+
+interface ScreenStyle {
+  text: string;
+  /** Shows the whole region. */
+  camera: MapCamera;
 }
 
 export type ScreenMapState = ReturnType<typeof useScreenMap>;
 
 /**
- * The state of a screen's map, for its `ScreenMap`. `factory` writes its styles, `manager` moves its camera and finds
+ * The state of a screen's map, for its `ScreenMap`. `factory` makes its styles, `manager` moves its camera and finds
  * what a press means, and `isDrawn` tells whether it is visible.
  */
 export function useScreenMap({ padding, look, write, start }: Wishes) {
   const [factory] = useState(() => new MapStyleFactory());
   const [manager] = useState(() => new MapViewManager(padding, factory));
+  const [style, setStyle] = useState<ScreenStyle | null>(null);
   const [isDrawn, setIsDrawn] = useState(false);
   useEffect(() => {
     manager.zoomPadding = padding;
   }, [manager, padding]);
   useEffect(() => () => manager.clearTimeouts(), [manager]);
-  const style = useMapStyle(factory, padding, look, async () => write(factory));
-  return { ...style, factory, manager, start, isDrawn, setIsDrawn };
+  const changeStyle = useEffectEvent(() => {
+    const text = write(factory);
+    setStyle({ text, camera: MapUtils.getMapCameraForZoomInfo(factory.getZoomInfo(), padding) });
+  });
+  useEffect(() => {
+    if (look !== null) changeStyle();
+  }, [look]);
+  return { style, factory, manager, start, isDrawn, setIsDrawn };
 }

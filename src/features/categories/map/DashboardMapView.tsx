@@ -42,7 +42,7 @@ interface Selection {
   location: QVStaticLocation;
   coordinate: Coordinate;
   /** The selection ends when the map gets a new style. */
-  styleUrl: string;
+  style: string;
 }
 
 // Ms to wait for a screen that fades in, or a drawer that closes, as creating a map would interrupt the animation.
@@ -83,28 +83,28 @@ function CategoryMap({ gameMode, category, isSpare, interactionBlock, selectedLo
   const map = useScreenMap({
     padding,
     look: `${category?.uuid} ${gameMode} ${mapVersion} ${progress}`,
-    write: (factory) => factory.getDashboardStyleUrlForCategory(category, gameMode),
+    write: (factory) => factory.getDashboardStyleForCategory(category, gameMode),
     start:
       selectedLocation && !category?.getBounds()
         ? getCameraAround(selectedLocation.getCoordinates())
         : undefined,
   });
   const [selection, setSelection] = useState<Selection | null>(null);
-  const styleUrl = map.style?.url;
+  const style = map.style?.text;
   const first = selectedLocation &&
-    styleUrl && { location: selectedLocation, coordinate: selectedLocation.getCoordinates(), styleUrl };
-  const selected = selection?.styleUrl === styleUrl ? selection : first || null;
+    style && { location: selectedLocation, coordinate: selectedLocation.getCoordinates(), style };
+  const selected = selection?.style === style ? selection : first || null;
 
   const findPlace = usePressedPlace(map.manager);
   const press = async (place: Press) => {
-    if (!category || !styleUrl) return;
+    if (!category || !style) return;
     const pressed = category.isPlaceCategory
       ? findNearest(category, place)
       : await findPlace(category, place);
     if (!pressed) return;
     const { location, coordinate } = pressed;
     const isOther = location && location.uuid !== selected?.location.uuid;
-    setSelection(isOther ? { location, coordinate, styleUrl } : null);
+    setSelection(isOther ? { location, coordinate, style } : null);
   };
 
   const [pause] = useState(() => (isMapWaiting() ? 0 : SCREEN_ARRIVES));

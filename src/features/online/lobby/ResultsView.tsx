@@ -124,7 +124,7 @@ function TaskResult({ task }: { task: OnlineGameTask }) {
   const map = useScreenMap({
     padding,
     look: category?.uuid ?? null,
-    write: (factory) => factory.getStyleUrlForCategory(category),
+    write: (factory) => factory.getStyleForCategory(category),
   });
   const camera = useRoundCamera(map.manager, String(task.index), () =>
     map.manager.zoomMapToZoomBounds(false, getAnswerBounds({ target, countryMode }, answers), true, true),

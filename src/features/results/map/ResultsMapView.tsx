@@ -22,7 +22,6 @@ interface Props {
 export function ResultsMapView({ coveredWidth: width, coveredHeight: height }: Props) {
   const category = useAppSelector(gameSelectors.getCategory);
   const results = useAppSelector(gameSelectors.getResultsLocations);
-  const gameMode = useAppSelector((state) => state.game.settings?.gameMode);
   const insets = useSafeArea();
   const orientation = useOrientation();
   const padding = useMemo(
@@ -32,7 +31,7 @@ export function ResultsMapView({ coveredWidth: width, coveredHeight: height }: P
   const map = useScreenMap({
     padding,
     look: 'results',
-    write: (factory) => (gameMode ? factory.getResultsStyleUrl(category, results, gameMode) : null),
+    write: (factory) => factory.getResultsStyle(category, results),
   });
 
   const [view, setView] = useState<FirstView | null>(null);
