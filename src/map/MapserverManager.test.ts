@@ -52,10 +52,9 @@ async function start() {
       awaited.push(action.payload.awaitedMapProgress);
   });
   const installed = async () => {
-    const folders = await files.list(`${D}/mapdata`);
-    const [version] = folders;
-    const sources = version ? await files.list(version.path) : [];
-    return { versions: folders.map(({ name }) => name), sources: sources.length };
+    const versions = await files.list(`${D}/mapdata`);
+    const sources = await files.list(`${D}/mapdata/${versions[0]}`);
+    return { versions, sources: sources.length };
   };
   const readTile = async (path: string) => {
     const tile = await vi.mocked(readMapFilesWith).mock.lastCall?.[0](`${D}/mapdata/${path}`);

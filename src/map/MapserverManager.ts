@@ -262,7 +262,7 @@ class MapDataKeeper {
       return isThere;
     };
     const whole = exclusively(`mapdata/${source}`, install).finally(begin);
-    const installation = { begun, whole, hasFailed: false };
+    const installation = { begun, whole, hasFailed: false, progress: 0 };
     this.installing.set(source, installation);
     return installation;
   }
@@ -308,9 +308,11 @@ class MapDataKeeper {
   /** Also deletes what unfinished updates have left. */
   private async deleteOtherVersions(): Promise<void> {
     const versions = await files.list(this.getMapdataFolder()).catch(() => []);
-    for (const { name, path } of versions)
-      if (name !== this.version && name !== this.former)
-        await files.delete(path).catch((error) => Logger.log('[MAP] deleteOtherVersions', error));
+    for (const version of versions)
+      if (version !== this.version && version !== this.former)
+        await files
+          .delete(this.folderOfVersion(version))
+          .catch((error) => Logger.log('[MAP] deleteOtherVersions', error));
   }
 
   /**
@@ -341,18 +343,15 @@ class MapDataKeeper {
 
   private async beginAnew(): Promise<void> {
     await this.resetMapdata();
-    await files
-      .makeFolder(this.getMapdataFolder(), { backup: false })
-      .catch((error) => Logger.log('[MAP] initializeMapdata:error', error));
     // With the version stored, a later start continues this installation.
     await files.write(this.getVersionFilePath(), this.version);
   }
 
   /** Finds out which sources aren't installed yet. */
   private async findMissing(): Promise<void> {
-    const present = await files.list(this.folderOfVersion()).catch(() => []);
+    const present: readonly string[] = await files.list(this.folderOfVersion()).catch(() => []);
     this.missing.clear();
-    for (const source of SOURCES) if (!present.some(({ name }) => name === source)) this.missing.add(source);
+    for (const source of SOURCES) if (!present.includes(source)) this.missing.add(source);
   }
 
   /** False if not even the beginning of the first source could be installed. */

@@ -2,7 +2,6 @@ import 'fake-indexeddb/auto';
 import { zipSync } from 'fflate';
 import { openDB } from 'idb';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { resetClock, setClock } from './clock';
 import type { Files } from './files';
 import { BrowserFiles } from './files/BrowserFiles';
 
@@ -26,11 +25,9 @@ beforeEach(() => {
 
 afterEach(() => {
   vi.unstubAllGlobals();
-  resetClock();
 });
 
 const bytes = (text: string) => new TextEncoder().encode(text);
-const names = async (folder: string) => (await files.list(folder)).map((entry) => entry.name);
 
 /** An archive like those of the map, with many small files, some of them compressed. */
 function tiles(zooms = 6): Uint8Array<ArrayBuffer> {
@@ -46,47 +43,33 @@ function tiles(zooms = 6): Uint8Array<ArrayBuffer> {
 }
 
 test('keeps texts and bytes, also for the next start', async () => {
-  setClock(5000);
   await files.write(`${D}/version`, '12');
   await files.write(`${D}/version`, '13');
-  await files.write(`${D}/deep/in/folders.bin`, new Uint8Array([1, 2, 3]));
+  await files.write(`${D}/deep/in/folders.bin`, new Uint8Array([1, 2, 3]).buffer);
 
   const next = new BrowserFiles();
   expect(await next.readText(`${D}/version`)).toBe('13');
   expect(new Uint8Array((await next.read(`${D}/deep/in/folders.bin`)) ?? [])).toEqual(
     new Uint8Array([1, 2, 3]),
   );
-  expect(await next.list(D)).toEqual([
-    { name: 'deep', path: `${D}/deep`, kind: 'folder', modified: 5000 },
-    { name: 'version', path: `${D}/version`, kind: 'file', modified: 5000 },
-  ]);
-  expect([await next.exists(D), await next.exists(`${D}/deep/in`), await next.exists(`${D}/none`)]).toEqual([
-    true,
-    true,
-    false,
-  ]);
+  expect(await next.list(D)).toEqual(['deep', 'version']);
+  expect([await next.exists(`${D}/version`), await next.exists(`${D}/none`)]).toEqual([true, false]);
   expect(await next.read(`${D}/none`)).toBeNull();
 });
 
-test('deletes and renames whole folders, and nothing beside them', async () => {
+test('deletes whole folders, and nothing beside them', async () => {
   packaged['tiles.zip'] = tiles(3);
-  await files.write(`${D}/map/style.json`, '{}');
+  await files.write(`${D}/map/notes`, 'inside');
   await files.write(`${D}/map.json`, 'beside');
   await files.write(`${D}/mapping`, 'beside');
   await files.unzipPackaged('tiles.zip', `${D}/map/new/countries`);
   expect(await files.readText(`${D}/map/new/countries/2/3/1.pbf`)).toMatch('tile 2/3/1');
 
-  await files.rename(`${D}/map`, `${D}/data/map`);
-  expect(await names(D)).toEqual(['data', 'map.json', 'mapping']);
-  expect(await files.readText(`${D}/data/map/style.json`)).toBe('{}');
-  expect(await files.readText(`${D}/data/map/new/countries/2/3/1.pbf`)).toMatch('tile 2/3/1');
+  await files.delete(`${D}/map`);
+  await files.delete(`${D}/map`);
   expect(await files.readText(`${D}/map/new/countries/2/3/1.pbf`)).toBeNull();
-  await expect(files.rename(`${D}/mapping`, `${D}/map.json`)).rejects.toThrow('already');
-
-  await files.delete(`${D}/data`);
-  await files.delete(`${D}/data`);
-  expect(await files.readText(`${D}/data/map/new/countries/2/3/1.pbf`)).toBeNull();
-  expect(await names(D)).toEqual(['map.json', 'mapping']);
+  expect(await files.readText(`${D}/map/notes`)).toBeNull();
+  expect(await files.list(D)).toEqual(['map.json', 'mapping']);
 });
 
 test('unpacks an archive and tells its progress', async () => {
@@ -96,13 +79,12 @@ test('unpacks an archive and tells its progress', async () => {
 
   expect(progress.at(-1)).toBe(1);
   expect(progress).toEqual([...progress].sort((a, b) => a - b));
-  expect(await names(`${D}/mapdata/7`)).toEqual(['countries']);
+  expect(await files.list(`${D}/mapdata/7`)).toEqual(['countries']);
   const some = ['0/0/0', '5/31/31', '5/4/17', '3/1/0'];
   // A map asks for many tiles at the same time.
   const read = await Promise.all(some.map((tile) => files.readText(`${D}/mapdata/7/countries/${tile}.pbf`)));
   expect(read).toEqual(some.map((tile) => `tile ${tile} `.repeat(20)));
   expect(await files.read(`${D}/mapdata/7/countries/5/4/99.pbf`)).toBeNull();
-  expect(await files.exists(`${D}/mapdata/7/countries/0/0/0.pbf`)).toBe(true);
 });
 
 test('reads a new archive for several callers at once', async () => {
@@ -114,7 +96,7 @@ test('reads a new archive for several callers at once', async () => {
 
 describe('an archive that is not whole', () => {
   const folder = `${D}/mapdata/7/countries`;
-  const leftovers = async () => (await openDB('files')).count('contents');
+  const leftovers = async () => (await openDB('files')).count('bundles');
 
   test.each<[string, () => Uint8Array<ArrayBuffer> | string | undefined]>([
     ['missing', () => undefined],
@@ -169,15 +151,12 @@ describe('an archive that is not whole', () => {
 test('reads packaged files, and fails where the server has none', async () => {
   packaged.version = '12\n';
   expect(await files.readPackagedText('version')).toBe('12\n');
-  await files.copyPackaged('version', `${D}/version`);
-  expect(await files.readText(`${D}/version`)).toBe('12\n');
-  await expect(files.copyPackaged('none', `${D}/version`)).rejects.toThrow('none');
-  expect(await files.readText(`${D}/version`)).toBe('12\n');
+  await expect(files.readPackaged('none')).rejects.toThrow('none');
 });
 
 test.each([
-  ['a newer version made', 99, ['entries', 'contents']],
-  ['was left half made', 1, ['entries']],
+  ['a newer version made', 99, ['files', 'archives', 'bundles']],
+  ['was left half made', 1, ['files']],
 ])('a database that %s gives way to a new one', async (_, version, stores) => {
   const other = await openDB('files', version, {
     upgrade: (database) => {

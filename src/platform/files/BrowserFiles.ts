@@ -1,34 +1,28 @@
 import type { IDBPObjectStore } from 'idb';
-import { now, randomBytes } from '../clock';
+import { randomBytes } from '../clock';
 import { Connection } from '../database/connection';
-import type { FileEntry, Files } from '../files';
+import type { Files } from '../files';
 import { ArrivingZip } from './ArrivingZip';
 import { type Bundle, groupFiles, readFromBundle, toBundle, unpackFile } from './bundles';
 import { fetchPackaged } from './packaged';
 import { readZip, type ZippedFile } from './zipArchive';
 
-/** A file or folder. An archive is a folder whose files are stored in bundles. */
-interface Entry {
-  readonly kind: 'file' | 'folder' | 'archive';
-  readonly id: string;
-  readonly modified: number;
-}
-
+/** An unpacked archive. Each time that it is unpacked it gets another id. */
 interface Archive {
   readonly folder: string;
   readonly id: string;
 }
 
-/** The entries, by path. */
-const ENTRIES = 'entries';
-/**
- * The contents, by the id of the entry and a name. It is empty for a file; an archive's bundle has the name of its last
- * file.
- */
-const CONTENTS = 'contents';
+/** The contents of single files, by path. */
+const FILES = 'files';
+/** The ids of archives, by folder. */
+const ARCHIVES = 'archives';
+/** The contents of archives, by the archive's id and the name of the bundle's last file. */
+const BUNDLES = 'bundles';
+const STORES = [FILES, ARCHIVES, BUNDLES];
 
-type Entries = IDBPObjectStore<unknown, string[], typeof ENTRIES, 'readwrite'>;
-type Contents = IDBPObjectStore<unknown, string[], typeof CONTENTS, 'readwrite'>;
+type Store = IDBPObjectStore<unknown, string[], string, 'readwrite'>;
+type Stores = Record<'files' | 'archives' | 'bundles', Store>;
 
 /** The part of the progress that is for the download. */
 const DOWNLOAD = 0.8;
@@ -38,31 +32,33 @@ const BATCH_SIZE = 32;
 /** A documents folder that is stored in the browser's database. */
 export class BrowserFiles implements Files {
   readonly documentsFolder = '/documents';
-  private readonly connection = new Connection('files', [ENTRIES, CONTENTS], true);
-  /** Archives that have been read, by folder. Another window may have replaced them. */
+  private readonly connection = new Connection('files', STORES, true);
+  /** Archives that have been read. Another window may have replaced them. */
   private readonly archives = new Map<string, Archive>();
   /** Archives that are being unpacked or for which the device has no space, by folder. */
   private readonly arriving = new Map<string, ArrivingZip>();
-  /** Temporary files for which the device has no space, by path. */
-  private readonly unstored = new Map<string, ArrayBuffer>();
 
   async exists(path: string): Promise<boolean> {
     // An archive for which the device has no space can be read until the app is closed.
-    if (path === this.documentsFolder || this.arriving.get(path)?.isOver) return true;
-    const entry = await this.connection.use((database) => database.get(ENTRIES, path));
-    return entry !== undefined || (await this.read(path)) !== null;
+    if (this.arriving.get(path)?.isOver) return true;
+    const found = await this.connection.use((database) =>
+      Promise.all([database.count(FILES, path), database.count(ARCHIVES, path)]),
+    );
+    return found.some((count) => count > 0);
   }
 
   async read(path: string): Promise<ArrayBuffer | null> {
-    const unstored = this.unstored.get(path);
-    if (unstored) return unstored;
     for (const [folder, zip] of this.arriving) {
       const file = path.startsWith(`${folder}/`) && (await zip.find(path.slice(folder.length + 1)));
       if (file) return unpackFile(file);
     }
-    const archive = [...this.archives.values()].find(({ folder }) => path.startsWith(`${folder}/`));
-    const found = archive && (await readArchived(this.connection, archive, path));
-    return found || this.readAnywhere(path, archive);
+    const known = [...this.archives.values()].find(({ folder }) => path.startsWith(`${folder}/`));
+    const content = known
+      ? await this.readArchived(known, path)
+      : await this.connection.use((database) => database.get(FILES, path));
+    if (content) return content;
+    const archive = await this.findArchive(path);
+    return archive && archive.id !== known?.id ? this.readArchived(archive, path) : null;
   }
 
   async readText(path: string): Promise<string | null> {
@@ -70,67 +66,28 @@ export class BrowserFiles implements Files {
     return content && new TextDecoder().decode(content);
   }
 
-  async write(
-    path: string,
-    content: string | ArrayBuffer | Uint8Array<ArrayBuffer>,
-    { temporary } = { temporary: false },
-  ): Promise<void> {
-    const bytes = typeof content === 'string' ? new TextEncoder().encode(content) : content;
-    const buffer = ArrayBuffer.isView(bytes) ? bytes.slice().buffer : bytes;
-    const write = this.change(async (entries, contents) => {
-      const old: Entry | undefined = await entries.get(path);
-      if (old && old.kind !== 'file') throw new Error(`"${path}" is a folder.`);
-      const entry = newEntry('file', old?.id);
-      await this.addFolders(entries, parentOf(path));
-      await Promise.all([entries.put(entry, path), contents.put(buffer, [entry.id, ''])]);
+  write(path: string, content: string | ArrayBuffer): Promise<void> {
+    const bytes = typeof content === 'string' ? new TextEncoder().encode(content).buffer : content;
+    return this.change(async ({ files }) => {
+      await files.put(bytes, path);
     });
-    try {
-      await write;
-      this.unstored.delete(path);
-    } catch (error) {
-      if (!temporary) throw error;
-      this.unstored.set(path, buffer);
-    }
   }
 
   delete(path: string): Promise<void> {
-    this.unstored.delete(path);
     for (const folder of this.arriving.keys())
       if (`${folder}/`.startsWith(`${path}/`)) this.arriving.delete(folder);
-    return this.change((entries, contents) => remove(entries, contents, path));
+    return this.change((stores) => remove(stores, path));
   }
 
-  async rename(path: string, newPath: string): Promise<void> {
-    await this.change(async (entries) => {
-      if (await entries.get(newPath)) throw new Error(`There is already a "${newPath}".`);
-      const moved = await find(entries, path);
-      if (moved.length === 0) throw new Error(`There is no "${path}".`);
-      await this.addFolders(entries, parentOf(newPath));
-      for (const [old, entry] of moved) {
-        await Promise.all([entries.put(entry, newPath + old.slice(path.length)), entries.delete(old)]);
-      }
-    });
-    this.archives.clear();
-  }
-
-  async list(folder: string): Promise<FileEntry[]> {
-    const found = await this.connection.use(async (database) => {
-      const { store } = database.transaction(ENTRIES);
-      const [paths, entries] = await Promise.all([
-        store.getAllKeys(below(folder)),
-        store.getAll(below(folder)),
-      ]);
-      return paths.map((path, at): [string, Entry] => [String(path), entries[at]]);
-    });
-    return found.flatMap(([path, { kind, modified }]) => {
-      const name = path.slice(folder.length + 1);
-      if (name === '' || name.includes('/')) return [];
-      return [{ name, path, kind: kind === 'file' ? 'file' : 'folder', modified }];
-    });
-  }
-
-  makeFolder(path: string): Promise<void> {
-    return this.change((entries) => this.addFolders(entries, path));
+  async list(folder: string): Promise<string[]> {
+    const paths = await this.connection.use((database) =>
+      Promise.all([FILES, ARCHIVES].map((store) => database.getAllKeys(store, below(folder)))),
+    );
+    const whole = paths
+      .flat()
+      .map(String)
+      .filter((path) => !isDraft(path));
+    return [...new Set(whole.map((path) => path.slice(folder.length + 1).split('/')[0]))];
   }
 
   readPackaged(path: string): Promise<ArrayBuffer> {
@@ -141,10 +98,6 @@ export class BrowserFiles implements Files {
     // Without a network the last downloaded text is used.
     const text = await fetchPackaged(path, 'no-cache').catch(() => fetchPackaged(path, 'force-cache'));
     return new TextDecoder().decode(text);
-  }
-
-  async copyPackaged(path: string, newPath: string): Promise<void> {
-    await this.write(newPath, await this.readPackaged(path));
   }
 
   async unzipPackaged(
@@ -177,37 +130,33 @@ export class BrowserFiles implements Files {
     onProgress: (fraction: number) => void,
   ): Promise<void> {
     const groups = groupFiles(files);
-
-    // Until it is complete the archive is stored under a path that nobody reads, but that is deleted with the folder.
-    const draft = `${folder}/`;
-    const entry = newEntry('archive');
-    await this.change(async (entries, contents) => {
-      await remove(entries, contents, draft);
-      await entries.put(entry, draft);
+    const id = Array.from(randomBytes(8)).join('-');
+    const draft = draftOf(folder);
+    await this.change(async (stores) => {
+      await remove(stores, draft);
+      await stores.archives.put(id, draft);
     });
     try {
       for (let at = 0; at < groups.length; at += BATCH_SIZE) {
         const bundles = groups.slice(at, at + BATCH_SIZE).map(toBundle);
-        await this.change(async (_, contents) => {
+        await this.change(async (stores) => {
           await Promise.all(
-            bundles.map((bundle) => contents.put(bundle, [entry.id, bundle.names.at(-1) ?? ''])),
+            bundles.map((bundle) => stores.bundles.put(bundle, [id, bundle.names.at(-1) ?? ''])),
           );
         });
         onProgress(DOWNLOAD + (1 - DOWNLOAD) * Math.min(1, (at + BATCH_SIZE) / groups.length));
       }
-      await this.change(async (entries, contents) => {
-        const mine: Entry | undefined = await entries.get(draft);
-        if (mine?.id !== entry.id) throw new Error(`"${folder}" was deleted while it was unpacked.`);
-        await entries.delete(draft);
-        await remove(entries, contents, folder);
-        await this.addFolders(entries, parentOf(folder));
-        await entries.put(entry, folder);
+      await this.change(async (stores) => {
+        if ((await stores.archives.get(draft)) !== id)
+          throw new Error(`"${folder}" was deleted while it was unpacked.`);
+        await stores.archives.delete(draft);
+        await remove(stores, folder);
+        await stores.archives.put(id, folder);
       });
     } catch (error) {
-      const clear = this.change(async (entries, contents) => {
-        const left: Entry | undefined = await entries.get(draft);
-        if (left?.id === entry.id) await entries.delete(draft);
-        await contents.delete(everythingOf(entry.id));
+      const clear = this.change(async ({ archives, bundles }) => {
+        if ((await archives.get(draft)) === id) await archives.delete(draft);
+        await bundles.delete(everythingOf(id));
       });
       // If this fails, the next archive for this folder removes the rest.
       await clear.catch(() => {});
@@ -215,49 +164,39 @@ export class BrowserFiles implements Files {
     }
   }
 
-  /** Reads a file, or finds it in an archive of a parent folder. `searched` is an archive that doesn't contain it. */
-  private async readAnywhere(path: string, searched?: Archive): Promise<ArrayBuffer | null> {
-    if (searched) {
-      const entry: Entry | undefined = await this.connection.use((database) =>
-        database.get(ENTRIES, searched.folder),
-      );
-      if (entry?.id === searched.id) return null;
-    }
-    const paths = [path];
-    while (paths[0].length > this.documentsFolder.length) paths.unshift(parentOf(paths[0]));
-    const entries: (Entry | undefined)[] = await this.connection.use((database) => {
-      const { store } = database.transaction(ENTRIES);
-      return Promise.all(paths.map((each) => store.get(each)));
-    });
-    const file = entries.at(-1);
-    if (file?.kind === 'file') {
-      return this.connection.use((database) => database.get(CONTENTS, [file.id, '']));
-    }
-
-    const at = entries.findIndex((entry) => entry?.kind === 'archive');
-    const id = entries[at]?.id;
-    if (!id) return null;
-    const archive = { folder: paths[at], id };
-    this.archives.set(archive.folder, archive);
-    return readArchived(this.connection, archive, path);
+  /** Gives null when the archive has been deleted or doesn't contain the file. */
+  private async readArchived({ folder, id }: Archive, path: string): Promise<ArrayBuffer | null> {
+    const name = path.slice(folder.length + 1);
+    // The bundle with this file is the first whose last file doesn't come before it.
+    const range = IDBKeyRange.bound([id, name], [id, []]);
+    const bundle: Bundle | undefined = await this.connection.use((database) => database.get(BUNDLES, range));
+    return bundle ? readFromBundle(bundle, name) : null;
   }
 
-  private async addFolders(entries: Entries, path: string): Promise<void> {
-    if (path.length <= this.documentsFolder.length) return;
-    const entry: Entry | undefined = await entries.get(path);
-    if (entry?.kind === 'folder') return;
-    if (entry) throw new Error(`Nothing can be put into "${path}".`);
-    await this.addFolders(entries, parentOf(path));
-    await entries.put(newEntry('folder'), path);
+  /** The archive that contains a path, as it is stored now. */
+  private async findArchive(path: string): Promise<Archive | null> {
+    const folders = [parentOf(path)];
+    while (folders[0].length > this.documentsFolder.length) folders.unshift(parentOf(folders[0]));
+    const ids: (string | undefined)[] = await this.connection.use((database) => {
+      const { store } = database.transaction(ARCHIVES);
+      return Promise.all(folders.map((folder) => store.get(folder)));
+    });
+    const at = ids.findIndex((id) => id !== undefined);
+    const id = ids[at];
+    if (!id) return null;
+    const archive = { folder: folders[at], id };
+    this.archives.set(archive.folder, archive);
+    return archive;
   }
 
   /** Makes all changes or none. */
-  private change(run: (entries: Entries, contents: Contents) => Promise<void>): Promise<void> {
+  private change(run: (stores: Stores) => Promise<void>): Promise<void> {
     return this.connection.use(async (database) => {
-      const transaction = database.transaction([ENTRIES, CONTENTS], 'readwrite');
+      const transaction = database.transaction(STORES, 'readwrite');
       transaction.done.catch(() => {});
+      const [files, archives, bundles] = STORES.map((store) => transaction.objectStore(store));
       try {
-        await run(transaction.objectStore(ENTRIES), transaction.objectStore(CONTENTS));
+        await run({ files, archives, bundles });
         await transaction.done;
       } catch (error) {
         try {
@@ -271,50 +210,26 @@ export class BrowserFiles implements Files {
   }
 }
 
-/** Gives null when the archive has been deleted or doesn't contain the file. */
-async function readArchived(
-  connection: Connection,
-  archive: Archive,
-  path: string,
-): Promise<ArrayBuffer | null> {
-  const name = path.slice(archive.folder.length + 1);
-  // Finds the first bundle whose last name isn't before the wanted one.
-  const range = IDBKeyRange.bound([archive.id, name], [archive.id, []]);
-  const bundle: Bundle | undefined = await connection.use((database) => database.get(CONTENTS, range));
-  return bundle ? readFromBundle(bundle, name) : null;
-}
+/** Until it is complete an archive is stored under a path that nobody reads, but that is deleted with its folder. */
+const draftOf = (folder: string) => `${folder}/`;
+const isDraft = (path: string) => path.endsWith('/');
 
-function newEntry(kind: Entry['kind'], id = Array.from(randomBytes(8)).join('-')): Entry {
-  return { kind, id, modified: now() };
-}
-
-function parentOf(path: string): string {
-  return path.slice(0, path.lastIndexOf('/'));
-}
+const parentOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
 
 /** All paths inside a folder: "0" is the character after "/". */
-function below(folder: string): IDBKeyRange {
-  return IDBKeyRange.bound(`${folder}/`, `${folder}0`, false, true);
-}
+const below = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}0`, false, true);
 
-/** All contents of an entry. In keys, lists come after all texts. */
-function everythingOf(id: string): IDBKeyRange {
-  return IDBKeyRange.bound([id], [id, []]);
-}
+/** All bundles of an archive. In keys, lists come after all texts. */
+const everythingOf = (id: string) => IDBKeyRange.bound([id], [id, []]);
 
-/** The entry at a path and all entries inside it. */
-async function find(entries: Entries, path: string): Promise<[path: string, entry: Entry][]> {
-  const [own, paths, inner] = await Promise.all([
-    entries.get(path),
-    entries.getAllKeys(below(path)),
-    entries.getAll(below(path)),
-  ]);
-  const found = paths.map((each, at): [string, Entry] => [String(each), inner[at]]);
-  return own ? [[path, own], ...found] : found;
-}
-
-async function remove(entries: Entries, contents: Contents, path: string): Promise<void> {
-  for (const [found, { id }] of await find(entries, path)) {
-    await Promise.all([entries.delete(found), contents.delete(everythingOf(id))]);
+/** Deletes what is at a path and inside it. */
+async function remove({ files, archives, bundles }: Stores, path: string): Promise<void> {
+  for (const place of [IDBKeyRange.only(path), below(path)]) {
+    const ids: string[] = await archives.getAll(place);
+    await Promise.all([
+      files.delete(place),
+      archives.delete(place),
+      ...ids.map((id) => bundles.delete(everythingOf(id))),
+    ]);
   }
 }
