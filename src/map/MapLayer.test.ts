@@ -34,8 +34,13 @@ test('a border is drawn for the countries on both of its sides, and dashed where
 test('the first two places of a palette share a colour, and each turn is darker', () => {
   const theme = MapSettings.getMapTheme();
   theme.settings.showHillshade = false;
-  const colorOf = (place: number) =>
-    MapLayer.getColoredStateFill(place, 'postal', 'TX', theme)?.paint?.fillColor;
-  expect([0, 1, 2, 13, 14].map(colorOf)).toEqual(['#F7977A', '#F7977A', '#F9AD81', '#A187BE', '#f68f70']);
-  expect(MapLayer.getColoredStateFill(3, 'postal', '', theme)).toBeNull();
+  const states = [0, 1, 2, 13, 14].map((place) => [`state ${place}`, place] as const);
+  const color = MapLayer.getColoredStateFill('postal', states, theme)?.paint?.fillColor;
+  expect(color).toEqual([
+    'match',
+    ['get', 'postal'],
+    ...['state 0', '#F7977A', 'state 1', '#F7977A', 'state 2', '#F9AD81'],
+    ...['state 13', '#A187BE', 'state 14', '#f68f70'],
+    'transparent',
+  ]);
 });

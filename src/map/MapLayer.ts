@@ -1,12 +1,10 @@
-import { LocationTypes } from '@/core/enumerations';
+import { LocationTypes, type MapType } from '@/core/enumerations';
 import {
   type AreaSource,
   type HighlightKind,
   type HighlightPart,
   MapConstants,
 } from '@/core/geo/MapConstants';
-import { StyleConstants } from '@/core/look/StyleConstants';
-import { staticData } from '@/core/look/staticData';
 import { styleUtils } from '@/core/look/styleUtils';
 import type { MapTheme } from '@/core/settings/MapSettings';
 import { numberUtils } from '@/core/utils/numberUtils';
@@ -14,7 +12,6 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { type Expression, MapPaint } from './MapPaint';
-import type { ResultsLocation } from './ResultsLocation';
 
 type LayerType = 'fill' | 'line' | 'raster' | 'background';
 /** "all" must match every filter, "any" at least one. */
@@ -29,6 +26,7 @@ const DASHES = [2, 2];
 const CONTROL_DASHES = [4, 3];
 /** At a lower zoom than this, faint outlines would only blur the map. */
 const FAINT_LINES_FROM_ZOOM = 2;
+const COLOR_GROUPS = 13;
 const MATCHES_NOTHING: Expression = ['==', 'id', 'impossiblevalue'];
 
 /** One layer of a map's style, and the builders of all layers that the game's maps are made of. */
@@ -196,50 +194,42 @@ export class MapLayer {
     return layer;
   }
 
-  // Fills of the coloured look
+  // Fills of the coloured look, one layer for all areas
 
-  /** The countries of one colour group, from 1 to 13. */
-  static getColoredCountryFill(
-    group: number,
-    filter: Expression | null | undefined,
-    theme: MapTheme,
-  ): MapLayer {
-    const layer = buildFill(LAYER_NAMES.COUNTRIES, getPaletteColor(group - 1, theme), '#ffffff');
-    const hasGroup: Expression = ['==', 'MAPCOLOR13', group];
-    layer.filter = filter ? ['all', hasGroup, filter] : hasGroup;
+  /** Neighbouring countries are in different colour groups, from 1 to 13. */
+  static getColoredCountryFill(filters: Filters | null | undefined, theme: MapTheme): MapLayer | null {
+    const groups = Array.from({ length: COLOR_GROUPS + 1 }, (_, group) => group);
+    const colors = new Map(groups.map((group) => [group, getPaletteColor(group - 1, theme)]));
+    const layer = buildColoredFill(LAYER_NAMES.COUNTRIES, 'MAPCOLOR13', colors, () => '#ffffff');
+    if (layer?.filter && filters) layer.filters = [layer.filter, ['any', ...filters]];
     return layer;
   }
 
-  /** One state; nothing if none is named. */
+  /** `places` are the states' places in the palette, by the value of their property. */
   static getColoredStateFill(
-    index: number,
-    property: string | null | undefined,
-    value: string | null | undefined,
+    property: string,
+    places: readonly (readonly [state: string, place: number])[],
     theme: MapTheme,
   ): MapLayer | null {
-    if (!property || !value) return null;
-    const layer = buildFill(LAYER_NAMES.STATES, getPaletteColor(index - 1, theme), '#ffffff');
-    layer.filter = ['==', property, value];
-    return layer;
+    const colors = new Map(places.map(([state, place]) => [state, getPaletteColor(place - 1, theme)]));
+    return buildColoredFill(LAYER_NAMES.STATES, property, colors, () => '#ffffff');
   }
 
-  static getColoredMountainsFill(category: QVStaticCategory | null, theme: MapTheme): MapLayer[] {
+  static getColoredMountainsFill(category: QVStaticCategory | null, theme: MapTheme): MapLayer | null {
     return buildColoredFeatures(LAYER_NAMES.MOUNTAINS, category, (index) => getPaletteColor(index, theme));
   }
 
-  static getColoredMarineFill(category: QVStaticCategory | null, theme: MapTheme): MapLayer[] {
+  static getColoredMarineFill(category: QVStaticCategory | null, theme: MapTheme): MapLayer | null {
     return buildColoredFeatures(LAYER_NAMES.MARINE, category, (index) => getFlatColor(index, theme));
   }
 
   /** The regions of one layer, each in the colour that the map data gives it, as countries have theirs. */
-  static getColoredCustomFill(sourceLayer: string | null | undefined, theme: MapTheme): MapLayer[] {
-    if (!sourceLayer) return [];
-    return theme.colors.COLORED_MAP_COLORS.map((_, place) => {
-      const layer = buildFill(LAYER_NAMES.CUSTOM, getFlatColor(place, theme));
-      layer.sourceLayer = sourceLayer;
-      layer.filter = ['==', 'MAPCOLOR13', place + 1];
-      return layer;
-    });
+  static getColoredCustomFill(sourceLayer: string | null | undefined, theme: MapTheme): MapLayer | null {
+    if (!sourceLayer) return null;
+    const colors = new Map(theme.colors.COLORED_MAP_COLORS.map((_, at) => [at + 1, getFlatColor(at, theme)]));
+    const layer = buildColoredFill(LAYER_NAMES.CUSTOM, 'MAPCOLOR13', colors);
+    if (layer) layer.sourceLayer = sourceLayer;
+    return layer;
   }
 
   // Highlights
@@ -269,50 +259,37 @@ export class MapLayer {
     ];
   }
 
-  // Locations in the colour of a score or a result: a fill and its outline each
+  // Scores and results
 
-  static getFillLayers(color: string, filters: Filters, source: string, sourceLayer = source): MapLayer[] {
-    const fill = buildLayer('fill', source, sourceLayer, { fillColor: color, fillOpacity: 1 });
-    const line = buildLayer('line', source, sourceLayer, {
-      lineColor: darken(color, 20),
-      lineWidth: 1,
-      lineOpacity: 1,
-    });
-    fill.filters = filters;
-    line.filters = filters;
-    return [fill, line];
+  /** The areas of places in colours of their own, with darker outlines. Places without an area are left out. */
+  static getAreaFills(places: readonly ColoredPlace[]): MapLayer[] {
+    const groups = new Map<string, { area: Area; colors: Colors }>();
+    for (const { location, mapType, color } of places) {
+      const area = findArea(location, mapType);
+      if (!area) continue;
+      const key = `${area.sourceLayer} ${area.property} ${area.country}`;
+      const group = groups.get(key) ?? { area, colors: new Map() };
+      groups.set(key, group);
+      for (const value of area.values) group.colors.set(value, color);
+    }
+    const levelOf = ({ property }: Area) => LEVELS[property] ?? LEVELS.GU_A3 + 1;
+    return [...groups.values()]
+      .sort((a, b) => levelOf(a.area) - levelOf(b.area))
+      .flatMap(({ area: { source, sourceLayer, property, country }, colors }) => {
+        const lineColor = chooseColor(property, colors, (color) => darken(color, 20));
+        const layers = [
+          buildLayer('fill', source, sourceLayer, {
+            fillColor: chooseColor(property, colors),
+            fillOpacity: 1,
+          }),
+          buildLayer('line', source, sourceLayer, { lineColor, lineWidth: 1, lineOpacity: 1 }),
+        ];
+        const isColored: Expression = ['in', property, ...colors.keys()];
+        for (const layer of layers)
+          layer.filters = country ? [isColored, ['==', 'adm0_a3', country]] : [isColored];
+        return layers;
+      });
   }
-
-  static getLearnCountryFill = (location: QVStaticLocation) =>
-    fillPlayed(findCountry(location), location.getCombinedScoreColor());
-  static getLearnStateFill = (location: QVStaticLocation, property: string, countryFilter: Expression) =>
-    fillPlayed(findState(location, property, countryFilter), location.getCombinedScoreColor());
-  static getLearnMountainFill = (location: QVStaticLocation) =>
-    fillPlayed(findMountain(location), location.getCombinedScoreColor());
-  static getLearnMarineFill = (location: QVStaticLocation) =>
-    fillPlayed(findSea(location), location.getCombinedScoreColor());
-  static getLearnCustomFill = (location: QVStaticLocation) =>
-    fillPlayed(findRegion(location), location.getCombinedScoreColor());
-
-  static getPlayCountryFill = (location: QVStaticLocation) =>
-    fillPlayed(findCountry(location), location.getDistanceScoreColor());
-  static getPlayStateFill = (location: QVStaticLocation, property: string, countryFilter: Expression) =>
-    fillPlayed(findState(location, property, countryFilter), location.getDistanceScoreColor());
-  static getPlayMountainFill = (location: QVStaticLocation) =>
-    fillPlayed(findMountain(location), location.getDistanceScoreColor());
-  static getPlayMarineFill = (location: QVStaticLocation) =>
-    fillPlayed(findSea(location), location.getDistanceScoreColor());
-  static getPlayCustomFill = (location: QVStaticLocation) =>
-    fillPlayed(findRegion(location), location.getDistanceScoreColor());
-
-  static getResultsCountryFill = (result: ResultsLocation) =>
-    fillResult(findCountry(result.location), result);
-  static getResultsStateFill = (result: ResultsLocation, property: string, countryFilter: Expression) =>
-    fillResult(findState(result.location, property, countryFilter), result);
-  static getResultsMountainFill = (result: ResultsLocation) =>
-    fillResult(findMountain(result.location), result);
-  static getResultsMarineFill = (result: ResultsLocation) => fillResult(findSea(result.location), result);
-  static getResultsCustomFill = (result: ResultsLocation) => fillResult(findRegion(result.location), result);
 }
 
 /** A layer without filter; the background has no source. */
@@ -342,8 +319,8 @@ const onEitherSide = (filter: Expression): Expression[] => {
 };
 
 /** For sources with a single layer, which has the source's name. */
-function buildFill(source: AreaSource, color: string, outline = darken(color, 20)): MapLayer {
-  return buildLayer('fill', source, source, { fillColor: color, fillOutlineColor: outline });
+function buildFill(source: AreaSource, color: string): MapLayer {
+  return buildLayer('fill', source, source, { fillColor: color, fillOutlineColor: darken(color, 20) });
 }
 
 // Features of mountains and seas are found by the number in their location's source id.
@@ -367,13 +344,37 @@ function buildColoredFeatures(
   source: FeatureSource,
   category: QVStaticCategory | null,
   getColor: (index: number) => string,
-): MapLayer[] {
-  return (category?.locations ?? []).map((location) => {
-    const layer = buildFill(source, getColor(numberUtils.sumOfDigits(Number(location.sourceId))));
-    layer.id = location.sourceId ?? layer.id;
-    layer.filter = hasNumber(location);
-    return layer;
+): MapLayer | null {
+  const ids = (category?.locations ?? []).map(({ sourceId }) => Number(sourceId));
+  const colors = new Map(ids.map((id) => [id, getColor(numberUtils.sumOfDigits(id))]));
+  return buildColoredFill(source, 'ne_id', colors);
+}
+
+/** The colours of areas by the value of one of their properties. */
+type Colors = Map<string | number, string>;
+
+/** A colour that the map finds by itself. A layer for each colour would have to be computed for every tile. */
+const chooseColor = (property: string, colors: Colors, change = (color: string) => color): Expression => [
+  'match',
+  ['get', property],
+  ...Array.from(colors).flatMap(([value, color]) => [value, change(color)]),
+  'transparent',
+];
+
+/** One layer for all areas of a source that have a colour. */
+function buildColoredFill(
+  source: AreaSource,
+  property: string,
+  colors: Colors,
+  getOutline = (color: string) => darken(color, 20),
+): MapLayer | null {
+  if (colors.size === 0) return null;
+  const layer = buildLayer('fill', source, source, {
+    fillColor: chooseColor(property, colors),
+    fillOutlineColor: chooseColor(property, colors, getOutline),
   });
+  layer.filter = ['in', property, ...colors.keys()];
+  return layer;
 }
 
 function getPaletteColor(index: number, { settings, colors }: MapTheme): string {
@@ -385,51 +386,51 @@ function getFlatColor(index: number, { colors }: MapTheme): string {
   return MapConstants.getColorForIndex(index, false, colors.COLORED_MAP_COLORS);
 }
 
-/** How to find a location's area in the tiles. */
+export interface ColoredPlace {
+  location: QVStaticLocation;
+  /** The map on which it was asked for. It tells the country of a state. */
+  mapType: MapType;
+  color: string;
+}
+
+/** How to find a location's area in the tiles: by the values of a property. */
 interface Area {
   source: AreaSource;
-  sourceLayer?: string;
-  filters: Filters;
+  sourceLayer: string;
+  property: string;
+  values: readonly (string | number)[];
+  /** The country of a state. */
+  country?: string;
 }
 
-function findCountry({ locationType, gu_a3, adm0_a3 }: QVStaticLocation): Area | null {
-  if (locationType !== LocationTypes.COUNTRY) return null;
-  const code: Expression = gu_a3 ? ['==', 'GU_A3', gu_a3] : ['==', 'ADM0_A3', adm0_a3];
-  return { source: 'countries', filters: [code] };
-}
+/** Countries lie below their parts, and both below all that is inside them. */
+const LEVELS: Readonly<Record<string, number>> = { ADM0_A3: 0, GU_A3: 1 };
 
-function findState(location: QVStaticLocation, property: string, countryFilter: Expression): Area | null {
-  if (location.locationType !== LocationTypes.STATE) return null;
-  return { source: 'states', filters: [['in', property, ...location.getIsos()], countryFilter] };
-}
-
-function findMountain(location: QVStaticLocation): Area | null {
-  if (location.locationType !== LocationTypes.MOUNTAIN) return null;
-  return { source: 'mountains', filters: [hasNumber(location)] };
-}
-
-function findSea(location: QVStaticLocation): Area | null {
-  if (location.locationType !== LocationTypes.MARINE) return null;
-  return { source: 'marine', filters: [hasNumber(location)] };
-}
-
-function findRegion({ locationType, customLocationType, sourceId }: QVStaticLocation): Area | null {
-  if (locationType !== LocationTypes.CUSTOM) return null;
-  const sourceLayer = MapConstants.getCustomLayerForCustomType(customLocationType);
-  return { source: 'custom', sourceLayer, filters: [['==', 'uuid', sourceId]] };
-}
-
-/** Colours an area by its score. Without a score it keeps the colour of the map. */
-function fillPlayed(area: Area | null, color: string): MapLayer[] {
-  const isUnknownRegion = area?.source === 'custom' && !area.sourceLayer;
-  if (!area || isUnknownRegion || color === StyleConstants.COLORS.UNPLAYED) return [];
-  return fillArea(area, color);
-}
-
-function fillResult(area: Area | null, { resultStatus }: ResultsLocation): MapLayer[] {
-  return area ? fillArea(area, staticData.getColorForResultStatus(resultStatus)) : [];
-}
-
-function fillArea({ source, sourceLayer, filters }: Area, color: string): MapLayer[] {
-  return MapLayer.getFillLayers(color, filters, source, sourceLayer);
+function findArea(location: QVStaticLocation, mapType: MapType): Area | null {
+  const { locationType, gu_a3, adm0_a3, sourceId } = location;
+  const inSource = (source: AreaSource, property: string, ...values: Area['values']): Area => ({
+    source,
+    sourceLayer: source,
+    property,
+    values,
+  });
+  switch (locationType) {
+    case LocationTypes.COUNTRY:
+      return gu_a3 ? inSource('countries', 'GU_A3', gu_a3) : inSource('countries', 'ADM0_A3', adm0_a3 ?? '');
+    case LocationTypes.STATE: {
+      const property = MapConstants.getStateFieldForMapType(mapType);
+      const country = MapConstants.getADM0_A3ForMapType(mapType);
+      return property && country ? { ...inSource('states', property, ...location.getIsos()), country } : null;
+    }
+    case LocationTypes.MOUNTAIN:
+      return inSource('mountains', 'ne_id', Number(sourceId));
+    case LocationTypes.MARINE:
+      return inSource('marine', 'ne_id', Number(sourceId));
+    case LocationTypes.CUSTOM: {
+      const sourceLayer = MapConstants.getCustomLayerForCustomType(location.customLocationType);
+      return sourceLayer ? { ...inSource('custom', 'uuid', sourceId ?? ''), sourceLayer } : null;
+    }
+    default:
+      return null;
+  }
 }

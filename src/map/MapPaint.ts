@@ -4,10 +4,10 @@ export type Expression = readonly [operator: string, ...values: unknown[]];
 /** The paint of a style layer. Values that aren't set are the map library's own. */
 export class MapPaint {
   backgroundColor?: string;
-  fillColor?: string;
+  fillColor?: string | Expression;
   fillOpacity?: number;
-  fillOutlineColor?: string;
-  lineColor?: string;
+  fillOutlineColor?: string | Expression;
+  lineColor?: string | Expression;
   lineWidth?: number | Expression;
   lineOpacity?: number | Expression;
   lineBlur?: number;

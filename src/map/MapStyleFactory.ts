@@ -12,6 +12,7 @@ import { MapStyle } from './MapStyle';
 import { MapserverManager } from './MapserverManager';
 import { type MapThemeOverride, overlayMapTheme } from './mapTheme';
 import { getDashboardLayers, getResultsLayers } from './progressStyle';
+import type { ResultsLocation } from './ResultsLocation';
 import { StyleLayers } from './StyleLayers';
 
 /** The region that a map shows at first. Spreads are degrees. */
@@ -63,15 +64,11 @@ export class MapStyleFactory extends StyleLayers {
   }
 
   /** The map of a finished round in the colours of its results. */
-  getResultsStyle(
-    category: QVStaticCategory | null,
-    resultsLocations: StyleLayers['resultsLocations'],
-  ): string {
+  getResultsStyle(category: QVStaticCategory | null, results: readonly ResultsLocation[]): string {
     this.initMapTheme();
     this.mode = 'results';
     this.setCategory(category);
-    this.resultsLocations = resultsLocations;
-    return MapStyleFactory.createMapStyle(getResultsLayers(this));
+    return MapStyleFactory.createMapStyle(getResultsLayers(this, results));
   }
 
   /** Uses the player's own look, changed by what an online round asks for. */

@@ -4,10 +4,8 @@ import { styleUtils } from '@/core/look/styleUtils';
 import { MapSettings, type MapTheme } from '@/core/settings/MapSettings';
 import type { MapFeatureProperties } from '@/data/static/featureLocation';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { buildLayer, MapLayer } from './MapLayer';
 import type { Expression } from './MapPaint';
-import type { ResultsLocation } from './ResultsLocation';
 
 export type StyleKind = 'game' | 'dashboard' | 'results';
 /** A layer, several or none. */
@@ -26,7 +24,6 @@ const DEPTHS = [200, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10000
 const SHARED_COUNTRIES = ['RUS', 'TUR', 'CYP'];
 /** Parts that other maps show apart from their country, but the country's own map doesn't: Åland. */
 const OWN_PARTS: Readonly<Record<string, readonly string[] | undefined>> = { FIN: ['ALD'] };
-const COLOR_GROUPS = 14;
 /** Properties that all states of a region share. */
 const REGION_FIELDS = ['region', 'region_cod'];
 
@@ -43,7 +40,6 @@ export class StyleLayers {
   customType: string | null = null;
   isPlaceCategory = false;
   gameMode: GameMode | null = null;
-  resultsLocations: readonly (ResultsLocation | null | undefined)[] = [];
 
   // What the map region is
 
@@ -239,21 +235,16 @@ export class StyleLayers {
 
   // The coloured look
 
-  /** A layer for each colour group, and within it for each filter. */
-  getColoredCountries(filters: readonly Expression[] | null): MapLayer[] {
-    return Array.from({ length: COLOR_GROUPS }, (_, group) =>
-      (filters ?? [null]).map((filter) => MapLayer.getColoredCountryFill(group, filter, this.mapTheme)),
-    ).flat();
-  }
+  getColoredCountries = (filters: readonly Expression[] | null) =>
+    MapLayer.getColoredCountryFill(filters, this.mapTheme);
 
-  getColoredStates(): MapLayer[] {
-    const property = this.getStateFieldType();
-    const colors = MapConstants.getStateColorsForMapType(this.mapType);
+  getColoredStates(): MapLayer | null {
     const regions = MapConstants.getRegionLayerForMapType(this.mapType);
     if (regions) return MapLayer.getColoredCustomFill(regions, this.mapTheme);
-    return this.getStates().flatMap(
-      (state) => MapLayer.getColoredStateFill(colors[state], property, state, this.mapTheme) ?? [],
-    );
+    const colors = MapConstants.getStateColorsForMapType(this.mapType);
+    // An empty id draws nothing.
+    const places = this.getStates().flatMap((state) => (state ? [[state, colors[state]] as const] : []));
+    return MapLayer.getColoredStateFill(this.getStateFieldType(), places, this.mapTheme);
   }
 
   getColoredMountains = () => MapLayer.getColoredMountainsFill(this.qvStaticCategory, this.mapTheme);
@@ -272,52 +263,5 @@ export class StyleLayers {
       ...MapLayer.getHighlightingLayers('LOCATION', source, sourceLayer, LOCATION),
       ...MapLayer.getHighlightingLayers('SELECTED', source, sourceLayer, SELECTED),
     ];
-  }
-
-  // Scores and results
-
-  getLearnCountries = () => this.fillLocations(MapLayer.getLearnCountryFill);
-  getLearnStates = () => this.fillStates(MapLayer.getLearnStateFill);
-  getLearnMountains = () => this.fillLocations(MapLayer.getLearnMountainFill);
-  getLearnMarine = () => this.fillLocations(MapLayer.getLearnMarineFill);
-  getLearnCustom = () => this.fillLocations(MapLayer.getLearnCustomFill);
-
-  getPlayCountries = () => this.fillLocations(MapLayer.getPlayCountryFill);
-  getPlayStates = () => this.fillStates(MapLayer.getPlayStateFill);
-  getPlayMountains = () => this.fillLocations(MapLayer.getPlayMountainFill);
-  getPlayMarine = () => this.fillLocations(MapLayer.getPlayMarineFill);
-  getPlayCustom = () => this.fillLocations(MapLayer.getPlayCustomFill);
-
-  private fillLocations(fill: (location: QVStaticLocation) => MapLayer[]): MapLayer[] {
-    return this.qvStaticCategory?.locations.flatMap(fill) ?? [];
-  }
-
-  private fillStates(fill: typeof MapLayer.getLearnStateFill): MapLayer[] {
-    const property = this.getStateFieldType();
-    const countryFilter = this.getCountryFilter();
-    return this.fillLocations((location) => fill(location, property, countryFilter));
-  }
-
-  getResultsCountries = () => this.fillResults(MapLayer.getResultsCountryFill);
-  getResultsMountains = () => this.fillResults(MapLayer.getResultsMountainFill);
-  getResultsMarine = () => this.fillResults(MapLayer.getResultsMarineFill);
-  getResultsCustom = () => this.fillResults(MapLayer.getResultsCustomFill);
-
-  /** The states of a result may belong to different countries, which the categories tell. */
-  getResultsStates(): MapLayer[] {
-    return this.fillResults((result) => {
-      if (!result.category) return [];
-      const { mapType } = result.category;
-      const country = MapConstants.getADM0_A3ForMapType(mapType);
-      const property = MapConstants.getStateFieldForMapType(mapType);
-      if (!country || !property) return [];
-      return MapLayer.getResultsStateFill(result, property, StyleLayers.getCountryFilter(country));
-    });
-  }
-
-  private fillResults(fill: (result: ResultsLocation) => MapLayer[]): MapLayer[] {
-    return this.resultsLocations.flatMap((result) =>
-      result && result.resultStatus !== 'no_result' ? fill(result) : [],
-    );
   }
 }

@@ -1,8 +1,10 @@
-import { CategoryTypes, GameMode, MapType } from '@/core/enumerations';
+import { CategoryTypes, GameMode, MapType, ResultStatus } from '@/core/enumerations';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { staticData } from '@/core/look/staticData';
 import { styleUtils } from '@/core/look/styleUtils';
-import type { MapLayer } from './MapLayer';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { MapLayer } from './MapLayer';
+import type { ResultsLocation } from './ResultsLocation';
 import { type Layers, StyleLayers, stack } from './StyleLayers';
 
 const UNPLAYED = staticData.getColorForBracket(0);
@@ -14,14 +16,8 @@ export function getDashboardLayers(map: StyleLayers): MapLayer[] {
 }
 
 /** The map of a finished round, which colours only the places that were asked for. */
-export function getResultsLayers(map: StyleLayers): MapLayer[] {
-  return getProgressLayers(map, UNPLAYED, [
-    map.getResultsCountries(),
-    map.getResultsStates(),
-    map.getResultsMountains(),
-    map.getResultsMarine(),
-    map.getResultsCustom(),
-  ]);
+export function getResultsLayers(map: StyleLayers, results: readonly ResultsLocation[]): MapLayer[] {
+  return getProgressLayers(map, UNPLAYED, getResults(results));
 }
 
 function getProgressLayers(map: StyleLayers, land: string, progress: Layers): MapLayer[] {
@@ -74,24 +70,28 @@ function getCountryLayers(map: StyleLayers, land: string, line: string): Layers 
   ];
 }
 
-const LEARN_SCORES: Readonly<Record<string, ((map: StyleLayers) => MapLayer[]) | undefined>> = {
-  [CategoryTypes.COUNTRIES]: (map) => map.getLearnCountries(),
-  [CategoryTypes.MOUNTAINS]: (map) => map.getLearnMountains(),
-  [CategoryTypes.STATES]: (map) => map.getLearnStates(),
-  [CategoryTypes.MARINE]: (map) => map.getLearnMarine(),
-  [CategoryTypes.CUSTOM]: (map) => map.getLearnCustom(),
-};
-const PLAY_SCORES: typeof LEARN_SCORES = {
-  [CategoryTypes.COUNTRIES]: (map) => map.getPlayCountries(),
-  [CategoryTypes.MOUNTAINS]: (map) => map.getPlayMountains(),
-  [CategoryTypes.STATES]: (map) => map.getPlayStates(),
-  [CategoryTypes.MARINE]: (map) => map.getPlayMarine(),
-  [CategoryTypes.CUSTOM]: (map) => map.getPlayCustom(),
+/** The colours of a mode's scores. Online games show none. */
+const SCORE_COLORS: Partial<Record<GameMode, (location: QVStaticLocation) => string>> = {
+  [GameMode.LEARN]: (location) => location.getCombinedScoreColor(),
+  [GameMode.PLAY]: (location) => location.getDistanceScoreColor(),
+  [GameMode.LOCAL_MULTIPLAYER]: (location) => location.getDistanceScoreColor(),
 };
 
-/** Online games show no scores here. */
-function getScores(map: StyleLayers): Layers {
-  const isPlay = map.gameMode === GameMode.PLAY || map.gameMode === GameMode.LOCAL_MULTIPLAYER;
-  const scores = map.gameMode === GameMode.LEARN ? LEARN_SCORES : isPlay ? PLAY_SCORES : {};
-  return scores[map.categoryType]?.(map) ?? null;
+/** Places without a score keep the colour of the map. */
+function getScores({ gameMode, qvStaticCategory: category, mapType }: StyleLayers): Layers {
+  const getColor = gameMode !== null && SCORE_COLORS[gameMode];
+  if (!getColor || !category || category.isPlaceCategory) return null;
+  const places = category.locations.map((location) => ({ location, mapType, color: getColor(location) }));
+  return MapLayer.getAreaFills(places.filter(({ color }) => color !== UNPLAYED));
+}
+
+function getResults(results: readonly ResultsLocation[]): Layers {
+  const answered = results.filter(({ resultStatus }) => resultStatus !== ResultStatus.NO_RESULT);
+  return MapLayer.getAreaFills(
+    answered.map(({ location, category, resultStatus }) => ({
+      location,
+      mapType: category?.mapType ?? MapType.WORLD,
+      color: staticData.getColorForResultStatus(resultStatus),
+    })),
+  );
 }
