@@ -1,5 +1,6 @@
-// The built app on a page of its own, with a player who has answered much.
-import { GameMode, ResultStatus } from '@/core/enumerations';
+// The built app on a page of its own, for a player with a look of the map and many answers.
+import { GameMode, type MapVersion, ResultStatus } from '@/core/enumerations';
+import { MapSettings } from '@/core/settings/MapSettings';
 import { databases } from '@/data/databases';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { answer } from '@/data/testing/answer';
@@ -34,8 +35,11 @@ async function answerMuch(): Promise<void> {
 declare global {
   interface Window {
     answerMuch: typeof answerMuch;
+    /** Half of all new players get the coloured map by chance. */
+    setMapVersion(version: MapVersion): void;
   }
 }
 
 window.answerMuch = answerMuch;
+window.setMapVersion = MapSettings.setMapVersion;
 void openApp();

@@ -10,6 +10,7 @@ import { fileURLToPath } from 'node:url';
 import { serve } from '@hono/node-server';
 import type { Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
+import { MapVersion } from '@/core/enumerations';
 import { createApp } from '../../../server/app';
 import { launchOptions } from '../../chromium';
 import { buildPage } from '../builtPage';
@@ -28,8 +29,17 @@ const REST = 4000;
 /** A step that takes longer has failed, ms. */
 const PATIENCE = 60_000;
 
-/** Whether each player has answered much. */
-const PLAYERS = { 'a new player': false, 'after 20,000 answers': true };
+interface Player {
+  mapVersion: MapVersion;
+  hasAnswered: boolean;
+}
+
+const PLAYERS: Readonly<Record<string, Player>> = {
+  'a new player, plain map': { mapVersion: MapVersion.PLAIN, hasAnswered: false },
+  'a new player, coloured map': { mapVersion: MapVersion.COLOR, hasAnswered: false },
+  'after 20,000 answers, plain map': { mapVersion: MapVersion.PLAIN, hasAnswered: true },
+  'after 20,000 answers, coloured map': { mapVersion: MapVersion.COLOR, hasAnswered: true },
+};
 
 const byId = (id: string) => `[data-testid="${id}"]`;
 const HOME = byId(ID.HOME_VIEW);
@@ -49,8 +59,8 @@ export async function measureSlow(rounds: number): Promise<Record<string, Figure
   const site = await serveWatched();
   const folder = await mkdtemp(`${tmpdir()}/orbisle-slow-`);
   const players: Record<string, Figure[][]> = {};
-  for (const [player, hasAnswered] of Object.entries(PLAYERS)) {
-    await begin(site, `${folder}/${player}`, hasAnswered);
+  for (const [player, traits] of Object.entries(PLAYERS)) {
+    await begin(site, `${folder}/${player}`, traits);
     players[player] = [];
   }
   for (let round = 0; round < rounds; round++) {
@@ -115,8 +125,8 @@ async function watchWindow(browser: OwnBrowser): Promise<Page> {
   return page;
 }
 
-/** Plays the first days of a player. Afterwards the device has all files, map styles and compiled scripts. */
-async function begin(site: Site, data: string, hasAnswered: boolean): Promise<void> {
+/** Plays the first days of a player. Afterwards the device has all files and compiled scripts. */
+async function begin(site: Site, data: string, { mapVersion, hasAnswered }: Player): Promise<void> {
   const browser = await open(data, `${site.address}/slow/answeredMuch`);
   try {
     const page = await watchWindow(browser);
@@ -125,6 +135,7 @@ async function begin(site: Site, data: string, hasAnswered: boolean): Promise<vo
     await wait(READING);
     await name.click();
     await page.locator(HOME).waitFor();
+    await page.evaluate((version) => window.setMapVersion(version), mapVersion);
     if (hasAnswered) await page.evaluate(() => window.answerMuch());
     await page.evaluate(() => navigator.serviceWorker.ready);
     await closeBrowser(browser);
