@@ -48,6 +48,8 @@ interface Installation {
   /** False if it failed. */
   whole: Promise<boolean>;
   hasFailed: boolean;
+  /** From 0 to 1. */
+  progress: number;
 }
 
 /**
@@ -210,7 +212,9 @@ class MapDataKeeper {
     }
     this.awaited.push(source);
     try {
-      await this.installOnce(source).begun;
+      const installation = this.installOnce(source);
+      this.reportAwaited(installation.progress);
+      await installation.begun;
       return await files.read(path);
     } finally {
       this.awaited.splice(this.awaited.indexOf(source), 1);
@@ -242,6 +246,7 @@ class MapDataKeeper {
     });
     const follow = (fraction: number) => {
       begin();
+      installation.progress = fraction;
       if (this.awaited[0] === source || this.overdue.has(source)) this.reportAwaited(fraction);
       onProgress(fraction);
     };

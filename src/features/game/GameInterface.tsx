@@ -26,6 +26,8 @@ import type { GuessHint } from './useGuessHint';
 interface Props {
   /** False while it has slid away for a card. */
   uiVisible: boolean;
+  /** False while the map of the question isn't there. */
+  isAsking: boolean;
   round: Round;
   actions: RoundActions;
   /** Whether the question is shown, or at least its space is kept. */
@@ -42,6 +44,7 @@ export function GameInterface({
   round,
   actions,
   uiVisible,
+  isAsking,
   hasCard,
   hint,
   isArticleOpen,
@@ -73,10 +76,15 @@ export function GameInterface({
       <div className={hud.hud} style={styles.buttons} inert={!uiVisible} data-over-map>
         <GameWikipediaButton onPress={isArticleOpen ? closeArticle : openArticle} />
         <RoundButtons round={round} actions={actions} />
-        {!hint.isActive && <RevealButton />}
+        {isAsking && !hint.isActive && <RevealButton />}
       </div>
       {hasCard && !isOver && (
-        <QuestionCard round={round} answer={actions.answer} uiVisible={uiVisible} ref={measureCard} />
+        <QuestionCard
+          round={round}
+          answer={actions.answer}
+          uiVisible={uiVisible && isAsking}
+          ref={measureCard}
+        />
       )}
       {isArticleOpen && <GameWikipediaView onClose={closeArticle} />}
     </>

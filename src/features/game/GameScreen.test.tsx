@@ -9,12 +9,23 @@ import { answer as learn } from '@/data/testing/answer';
 import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { resetClock, setClock } from '@/platform/clock';
+import type { Round } from '@/quiz/rounds/Round';
+import { ACTION } from '@/store/appReducer';
+import { store } from '@/store/store';
 import { GameManager } from './GameManager';
 import { GameScreen } from './GameScreen';
 import { openRoutes } from './testing/openRoutes';
 import { answer, currentTask, game } from './testing/playRound';
 
-vi.mock('@/quiz/map/RoundMap', () => ({ RoundMap: () => null }));
+vi.mock('@/quiz/map/RoundMap', async () => {
+  const { useEffect } = await import('react');
+  return {
+    RoundMap({ round, onMapLoaded }: { round: Round; onMapLoaded: () => void }) {
+      useEffect(onMapLoaded, [round.category]);
+      return null;
+    },
+  };
+});
 let time = 0;
 
 beforeEach(async () => {
@@ -79,6 +90,23 @@ test('the controls wait for the intro, which goes by itself, and for the card of
   expect(goOn.closest('[inert]')).toBeTruthy();
   expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(true);
   expect(currentTask()).not.toBe(last);
+});
+
+test('nothing is asked before the data of the map has come, but the player can leave', async () => {
+  const wait = (awaitedMapProgress: number | null) =>
+    act(() => void store.dispatch({ type: ACTION.INITIALIZE, payload: { awaitedMapProgress } }));
+  wait(10);
+  await open(GameMode.LEARN);
+  await pass(1500);
+  await skipIntro();
+  expect(screen.queryByTestId(Test.ID.BUTTON_REVEAL)).toBeNull();
+  expect(takesTouches(Test.ID.BUTTON_CLOSE)).toBe(true);
+  wait(null);
+  expect(screen.getByTestId(Test.ID.BUTTON_REVEAL)).toBeTruthy();
+  // The player has moved the map.
+  wait(20);
+  expect(screen.getByTestId(Test.ID.BUTTON_REVEAL)).toBeTruthy();
+  wait(null);
 });
 
 test('the card of a completed level comes only for an answer of this round', async () => {

@@ -1,7 +1,8 @@
 import { AnimatePresence } from 'motion/react';
-import { type CSSProperties, useState } from 'react';
+import { type CSSProperties, startTransition, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
 import { GameRoundType } from '@/core/enumerations';
+import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { appStyles } from '@/kit/appStyles';
 import { useElapsed } from '@/kit/hooks/useElapsed';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
@@ -22,8 +23,11 @@ import { useGuessHint } from './useGuessHint';
 import { useLevelCompletion } from './useLevelCompletion';
 import { useRoundStart } from './useRoundStart';
 
-/** Ms until the interface is rendered. The opening card covers it until then, and the map starts faster without it. */
-const MAP_ARRIVES = 300;
+/**
+ * The interface is rendered once the map is drawn, but at the latest after so many ms. The opening card covers it until
+ * then, and the map starts faster without it.
+ */
+const MAP_IS_LATE = 1500;
 
 /** Without a background, so that the last screen's map stays visible until the round takes it over. */
 const SEE_THROUGH: CSSProperties = { ...appStyles.standardView, backgroundColor: undefined };
@@ -53,10 +57,11 @@ function Round() {
   const [isArticleOpen, setIsArticleOpen] = useState(false);
   const { completion, card, showCard, clearCompletion, goOn } = useLevelCompletion();
   const isRoundOpen = isReview ? !isBetweenCategories : isIntroOver;
-  const isInterfaceDue = useElapsed(MAP_ARRIVES);
-  const hint = useGuessHint(isRoundOpen && !isPrepared);
+  const [hasMap, handleMapLoaded] = useMapOf(round.category);
+  const isInterfaceDue = useElapsed(MAP_IS_LATE) || hasMap;
+  const hint = useGuessHint(isRoundOpen && hasMap && !isPrepared);
   const isFree = isRoundOpen && !card;
-  const takesAnswers = isFree && !completion;
+  const takesAnswers = isFree && hasMap && !completion;
   const actions: RoundActions = {
     answer: (...place) => takesAnswers && GameManager.setAnswer(...place),
     confirm: GameManager.confirmAnswer,
@@ -82,6 +87,7 @@ function Round() {
           isOpen={takesAnswers}
           onTouchStart={GameManager.keepAnswerOpen}
           onPress={hint.isActive ? hint.dismiss : undefined}
+          onMapLoaded={handleMapLoaded}
           posedBounds={posedBounds}
         />
       )}
@@ -89,6 +95,7 @@ function Round() {
         <>
           <GameInterface
             uiVisible={isFree}
+            isAsking={hasMap}
             round={round}
             actions={actions}
             hasCard={!card}
@@ -104,4 +111,18 @@ function Round() {
       <ReviewCard />
     </main>
   );
+}
+
+/**
+ * Whether the map of a category is drawn, with all data that its questions need. Until then there is nothing to ask. The
+ * second value belongs to the map.
+ */
+function useMapOf(category: QVStaticCategory | null): [hasMap: boolean, handleMapLoaded: () => void] {
+  const id = category?.uuid ?? null;
+  const isWaiting = useAppSelector(({ app }) => app.awaitedMapProgress !== null);
+  const [drawn, setDrawn] = useState<string | null>(null);
+  const [whole, setWhole] = useState<string | null>(null);
+  // The player may later move the map to where data is still missing.
+  if (drawn === id && !isWaiting && whole !== id) setWhole(id);
+  return [id !== null && whole === id, () => startTransition(() => setDrawn(id))];
 }

@@ -11,6 +11,8 @@ const { CORNER_RADIUS, PADDING } = StyleConstants;
 
 /** After this time, in ms, a map that isn't drawn counts as late. Most are drawn by then. */
 const LATE = 1200;
+/** After this time, in ms, missing data is named. Most tiles come sooner. */
+const NOTICED = 300;
 
 const wholeMap: CSSProperties = { position: 'absolute', inset: 0, padding: `0 ${2 * PADDING.LARGE}px` };
 
@@ -23,14 +25,15 @@ interface Props {
 
 /** Fills the place of a map that isn't drawn yet, and says so when that takes long. */
 export function WaitingSea({ color, isWaiting, missing }: Props) {
+  const message = useAwaitedMapData();
+  const lacksData = message !== undefined;
   const [isLate, setIsLate] = useState(false);
   // Unlike `useElapsed` this isn't a transition, so a busy device draws the sea first. Until then nothing lies below
   // the question.
   useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), LATE);
+    const timer = setTimeout(() => setIsLate(true), lacksData ? NOTICED : LATE);
     return () => clearTimeout(timer);
-  }, []);
-  const message = useAwaitedMapData();
+  }, [lacksData]);
   const isDue = isWaiting && (isLate || Boolean(missing));
   // Once shown, the sea stays below the map, whose first picture may reach the screen a little later.
   const [hasCome, setHasCome] = useState(isDue);
@@ -83,7 +86,7 @@ export function MissingMapData() {
       style={notice}
       role="status"
       initial={{ opacity: 0 }}
-      animate={{ opacity: 1, transition: { delay: LATE / 1000 } }}
+      animate={{ opacity: 1, transition: { delay: NOTICED / 1000 } }}
     >
       <div style={plate}>
         <StyledTextNew size="m" bold center>
