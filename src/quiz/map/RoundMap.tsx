@@ -48,8 +48,8 @@ export function RoundMap({ round, onAnswer, theme, isOpen = true, posedBounds, .
   });
   const { manager } = map;
   const scene = `${phase} ${turn} ${phase === 'result' && answers.length}`;
-  const camera = useRoundCamera(manager, scene, () =>
-    posedBounds ? manager.fitBounds(posedBounds, false, 'posed') : zoomToRound(manager, round),
+  const camera = useRoundCamera(manager, scene, (isAnew) =>
+    posedBounds ? manager.fitBounds(posedBounds, false, 'posed') : zoomToRound(manager, round, isAnew),
   );
   const answer = useMapAnswer(manager, round, onAnswer);
   const press = (place: Press) => {

@@ -69,6 +69,15 @@ describe('a question starts with', () => {
     expect(containsBox(box, [...middle, ...middle])).toBe(true);
   });
 
+  test.each([
+    ['Cities in Japan', 'Tokyo', true],
+    ['Capitals of Europe', 'Vaduz', false],
+  ])('in a quiz the whole region, unless a part shows much more: %s, %s', (category, title, isWhole) => {
+    const question = ask(category, title, { isChoice: true });
+    const region = getQuestionView({ ...question, target: null }, PHONE).box;
+    expect(containsBox(getQuestionView(question, PHONE).box, region)).toBe(isWhole);
+  });
+
   test('more of the south than of the Arctic, where an upright map has room to spare', () => {
     const [west, south, east, north] = getQuestionView(ask('Countries in Europe', 'France'), PHONE).box;
     expect(north).toBeLessThan(73);

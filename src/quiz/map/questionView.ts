@@ -30,6 +30,8 @@ const CLOSEST = 0.3;
 const FINGER = 32;
 /** A nearer view must enlarge areas at least this many times, or the map stays with that of the region. */
 const WORTHWHILE = 1.15;
+/** The same where nothing has to be hit: a part of the region that is nearly all of it would only cut off its ends. */
+const MUCH_NEARER = 2;
 /**
  * The northern limit of the view, in degrees. Hardly anybody lives beyond it, and the islands there would make
  * everything else small.
@@ -56,6 +58,10 @@ function getRegion(category: QVStaticCategory | null): Box {
 const isTiny = (place: Readonly<Box>, view: Readonly<Box>, window: Window): boolean =>
   getPoints(place, getDegreesPerPoint(view, window)) < FINGER;
 
+/** How many times larger the second view shows everything. */
+const getGain = (from: Readonly<Box>, to: Readonly<Box>, window: Window): number =>
+  getDegreesPerPoint(from, window) / getDegreesPerPoint(to, window);
+
 /**
  * What the map shows between the cards when a question begins. If the place has to be found, the view is the same for
  * every place that could be asked, so that it doesn't give the answer away.
@@ -74,7 +80,10 @@ function getPlainBox({ target, places, isChoice }: Asked, whole: Box, window: Wi
   if (!target) return region;
   const place = boxOf(target);
   const isWorld = whole[2] - whole[0] >= 360;
-  if (isChoice && (isWorld || isTiny(place, region, window))) return surroundPlace(place, whole);
+  if (isChoice && (isWorld || isTiny(place, region, window))) {
+    const near = surroundPlace(place, whole);
+    if (isWorld || getGain(region, near, window) > MUCH_NEARER) return near;
+  }
   if (isWorld) return getWorldPart(target.getCoordinates());
   const box = places && !isChoice ? getLevelBox([...places, target].map(boxOf), region, window) : region;
   // Some places, such as Hawaii, lie far outside the region of their map.
@@ -128,8 +137,7 @@ function getLevelBox(places: readonly Box[], region: Box, window: Window): Box {
   const level = places
     .map((place) => (touchesBox(region, place) ? cropBox(place, region) : place))
     .reduce((all, place) => joinBoxes(all, place));
-  const gain = getDegreesPerPoint(region, window) / getDegreesPerPoint(level, window);
-  return gain > WORTHWHILE ? level : region;
+  return getGain(region, level, window) > WORTHWHILE ? level : region;
 }
 
 /**

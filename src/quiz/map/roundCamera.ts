@@ -22,16 +22,20 @@ const CONTINENTS: readonly MapType[] = [
   MapType.USA,
 ];
 
-/** Moves the camera to what the current phase of a round shows. Between questions it doesn't move. */
-export async function zoomToRound(map: MapViewManager, round: Round): Promise<void> {
+/**
+ * Moves the camera to what the current phase of a round shows. Between questions it doesn't move. A result keeps the
+ * player's view of the question as far as it can; with `isAnew` it starts from the question's own.
+ */
+export async function zoomToRound(map: MapViewManager, round: Round, isAnew = false): Promise<void> {
   const { phase, target } = round;
-  if (phase === 'result') await zoomToResults(map, getResultsScene(round));
-  if (phase !== 'asking' && phase !== 'revealed') return;
   const { width, height, zoomPadding } = map;
-  if (!width || !height) return;
-  const { box, padding } = getQuestionView(round, { width, height, padding: zoomPadding });
-  map.fitBounds(toBounds(box), false, phase, padding);
-  if (phase === 'asking' || !target) return;
+  if (phase === null || !width || !height) return;
+  if (phase !== 'result' || isAnew) {
+    const { box, padding } = getQuestionView(round, { width, height, padding: zoomPadding });
+    map.fitBounds(toBounds(box), false, phase, padding);
+  }
+  if (phase === 'result') await zoomToResults(map, getResultsScene(round));
+  if (phase !== 'revealed' || !target) return;
   // A place that the player has given up is shown from nearer by.
   await map.zoomMapToZoomBounds(true, getZoomBounds([target.getCoordinates()], [target.getMixedBounds()]));
 }

@@ -3,26 +3,27 @@ import type { MapViewManager } from '@/map/MapViewManager';
 import { onNextFrame } from '@/platform/nextFrame';
 
 /**
- * Moves the camera with a round: `zoom` runs for each new `scene` and style, and when the screen is turned. The
- * returned handlers belong to the map view.
+ * Moves the camera with a round. `zoom` runs for each new `scene`; and with `isAnew` when nothing of the present view
+ * counts any more, because the map has another style or the screen has been turned. The returned handlers belong to the
+ * map view.
  */
-export function useRoundCamera(manager: MapViewManager, scene: string, zoom: () => unknown) {
-  const [loadedStyles, setLoadedStyles] = useState(0);
+export function useRoundCamera(manager: MapViewManager, scene: string, zoom: (isAnew: boolean) => unknown) {
   const [isWide, setIsWide] = useState(false);
-  const zoomNow = useEffectEvent(() => void zoom());
+  const zoomNow = useEffectEvent((isAnew: boolean) => void zoom(isAnew));
   // biome-ignore lint/correctness/useExhaustiveDependencies: on a turned screen the cards cover other parts
-  useEffect(() => onNextFrame(() => manager.defaultZoom(null, 'turned')), [manager, isWide]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these gives the map something else to show
+  useEffect(() => onNextFrame(() => zoomNow(true)), [isWide]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each scene has something else to show
   useEffect(() => {
-    const cancel = onNextFrame(zoomNow);
+    const cancel = onNextFrame(() => zoomNow(false));
     return () => {
       cancel();
       manager.clearTimeouts();
     };
-  }, [manager, scene, loadedStyles, isWide]);
+  }, [manager, scene]);
 
   return {
     onLayout: (width: number, height: number) => setIsWide(width > height),
-    onStyleLoaded: () => setLoadedStyles((count) => count + 1),
+    // At once, so that the map loads no tiles of another view.
+    onStyleLoaded: () => void zoom(true),
   };
 }
