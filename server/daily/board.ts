@@ -24,13 +24,15 @@ interface Standing {
 interface Row {
   uid: string;
   score: number;
-  name: string;
+  /** The account's present name. */
+  name: string | null;
 }
 
-const toEntry = ({ uid, score, name }: Row): DailyLeaderboardEntry => ({ uid, displayName: name, score });
-
-/** The name on the board of a player without one. */
-const namelessOf = (uid: string) => `Player ${Number.parseInt(uid.slice(0, 6), 16) % 10_000}`;
+const toEntry = ({ uid, score, name }: Row): DailyLeaderboardEntry => ({
+  uid,
+  displayName: name ?? `Player ${Number.parseInt(uid.slice(0, 6), 16) % 10_000}`,
+  score,
+});
 
 /** The ranking of one UTC day. */
 export class Board {
@@ -43,7 +45,12 @@ export class Board {
    * Stores a player's result unless the day already has one, and describes the result that counts: with `around`
    * players on either side of it and the `top` ones. Gives null when the account has been deleted.
    */
-  async take(uid: string, played: Played, around: number, top: number): Promise<Standing | null> {
+  async take(
+    { uid, address }: { uid: string; address: string },
+    played: Played,
+    around: number,
+    top: number,
+  ): Promise<Standing | null> {
     const [row] = await this.sql.query<{
       is_new: boolean;
       history: Played | null;
@@ -56,7 +63,7 @@ export class Board {
       this.date,
       uid,
       JSON.stringify(played),
-      namelessOf(uid),
+      address,
       dailyHistoryCollection(uid),
       around,
       top,
@@ -73,23 +80,14 @@ export class Board {
     };
   }
 
-  async top(count: number): Promise<DailyLeaderboardEntry[]> {
-    const rows = await this.sql.query<Row>(
-      `select uid, score, display_name as name from daily_results
-        where date = $1 order by place desc, uid limit $2`,
-      [this.date, count],
-    );
+  /** The best players, and no more than `share` of one network. */
+  async top(count: number, share: number): Promise<DailyLeaderboardEntry[]> {
+    const rows = await this.sql.query<Row>('select * from read_daily_board($1, $2, $3)', [
+      this.date,
+      count,
+      share,
+    ]);
     return rows.map(toEntry);
-  }
-
-  /** Puts the player's present name on the result. Gives false when there is no result. */
-  async rename(uid: string): Promise<boolean> {
-    const renamed = await this.sql.query(
-      `update daily_results r set display_name = coalesce(a.username, $3)
-        from accounts a where r.date = $1 and r.uid = $2 and a.uid = r.uid returning 1`,
-      [this.date, uid, namelessOf(uid)],
-    );
-    return renamed.length > 0;
   }
 }
 

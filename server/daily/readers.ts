@@ -30,7 +30,8 @@ export class Readers {
   }
 
   async tidy(): Promise<void> {
-    await this.sql.query('delete from daily_readers where date < $1', [dayBefore(KEPT)]);
+    for (const table of ['daily_readers', 'daily_keys'])
+      await this.sql.query(`delete from ${table} where date < $1`, [dayBefore(KEPT)]);
   }
 }
 

@@ -61,7 +61,7 @@ test('a result counts once, by its taps, and has its place among the others', as
     device.call('submitDaily', { date: today(), taps, clientMeta });
 
   const first = await submit(ada.device, await answerAll(ada.device, 3000));
-  expect(first).toMatchObject({ authoritativeScore: 4700, rank: 1, personalBest: 4700, aroundMeRank: 1 });
+  expect(first).toMatchObject({ authoritativeScore: 4700, msTotal: 15_000, rank: 1, personalBest: 4700 });
   expect(await submit(bob.device, await answerAll(bob.device, 3000, 3))).toMatchObject({ rank: 2 });
   const last = await submit(cleo.device, await answerAll(cleo.device, 1500));
   expect(last.leaderboardTop10.map(({ displayName }) => displayName)).toEqual(['Cleo', 'Ada', 'Bob']);
@@ -70,7 +70,8 @@ test('a result counts once, by its taps, and has its place among the others', as
 
   await expect(submit(bob.device, await answerAll(bob.device, 1500))).rejects.toMatchObject({
     code: 'already-exists',
-    details: { rank: 3, aroundMeRank: 3 },
+    // The result that counts, whole.
+    details: { rank: 3, aroundMeRank: 3, msTotal: 15_000 },
   });
   const own = { from: today(), to: today() };
   const history = dailyHistoryCollection(ada.uid);

@@ -1,3 +1,4 @@
+import type { UserDocument } from '../../shared/records/accounts';
 import {
   type DailyManifestRecord,
   type DailySubmitResult,
@@ -22,6 +23,8 @@ const HOUR = 3_600_000;
  * own.
  */
 const [BOARD, TOP, AROUND] = [100, 10, 3];
+/** So many of the listed entries may come from one network, which may be a school or somebody with many accounts. */
+const OF_NETWORK = 10;
 /** The app always shows so many of the top; the entries around the player begin below them. */
 const SHOWN_TOP = 7;
 /** The shortest time between two updates of the document's board, ms. */
@@ -45,7 +48,7 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     if (boardTimers.has(date)) return;
     const write = async () => {
       boardTimers.delete(date);
-      const entries = await new Board(database, date).top(BOARD);
+      const entries = await new Board(database, date).top(BOARD, OF_NETWORK);
       await documents.transaction(({ update }) =>
         update(dailyManifestPath(date), { leaderboard: { entries } }),
       );
@@ -80,6 +83,11 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     // A process that has ended may have left a board without its last results.
     refreshBoard(toDate(Date.now()));
   }
+
+  // The board shows the present names of the accounts.
+  documents.follow<UserDocument>('Users', (_, before, after) => {
+    if (before?.username !== after?.username) refreshBoard(toDate(Date.now()));
+  });
 
   void prepare().catch(report);
   const preparation = setInterval(() => void prepare().catch(report), HOUR);
@@ -133,11 +141,13 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
         const targets = await getTargets(date);
         const seenFor = await readers.findTime(date, caller);
         const played = rate({ targets, taps, config: readConfiguration(), seenFor });
-        const standing = await new Board(database, date).take(uid, played, AROUND, TOP);
+        const player = { uid, address: caller.address };
+        const standing = await new Board(database, date).take(player, played, AROUND, TOP);
         if (!standing) throw new CallError('unauthenticated', 'online_error_unauthorized');
         const { isNew, history, rank, best, top, around } = standing;
         const result: DailySubmitResult = {
           authoritativeScore: history.score,
+          msTotal: history.msTotal,
           rank,
           personalBest: best,
           perQuestion: history.perQuestion,
@@ -151,7 +161,9 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
       },
 
       async setDailyDisplayName({ date }, caller) {
-        if (await new Board(database, date).rename(playerOf(caller).uid)) refreshBoard(date);
+        playerOf(caller);
+        await getTargets(date);
+        refreshBoard(date);
         return {};
       },
     },

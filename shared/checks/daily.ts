@@ -67,6 +67,7 @@ export const dailySubmissionSchema = v.object({
 
 export const dailySubmitResultSchema = v.object({
   authoritativeScore: amount,
+  msTotal: amount,
   rank: amount,
   personalBest: amount,
   perQuestion: v.array(dailyQuestionScoreSchema),

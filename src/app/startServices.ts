@@ -6,6 +6,7 @@ import { repairReviewCategories, repairReviewDates } from '@/data/repairReviews'
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { User } from '@/data/userdata/User';
+import { showDailyDay } from '@/features/daily/dailyDay';
 import { GameManager } from '@/features/game';
 import { MapserverManager } from '@/map/MapserverManager';
 import { runWhenIdle } from '@/platform/idle';
@@ -37,6 +38,8 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     ['levels', () => QVStaticCategory.migrateLevels(), true],
     ['privacy', () => PrivacyManager.initialize(getState), true],
     ['app manager', () => AppManager.initialize(), false],
+    // The home view shows today's result at once.
+    ['daily', () => showDailyDay(User.getCurrentId()), false],
     ['audio', () => AudioManager.initialize(), true],
     ['notifications', () => NotificationsManager.initialize(), false],
     ['backup', () => CloudManager.initialize(), false],

@@ -47,32 +47,35 @@ export interface TodayHistory {
   msTotal: number;
 }
 
-/** What is stored for the next start: the day's session and the last week. */
+/** What is stored for each profile: the day that it sees, its answers and its last week. */
 export interface DailySessionSnapshot {
-  /** The UTC day. */
-  date: string;
-  currentQuestionIdx: number;
-  taps: readonly DailyTap[];
-  localScores: readonly KnownQuestionScore[];
+  /** The account that the day belongs to; null while the player has none. */
+  uid: string | null;
+  /** The UTC day; null before the first one. */
+  date: string | null;
+  manifest: DailyChallengeManifest | null;
   sessionStatus: DailySessionStatus;
+  currentQuestionIdx: number;
   /** How long the question had been open when the player left it, ms. */
   pausedElapsedMs: number | null;
+  taps: readonly DailyTap[];
+  localScores: readonly KnownQuestionScore[];
   serverResult: Partial<DailySubmitResult> | null;
+  submissionError: string | null;
   todayHistory: TodayHistory | null;
   /** The last seven UTC days. */
   weekHistory: readonly DailyWeekEntry[] | null;
 }
 
-export interface DailyChallengeState extends Omit<DailySessionSnapshot, 'date'> {
-  date: string | null;
-  manifest: DailyChallengeManifest | null;
+export interface DailyChallengeState extends DailySessionSnapshot {
+  /** The profile whose day is shown. */
+  profileId: string | null;
   manifestStatus: DailyManifestStatus;
   /** When the question's clock started, ms since 1970. */
   questionStartedAt: number | null;
   countdownStartedAt: number | null;
   /** The player's pin, while it can still be moved. */
-  provisionalTap: { lat: number; lon: number } | null;
-  submissionError: string | null;
+  provisionalTap: Omit<DailyTap, 'idx'> | null;
   /** The player opened the reminder's notification, and the home view hasn't reacted to it yet. */
   pendingNotificationOpen: boolean;
 }
@@ -92,6 +95,7 @@ export const ACTION = {
   SESSION_SUBMITTED: 'daily_challenge:action:session_submitted',
   SUBMISSION_FAILED: 'daily_challenge:action:submission_failed',
   SESSION_RESTORED: 'daily_challenge:action:session_restored',
+  ACCOUNT_FOUND: 'daily_challenge:action:account_found',
   TODAY_HISTORY_LOADED: 'daily_challenge:action:today_history_loaded',
   WEEK_HISTORY_LOADED: 'daily_challenge:action:week_history_loaded',
   SESSION_RESET: 'daily_challenge:action:session_reset',
@@ -101,7 +105,12 @@ export const ACTION = {
 
 type Phase = Pick<DailyChallengeState, 'questionStartedAt' | 'countdownStartedAt'>;
 
-export type DailyChallengeAction =
+/** What must still be shown when a reply arrives. Otherwise it is about another day or player. */
+type Subject = Partial<Pick<DailyChallengeState, 'date' | 'uid' | 'taps'>>;
+
+export type DailyChallengeAction = { of?: Subject } & Change;
+
+type Change =
   | { type: typeof ACTION.MANIFEST_LOADING; payload: { date: string } }
   | { type: typeof ACTION.MANIFEST_LOADED; payload: { manifest: DailyChallengeManifest } }
   | { type: typeof ACTION.MANIFEST_ERROR; payload: { status: 'not-yet-generated' | 'error' } }
@@ -112,13 +121,17 @@ export type DailyChallengeAction =
   | { type: typeof ACTION.PHASE_ADVANCED; payload: { status: DailySessionStatus } & Partial<Phase> }
   | { type: typeof ACTION.TAPPING_PAUSED; payload: { pausedElapsedMs: number } }
   | { type: typeof ACTION.TAP_COMMITTED; payload: { tap: DailyTap; localScore: DailyQuestionScore } }
-  | { type: typeof ACTION.PROVISIONAL_TAP_PLACED; payload: { tap: { lat: number; lon: number } } }
+  | { type: typeof ACTION.PROVISIONAL_TAP_PLACED; payload: { tap: Omit<DailyTap, 'idx'> } }
   | { type: typeof ACTION.PROVISIONAL_TAP_CLEARED }
   | { type: typeof ACTION.QUESTION_ADVANCED }
   | { type: typeof ACTION.SESSION_SUBMITTING }
   | { type: typeof ACTION.SESSION_SUBMITTED; payload: { result: Partial<DailySubmitResult> | null } }
   | { type: typeof ACTION.SUBMISSION_FAILED; payload: { error: string } }
-  | { type: typeof ACTION.SESSION_RESTORED; payload: { snapshot: DailySessionSnapshot } }
+  | {
+      type: typeof ACTION.SESSION_RESTORED;
+      payload: { profileId: string; snapshot: DailySessionSnapshot | null };
+    }
+  | { type: typeof ACTION.ACCOUNT_FOUND; payload: { uid: string } }
   | {
       type: typeof ACTION.TODAY_HISTORY_LOADED;
       payload: { history: TodayHistory | null; perQuestion: readonly KnownQuestionScore[] | null };
@@ -129,6 +142,8 @@ export type DailyChallengeAction =
   | { type: typeof ACTION.NOTIFICATION_OPEN_HANDLED };
 
 const initialState: DailyChallengeState = {
+  profileId: null,
+  uid: null,
   date: null,
   manifest: null,
   manifestStatus: 'idle',
@@ -147,38 +162,54 @@ const initialState: DailyChallengeState = {
   pendingNotificationOpen: false,
 };
 
-/** Today's result in the form of the week's results. */
+/** The day before anybody plays it. Its questions are the same for all players. */
+const toEmptyDay = ({
+  profileId,
+  date,
+  manifest,
+  manifestStatus,
+  pendingNotificationOpen,
+}: DailyChallengeState): DailyChallengeState => ({
+  ...initialState,
+  ...{ profileId, date, manifest, manifestStatus, pendingNotificationOpen },
+});
+
+const isShown = (state: DailyChallengeState, of: Subject) =>
+  (Object.keys(of) as (keyof Subject)[]).every((field) => state[field] === of[field]);
+
+/** The result that counts, which may come from another device, and its place in the week. */
 function toHistory(
-  { date, taps, weekHistory }: DailyChallengeState,
+  { date, weekHistory, localScores }: DailyChallengeState,
   result: Partial<DailySubmitResult> | null,
 ): Partial<DailyChallengeState> {
-  const { authoritativeScore: score, rank = null } = result ?? {};
+  const { authoritativeScore: score, rank = null, msTotal = 0, perQuestion } = result ?? {};
   if (date === null || typeof score !== 'number') return {};
-  const msTotal = taps.reduce((sum, { msToCommit }) => sum + msToCommit, 0);
   const others = (weekHistory ?? []).filter((day) => day.date !== date);
-  return { todayHistory: { score, rank, msTotal }, weekHistory: [...others, { date, score, rank }] };
+  return {
+    todayHistory: { score, rank, msTotal },
+    weekHistory: [...others, { date, score, rank }],
+    localScores: perQuestion ?? localScores,
+  };
 }
 
 export function reducer(
   state: DailyChallengeState = initialState,
   action: DailyChallengeAction,
 ): DailyChallengeState {
+  if (action.of && !isShown(state, action.of)) return state;
   switch (action.type) {
     case ACTION.MANIFEST_LOADING: {
       const { date } = action.payload;
-      const { weekHistory, pendingNotificationOpen } = state;
+      const { profileId, uid, weekHistory, pendingNotificationOpen } = state;
       // A new day starts without the old day's session.
       const kept =
         state.date === null || state.date === date
           ? state
-          : { ...initialState, weekHistory, pendingNotificationOpen };
+          : { ...initialState, profileId, uid, weekHistory, pendingNotificationOpen };
       return { ...kept, manifestStatus: 'loading', date };
     }
     case ACTION.MANIFEST_LOADED:
-      // Ignores a late reply about yesterday.
-      return action.payload.manifest.date === state.date
-        ? { ...state, manifest: action.payload.manifest, manifestStatus: 'ready' }
-        : state;
+      return { ...state, manifest: action.payload.manifest, manifestStatus: 'ready' };
     case ACTION.MANIFEST_ERROR:
       return { ...state, manifestStatus: action.payload.status };
     case ACTION.SESSION_STARTED:
@@ -221,8 +252,14 @@ export function reducer(
     }
     case ACTION.SUBMISSION_FAILED:
       return { ...state, sessionStatus: 'submit-error', submissionError: action.payload.error };
-    case ACTION.SESSION_RESTORED:
-      return { ...state, ...action.payload.snapshot };
+    case ACTION.SESSION_RESTORED: {
+      const { profileId, snapshot } = action.payload;
+      if (!snapshot) return { ...toEmptyDay(state), profileId };
+      const manifestStatus = snapshot.manifest ? 'ready' : 'idle';
+      return { ...toEmptyDay(state), ...snapshot, profileId, manifestStatus };
+    }
+    case ACTION.ACCOUNT_FOUND:
+      return { ...state, uid: action.payload.uid };
     case ACTION.TODAY_HISTORY_LOADED: {
       const { history, perQuestion } = action.payload;
       // A session that has begun isn't replaced.
@@ -238,7 +275,7 @@ export function reducer(
     case ACTION.WEEK_HISTORY_LOADED:
       return { ...state, weekHistory: action.payload.weekHistory };
     case ACTION.SESSION_RESET:
-      return initialState;
+      return toEmptyDay(state);
     case ACTION.NOTIFICATION_OPEN_REQUESTED:
       return { ...state, pendingNotificationOpen: true };
     case ACTION.NOTIFICATION_OPEN_HANDLED:

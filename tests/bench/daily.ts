@@ -39,8 +39,8 @@ export async function measureDaily(): Promise<Figure[]> {
     [PLAYERS + SUBMISSIONS],
   );
   await database.query(
-    `insert into daily_results (date, uid, score, ms_total, display_name)
-      select $1, 'p' || n, (random() * 2500 + random() * 2500)::int, 20000 + (random() * 50000)::int, 'Player'
+    `insert into daily_results (date, uid, score, ms_total, network)
+      select $1, 'p' || n, (random() * 2500 + random() * 2500)::int, 20000 + (random() * 50000)::int, 'n' || n
       from generate_series(1, $2::int) n`,
     [date, PLAYERS],
   );

@@ -3,24 +3,25 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { onConnectivityChange } from '@/platform/connectivity';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { DailyChallengeManager } from './DailyChallengeManager';
+import { keepDailyDay } from './dailyDay';
 import { scheduleDailyChallengeReminder } from './reminder';
 
 export const feature: Feature = {
-  async start() {
-    void DailyChallengeManager.loadManifest();
-    await DailyChallengeManager.takeOldSession();
-    DailyChallengeManager.restoreSession();
-    FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user, document, player) => {
+  start() {
+    keepDailyDay();
+    let known = '';
+    FirebaseManager.registerAuthStateChangedCallback('dailyChallenge', (user, _, player) => {
+      const present = JSON.stringify([user?.uid, player]);
+      if (present === known) return;
+      known = present;
       DailyChallengeManager.followPlayer(user?.uid ?? null, player);
-      DailyChallengeManager.followName(document?.username ?? null);
     });
-    // Tries again to load what has failed before.
     onConnectivityChange(
-      ({ isInternetReachable }) => isInternetReachable && DailyChallengeManager.ensureCurrentDay(),
+      ({ isInternetReachable }) => isInternetReachable && void DailyChallengeManager.ensureCurrentDay(),
     );
     if (AppSettings.getDailyChallengeReminderEnabled()) scheduleDailyChallengeReminder();
   },
   followAppState(state) {
-    if (state === 'active') DailyChallengeManager.ensureCurrentDay({ isReturning: true });
+    if (state === 'active') void DailyChallengeManager.ensureCurrentDay({ isReturning: true });
   },
 };

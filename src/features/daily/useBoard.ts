@@ -2,17 +2,18 @@ import { useEffect, useMemo } from 'react';
 import { useAppSelector } from '@/store/hooks';
 import { authSelectors } from '@/store/selectors/authSelectors';
 import { type Board, getBoard } from './board';
+import { KNOWN } from './chooseDay';
 import { DailyChallengeManager } from './DailyChallengeManager';
 
-/** The leaderboard of the played day, always up to date. */
+/** The leaderboard of the played day. It is read when the player opens it, and once the result is known. */
 export function useBoard(): Board {
-  const date = useAppSelector(({ dailyChallenge }) => dailyChallenge.date);
   const uid = useAppSelector(authSelectors.getUserId);
-  const status = useAppSelector(({ dailyChallenge }) => dailyChallenge.sessionStatus);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another day or another player has another board, which is followed once the result is there.
-  useEffect(() => DailyChallengeManager.followBoard(), [date, uid, status]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new result brings its rank along.
-  useEffect(() => void DailyChallengeManager.refreshRank(), [date, uid]);
+  const isKnown = useAppSelector(({ dailyChallenge }) => KNOWN.includes(dailyChallenge.sessionStatus));
+  // Whoever has just got an account mustn't read the day again before the answers have arrived: the server would refuse
+  // them as faster than the questions were read.
+  useEffect(() => {
+    if (isKnown) void DailyChallengeManager.refreshBoard();
+  }, [isKnown]);
   const manifest = useAppSelector(({ dailyChallenge }) => dailyChallenge.manifest);
   const serverResult = useAppSelector(({ dailyChallenge }) => dailyChallenge.serverResult);
   const todayHistory = useAppSelector(({ dailyChallenge }) => dailyChallenge.todayHistory);

@@ -25,6 +25,21 @@ export const homeTexts = {
     it: 'Link copiato',
     es: 'Enlace copiado',
   },
+  // Below the score of a day that could not be sent
+  daily_sent_later: {
+    en: "No connection. Your score will be sent once you're back online.",
+    de: 'Keine Verbindung. Dein Ergebnis wird gesendet, sobald du wieder online bist.',
+    fr: 'Pas de connexion. Ton score sera envoyé dès que tu seras de nouveau en ligne.',
+    it: 'Nessuna connessione. Il tuo punteggio sarà inviato appena torni online.',
+    es: 'Sin conexión. Tu puntuación se enviará cuando vuelvas a estar en línea.',
+  },
+  daily_sent_too_late: {
+    en: "Your last daily challenge couldn't be sent in time, so it doesn't count.",
+    de: 'Deine letzte Tageschallenge konnte nicht rechtzeitig gesendet werden und zählt deshalb nicht.',
+    fr: "Ton dernier défi du jour n'a pas pu être envoyé à temps : il ne compte pas.",
+    it: 'La tua ultima sfida giornaliera non è stata inviata in tempo, quindi non conta.',
+    es: 'Tu último reto diario no se pudo enviar a tiempo, así que no cuenta.',
+  },
   // For screen readers: leaves a page of the account sheet
   account_back: { en: 'Back', de: 'Zurück', fr: 'Retour', it: 'Indietro', es: 'Atrás' },
 } as const satisfies TextTable;

@@ -241,16 +241,13 @@ export class Account extends AccountSession {
     return this.createUser(name);
   };
 
-  /** Creates an account for a result that needs one. Shows nothing and doesn't link the profile. */
+  /**
+   * Creates an account for a result that needs one. Shows nothing and doesn't link the profile. The caller handles the
+   * errors.
+   */
   createAuthOnlySyntheticAccount = async (): Promise<boolean> => {
     await this.initialize();
-    if (this.getUserId()) return true;
-    try {
-      return await this.makeSynthetic();
-    } catch (error) {
-      Logger.log('[ACCOUNT] no account made', error);
-      return false;
-    }
+    return Boolean(this.getUserId()) || this.makeSynthetic();
   };
 
   private makeSynthetic(): Promise<boolean> {

@@ -1,13 +1,18 @@
 import { AlertManager } from '@/core/AlertManager';
 import { User } from '@/data/userdata/User';
 import { localizedString } from '@/localisation/localizedString';
+import { messageOf } from '@/services/account/AccountCalls';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 
+/** An account that only this profile can use is deleted on the server, too, with its games and results. */
 async function deleteProfile(uuid: string): Promise<void> {
-  const profile = User.getById(uuid);
-  if (!profile) return;
-  await FirebaseManager.resetCredentials(uuid);
-  profile.deleteUser();
+  try {
+    if (await FirebaseManager.hasGeneratedAccount(uuid)) await FirebaseManager.deleteUser();
+    else await FirebaseManager.resetCredentials(uuid);
+    User.getById(uuid)?.deleteUser();
+  } catch (error) {
+    AlertManager.showError(messageOf(error));
+  }
 }
 
 /** Asks the player before it deletes the profile. The first remaining profile becomes the current one. */

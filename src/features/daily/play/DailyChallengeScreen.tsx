@@ -31,7 +31,7 @@ const FINISHED: readonly DailySessionStatus[] = ['submitting', 'done', 'submit-e
 /** The daily challenge: five places, each with one tap and a time limit, and then the result. */
 export function DailyChallengeScreen() {
   const isFinished = useAppSelector((state) => FINISHED.includes(daily.selectSessionStatus(state)));
-  const isReady = useAppSelector((state) => daily.selectManifestStatus(state) === 'ready');
+  const isReady = useAppSelector((state) => daily.selectManifest(state) !== null);
   const [hasBegun, setHasBegun] = useState(false);
   useEffect(() => {
     if (!isReady || hasBegun) return;

@@ -18,7 +18,7 @@ import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
-import { localizedString } from '@/localisation/localizedString';
+import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { NotificationsManager } from '@/services/NotificationsManager';
 import type { KnownQuestionScore } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
@@ -103,6 +103,7 @@ export function SummaryView() {
 function Total({ stats: { total, localScores } }: { stats: SummaryStats }) {
   const text = useRef<HTMLSpanElement>(null);
   const hasCounted = useRef(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the server confirms the same points in a list of its own
   useLayoutEffect(() => {
     const show = (value: number) => {
       if (text.current) text.current.textContent = stringUtils.numberString(value);
@@ -122,7 +123,7 @@ function Total({ stats: { total, localScores } }: { stats: SummaryStats }) {
     };
     count();
     return () => cancelAnimationFrame(frame);
-  }, [total, localScores]);
+  }, [total, localScores.length]);
   useChimes(localScores.length);
   return (
     <div className={classes.total}>
@@ -227,17 +228,20 @@ function Share() {
   );
 }
 
+/** The texts for the reasons why the answers weren't sent. */
+const REASONS: Partial<Record<string, TextKey>> = {
+  unauthenticated: 'daily_summary_submit_error_unauthenticated',
+  unavailable: 'daily_sent_later',
+  'deadline-exceeded': 'daily_sent_later',
+};
+
 function Retry() {
-  const error = useAppSelector(daily.selectSubmissionError);
+  const error = useAppSelector(daily.selectSubmissionError) ?? '';
   return (
     <>
       <div style={styles.error} role="alert" data-testid="daily_summary_error_badge">
         <StyledTextNew center size="m" color="#fef2f2">
-          {localizedString(
-            error === 'unauthenticated'
-              ? 'daily_summary_submit_error_unauthenticated'
-              : 'daily_summary_submit_error',
-          )}
+          {localizedString(REASONS[error] ?? 'daily_summary_submit_error')}
         </StyledTextNew>
       </div>
       <Button

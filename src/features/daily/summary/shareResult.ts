@@ -21,6 +21,5 @@ export async function shareResult(): Promise<void> {
     return null;
   });
   await shareWithFriends({ message, url: SettingsManager.getConfiguration().SHARE_LINK, picture });
-  const rank = state.serverResult?.rank ?? state.todayHistory?.rank ?? null;
-  AppAnalyticsManager.trackDailyResultShared(stats.total, rank);
+  AppAnalyticsManager.trackDailyResultShared(stats.total, state.todayHistory?.rank ?? null);
 }

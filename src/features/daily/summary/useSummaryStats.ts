@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import type { DailyChallengeState } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
+import { KNOWN } from '../chooseDay';
 
 const QUESTIONS = 5;
 /** The highest possible total that is shown, whatever the configuration says. */
@@ -12,17 +13,15 @@ const sum = <T>(list: readonly T[], read: (entry: T) => number | null | undefine
 
 /** The numbers in the summary and the shared picture. */
 export function getSummaryStats(state: DailyChallengeState) {
-  const { localScores, serverResult, todayHistory, taps, manifest } = state;
+  const { localScores, sessionStatus, todayHistory, taps, manifest } = state;
   const { accuracyMaxPoints, speedBonusMaxPoints } = SettingsManager.getConfiguration().DAILY_CHALLENGE;
-  const serverTotal = serverResult?.authoritativeScore;
-  const ms = taps.length > 0 ? sum(taps, (tap) => tap.msToCommit) : (todayHistory?.msTotal ?? 0);
+  // Until the server has confirmed these answers, it may know others of the same day.
+  const result = KNOWN.includes(sessionStatus) ? todayHistory : null;
+  const ms = result?.msTotal ?? sum(taps, (tap) => tap.msToCommit);
   return {
     localScores,
     hasPerQuestion: localScores.length > 0,
-    total:
-      typeof serverTotal === 'number'
-        ? serverTotal
-        : (todayHistory?.score ?? sum(localScores, ({ score }) => score)),
+    total: result?.score ?? sum(localScores, ({ score }) => score),
     totalDistanceKm: sum(localScores, ({ distanceKm }) => distanceKm),
     totalSeconds: Math.round(ms / 1000),
     headerDate: manifest?.date ?? null,

@@ -25,7 +25,6 @@ const badgeStyle = { position: 'absolute', top: PADDING.MEDIUM, left: PADDING.ME
 /** Opens the daily challenge, and shows the results of the last week. */
 export function DailyChallengeBanner() {
   const state = useAppSelector(({ dailyChallenge }) => getBannerState(dailyChallenge));
-  const isReady = useAppSelector(({ dailyChallenge }) => dailyChallenge.manifestStatus === 'ready');
   const [isOpening, setIsOpening] = useState(false);
   const open = async (source: DailySource) => {
     if (isOpening) return;
@@ -58,7 +57,7 @@ export function DailyChallengeBanner() {
           </OutlinedText>
         </span>
       </Touchable>
-      <Badge state={isOpening && !isReady ? 'loading' : state} />
+      <Badge state={isOpening ? 'loading' : state} />
       <WeekHistoryRow onPlay={() => void open('week_row')} />
     </section>
   );

@@ -34,10 +34,7 @@ export function WeekHistoryRow({ onPlay }: { onPlay: () => void }) {
   }, [isStale, minute]);
 
   const weekHistory = useAppSelector(daily.selectWeekHistory);
-  const score = useAppSelector(
-    (state) =>
-      daily.selectServerResult(state)?.authoritativeScore ?? daily.selectTodayHistory(state)?.score ?? null,
-  );
+  const score = useAppSelector((state) => daily.selectTodayHistory(state)?.score ?? null);
   return (
     <div className={classes.week} data-testid="daily_week_row">
       {buildWeekRow(weekHistory, isStale ? null : score, today).map((slot) => (

@@ -5,7 +5,7 @@ import { ACTION } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
 import { openDaily } from './openDaily';
 
-const daily = vi.hoisted(() => ({ isThere: true, ensureCurrentDay: vi.fn<() => void>() }));
+const daily = vi.hoisted(() => ({ isThere: true, ensureCurrentDay: vi.fn<() => Promise<void>>() }));
 vi.mock('@/features/daily', () => ({
   get DailyChallengeManager() {
     if (!daily.isThere) throw new Error('offline');
@@ -14,16 +14,16 @@ vi.mock('@/features/daily', () => ({
 }));
 
 const date = '2031-05-09';
-const load = () => store.dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date } });
-const loaded = () =>
+const load = () => {
+  store.dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date } });
   store.dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest: { date, targets: [] } } });
-const failed = () => store.dispatch({ type: ACTION.MANIFEST_ERROR, payload: { status: 'error' } });
+};
 
 const showError = vi.spyOn(AlertManager, 'showError').mockReturnValue();
 const navigate = vi.spyOn(NavigationManager, 'navigate').mockReturnValue();
 const route = vi.spyOn(NavigationManager.navigationRef, 'getCurrentRoute');
 beforeEach(() => {
-  store.dispatch({ type: ACTION.SESSION_RESET });
+  store.dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date: '2031-05-08' } });
   route.mockReturnValue({ key: 'home', name: 'Dashboard' });
 });
 afterEach(() => {
@@ -32,32 +32,27 @@ afterEach(() => {
 });
 
 test('an early press opens the questions as soon as they are there', async () => {
-  const opening = openDaily('banner');
-  load();
-  await vi.dynamicImportSettled();
-  expect(navigate).not.toHaveBeenCalled();
-  loaded();
-  await opening;
+  daily.ensureCurrentDay.mockImplementationOnce(async () => load());
+  await openDaily('banner');
   expect(navigate).toHaveBeenCalledWith('DailyChallenge');
   expect(showError).not.toHaveBeenCalled();
 });
 
 test('whoever has gone elsewhere meanwhile stays there', async () => {
-  load();
-  const opening = openDaily('banner');
-  route.mockReturnValue({ key: 'game', name: 'Game' });
-  loaded();
-  await opening;
+  daily.ensureCurrentDay.mockImplementationOnce(async () => {
+    load();
+    route.mockReturnValue({ key: 'game', name: 'Game' });
+  });
+  await openDaily('banner');
   expect(navigate).not.toHaveBeenCalled();
 });
 
-test.each([
-  ['the questions', failed],
-  ['their code', () => (daily.isThere = false)],
-])('without a network %s may be missing; then the press is answered, too', async (_, lose) => {
-  load();
-  lose();
-  await openDaily('banner');
-  expect(showError).toHaveBeenCalledWith("Daily challenge isn't available yet");
-  expect(navigate).not.toHaveBeenCalled();
-});
+test.each([true, false])(
+  'without the questions the press is answered, too (code loaded: %s)',
+  async (isThere) => {
+    daily.isThere = isThere;
+    await openDaily('banner');
+    expect(showError).toHaveBeenCalledWith("Daily challenge isn't available yet");
+    expect(navigate).not.toHaveBeenCalled();
+  },
+);

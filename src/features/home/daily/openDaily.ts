@@ -21,33 +21,12 @@ export type DailySource = 'banner' | 'week_row';
 const slice = () => store.getState().dailyChallenge;
 const isAtHome = () => NavigationManager.navigationRef.getCurrentRoute()?.name === 'Dashboard';
 
-/** How long a press waits for the questions, ms. */
-const PATIENCE = 15_000;
-
-/** Resolves when the day's questions have loaded or can't be loaded. */
-const waitForQuestions = () =>
-  new Promise<void>((resolve) => {
-    const finish = () => {
-      clearTimeout(timer);
-      stop();
-      resolve();
-    };
-    const look = () => {
-      if (!['idle', 'loading'].includes(slice().manifestStatus)) finish();
-    };
-    const timer = setTimeout(finish, PATIENCE);
-    const stop = store.subscribe(look);
-    look();
-  });
-
-/** Opens the daily challenge when its questions have loaded, unless the player has opened another screen by then. */
+/** Opens the daily challenge once the day is up to date, unless the player has opened another screen by then. */
 export async function openDaily(source: DailySource): Promise<void> {
   const manager = await loadDailyManager();
-  // The device may have been offline before, or a new day has begun.
-  manager?.ensureCurrentDay();
-  if (manager) await waitForQuestions();
+  await manager?.ensureCurrentDay();
   if (!isAtHome()) return;
-  if (!manager || slice().manifestStatus !== 'ready') {
+  if (!manager || !slice().manifest) {
     AlertManager.showError(localizedString('daily_card_unavailable'));
     return;
   }
