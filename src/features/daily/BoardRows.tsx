@@ -54,12 +54,12 @@ function OwnRow(row: BoardRow) {
   const username = useAppSelector((state) => state.user.data?.username);
   if (username)
     return (
-      <div style={styles.ownRow} data-own>
+      <div style={styles.ownRow} data-own data-keep-clear>
         <Cells {...row} displayName={username} />
       </div>
     );
   return (
-    <div data-own>
+    <div data-own data-keep-clear>
       <Touchable onPress={openSignUp} style={styles.ownRow} testID="daily_leaderboard_choose_username">
         <Cells {...row} displayName={localizedString('daily_summary_choose_username')} />
       </Touchable>

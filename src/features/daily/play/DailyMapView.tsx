@@ -35,6 +35,8 @@ const FLIGHT = { duration: 600, easing: 'ease' } as const;
 const SURROUNDINGS = 500;
 /** The space below the panel at the top, in points. */
 const HUD_ROOM = 200;
+/** The panel and a pin below it take no more than this share of a low window. */
+const HUD_SHARE = 0.45;
 const NEAREST_ZOOM = 4;
 
 /** The map without names, on which the player answers. */
@@ -43,7 +45,7 @@ export function DailyMapView() {
   const height = useSyncExternalStore(onWindowResize, DeviceUtils.getHeight);
   const padding = useMemo(
     () => ({
-      paddingTop: insets.top + Math.min(HUD_ROOM, height / 4) + PADDING.MEDIUM,
+      paddingTop: insets.top + Math.min(HUD_ROOM, height * HUD_SHARE) + PADDING.MEDIUM,
       paddingRight: insets.right + 2 * PADDING.STANDARD,
       paddingBottom: insets.bottom + HEIGHT.STACKED_BUTTON + PADDING.STANDARD,
       paddingLeft: insets.left + 2 * PADDING.STANDARD,

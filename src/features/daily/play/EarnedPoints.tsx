@@ -28,23 +28,16 @@ interface Props {
   ms: number;
 }
 
-/** Counts up the points of an answer and tells what they are for. */
+/** Counts up the points of an answer and tells what they are for. Distance and time stand there at once. */
 export function EarnedPoints({ baseTotal, result, ms }: Props) {
   const total = useRef<HTMLSpanElement>(null);
   const points = useRef<HTMLSpanElement>(null);
-  const distance = useRef<HTMLSpanElement>(null);
-  const time = useRef<HTMLSpanElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it plays once for each answer
   useLayoutEffect(
     () =>
-      playReveal(result, ms, (shown) => {
-        const write = (element: HTMLSpanElement | null, text: string) => {
-          if (element) element.textContent = text;
-        };
-        write(total.current, stringUtils.numberString(baseTotal + shown.points));
-        write(points.current, `+${stringUtils.numberString(shown.points)}`);
-        write(distance.current, stringUtils.wholeDistanceString(shown.metres));
-        write(time.current, formatSeconds(shown.ms));
+      playReveal(result, (shown) => {
+        if (total.current) total.current.textContent = stringUtils.numberString(baseTotal + shown);
+        if (points.current) points.current.textContent = `+${stringUtils.numberString(shown)}`;
       }),
     [],
   );
@@ -82,25 +75,26 @@ export function EarnedPoints({ baseTotal, result, ms }: Props) {
         ) : (
           <>
             <HudCell
-              ref={distance}
               icon={faLocationCrosshairs}
               label={localizedString('daily_reveal_distance')}
               color={isScored ? SKY : ERROR}
               size="l"
               minWidth={72}
               testID="daily_reveal_distance_value"
-            />
+            >
+              {stringUtils.wholeDistanceString((result.distanceKm ?? 0) * 1000)}
+            </HudCell>
             {isScored && (
               <HudCell
-                ref={time}
-                unit=" s"
                 icon={faStopwatch}
                 label={localizedString('daily_reveal_time')}
                 color={GOLD}
                 size="l"
                 minWidth={72}
                 testID="daily_reveal_time_value"
-              />
+              >
+                {formatSeconds(ms)} s
+              </HudCell>
             )}
           </>
         )}

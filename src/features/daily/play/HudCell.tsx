@@ -24,7 +24,6 @@ interface Props {
   icon?: IconDefinition;
   /** For numbers that are counted up, in place of `children`. */
   ref?: Ref<HTMLSpanElement>;
-  unit?: string;
   children?: ReactNode;
 }
 
@@ -37,7 +36,6 @@ export function HudCell({
   minWidth = 52,
   icon,
   ref,
-  unit,
   children,
 }: Props) {
   return (
@@ -58,7 +56,6 @@ export function HudCell({
         <span ref={ref} className={classes.value}>
           {children}
         </span>
-        {unit}
       </StyledTextNew>
       <StyledTextNew center size="s" color={COLORS.DIMMED_WHITE} numberOfLines={1}>
         {label}

@@ -8,33 +8,18 @@ const ACCURACY = 1200;
 const SPEED_FROM = 1600;
 const SPEED = 800;
 
-export interface ShownPoints {
-  points: number;
-  /** The distance of the answer. */
-  metres: number;
-  ms: number;
-}
-
-/** The numbers to show `elapsed` ms after the start. */
-export function getShownPoints(result: KnownQuestionScore, msToCommit: number, elapsed: number): ShownPoints {
+/** The points to show `elapsed` ms after the start. */
+export function getShownPoints({ score, accuracyScore }: KnownQuestionScore, elapsed: number): number {
   const share = (from: number, length: number) => Math.min(1, Math.max(0, (elapsed - from) / length));
-  const accuracy = Math.round(result.accuracyScore);
+  const accuracy = Math.round(accuracyScore);
   // Computed from the total. Rounding it separately could give one point too many.
-  const speed = result.score - accuracy;
-  return {
-    points: Math.round(accuracy * share(0, ACCURACY)) + Math.round(speed * share(SPEED_FROM, SPEED)),
-    metres: (result.distanceKm ?? 0) * 1000 * share(0, ACCURACY),
-    ms: msToCommit * share(SPEED_FROM, SPEED),
-  };
+  const speed = score - accuracy;
+  return Math.round(accuracy * share(0, ACCURACY)) + Math.round(speed * share(SPEED_FROM, SPEED));
 }
 
 /** Counts up the points of an answer, with sounds. Gives a function that stops it. */
-export function playReveal(
-  result: KnownQuestionScore,
-  msToCommit: number,
-  show: (shown: ShownPoints) => void,
-): () => void {
-  show(getShownPoints(result, msToCommit, 0));
+export function playReveal(result: KnownQuestionScore, show: (points: number) => void): () => void {
+  show(0);
   const timers: ReturnType<typeof setTimeout>[] = [];
   const at = (ms: number, run: () => void) => timers.push(setTimeout(run, ms));
   let frame = 0;
@@ -53,7 +38,7 @@ export function playReveal(
       const start = performance.now();
       const count = () => {
         const elapsed = performance.now() - start;
-        show(getShownPoints(result, msToCommit, elapsed));
+        show(getShownPoints(result, elapsed));
         if (elapsed < SPEED_FROM + SPEED) frame = requestAnimationFrame(count);
       };
       count();

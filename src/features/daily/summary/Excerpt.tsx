@@ -19,7 +19,7 @@ export function Excerpt() {
   if (top.length === 0) return null;
   const isApart = around.length > 0 && around[0].rank > top.length + 1;
   return (
-    <section style={styles.card} data-keep-clear>
+    <section style={styles.card} data-keep-clear="rather">
       <div className={classes.head}>
         <StyledTextNew bold size="l" heading={2}>
           {localizedString('daily_summary_leaderboard_title')}

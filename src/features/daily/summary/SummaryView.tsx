@@ -49,8 +49,8 @@ export function SummaryView() {
       style={{ ...styles.page, paddingTop: insets.top, paddingBottom: insets.bottom }}
     >
       <div className={classes.column} data-testid="daily_summary">
-        <section style={styles.card} data-keep-clear="rather">
-          <div style={styles.result} data-keep-clear>
+        <section style={styles.card} data-keep-clear>
+          <div style={styles.result}>
             <StyledTextNew center size="m" color={COLORS.DIMMED_WHITE} heading={1}>
               {localizedString('daily_summary_header', { date: formatDay(stats.headerDate) })}
             </StyledTextNew>
