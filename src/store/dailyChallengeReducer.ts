@@ -5,6 +5,7 @@ import type {
   DailyTap,
   DailyTargetRecord,
 } from '@shared/records/daily';
+import { defineSlice, type SliceAction } from './defineSlice';
 
 /** A question, with its place's coordinates in the form that the maps use. */
 export interface DailyTarget extends Omit<DailyTargetRecord, 'coordinates'> {
@@ -80,67 +81,6 @@ export interface DailyChallengeState extends DailySessionSnapshot {
   pendingNotificationOpen: boolean;
 }
 
-export const ACTION = {
-  MANIFEST_LOADING: 'daily_challenge:action:manifest_loading',
-  MANIFEST_LOADED: 'daily_challenge:action:manifest_loaded',
-  MANIFEST_ERROR: 'daily_challenge:action:manifest_error',
-  SESSION_STARTED: 'daily_challenge:action:session_started',
-  PHASE_ADVANCED: 'daily_challenge:action:phase_advanced',
-  TAPPING_PAUSED: 'daily_challenge:action:tapping_paused',
-  TAP_COMMITTED: 'daily_challenge:action:tap_committed',
-  PROVISIONAL_TAP_PLACED: 'daily_challenge:action:provisional_tap_placed',
-  PROVISIONAL_TAP_CLEARED: 'daily_challenge:action:provisional_tap_cleared',
-  QUESTION_ADVANCED: 'daily_challenge:action:question_advanced',
-  SESSION_SUBMITTING: 'daily_challenge:action:session_submitting',
-  SESSION_SUBMITTED: 'daily_challenge:action:session_submitted',
-  SUBMISSION_FAILED: 'daily_challenge:action:submission_failed',
-  SESSION_RESTORED: 'daily_challenge:action:session_restored',
-  ACCOUNT_FOUND: 'daily_challenge:action:account_found',
-  TODAY_HISTORY_LOADED: 'daily_challenge:action:today_history_loaded',
-  WEEK_HISTORY_LOADED: 'daily_challenge:action:week_history_loaded',
-  SESSION_RESET: 'daily_challenge:action:session_reset',
-  NOTIFICATION_OPEN_REQUESTED: 'daily_challenge:action:notification_open_requested',
-  NOTIFICATION_OPEN_HANDLED: 'daily_challenge:action:notification_open_handled',
-} as const;
-
-type Phase = Pick<DailyChallengeState, 'questionStartedAt' | 'countdownStartedAt'>;
-
-/** What must still be shown when a reply arrives. Otherwise it is about another day or player. */
-type Subject = Partial<Pick<DailyChallengeState, 'date' | 'uid' | 'taps'>>;
-
-export type DailyChallengeAction = { of?: Subject } & Change;
-
-type Change =
-  | { type: typeof ACTION.MANIFEST_LOADING; payload: { date: string } }
-  | { type: typeof ACTION.MANIFEST_LOADED; payload: { manifest: DailyChallengeManifest } }
-  | { type: typeof ACTION.MANIFEST_ERROR; payload: { status: 'not-yet-generated' | 'error' } }
-  | {
-      type: typeof ACTION.SESSION_STARTED;
-      payload: { countdown: boolean; countdownStartedAt: number | null };
-    }
-  | { type: typeof ACTION.PHASE_ADVANCED; payload: { status: DailySessionStatus } & Partial<Phase> }
-  | { type: typeof ACTION.TAPPING_PAUSED; payload: { pausedElapsedMs: number } }
-  | { type: typeof ACTION.TAP_COMMITTED; payload: { tap: DailyTap; localScore: DailyQuestionScore } }
-  | { type: typeof ACTION.PROVISIONAL_TAP_PLACED; payload: { tap: Omit<DailyTap, 'idx'> } }
-  | { type: typeof ACTION.PROVISIONAL_TAP_CLEARED }
-  | { type: typeof ACTION.QUESTION_ADVANCED }
-  | { type: typeof ACTION.SESSION_SUBMITTING }
-  | { type: typeof ACTION.SESSION_SUBMITTED; payload: { result: Partial<DailySubmitResult> | null } }
-  | { type: typeof ACTION.SUBMISSION_FAILED; payload: { error: string } }
-  | {
-      type: typeof ACTION.SESSION_RESTORED;
-      payload: { profileId: string; snapshot: DailySessionSnapshot | null };
-    }
-  | { type: typeof ACTION.ACCOUNT_FOUND; payload: { uid: string } }
-  | {
-      type: typeof ACTION.TODAY_HISTORY_LOADED;
-      payload: { history: TodayHistory | null; perQuestion: readonly KnownQuestionScore[] | null };
-    }
-  | { type: typeof ACTION.WEEK_HISTORY_LOADED; payload: { weekHistory: readonly DailyWeekEntry[] } }
-  | { type: typeof ACTION.SESSION_RESET }
-  | { type: typeof ACTION.NOTIFICATION_OPEN_REQUESTED }
-  | { type: typeof ACTION.NOTIFICATION_OPEN_HANDLED };
-
 const initialState: DailyChallengeState = {
   profileId: null,
   uid: null,
@@ -174,9 +114,6 @@ const toEmptyDay = ({
   ...{ profileId, date, manifest, manifestStatus, pendingNotificationOpen },
 });
 
-const isShown = (state: DailyChallengeState, of: Subject) =>
-  (Object.keys(of) as (keyof Subject)[]).every((field) => state[field] === of[field]);
-
 /** The result that counts, which may come from another device, and its place in the week. */
 function toHistory(
   { date, weekHistory, localScores }: DailyChallengeState,
@@ -192,95 +129,88 @@ function toHistory(
   };
 }
 
-export function reducer(
-  state: DailyChallengeState = initialState,
-  action: DailyChallengeAction,
-): DailyChallengeState {
-  if (action.of && !isShown(state, action.of)) return state;
-  switch (action.type) {
-    case ACTION.MANIFEST_LOADING: {
-      const { date } = action.payload;
-      const { profileId, uid, weekHistory, pendingNotificationOpen } = state;
+type Clocks = Pick<DailyChallengeState, 'questionStartedAt' | 'countdownStartedAt'>;
+
+/** The changes of the day. Only the daily challenge makes them, but for `notificationOpenHandled`. */
+const { actions, reducer: change } = defineSlice('daily_challenge', initialState, {
+  manifestLoading(state: DailyChallengeState, date: string) {
+    const { profileId, uid, weekHistory, pendingNotificationOpen } = state;
+    const isNew = state.date !== null && state.date !== date;
+    return {
       // A new day starts without the old day's session.
-      const kept =
-        state.date === null || state.date === date
-          ? state
-          : { ...initialState, profileId, uid, weekHistory, pendingNotificationOpen };
-      return { ...kept, manifestStatus: 'loading', date };
-    }
-    case ACTION.MANIFEST_LOADED:
-      return { ...state, manifest: action.payload.manifest, manifestStatus: 'ready' };
-    case ACTION.MANIFEST_ERROR:
-      return { ...state, manifestStatus: action.payload.status };
-    case ACTION.SESSION_STARTED:
-      return {
-        ...state,
-        sessionStatus: action.payload.countdown ? 'countdown' : 'reading',
-        countdownStartedAt: action.payload.countdownStartedAt,
-        currentQuestionIdx: 0,
-        taps: [],
-        localScores: [],
-        serverResult: null,
-        submissionError: null,
-      };
-    case ACTION.PHASE_ADVANCED: {
-      const { status, ...times } = action.payload;
-      const pausedElapsedMs = status === 'tapping' ? null : state.pausedElapsedMs;
-      return { ...state, ...times, sessionStatus: status, pausedElapsedMs };
-    }
-    case ACTION.TAPPING_PAUSED:
-      return { ...state, ...action.payload };
-    case ACTION.TAP_COMMITTED:
-      return {
-        ...state,
-        taps: [...state.taps, action.payload.tap],
-        localScores: [...state.localScores, action.payload.localScore],
-        sessionStatus: 'revealing',
-        provisionalTap: null,
-      };
-    case ACTION.PROVISIONAL_TAP_PLACED:
-      return { ...state, provisionalTap: action.payload.tap };
-    case ACTION.PROVISIONAL_TAP_CLEARED:
-      return { ...state, provisionalTap: null };
-    case ACTION.QUESTION_ADVANCED:
-      return { ...state, currentQuestionIdx: state.currentQuestionIdx + 1, sessionStatus: 'reading' };
-    case ACTION.SESSION_SUBMITTING:
-      return { ...state, sessionStatus: 'submitting' };
-    case ACTION.SESSION_SUBMITTED: {
-      const { result } = action.payload;
-      return { ...state, ...toHistory(state, result), sessionStatus: 'done', serverResult: result };
-    }
-    case ACTION.SUBMISSION_FAILED:
-      return { ...state, sessionStatus: 'submit-error', submissionError: action.payload.error };
-    case ACTION.SESSION_RESTORED: {
-      const { profileId, snapshot } = action.payload;
-      if (!snapshot) return { ...toEmptyDay(state), profileId };
-      const manifestStatus = snapshot.manifest ? 'ready' : 'idle';
-      return { ...toEmptyDay(state), ...snapshot, profileId, manifestStatus };
-    }
-    case ACTION.ACCOUNT_FOUND:
-      return { ...state, uid: action.payload.uid };
-    case ACTION.TODAY_HISTORY_LOADED: {
-      const { history, perQuestion } = action.payload;
-      // A session that has begun isn't replaced.
-      if (state.sessionStatus !== 'idle' && state.sessionStatus !== 'submitted-prior')
-        return { ...state, todayHistory: history };
-      return {
-        ...state,
-        todayHistory: history,
-        localScores: perQuestion ?? state.localScores,
-        sessionStatus: history ? 'submitted-prior' : state.sessionStatus,
-      };
-    }
-    case ACTION.WEEK_HISTORY_LOADED:
-      return { ...state, weekHistory: action.payload.weekHistory };
-    case ACTION.SESSION_RESET:
-      return toEmptyDay(state);
-    case ACTION.NOTIFICATION_OPEN_REQUESTED:
-      return { ...state, pendingNotificationOpen: true };
-    case ACTION.NOTIFICATION_OPEN_HANDLED:
-      return { ...state, pendingNotificationOpen: false };
-    default:
-      return state;
-  }
-}
+      ...(isNew && { ...initialState, profileId, uid, weekHistory, pendingNotificationOpen }),
+      manifestStatus: 'loading',
+      date,
+    };
+  },
+  manifestLoaded: (_, manifest: DailyChallengeManifest) => ({ manifest, manifestStatus: 'ready' }),
+  manifestError: (_, manifestStatus: 'not-yet-generated' | 'error') => ({ manifestStatus }),
+
+  /** Without a countdown the first question is shown at once. */
+  sessionStarted: (_, countdownStartedAt: number | null) => ({
+    sessionStatus: countdownStartedAt === null ? 'reading' : 'countdown',
+    countdownStartedAt,
+    currentQuestionIdx: 0,
+    taps: [],
+    localScores: [],
+    serverResult: null,
+    submissionError: null,
+  }),
+  phaseAdvanced: ({ pausedElapsedMs }, sessionStatus: DailySessionStatus, clocks: Partial<Clocks>) => ({
+    ...clocks,
+    sessionStatus,
+    pausedElapsedMs: sessionStatus === 'tapping' ? null : pausedElapsedMs,
+  }),
+  tappingPaused: (_, pausedElapsedMs: number) => ({ pausedElapsedMs }),
+  provisionalTapPlaced: (_, provisionalTap: Omit<DailyTap, 'idx'>) => ({ provisionalTap }),
+  provisionalTapCleared: () => ({ provisionalTap: null }),
+  tapCommitted: ({ taps, localScores }, tap: DailyTap, localScore: DailyQuestionScore) => ({
+    taps: [...taps, tap],
+    localScores: [...localScores, localScore],
+    sessionStatus: 'revealing',
+    provisionalTap: null,
+  }),
+  questionAdvanced: ({ currentQuestionIdx }) => ({
+    currentQuestionIdx: currentQuestionIdx + 1,
+    sessionStatus: 'reading',
+  }),
+
+  sessionSubmitting: () => ({ sessionStatus: 'submitting' }),
+  sessionSubmitted: (state, serverResult: Partial<DailySubmitResult> | null) => ({
+    ...toHistory(state, serverResult),
+    sessionStatus: 'done',
+    serverResult,
+  }),
+  submissionFailed: (_, submissionError: string) => ({ sessionStatus: 'submit-error', submissionError }),
+
+  todayHistoryLoaded(state, todayHistory: TodayHistory, perQuestion: readonly KnownQuestionScore[] | null) {
+    // A session that has begun isn't replaced.
+    if (state.sessionStatus !== 'idle' && state.sessionStatus !== 'submitted-prior') return { todayHistory };
+    const localScores = perQuestion ?? state.localScores;
+    return { todayHistory, localScores, sessionStatus: 'submitted-prior' };
+  },
+  weekHistoryLoaded: (_, weekHistory: readonly DailyWeekEntry[]) => ({ weekHistory }),
+
+  /** Shows the day of a profile, which has none at first. */
+  sessionRestored: (state, profileId: string, snapshot: DailySessionSnapshot | null) => ({
+    ...toEmptyDay(state),
+    ...(snapshot && { ...snapshot, manifestStatus: snapshot.manifest ? 'ready' : 'idle' }),
+    profileId,
+  }),
+  sessionReset: toEmptyDay,
+  accountFound: (_, uid: string) => ({ uid }),
+
+  notificationOpenRequested: () => ({ pendingNotificationOpen: true }),
+  notificationOpenHandled: () => ({ pendingNotificationOpen: false }),
+});
+
+export const dailyChallengeActions = actions;
+
+/** What must still be shown when a reply arrives. Otherwise it is about another day or player. */
+type Subject = Partial<Pick<DailyChallengeState, 'date' | 'uid' | 'taps'>>;
+
+const isShown = (state: DailyChallengeState, of: Subject) =>
+  (Object.keys(of) as (keyof Subject)[]).every((field) => state[field] === of[field]);
+
+export const reducer = (state = initialState, action: SliceAction & { of?: Subject }): DailyChallengeState =>
+  action.of && !isShown(state, action.of) ? state : change(state, action);

@@ -26,8 +26,7 @@ import { codeOf } from '@/services/account/AccountCalls';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { openCloud } from '@/services/openCloud';
 import {
-  ACTION,
-  type DailyChallengeAction,
+  dailyChallengeActions as actions,
   type DailyChallengeManifest,
   type DailySessionStatus,
   type KnownQuestionScore,
@@ -50,7 +49,7 @@ const SUBMITTED: readonly DailySessionStatus[] = ['submitting', ...KNOWN];
 const UNFINISHED: readonly DailySessionStatus[] = ['countdown', 'reading', 'tapping'];
 
 const slice = () => store.getState().dailyChallenge;
-const dispatch = (action: DailyChallengeAction) => store.dispatch(action);
+const { dispatch } = store;
 const configuration = () => SettingsManager.getConfiguration().DAILY_CHALLENGE;
 
 export const todayUtcDateString = () => toUtcDate(now());
@@ -77,13 +76,13 @@ export class DailyChallenge {
     if (profileId !== slice().profileId) showDailyDay(profileId);
     const owner = slice().uid;
     if (owner && (uid ? uid !== owner : !hasAccount)) this.resetOnLogout();
-    if (uid) dispatch({ type: ACTION.ACCOUNT_FOUND, payload: { uid } });
+    if (uid) dispatch(actions.accountFound(uid));
     void this.ensureCurrentDay();
   }
 
   /** Empties the day, which belonged to an account that has left. */
   resetOnLogout(): void {
-    dispatch({ type: ACTION.SESSION_RESET });
+    dispatch(actions.sessionReset());
   }
 
   // The day
@@ -110,13 +109,12 @@ export class DailyChallenge {
     const of = { date };
     const fail = (status: 'not-yet-generated' | 'error', error?: unknown) => {
       Logger.error('[daily] no questions for', date, error);
-      dispatch({ type: ACTION.MANIFEST_ERROR, payload: { status }, of });
+      dispatch({ ...actions.manifestError(status), of });
     };
-    dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date } });
+    dispatch(actions.manifestLoading(date));
     try {
       const record = await (await openCloud()).documents.get(dailyManifestPath(date));
-      if (record)
-        dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest: toManifest(date, record) }, of });
+      if (record) dispatch({ ...actions.manifestLoaded(toManifest(date, record)), of });
       else fail('not-yet-generated');
     } catch (error) {
       fail('error', error);
@@ -132,7 +130,7 @@ export class DailyChallenge {
     // Sending the answers a second time changes nothing, and the server replies with the rank.
     await readQuietly(async () => {
       const { result } = await sendAnswers(date, taps);
-      dispatch({ type: ACTION.SESSION_SUBMITTED, payload: { result }, of: { taps } });
+      dispatch({ ...actions.sessionSubmitted(result), of: { taps } });
     });
   }
 
@@ -143,11 +141,8 @@ export class DailyChallenge {
     const record = await readQuietly(({ documents }) => documents.get(dailyHistoryPath(uid, date)));
     if (typeof record?.score !== 'number' || typeof record.msTotal !== 'number') return;
     const { score, rank, msTotal, perQuestion } = record;
-    dispatch({
-      type: ACTION.TODAY_HISTORY_LOADED,
-      payload: { history: { score, rank: toRank(rank), msTotal }, perQuestion: readScores(perQuestion) },
-      of: { uid, date },
-    });
+    const history = { score, rank: toRank(rank), msTotal };
+    dispatch({ ...actions.todayHistoryLoaded(history, readScores(perQuestion)), of: { uid, date } });
   }
 
   async loadWeekHistory(): Promise<void> {
@@ -160,11 +155,11 @@ export class DailyChallenge {
     const weekHistory = records?.flatMap(({ id, data: { score, rank } }) =>
       typeof score === 'number' ? [{ date: id, score, rank: toRank(rank) }] : [],
     );
-    if (weekHistory) dispatch({ type: ACTION.WEEK_HISTORY_LOADED, payload: { weekHistory }, of: { uid } });
+    if (weekHistory) dispatch({ ...actions.weekHistoryLoaded(weekHistory), of: { uid } });
   }
 
   openFromNotification(): void {
-    dispatch({ type: ACTION.NOTIFICATION_OPEN_REQUESTED });
+    dispatch(actions.notificationOpenRequested());
     NavigationManager.navigate('Dashboard');
   }
 
@@ -177,31 +172,27 @@ export class DailyChallenge {
     if (sessionStatus === 'idle') this.start();
     else if (!UNFINISHED.includes(sessionStatus)) return;
     else if (configuration().startCountdownMs > 0)
-      dispatch({ type: ACTION.PHASE_ADVANCED, payload: { status: 'countdown', countdownStartedAt: now() } });
+      dispatch(actions.phaseAdvanced('countdown', { countdownStartedAt: now() }));
     else this.beginTapping();
   }
 
   start(): void {
     void SettingsManager.setValue('DC_INVITE_PLAYED', true);
     this.startedAt = now();
-    const countdown = configuration().startCountdownMs > 0;
-    dispatch({
-      type: ACTION.SESSION_STARTED,
-      payload: { countdown, countdownStartedAt: countdown ? now() : null },
-    });
+    dispatch(actions.sessionStarted(configuration().startCountdownMs > 0 ? now() : null));
   }
 
   /** Starts the question's clock, or continues it after a pause. */
   beginTapping(): void {
     const questionStartedAt = now() - (slice().pausedElapsedMs ?? 0);
-    dispatch({ type: ACTION.PHASE_ADVANCED, payload: { status: 'tapping', questionStartedAt } });
+    dispatch(actions.phaseAdvanced('tapping', { questionStartedAt }));
   }
 
   pauseTapping(): void {
     const { sessionStatus, questionStartedAt, pausedElapsedMs } = slice();
     if (sessionStatus !== 'tapping' || questionStartedAt === null || pausedElapsedMs !== null) return;
     const elapsed = Math.max(0, now() - questionStartedAt);
-    dispatch({ type: ACTION.TAPPING_PAUSED, payload: { pausedElapsedMs: elapsed } });
+    dispatch(actions.tappingPaused(elapsed));
   }
 
   /** Call it when the screen closes. */
@@ -219,7 +210,7 @@ export class DailyChallenge {
   placeProvisionalTap(tap: Answer): void {
     if (slice().sessionStatus !== 'tapping') return;
     AudioManager.playSound('PIN');
-    dispatch({ type: ACTION.PROVISIONAL_TAP_PLACED, payload: { tap } });
+    dispatch(actions.provisionalTapPlaced(tap));
     if (this.getCommitMode() === 'confirm') return;
     confirmSoon(() => {
       const answer = this.takeProvisionalTap();
@@ -250,7 +241,7 @@ export class DailyChallenge {
   private takeProvisionalTap(): Answer | null {
     cancelConfirmation();
     const { provisionalTap: tap } = slice();
-    if (tap) dispatch({ type: ACTION.PROVISIONAL_TAP_CLEARED });
+    if (tap) dispatch(actions.provisionalTapCleared());
     return tap;
   }
 
@@ -268,7 +259,7 @@ export class DailyChallenge {
       msToCommit: Math.max(0, answer.msToCommit),
     };
     const localScore = scoreQuestion({ target, tap, config: configuration() });
-    dispatch({ type: ACTION.TAP_COMMITTED, payload: { tap, localScore } });
+    dispatch(actions.tapCommitted(tap, localScore));
   }
 
   nextQuestion(): void {
@@ -277,7 +268,7 @@ export class DailyChallenge {
       if (!SUBMITTED.includes(sessionStatus)) void this.submitSession();
       return;
     }
-    if (sessionStatus === 'revealing') dispatch({ type: ACTION.QUESTION_ADVANCED });
+    if (sessionStatus === 'revealing') dispatch(actions.questionAdvanced());
   }
 
   // The result
@@ -297,7 +288,7 @@ export class DailyChallenge {
     const { date } = manifest;
     const of = { taps };
     const isShown = () => slice().taps === taps;
-    dispatch({ type: ACTION.SESSION_SUBMITTING });
+    dispatch(actions.sessionSubmitting());
     try {
       await ensureAccount();
       // The result would go to the account of the next player.
@@ -305,12 +296,12 @@ export class DailyChallenge {
       const { result, isEarlier } = await sendAnswers(date, taps);
       AppAnalyticsManager.trackDailyCompleted(result, taps, isEarlier);
       if (!isEarlier && isShown()) this.recordRound();
-      dispatch({ type: ACTION.SESSION_SUBMITTED, payload: { result }, of });
+      dispatch({ ...actions.sessionSubmitted(result), of });
       void this.ensureCurrentDay();
     } catch (failure) {
       const error = codeOf(failure).replace(/^functions\//, '') || 'unknown';
       AppAnalyticsManager.trackDailySubmitFailed(error, date);
-      dispatch({ type: ACTION.SUBMISSION_FAILED, payload: { error }, of });
+      dispatch({ ...actions.submissionFailed(error), of });
     }
   }
 

@@ -3,7 +3,11 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
-import { ACTION, type DailyChallengeState, type DailySessionSnapshot } from '@/store/dailyChallengeReducer';
+import {
+  dailyChallengeActions as actions,
+  type DailyChallengeState,
+  type DailySessionSnapshot,
+} from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
 import { chooseDay, KNOWN, type View } from './chooseDay';
 
@@ -12,7 +16,7 @@ const slice = () => store.getState().dailyChallenge;
 /** Shows a profile's day. The app calls it before the home view appears, so it needs none of the feature's other code. */
 export function showDailyDay(profileId: string): void {
   const snapshot = AppSettings.getDailySession(profileId);
-  store.dispatch({ type: ACTION.SESSION_RESTORED, payload: { profileId, snapshot } });
+  store.dispatch(actions.sessionRestored(profileId, snapshot));
   turnToPresentDay();
 }
 
@@ -28,7 +32,7 @@ export function turnToPresentDay({
   const isLost =
     taps.length > 0 && taps.length === manifest?.targets.length && !KNOWN.includes(sessionStatus);
   if (isLost) AlertManager.showError(localizedString('daily_sent_too_late'));
-  store.dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date } });
+  store.dispatch(actions.manifestLoading(date));
 }
 
 /** Stores the shown day after each change. */

@@ -10,7 +10,7 @@ import { runWhenIdle } from '@/platform/idle';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { useTitleFocus } from '@/platform/stack-view/useTitleFocus';
 import { DialogsManager } from '@/services/DialogsManager';
-import { ACTION as DAILY_ACTION } from '@/store/dailyChallengeReducer';
+import { dailyChallengeActions } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors } from '@/store/selectors/dailyChallengeSelectors';
 import { settingsSelectors } from '@/store/selectors/settingsSelectors';
@@ -50,7 +50,7 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
   useEffect(() => {
     if (!isReminded) return;
     AppSettings.setDashboardMode(DashboardModes.HOME);
-    store.dispatch({ type: DAILY_ACTION.NOTIFICATION_OPEN_HANDLED });
+    store.dispatch(dailyChallengeActions.notificationOpenHandled());
   }, [isReminded]);
 
   // Loads before the sheets of the home view, because most players go there next.

@@ -28,16 +28,7 @@ interface Props {
 }
 
 /** A number on the panel with its name below it. */
-export function HudCell({
-  label,
-  color,
-  testID,
-  size = 'xl',
-  minWidth = 52,
-  icon,
-  ref,
-  children,
-}: Props) {
+export function HudCell({ label, color, testID, size = 'xl', minWidth = 52, icon, ref, children }: Props) {
   return (
     <span className={classes.cell} style={{ minWidth: minWidth * scaleFactor }}>
       <StyledTextNew

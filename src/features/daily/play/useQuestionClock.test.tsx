@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AudioManager } from '@/core/AudioManager';
 import { resetClock, setClock } from '@/platform/clock';
-import { ACTION } from '@/store/dailyChallengeReducer';
+import { dailyChallengeActions as actions } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
 import { DailyChallengeManager } from '../DailyChallengeManager';
 import { useQuestionClock } from './useQuestionClock';
@@ -30,14 +30,14 @@ const pass = (seconds: number) =>
   });
 
 test('each question has fifteen seconds of its own, also when it was left in between', () => {
-  store.dispatch({ type: ACTION.SESSION_RESET });
+  store.dispatch(actions.sessionReset());
   const { unmount } = renderHook(useQuestionClock, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
   act(() => DailyChallengeManager.beginTapping());
   pass(10);
   // The question is answered and the next one begins.
-  act(() => store.dispatch({ type: ACTION.PHASE_ADVANCED, payload: { status: 'revealing' } }));
+  act(() => store.dispatch(actions.phaseAdvanced('revealing', {})));
   pass(1);
   act(() => DailyChallengeManager.beginTapping());
   pass(10);

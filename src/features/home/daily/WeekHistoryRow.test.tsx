@@ -3,7 +3,7 @@ import { act, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, expect, test, vi } from 'vitest';
 import { resetClock, setClock } from '@/platform/clock';
-import { ACTION } from '@/store/dailyChallengeReducer';
+import { dailyChallengeActions as actions } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
 import { WeekHistoryRow } from './WeekHistoryRow';
 
@@ -24,7 +24,7 @@ test('a day that has ended is looked at every minute, until nobody can finish it
       time += ms;
       await vi.advanceTimersByTimeAsync(ms);
     });
-  store.dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date: '2031-05-09' } });
+  store.dispatch(actions.manifestLoading('2031-05-09'));
   render(<WeekHistoryRow onPlay={() => {}} />, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });

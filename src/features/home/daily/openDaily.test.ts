@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { NavigationManager } from '@/core/NavigationManager';
-import { ACTION } from '@/store/dailyChallengeReducer';
+import { dailyChallengeActions as actions } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
 import { openDaily } from './openDaily';
 
@@ -15,15 +15,15 @@ vi.mock('@/features/daily', () => ({
 
 const date = '2031-05-09';
 const load = () => {
-  store.dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date } });
-  store.dispatch({ type: ACTION.MANIFEST_LOADED, payload: { manifest: { date, targets: [] } } });
+  store.dispatch(actions.manifestLoading(date));
+  store.dispatch(actions.manifestLoaded({ date, targets: [] }));
 };
 
 const showError = vi.spyOn(AlertManager, 'showError').mockReturnValue();
 const navigate = vi.spyOn(NavigationManager, 'navigate').mockReturnValue();
 const route = vi.spyOn(NavigationManager.navigationRef, 'getCurrentRoute');
 beforeEach(() => {
-  store.dispatch({ type: ACTION.MANIFEST_LOADING, payload: { date: '2031-05-08' } });
+  store.dispatch(actions.manifestLoading('2031-05-08'));
   route.mockReturnValue({ key: 'home', name: 'Dashboard' });
 });
 afterEach(() => {
