@@ -17,7 +17,7 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { recordDay, recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { toUtcDate, utcDateStringDaysAgo } from '@/data/rules/dailyDays';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
-import { now } from '@/platform/clock';
+import { deviceTime, now } from '@/platform/clock';
 import type { Cloud } from '@/platform/cloud';
 import { Logger } from '@/platform/logger';
 import { cancelConfirmation, confirmSoon } from '@/quiz/rounds/confirmation';
@@ -172,26 +172,26 @@ export class DailyChallenge {
     if (sessionStatus === 'idle') this.start();
     else if (!UNFINISHED.includes(sessionStatus)) return;
     else if (configuration().startCountdownMs > 0)
-      dispatch(actions.phaseAdvanced('countdown', { countdownStartedAt: now() }));
+      dispatch(actions.phaseAdvanced('countdown', { countdownStartedAt: deviceTime() }));
     else this.beginTapping();
   }
 
   start(): void {
     void SettingsManager.setValue('DC_INVITE_PLAYED', true);
-    this.startedAt = now();
-    dispatch(actions.sessionStarted(configuration().startCountdownMs > 0 ? now() : null));
+    this.startedAt = deviceTime();
+    dispatch(actions.sessionStarted(configuration().startCountdownMs > 0 ? deviceTime() : null));
   }
 
   /** Starts the question's clock, or continues it after a pause. */
   beginTapping(): void {
-    const questionStartedAt = now() - (slice().pausedElapsedMs ?? 0);
+    const questionStartedAt = deviceTime() - (slice().pausedElapsedMs ?? 0);
     dispatch(actions.phaseAdvanced('tapping', { questionStartedAt }));
   }
 
   pauseTapping(): void {
     const { sessionStatus, questionStartedAt, pausedElapsedMs } = slice();
     if (sessionStatus !== 'tapping' || questionStartedAt === null || pausedElapsedMs !== null) return;
-    const elapsed = Math.max(0, now() - questionStartedAt);
+    const elapsed = Math.max(0, deviceTime() - questionStartedAt);
     dispatch(actions.tappingPaused(elapsed));
   }
 
@@ -310,7 +310,7 @@ export class DailyChallenge {
       gameVariant: 'daily',
       gameMode: null,
       gameRoundType: null,
-      durationSec: this.startedAt === null ? null : Math.round((now() - this.startedAt) / 1000),
+      durationSec: this.startedAt === null ? null : Math.round((deviceTime() - this.startedAt) / 1000),
     });
     recordRoundCompletion(ENGAGEMENT_MODE.DAILY);
     this.startedAt = null;

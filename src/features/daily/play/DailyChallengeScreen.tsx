@@ -5,7 +5,7 @@ import { appStyles } from '@/kit/appStyles';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
-import { now } from '@/platform/clock';
+import { deviceTime } from '@/platform/clock';
 import { CloseButton } from '@/quiz/controls/CloseButton';
 import { ConfirmButton } from '@/quiz/controls/ConfirmButton';
 import { NextButton } from '@/quiz/controls/NextButton';
@@ -90,7 +90,7 @@ function Confirm() {
   if (!hasPin || GameSettings.getSpeedMode()) return null;
   const confirm = () => {
     const startedAt = daily.selectQuestionStartedAt(store.getState());
-    DailyChallengeManager.confirmTap({ msToCommit: startedAt === null ? 0 : now() - startedAt });
+    DailyChallengeManager.confirmTap({ msToCommit: startedAt === null ? 0 : deviceTime() - startedAt });
   };
   return <ConfirmButton onPress={confirm} />;
 }

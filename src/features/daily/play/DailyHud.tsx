@@ -4,7 +4,7 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { textSize } from '@/kit/textSize';
 import { localizedString } from '@/localisation/localizedString';
-import { now } from '@/platform/clock';
+import { deviceTime } from '@/platform/clock';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
 import classes from './daily.module.css';
@@ -84,7 +84,7 @@ function SpeedBonus() {
   const [bonus, setBonus] = useState(() => getBonusAfter(0));
   useEffect(() => {
     if (startedAt === null) return;
-    const look = () => setBonus(getBonusAfter(Math.max(0, now() - startedAt)));
+    const look = () => setBonus(getBonusAfter(Math.max(0, deviceTime() - startedAt)));
     look();
     const clock = setInterval(look, TICK);
     return () => clearInterval(clock);
@@ -114,7 +114,7 @@ function TimerBar() {
       fill: 'both',
     });
     if (!animation) return;
-    animation.currentTime = Math.max(0, now() - startedAt);
+    animation.currentTime = Math.max(0, deviceTime() - startedAt);
     // The rest of the bar stays visible.
     return () => animation.pause();
   }, [startedAt, timeoutMs]);

@@ -13,7 +13,7 @@ import { Annotations } from '@/map/Annotations';
 import { getDistanceLine } from '@/map/distanceLine';
 import { Images } from '@/map/Images';
 import { Lines } from '@/map/Lines';
-import { now } from '@/platform/clock';
+import { deviceTime } from '@/platform/clock';
 import { Layer, type Press, Source } from '@/platform/map-view';
 import { onWindowResize } from '@/platform/windowEdges';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
@@ -129,7 +129,7 @@ function getMiddle(a: Coordinate, b: Coordinate): Coordinate {
 function placePin({ coordinate: [lon, lat] }: Press): void {
   const { sessionStatus, questionStartedAt } = store.getState().dailyChallenge;
   if (sessionStatus !== 'tapping' || questionStartedAt === null) return;
-  const ms = now() - questionStartedAt;
+  const ms = deviceTime() - questionStartedAt;
   DailyChallengeManager.placeProvisionalTap({
     lat,
     lon: wrapLongitude(lon),

@@ -5,7 +5,7 @@ import control from '@/kit/control.module.css';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
-import { now } from '@/platform/clock';
+import { deviceTime } from '@/platform/clock';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
 import classes from './daily.module.css';
@@ -34,12 +34,12 @@ export function GetReadyOverlay({ onComplete }: { onComplete: () => void }) {
   const insets = useSafeArea();
   const startedAt = useAppSelector(daily.selectCountdownStartedAt);
   const { startCountdownMs } = SettingsManager.getConfiguration().DAILY_CHALLENGE;
-  const [start] = useState(() => startedAt ?? now());
+  const [start] = useState(() => startedAt ?? deviceTime());
   /** How long the countdown had already run when this appeared. */
-  const [late] = useState(() => now() - start);
+  const [late] = useState(() => deviceTime() - start);
   const [elapsed, setElapsed] = useState(late);
   useEffect(() => {
-    const clock = setInterval(() => setElapsed(now() - start), TICK);
+    const clock = setInterval(() => setElapsed(deviceTime() - start), TICK);
     return () => clearInterval(clock);
   }, [start]);
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AudioManager } from '@/core/AudioManager';
 import { SettingsManager } from '@/core/settings/SettingsManager';
-import { now } from '@/platform/clock';
+import { deviceTime } from '@/platform/clock';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
 import type { RootState } from '@/store/store';
@@ -22,7 +22,7 @@ export function useQuestionClock(): void {
   useEffect(() => {
     if (startedAt === null) return;
     const { timeoutMs } = SettingsManager.getConfiguration().DAILY_CHALLENGE;
-    const left = timeoutMs - (now() - startedAt);
+    const left = timeoutMs - (deviceTime() - startedAt);
     const ticks = LAST_SECONDS.map((seconds) => left - seconds * 1000).filter((ms) => ms > -1000);
     const timers = ticks.map((ms) => setTimeout(() => AudioManager.playTick(), Math.max(0, ms)));
     timers.push(setTimeout(() => DailyChallengeManager.handleQuestionTimeout(), Math.max(0, left)));
