@@ -108,9 +108,8 @@ export function openSocket(
         for (const connection of connections)
           if (uid === null || connection.uid === uid) void connection.checkSession();
       });
-      presence.watchBy((uid, away) => {
-        for (const connection of connections)
-          if (connection.uid === uid && (away || !connection.isAway)) return true;
+      presence.watchBy((uid) => {
+        for (const connection of connections) if (connection.uid === uid && !connection.isAway) return true;
         return false;
       });
     },

@@ -48,7 +48,7 @@ export const methods = {
   upgrade_to_full_account: call(credentials, nothing),
   join_game: call(game, nothing),
   leave_game: call(game, nothing),
-  /** Finds the players of the game who aren't connected. */
+  /** Finds the players of the game who aren't looking at the app. */
   find_absent: call(game, v.object({ uids: v.array(v.string()) })),
   start_round: call(game, nothing),
   send_answer: call(v.object({ gameId, gameTaskId: shortText, answer: onlineAnswerSchema }), nothing),

@@ -125,7 +125,7 @@ export function createOnlineGames(backend: Backend): Service {
         await visit(gameId, caller, async ({ game }) => {
           players = Object.keys(game.users ?? {});
         });
-        return { uids: await presence.findAbsent(players, { away: true }) };
+        return { uids: await presence.findAbsent(players) };
       },
 
       start_round: ({ gameId }, caller) =>

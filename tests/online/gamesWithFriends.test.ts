@@ -135,7 +135,7 @@ describe('a live game', () => {
       return secondsLeft;
     }
     for (const question of [1, 2, 3]) expect(await play(question)).toBe(1);
-    const isGone = async () => (await backend.presence.findAbsent([bo.uid], { away: true })).length > 0;
+    const isGone = async () => (await backend.presence.findAbsent([bo.uid])).length > 0;
     bo.cut();
     await until(isGone);
     expect(await play(4)).toBeGreaterThan(1);

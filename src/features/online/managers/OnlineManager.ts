@@ -167,8 +167,8 @@ function openGame(gameId: string): boolean {
   const game = select((state) => onlineSelectors.getGame(state, { gameId }));
   if (!game) return false;
   if (game.type === 'live' && game.version !== ONLINE_GAME_VERSION) {
-    // A live game of the player's own that is left over. Nobody else could end it.
-    if (game.serverUserId === FirebaseManager.getUserId()) void OnlineActiveManager.leaveGame(gameId);
+    // The others mustn't wait for a player who can't take part, and nobody else can end a game of the player's own.
+    void OnlineActiveManager.leaveGame(gameId);
     return showFailure('multiplayer_error_version_mismatch');
   }
   // Only one game is open at a time. A live game is left, because the others would wait.

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { GUEST, HOST, makeAnswer, makeGame, makeRound, makeTask } from '@shared/testing/online';
+import { GUEST, HOST, makeAnswer, makeGame, makeRound, makeTask, makeUser } from '@shared/testing/online';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { GameTaskState } from '@/core/enumerations';
 import { openFixture } from '@/data/testing/fixture';
@@ -37,7 +37,7 @@ beforeEach(async () => {
   vi.useFakeTimers();
   write.mockReset().mockResolvedValue();
   update.mockReset().mockResolvedValue();
-  vi.spyOn(FirebaseManager, 'callAPI').mockResolvedValue({ uids: [] });
+  vi.spyOn(FirebaseManager, 'callAPI').mockReset().mockResolvedValue({ uids: [] });
   store.dispatch(authActions.updateFirebaseUser({ uid: HOST, email: null, isAnonymous: false }, true));
 });
 afterEach(() => {
@@ -53,6 +53,21 @@ test('a question whose end the server did not get ends a second later', async ()
   expect(write).toHaveBeenCalledOnce();
   await vi.advanceTimersByTimeAsync(200);
   expect(write).toHaveBeenCalledTimes(2);
+});
+
+test('a question ends early only when all whose answers are missing are away', async () => {
+  open([HOST], 30, 2);
+  const users = { [HOST]: makeUser(HOST), [GUEST]: makeUser(GUEST), cy: makeUser('cy') };
+  const game = makeGame({ type: 'live', currentRoundState: 'active', users });
+  store.dispatch(onlineGamesActions.updateGame('AAAAA', game));
+  vi.mocked(FirebaseManager.callAPI).mockResolvedValue({ uids: [GUEST] });
+  await serverHandleMapLoaded();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(write).not.toHaveBeenCalled();
+  vi.mocked(FirebaseManager.callAPI).mockResolvedValue({ uids: [GUEST, 'cy'] });
+  receiveSeconds(27);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(write).toHaveBeenCalledOnce();
 });
 
 test('who is absent during one question ends no other one', async () => {
