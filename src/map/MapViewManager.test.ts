@@ -1,31 +1,33 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { MapSettings } from '@/core/settings/MapSettings';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { Box, Camera, MapFeature, Movement, Point } from '@/platform/map-view';
-import { MapViewManager } from './MapViewManager';
+import { MapViewManager, type PickOptions } from './MapViewManager';
 import { toBounds } from './mapBox';
 
 const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
 const WORLD: Box = [-180, -70, 180, 80];
 
-/** The features that a map reports right under the finger, so near that it touches them, and around it. */
-interface Found {
-  exact?: MapFeature[];
-  touched?: MapFeature[];
-  broad?: MapFeature[];
-}
+/** The features that a map reports, by their distance from the finger in points. */
+type Around = Record<number, MapFeature[]>;
 
-/** A map that shows `visible` and has the given features at a point. */
+/** A map that shows `visible` and has some features around the finger. */
 function setUp({
   visible = null,
   region = WORLD,
-  exact = [],
-  touched = [],
-  broad = [],
+  around = {},
   padding = NO_PADDING,
-}: Found & { visible?: Box | null; region?: Box; padding?: typeof NO_PADDING } = {}) {
+}: {
+  visible?: Box | null;
+  region?: Box;
+  around?: Around;
+  padding?: typeof NO_PADDING;
+} = {}) {
   const moves: { camera: Camera; how?: Movement }[] = [];
-  const queryInBox = vi.fn(([left]: Point, [right]: Point) => (right - left > 20 ? broad : touched));
+  const within = (reach: number) =>
+    Object.entries(around).flatMap(([distance, features]) => (Number(distance) <= reach ? features : []));
+  const queryInBox = vi.fn(([left]: Point, [right]: Point) => within((right - left) / 2));
   const manager = new MapViewManager(padding, {
     getZoomInfo: () =>
       ({ coordinateBounds: toBounds(region) }) as ReturnType<
@@ -34,7 +36,7 @@ function setUp({
     isFeatureValid: ({ properties }) => properties?.unknown !== true,
   });
   manager.attach({
-    queryAtPoint: () => exact,
+    queryAtPoint: () => within(0),
     queryInBox,
     hasLoaded: () => true,
     visibleBounds: () => visible,
@@ -210,46 +212,66 @@ describe('a tap', () => {
     geometry: { type: 'LineString', coordinates: [] },
   };
 
-  test.each<[string, Found, MapFeature | null, boolean]>([
-    ['on an islet in a country', { exact: [COUNTRY, ISLET], broad: [MARKED] }, ISLET, true],
-    ['that touches an islet', { exact: [COUNTRY], touched: [COUNTRY, ISLET] }, ISLET, false],
-    ['that touches an area marked as tiny', { exact: [COUNTRY], touched: [MARKED] }, MARKED, false],
-    ['in a country, near an islet', { exact: [COUNTRY], broad: [COUNTRY, ISLET] }, COUNTRY, true],
-    ['in the sea, near an islet', { broad: [COUNTRY, ISLET] }, ISLET, false],
-    ['in a country, near an enclave', { exact: [COUNTRY], broad: [ENCLAVE] }, COUNTRY, true],
-    ['on an enclave', { exact: [COUNTRY, ENCLAVE], broad: [] }, ENCLAVE, true],
-    ['in the sea, near a coast', { broad: [COUNTRY] }, COUNTRY, false],
-    ['on things that are no answer', { exact: [UNKNOWN, RIVER], broad: [RIVER] }, null, false],
-  ])('%s', async (_, features, selectedFeature, isExact) => {
-    const { manager } = setUp(features);
-    const selection = await manager.getFeatureForMapPoint({ sourceLayers: undefined }, [100, 100]);
-    expect(selection).toEqual({ selectedFeature, isExact });
+  const TERRITORY = area('territory', 15, { territory: true });
+  const location = (id: string) => ({ id }) as unknown as QVStaticLocation;
+  const [STATE, TERRITORY_ITSELF] = ['state', 'territory'].map(location);
+  const category = {
+    sourceLayers: ['countries-base'],
+    getLocationByFeature: ({ properties }: { properties: Record<string, unknown> | null }) => {
+      if (properties?.unknown) return null;
+      return properties?.territory ? TERRITORY_ITSELF : STATE;
+    },
+    getLocationsFiltered: () => [STATE],
+  };
+  const tap = (manager: MapViewManager, options?: PickOptions) =>
+    manager.getFeatureForMapPoint(category, [100, 100], null, options);
+
+  test.each<[string, Around, MapFeature | null, boolean?]>([
+    ['on an islet in a country', { 0: [COUNTRY, ISLET] }, ISLET, true],
+    ['in a country, beside an islet', { 0: [COUNTRY], 4: [ISLET] }, ISLET],
+    ['in a country, beside an area marked as tiny', { 0: [COUNTRY], 4: [MARKED] }, MARKED],
+    ['in a country, near an islet', { 0: [COUNTRY], 6: [ISLET] }, COUNTRY, true],
+    ['in a country, beside an enclave', { 0: [COUNTRY], 1: [ENCLAVE] }, COUNTRY, true],
+    ['on an enclave', { 0: [COUNTRY, ENCLAVE] }, ENCLAVE, true],
+    ['on water between two coasts', { 3: [COUNTRY], 5: [ENCLAVE] }, COUNTRY],
+    ['on water, with an islet a little behind the coast', { 3: [COUNTRY], 10: [ISLET] }, ISLET],
+    ['on water, with an islet far behind the coast', { 3: [COUNTRY], 12: [ISLET] }, COUNTRY],
+    ['on water between two islets', { 4: [MARKED], 6: [ISLET] }, MARKED],
+    ['on open water', { 16: [COUNTRY, ISLET] }, null],
+    ['on things that are no answer', { 0: [UNKNOWN, RIVER], 5: [UNKNOWN, RIVER] }, null],
+    ['on a territory that is never asked for', { 0: [TERRITORY], 1: [COUNTRY] }, TERRITORY, true],
+    ['beside such a territory', { 2: [TERRITORY], 8: [COUNTRY] }, COUNTRY],
+  ])('%s', async (_, around, selectedFeature, isExact = false) => {
+    const { manager } = setUp({ around });
+    expect(await tap(manager)).toEqual({ selectedFeature, isExact });
   });
 
-  test('looks around the finger only as far as a finger misses', async () => {
+  test('beside a territory means it when a friend asks for it', async () => {
+    const { manager } = setUp({ around: { 2: [TERRITORY], 8: [COUNTRY] } });
+    expect((await tap(manager, { asked: TERRITORY_ITSELF })).selectedFeature).toBe(TERRITORY);
+  });
+
+  test('reaches less far up and down', async () => {
     const { manager, queryInBox } = setUp();
-    await manager.getFeatureForMapPoint({ sourceLayers: ['states'] }, [100, 100]);
-    expect(queryInBox).toHaveBeenCalledWith([85, 90], [115, 110], ['states']);
+    await tap(manager);
+    expect(queryInBox).toHaveBeenLastCalledWith([85, 90], [115, 110], ['countries-base']);
   });
 
   test('on a small map an islet is touched only right under the finger', async () => {
-    const { manager, queryInBox } = setUp({ exact: [COUNTRY], visible: WORLD });
+    const { manager } = setUp({ around: { 0: [COUNTRY], 1: [ISLET] }, visible: WORLD });
     manager.setSize(360, 780);
-    await manager.getFeatureForMapPoint({ sourceLayers: undefined }, [100, 100]);
-    expect(queryInBox).toHaveBeenCalledWith([99.75, 99.75], [100.25, 100.25], undefined);
+    expect((await tap(manager)).selectedFeature).toBe(COUNTRY);
   });
 
-  test('without priority for tiny areas, what lies under the finger counts', async () => {
-    const { manager } = setUp({ exact: [COUNTRY], broad: [ISLET] });
-    const options = { tinyPriority: false };
-    const selection = await manager.getFeatureForMapPoint({ sourceLayers: [] }, [0, 0], null, options);
-    expect(selection.selectedFeature).toBe(COUNTRY);
+  test('without priority for tiny areas, the nearest area counts', async () => {
+    const { manager } = setUp({ around: { 3: [COUNTRY], 4: [ISLET] } });
+    expect((await tap(manager, { tinyPriority: false })).selectedFeature).toBe(COUNTRY);
   });
 
   test('that a newer one has overtaken selects nothing', async () => {
-    const { manager } = setUp({ exact: [ISLET] });
+    const { manager } = setUp({ around: { 0: [ISLET] } });
     const newer = new AbortController();
-    const selection = manager.getFeatureForMapPoint({ sourceLayers: [] }, [0, 0], newer.signal);
+    const selection = manager.getFeatureForMapPoint(category, [0, 0], newer.signal);
     newer.abort();
     expect(await selection).toEqual({ selectedFeature: null, isExact: false });
   });

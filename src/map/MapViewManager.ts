@@ -1,9 +1,10 @@
 import { DeviceUtils } from '@/core/DeviceUtils';
-import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/CoordinateBounds';
+import type { CoordinateBounds, ZoomBounds } from '@/core/geo/CoordinateBounds';
 import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { MapSettings } from '@/core/settings/MapSettings';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { Logger } from '@/platform/logger';
 import type { Box, MapFeature, MapHandle, Movement, Point } from '@/platform/map-view';
 import type { MapStyleFactory } from './MapStyleFactory';
@@ -27,21 +28,30 @@ export interface FeatureSelection {
   isExact: boolean;
 }
 
-type QueriedCategory = Pick<QVStaticCategory, 'sourceLayers'>;
+type TappedCategory = Pick<
+  QVStaticCategory,
+  'sourceLayers' | 'getLocationByFeature' | 'getLocationsFiltered'
+>;
 
-/** A tap on open water also means an area that lies this near to the finger, in points. */
-const NEAR = { x: 15, y: 10 };
+export interface PickOptions {
+  /** Whether small areas win over nearer ones, as they are harder to hit. Default true. */
+  tinyPriority?: boolean;
+  /** The place that is asked for. In a game with friends it may be one that the player's own filters leave out. */
+  asked?: QVStaticLocation | null;
+}
+
+/** The finger grows in these steps, in points. An area may lie farther away to its sides than above or below it. */
+const STEPS = [0, 1, 2, 3, 4, 5, 6, 8, 10, 12];
+const FARTHEST = 15;
+const FARTHEST_UP = 10;
 /**
- * The same for a small area beside the land of another one. The limit in degrees keeps it from covering half of that
- * land on a small map.
+ * So much farther away than the nearest area a small one may lie, in points. The limit in degrees keeps it from
+ * covering half of the land around it on a small map.
  */
-const TOUCHED = { points: 5, degrees: 0.25 };
+const LEAD = { onWater: 7, onLand: 5, degrees: 0.25 };
 /** Milliseconds of a camera move. */
 const ANIMATED = 300;
 const AT_ONCE = 1;
-
-/** How far from a point to look, in points; null: right under it. */
-type Reach = { x: number; y: number } | null;
 
 const NOTHING: FeatureSelection = { selectedFeature: null, isExact: false };
 
@@ -216,104 +226,60 @@ export class MapViewManager {
   // Taps
 
   /**
-   * Finds the area that a tap means. A small area wins if the finger touches it, as it is hard to hit; otherwise it is
-   * the one right under the finger. On open water an area near the finger counts, again a small one first. If the
-   * signal is aborted meanwhile, nothing is selected.
+   * Finds the area that a tap means: the finger grows until it touches one. Small areas are hard to hit, so one wins
+   * even if it lies a little farther away. If the signal is aborted meanwhile, nothing is selected.
    */
   async getFeatureForMapPoint(
-    category: QueriedCategory | null,
+    category: TappedCategory | null,
     point: Point,
     signal?: AbortSignal | null,
-    { tinyPriority = true }: { tinyPriority?: boolean } = {},
+    { tinyPriority = true, asked = null }: PickOptions = {},
   ): Promise<FeatureSelection> {
-    // Without a reach the search looks right under the finger.
-    const searches = [
-      { tinyOnly: true, reach: null },
-      { tinyOnly: true, reach: this.getTouchReach() },
-      { tinyOnly: false, reach: null },
-      { tinyOnly: true, reach: NEAR },
-      { tinyOnly: false, reach: NEAR },
-    ];
-    // Queries of the map take longest, so each area is queried once.
-    const found = new Map<Reach, readonly MapFeature[]>();
-    for (const { tinyOnly, reach } of searches) {
-      if (tinyOnly && !tinyPriority) continue;
-      const features = found.get(reach) ?? this.query(category, point, reach);
-      found.set(reach, features);
-      const selectedFeature = this.pick(features, tinyOnly);
-      if (!selectedFeature) continue;
-      // Gives a newer tap the chance to abort this one.
-      await null;
-      return signal?.aborted ? NOTHING : { selectedFeature, isExact: reach === null };
-    }
-    return NOTHING;
+    if (!category) return NOTHING;
+    const isValid = (feature: MapFeature) => this.mapStyleFactory.isFeatureValid(feature);
+    const canBeAsked = (feature: MapFeature) => {
+      const location = category.getLocationByFeature(feature);
+      return location !== null && (location === asked || category.getLocationsFiltered().includes(location));
+    };
+    // Queries of the map take longest, so each box is queried once.
+    const boxes = new Map<number, readonly MapFeature[]>();
+    const grow = (from: number, to: number, tinyOnly: boolean) => {
+      for (const reach of [...STEPS.filter((step) => step >= from && step < to), to]) {
+        const all = boxes.get(reach) ?? this.query(category, point, reach);
+        boxes.set(reach, all);
+        const feature = pickFeature(all, tinyOnly, reach > 0 ? canBeAsked : isValid);
+        if (feature) return { feature, reach };
+      }
+      return null;
+    };
+    const nearest = grow(0, FARTHEST, false);
+    if (!nearest) return NOTHING;
+    const farthestSmall = Math.min(nearest.reach + this.getLead(nearest.reach), FARTHEST);
+    const small = tinyPriority ? grow(nearest.reach, farthestSmall, true) : null;
+    const { feature, reach } = small ?? nearest;
+    // Gives a newer tap the chance to abort this one.
+    await null;
+    return signal?.aborted ? NOTHING : { selectedFeature: feature, isExact: reach === 0 };
   }
 
-  private getTouchReach(): typeof NEAR {
-    const { points, degrees } = TOUCHED;
+  private getLead(nearest: number): number {
+    if (nearest > 0) return LEAD.onWater;
     const [west, , east] = this.mapView?.visibleBounds() ?? [0, 0, 0, 0];
-    const reach =
-      this.width && east > west ? Math.min(points, (degrees * this.width) / (east - west)) : points;
-    return { x: reach, y: reach };
-  }
-
-  async getExactFeatureForMapPoint(
-    category: QueriedCategory | null,
-    point: Point,
-    tinyOnly = false,
-  ): Promise<MapFeature | null> {
-    return this.pick(this.query(category, point, null), tinyOnly);
-  }
-
-  async getBroadFeatureForMapPoint(
-    category: QueriedCategory | null,
-    point: Point,
-    tinyOnly = false,
-    reach = NEAR,
-  ): Promise<MapFeature | null> {
-    return this.pick(this.query(category, point, reach), tinyOnly);
-  }
-
-  async getExactFeatureForCoordinate(
-    category: QueriedCategory | null,
-    coordinate: Coordinate,
-    tinyOnly = false,
-  ): Promise<MapFeature | null> {
-    const point = this.project(coordinate);
-    return point && this.getExactFeatureForMapPoint(category, point, tinyOnly);
-  }
-
-  async getBroadFeatureForCoordinate(
-    category: QueriedCategory | null,
-    coordinate: Coordinate,
-    tinyOnly = false,
-  ): Promise<MapFeature | null> {
-    const point = this.project(coordinate);
-    return point && this.getBroadFeatureForMapPoint(category, point, tinyOnly);
-  }
-
-  private project({ latitude, longitude }: Coordinate): Point | null {
-    return this.mapView?.project([longitude, latitude]) ?? null;
+    const perDegree = this.width && east > west ? this.width / (east - west) : Infinity;
+    return Math.min(LEAD.onLand, LEAD.degrees * perDegree);
   }
 
   /** The features that the map shows at a point, topmost first. */
-  private query(category: QueriedCategory | null, [x, y]: Point, reach: Reach): readonly MapFeature[] {
-    if (!this.mapView || !category) return [];
+  private query({ sourceLayers }: TappedCategory, [x, y]: Point, reach: number): readonly MapFeature[] {
+    if (!this.mapView) return [];
     try {
-      return reach
-        ? this.mapView.queryInBox(
-            [x - reach.x, y - reach.y],
-            [x + reach.x, y + reach.y],
-            category.sourceLayers,
-          )
-        : this.mapView.queryAtPoint([x, y], category.sourceLayers);
+      const up = Math.min(reach, FARTHEST_UP);
+      return reach > 0
+        ? this.mapView.queryInBox([x - reach, y - up], [x + reach, y + up], sourceLayers)
+        : this.mapView.queryAtPoint([x, y], sourceLayers);
     } catch (error) {
       Logger.error('[MAP] MapViewManager:query', error);
       return [];
     }
-  }
-
-  private pick(features: readonly MapFeature[], tinyOnly: boolean): MapFeature | null {
-    return pickFeature(features, tinyOnly, (feature) => this.mapStyleFactory.isFeatureValid(feature));
   }
 }

@@ -1,15 +1,18 @@
 // Runs in the browser: the game's map of one category, which records the answer to every tap.
+import type { Position } from 'geojson';
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
+import { toMercator } from '@/core/geo/mercator';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { MapserverManager } from '@/map/MapserverManager';
 import { MapViewManager } from '@/map/MapViewManager';
-import { type Box, type MapFeature, MapView } from '@/platform/map-view';
+import { random } from '@/platform/clock';
+import { type Box, type MapFeature, MapView, type Point } from '@/platform/map-view';
 
 export type Properties = Record<string, unknown>;
 
@@ -24,6 +27,8 @@ const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLe
 /** Ms between two checks whether the map has stopped moving. */
 const PAUSE = 400;
 const PATIENCE = 5000;
+/** How far beside their goal the measured taps are, in points. */
+const BESIDE = 5;
 
 const factory = new MapStyleFactory();
 const manager = new MapViewManager(NO_PADDING, factory);
@@ -93,4 +98,94 @@ export async function look(bounds: Box | null): Promise<{ box: Box; tiny: string
   }
   const tiny = new Set(areas.filter(MapUtils.isTinyCountry).flatMap((area) => titleOf(area) ?? []));
   return { box: manager.mapView?.visibleBounds() ?? [0, 0, 0, 0], tiny: [...tiny] };
+}
+
+export const getAreaCategories = () =>
+  [...QVStaticCategory.getAll()].flatMap((each) => (each.isBoundaryCategory && each.title_en) || []);
+
+type Line = [from: Point, to: Point];
+
+/** The outlines that the map draws of all areas that can be asked for, in points of the screen. */
+function readOutlines(): Map<string, Line[]> {
+  const [west, south, east, north] = manager.mapView?.visibleBounds() ?? [0, 0, 0, 0];
+  const top = toMercator(north);
+  const toPoint = ([longitude, latitude]: Position): Point => [
+    ((((longitude - west) % 360) + 360) % 360) * (innerWidth / (east - west)),
+    ((top - toMercator(latitude)) / (top - toMercator(south))) * innerHeight,
+  ];
+  const outlines = new Map(
+    category?.getLocationsFiltered().map(({ title_en }): [string, Line[]] => [title_en ?? '', []]),
+  );
+  for (const area of findAreas([0, 0], [innerWidth, innerHeight])) {
+    const { geometry } = area;
+    if (geometry.type !== 'Polygon' && geometry.type !== 'MultiPolygon') continue;
+    const parts = geometry.type === 'Polygon' ? [geometry.coordinates] : geometry.coordinates;
+    const lines = parts.flat().flatMap((ring) => {
+      const points = ring.map(toPoint);
+      return points.slice(1).map((point, i): Line => [points[i], point]);
+    });
+    // An area on both edges of the world has lines across the whole screen.
+    const drawn = lines.filter(([[from], [to]]) => Math.abs(from - to) < innerWidth / 2);
+    outlines.get(titleOf(area) ?? '')?.push(...drawn);
+  }
+  return outlines;
+}
+
+const findAreas = (from: Point, to: Point) =>
+  manager.mapView?.queryInBox(from, to, category?.sourceLayers) ?? [];
+
+function getDistance([x, y]: Point, [[fromX, fromY], [toX, toY]]: Line): number {
+  const [across, down] = [toX - fromX, toY - fromY];
+  const share = ((x - fromX) * across + (y - fromY) * down) / (across ** 2 + down ** 2 || 1);
+  const along = Math.min(Math.max(share, 0), 1);
+  return Math.hypot(x - fromX - along * across, y - fromY - along * down);
+}
+
+async function tap(point: Point, tinyPriority = true): Promise<string | null> {
+  const { selectedFeature } = await manager.getFeatureForMapPoint(category, point, null, { tinyPriority });
+  return selectedFeature && titleOf(selectedFeature);
+}
+
+/** Taps at random on water beside coasts. Returns the share of taps that choose another area than the nearest. */
+export async function missCoasts(taps: number, tinyPriority: boolean): Promise<number> {
+  const outlines = [...readOutlines()];
+  let [tapped, missed] = [0, 0];
+  while (tapped < taps) {
+    const point: Point = [random() * innerWidth, random() * innerHeight];
+    const [x, y] = point;
+    if (findAreas(point, point).length > 0) continue;
+    const near = new Set(findAreas([x - BESIDE, y - BESIDE], [x + BESIDE, y + BESIDE]).map(titleOf));
+    const [nearest] = outlines
+      .filter(([title]) => near.has(title))
+      .map(([title, lines]) => ({
+        title,
+        distance: Math.min(...lines.map((line) => getDistance(point, line))),
+      }))
+      .sort((a, b) => a.distance - b.distance);
+    if (!nearest || nearest.distance > BESIDE) continue;
+    tapped++;
+    if ((await tap(point, tinyPriority)) !== nearest.title) missed++;
+  }
+  return missed / taps;
+}
+
+/** Aims at each area that is hard to hit, up to 5 points beside its middle. Returns the shares of taps that hit it. */
+export async function aimAtSmallAreas(): Promise<Record<string, number>> {
+  const small = new Set(
+    findAreas([0, 0], [innerWidth, innerHeight]).filter(MapUtils.isTinyCountry).map(titleOf),
+  );
+  const shares: Record<string, number> = {};
+  for (const [title, lines] of readOutlines()) {
+    if (!small.has(title) || lines.length === 0) continue;
+    const [x, y] = [0, 1].map((axis) => {
+      const all = lines.map(([point]) => point[axis]);
+      return (Math.min(...all) + Math.max(...all)) / 2;
+    });
+    const hits: boolean[] = [];
+    for (let across = -BESIDE; across <= BESIDE; across++)
+      for (let down = -BESIDE; down <= BESIDE; down++)
+        if (Math.hypot(across, down) <= BESIDE) hits.push((await tap([x + across, y + down])) === title);
+    shares[title] = hits.filter(Boolean).length / hits.length;
+  }
+  return shares;
 }

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { Point, Press } from '@/platform/map-view';
 import { usePreparedPlaces } from '@/quiz/map/usePressedPlace';
 import type { ScreenMapState } from '@/quiz/map/useScreenMap';
@@ -25,8 +26,9 @@ export function useHop(
     const { signal } = lookup.current;
     const { mapView } = map.manager;
     const under = mapView?.queryAtPoint(point, category.sourceLayers) ?? [];
-    const { selectedFeature } = await map.manager.getFeatureForMapPoint(category, point, signal);
     const { destinationId } = store.getState().borderHop;
+    const asked = QVStaticLocation.getById(destinationId);
+    const { selectedFeature } = await map.manager.getFeatureForMapPoint(category, point, signal, { asked });
     const country = chooseHop(
       {
         under: under.flatMap((feature) => category.getLocationByFeature(feature) ?? []),

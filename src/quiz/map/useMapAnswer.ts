@@ -27,7 +27,7 @@ export function useMapAnswer(
       answer({ latitude, longitude });
       return;
     }
-    const place = await findPlace(category, press);
+    const place = await findPlace(category, press, { asked: target });
     if (place) answer(place.coordinate, place.location);
   };
 }

@@ -3,7 +3,7 @@ import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { MapConstants } from '@/core/geo/MapConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import type { MapViewManager } from '@/map/MapViewManager';
+import type { MapViewManager, PickOptions } from '@/map/MapViewManager';
 import type { Press } from '@/platform/map-view';
 import { usePrewarm } from '../runs/usePrewarm';
 import type { ScreenMapState } from './useScreenMap';
@@ -50,12 +50,7 @@ export interface PressedPlace {
 export function usePressedPlace(
   manager: MapViewManager,
   question?: string | null,
-): (
-  category: QVStaticCategory,
-  press: Press,
-  /** Whether small areas win over larger ones around them, as they are harder to hit. Default true. */
-  how?: { tinyPriority: boolean },
-) => Promise<PressedPlace | null> {
+): (category: QVStaticCategory, press: Press, how?: PickOptions) => Promise<PressedPlace | null> {
   const lookup = useRef<AbortController>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question ends the lookup
   useEffect(() => () => lookup.current?.abort(), [question]);
