@@ -1,13 +1,17 @@
 import { GameMode, GameType, ResultStatus } from '@/core/enumerations';
+import { CONFIGURATION } from '@/core/settings/configuration';
 import { getGameTask } from '../gameTasks';
 import { QVStaticLocation } from '../static/QVStaticLocation';
-import { EUROPE_ID } from './fixture';
 
-/** Stores a confirmed answer as the game does. */
+/** Stores a confirmed answer as the game does, also in a browser without a test runner. */
 export function answer(
   locationId: string,
   resultStatus: ResultStatus = ResultStatus.RIGHT,
-  { categoryId = EUROPE_ID, gameMode = GameMode.LEARN as GameMode, distance = 0 } = {},
+  {
+    categoryId = CONFIGURATION.DEFAULT_CATEGORY_ID,
+    gameMode = GameMode.LEARN as GameMode,
+    distance = 0,
+  } = {},
 ): void {
   const task = getGameTask(null, 0, locationId, categoryId, GameType.MAP, false);
   QVStaticLocation.recordAnswerForGameTask(task, { resultStatus, distance }, gameMode);
