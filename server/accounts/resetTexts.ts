@@ -23,7 +23,7 @@ export const resetTexts = {
     tooShort: 'Das Passwort braucht mindestens 8 Zeichen.',
     done: 'Dein neues Passwort ist gespeichert. Du kannst dich damit jetzt in der App anmelden.',
     expired: 'Dieser Link gilt nicht mehr. Bitte fordere in der App einen neuen an.',
-    busy: 'Gerade melden sich zu viele an. Bitte versuche es in einer Minute noch einmal.',
+    busy: 'Gerade melden sich zu viele Leute an. Bitte versuche es in einer Minute noch einmal.',
     movedSubject: 'Dein Orbisle-Konto hat eine neue E-Mail-Adresse',
     movedMail:
       'Dein Orbisle-Konto gehört jetzt zu einer anderen E-Mail-Adresse.\n\nWenn du das geändert hast, musst du nichts tun.\n\nWenn nicht, öffne innerhalb einer Woche diesen Link und wähle ein neues Passwort. Das Konto hat dann wieder deine Adresse.\n\n{{link}}',
@@ -68,7 +68,7 @@ export const resetTexts = {
     busy: 'Ahora mismo hay demasiada gente iniciando sesión. Inténtalo de nuevo en un minuto.',
     movedSubject: 'Tu cuenta de Orbisle tiene un correo nuevo',
     movedMail:
-      'Tu cuenta de Orbisle está ahora vinculada a otro correo.\n\nSi lo has cambiado tú, no tienes que hacer nada.\n\nSi no, abre este enlace antes de una semana y elige una nueva contraseña. La cuenta volverá a tener tu correo.\n\n{{link}}',
+      'Tu cuenta de Orbisle está ahora vinculada a otro correo.\n\nSi lo has cambiado tú, no tienes que hacer nada.\n\nSi no, abre este enlace en el plazo de una semana y elige una nueva contraseña. La cuenta volverá a tener tu correo.\n\n{{link}}',
   },
 };
 

@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
 import { PLACE_QUESTIONS, putName } from './placeQuestions';
 
-const { placeofbirth, movie_set, corporation, airport } = PLACE_QUESTIONS;
+const { placeofbirth, movie_set, corporation, airport, airline } = PLACE_QUESTIONS;
 
 test.each([
   ['fr', corporation, 'Amazon', "Où se trouve le siège social d'Amazon\u00a0?"],
   ['fr', corporation, 'Huawei', 'Où se trouve le siège social de Huawei\u00a0?'],
   ['fr', placeofbirth, 'Édith Piaf', "Quel est le lieu de naissance d'Édith Piaf\u00a0?"],
   ['fr', placeofbirth, 'Yao Ming', 'Quel est le lieu de naissance de Yao Ming\u00a0?'],
+  ['fr', airline, 'United Airlines', 'Où se trouve le hub principal de United Airlines\u00a0?'],
   ['fr', movie_set, 'Argo', 'Où se déroule le film «\u00a0Argo\u00a0»\u00a0?'],
   ['it', placeofbirth, 'Albert Einstein', 'Qual è il luogo di nascita di Albert Einstein?'],
   ['ru', movie_set, 'Операция «Арго»', 'Где происходит действие фильма «Операция „Арго“»?'],

@@ -180,8 +180,8 @@ export const PLACE_QUESTIONS = {
   ],
 } as const satisfies Record<string, readonly [map: Texts, options: Texts]>;
 
-/** French shortens "de" before these names: Albert, Édith and Yves, but not Yao. */
-const BEGINS_WITH_VOWEL = /^(?:[aeiouàâäéèêëîïôöùûü]|y(?![aeiou]))/i;
+/** French shortens "de" before these names: Albert, Édith and Yves, but not Yao, nor United, which sounds like it. */
+const BEGINS_WITH_VOWEL = /^(?!united)(?:[aeiouàâäéèêëîïôöùûü]|y(?![aeiou]))/i;
 
 /** Russian puts the names of companies in quotation marks if it doesn't write them in Latin letters. */
 const RUSSIAN_COMPANY = /компании \{\{/;

@@ -65,7 +65,7 @@ test.each(['de', 'fr', 'it', 'es'] as const)('%s is complete', (language) => {
 });
 
 test.each([
-  ['fr', /\S!|\w:(?! appuyez)|[’«»“”]/],
+  ['fr', /\S[!?]|\w:(?! appuyez)|[’«»“”]/],
   ['es', /^[^¿]*\?|^[^¡]*!|[’«»“”]/],
   ['it', / [!?:;]|[’«»“”]/],
   ['de', / [!?:;]|[’„“”]| Sie | Ihre? /],

@@ -388,8 +388,8 @@ test('an old sign-in keeps nobody from changing or deleting their account', asyn
 });
 
 test.each([
-  ['cloud_too_many_tries', { count: 1 }, 'Too many tries. Please wait a minute.'],
-  ['cloud_too_many_tries', { count: 15 }, 'Too many tries. Please wait 15 minutes.'],
+  ['cloud_too_many_tries', { count: 1 }, 'Too many attempts. Please wait a minute.'],
+  ['cloud_too_many_tries', { count: 15 }, 'Too many attempts. Please wait 15 minutes.'],
   ['online_error_game_full', { most: 100 }, 'This game is full: 100 players are in it'],
 ])('the player reads what stands in %s %j', (message, details, text) => {
   expect(messageOf(new CloudError({ code: 'resource-exhausted', message, details }))).toBe(text);

@@ -40,7 +40,7 @@ export const startTexts = {
     es: 'Conserva tu progreso',
   },
   home_screen_reason: {
-    en: 'Safari deletes what you have learnt here after a week without a visit. On the home screen it stays.',
+    en: 'After a week without a visit, Safari deletes what you have learnt here. On the home screen it stays.',
     de: 'Safari löscht nach einer Woche ohne Besuch, was du hier gelernt hast. Auf dem Home-Bildschirm bleibt es.',
     fr: "Safari efface ce que tu as appris ici après une semaine sans visite. Sur l'écran d'accueil, tout reste.",
     it: 'Safari cancella ciò che hai imparato qui dopo una settimana senza visite. Nella schermata Home rimane.',
@@ -115,7 +115,7 @@ export const startTexts = {
     es: 'Recuperar el progreso anterior',
   },
   former_progress_question: {
-    en: 'The profiles of that time come back with all that they had learnt. Your present progress takes their place here, so that you can switch back.',
+    en: 'Your earlier profiles come back with everything they had learnt. Your current progress is kept here in their place, so you can switch back.',
     de: 'Die Profile von damals kommen mit allem zurück, was sie gelernt hatten. Dein jetziger Fortschritt nimmt hier ihren Platz ein, du kannst also wieder wechseln.',
     fr: "Les profils d'alors reviennent avec tout ce qu'ils avaient appris. Ta progression actuelle prend leur place ici : tu pourras donc revenir en arrière.",
     it: 'I profili di allora tornano con tutto ciò che avevano imparato. I tuoi progressi attuali prendono il loro posto qui, così potrai tornare indietro.',
