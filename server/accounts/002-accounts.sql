@@ -6,10 +6,10 @@ create table accounts (
   password text not null,
   -- As the player writes it; null until the account's user document exists.
   username text,
+  -- How the name looks. No two may look the same.
+  username_look text unique,
   created timestamptz not null default now()
 );
-
-create unique index accounts_username on accounts (lower(username));
 
 -- Each sign-in can be ended by itself. The device holds the token, we only its hash.
 create table sessions (

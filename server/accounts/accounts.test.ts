@@ -162,7 +162,7 @@ test('a line ends with the sign-in that opened it', async () => {
   expect(await closed).toBe(1008);
 });
 
-test('user names are unique, whatever their case', async () => {
+test('user names are unique, whatever their case and their letters', async () => {
   const first = backend.device();
   const second = backend.device();
   const uids = [await signUp(first, 'Dora'), await signUp(second, 'DORA')];
@@ -170,7 +170,7 @@ test('user names are unique, whatever their case', async () => {
   expect(names[0]?.username).toBe('Dora');
   expect(names[1]).toMatchObject({ username: expect.stringMatching(/^DORA\d+$/), displayName: 'DORA' });
   expect(await callMethod(second, 'check_username', { username: 'dora' })).toEqual({ available: false });
-  await expect(callMethod(second, 'update_username', { username: 'dora' })).rejects.toThrow(
+  await expect(callMethod(second, 'update_username', { username: 'd\u043Era' })).rejects.toThrow(
     'online_error_username_duplicate',
   );
 });

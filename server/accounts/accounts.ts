@@ -5,6 +5,7 @@ import type { Database, Sql } from '../database/database';
 import type { Transaction } from '../documents/documents';
 import { CallError } from '../errors';
 import type { Settings } from '../settings';
+import { lookOf } from './names';
 import { isLongEnough } from './passwords';
 
 export interface Account {
@@ -84,10 +85,18 @@ export class Accounts {
   }
 
   async isUsernameFree(username: string, uid: string, sql: Sql = this.database): Promise<boolean> {
-    const others = await sql.query('select 1 from accounts where lower(username) = lower($1) and uid <> $2', [
-      username,
+    const others = await sql.query('select 1 from accounts where username_look = $1 and uid <> $2', [
+      lookOf(username),
       uid,
     ]);
     return others.length === 0;
+  }
+
+  async rename(sql: Sql, uid: string, username: string): Promise<void> {
+    await sql.query('update accounts set username = $2, username_look = $3 where uid = $1', [
+      uid,
+      username,
+      lookOf(username),
+    ]);
   }
 }

@@ -154,7 +154,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
           // Tries larger numbers each time, because the small ones may all be taken.
           for (let most = 10_000; !(await accounts.isUsernameFree(free, uid, sql)); most *= 10)
             free = `${name}${Math.floor(Math.random() * most)}`;
-          await sql.query('update accounts set username = $2 where uid = $1', [uid, free]);
+          await accounts.rename(sql, uid, free);
           await set(userPath(uid), {
             username: free,
             displayName: name,
@@ -177,7 +177,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         await documents.transaction(async ({ sql, update }) => {
           if (!(await accounts.isUsernameFree(name, uid, sql)))
             throw new CallError('already-exists', 'online_error_username_duplicate');
-          await sql.query('update accounts set username = $2 where uid = $1', [uid, name]);
+          await accounts.rename(sql, uid, name);
           await update(userPath(uid), { username: name, updated: serverTime });
         });
         return {};

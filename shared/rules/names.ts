@@ -10,6 +10,6 @@ const LONGEST = 50;
 
 /** A name as other players see it, without unnecessary characters; empty if nothing of it is visible. */
 export function tidyName(text: string): string {
-  const tidy = text.normalize('NFC').replace(USELESS, '').trim();
+  const tidy = text.normalize('NFC').replace(USELESS, '').replace(/\s+/g, ' ').trim();
   return VISIBLE.test(tidy) ? [...tidy].slice(0, LONGEST).join('').trim() : '';
 }
