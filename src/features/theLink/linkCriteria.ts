@@ -19,6 +19,8 @@ export interface LinkCriterion {
   /** The countries, by their codes in the map data. */
   readonly matchSet: ReadonlySet<string>;
   readonly matchCount: number;
+  /** Countries so near to a threshold that they may have crossed it. The criterion stands in no question with them. */
+  readonly unclear?: ReadonlySet<string>;
   /** Whether it is a fact that the player has to know. Others, like the continent, are easier. */
   readonly isFact: boolean;
   /** Criteria of the same family are similar, so they aren't asked for in a row. */
@@ -73,6 +75,8 @@ const FAMILIES: readonly NumericFamily[] = [
   },
 ];
 
+/** A country is unclear if its number differs from the threshold by no more than this share. */
+const MARGIN = 0.1;
 const SET_MIN = 8;
 const SET_MAX = 45;
 /** The most criteria for each kind of number and direction. */
@@ -130,10 +134,10 @@ export function buildFamilyVariants(family: NumericFamily, values: readonly Nume
     const variants: LinkCriterion[] = [];
     for (const threshold of thresholds) {
       const count = threshold / family.unit;
-      const fitting = values.filter(({ value }) =>
-        direction === 'over' ? value > threshold : value < threshold,
-      );
-      const matchSet = new Set(fitting.map(({ iso3 }) => iso3));
+      const codesOf = (isMeant: (value: number) => boolean) =>
+        new Set(values.filter(({ value }) => isMeant(value)).map(({ iso3 }) => iso3));
+      const [low, high] = [threshold * (1 - MARGIN), threshold * (1 + MARGIN)];
+      const matchSet = codesOf((value) => (direction === 'over' ? value > high : value < low));
       if (matchSet.size < SET_MIN || matchSet.size > SET_MAX) continue;
       if (variants.some((variant) => setsEqual(variant.matchSet, matchSet))) continue;
       variants.push({
@@ -141,6 +145,7 @@ export function buildFamilyVariants(family: NumericFamily, values: readonly Nume
         label: localizedString(key, { count, value: stringUtils.numberString(count) }),
         matchSet,
         matchCount: matchSet.size,
+        unclear: codesOf((value) => value >= low && value <= high),
         isFact: true,
         family: family.family,
       });

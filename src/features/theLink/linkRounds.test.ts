@@ -41,10 +41,10 @@ test('numbers link 8 to 45 countries, above or below', () => {
   };
   const variants = buildFamilyVariants(population, values(60, 1e6));
   expect(variants.map(({ label, matchCount }) => `${label}: ${matchCount}`)).toEqual([
-    'Population over 20 million: 40',
-    'Population over 50 million: 10',
-    'Population under 10 million: 9',
-    'Population under 20 million: 19',
+    'Population over 20 million: 38',
+    'Population under 10 million: 8',
+    'Population under 20 million: 17',
+    'Population under 50 million: 44',
   ]);
   expect(variants[0].id).toBe('num:population:over:20000000');
   expect(buildFamilyVariants(population, [])).toEqual([]);
@@ -59,7 +59,7 @@ test('of many thresholds four remain, far apart', () => {
   };
   const powers = Array.from({ length: 46 }, (_, i) => ({ iso3: String(i), value: 10 ** (i / 6) }));
   const sizes = buildFamilyVariants(area, powers).map(({ matchCount }) => matchCount);
-  expect(sizes).toEqual([8, 17, 26, 45]);
+  expect(sizes).toEqual([9, 17, 27, 45]);
 });
 
 test.each([
@@ -82,6 +82,16 @@ test('clues fit one criterion only, the right one of four options', () => {
     expect(round?.options.map(({ id }) => id).sort()).toEqual(['near', 'none', 'some', 'target']);
     expect(round?.clueIso3.length).toBe(5);
     expect(round?.meta.nearMissCount).toBe(1);
+  }
+});
+
+test('a country near a threshold is never shown beside that option', () => {
+  const rich = { ...criterion('rich', 'abcx'), unclear: new Set('d') };
+  const rice = criterion('rice', 'abcd');
+  const others = ['x', 'y', 'z'].map((letter) => criterion(letter, letter));
+  for (let i = 0; i < 50; i++) {
+    const round = buildLinkRound({ criteria: [rich, rice, ...others], k: 4, target: rice });
+    expect(round?.options.map(({ id }) => id).sort()).toEqual(['rice', 'x', 'y', 'z']);
   }
 });
 

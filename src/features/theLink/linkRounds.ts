@@ -86,6 +86,7 @@ function askFor(
   const disjoint: LinkCriterion[] = [];
   let isInPlay = false;
   for (const criterion of criteria) {
+    if (clues.some((clue) => criterion.unclear?.has(clue))) continue;
     const hits = clues.reduce((count, clue) => count + (criterion.matchSet.has(clue) ? 1 : 0), 0);
     if (hits === clues.length) {
       // If another criterion matched too, there would be two right answers.
