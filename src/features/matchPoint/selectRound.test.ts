@@ -97,8 +97,7 @@ test('a used round never comes again, a recent one only without a better one', (
       usedSignatures: new Set(used),
       recentSignatures: new Set(recent),
     })?.signature;
-  // Sometimes all attempts find the used one.
-  expect(new Set(Array.from({ length: 40 }, () => choose([ofA])))).toEqual(new Set([ofB, undefined]));
+  expect(new Set(Array.from({ length: 40 }, () => choose([ofA])))).toEqual(new Set([ofB]));
   expect(choose([ofA, ofB])).toBeUndefined();
   expect(choose([], [ofA, ofB])).toBeDefined();
 });

@@ -23,7 +23,9 @@ interface Options {
 }
 
 const BUILDERS = [buildSingle, buildCompound, buildExclusion, buildTimed];
-const TRIES_EACH = 3;
+/** A run begins with a simple question, without a race against the clock. */
+const FIRST_BUILDERS = [buildSingle];
+const CANDIDATES = 12;
 /** A question that more countries match is too easy. */
 const MOST_MATCHES = 60;
 const JITTER = 0.15;
@@ -34,8 +36,9 @@ const RECENT_COST = 0.35;
 export function selectRound(options: Options): MatchPointRound | null {
   const { base, roundIndex, usedSignatures, previousType, recentSignatures, rng = random } = options;
   const candidates: MatchPointRound[] = [];
-  for (const build of BUILDERS) {
-    for (let attempt = 0; attempt < TRIES_EACH; attempt++) {
+  const builders = roundIndex === 1 ? FIRST_BUILDERS : BUILDERS;
+  for (const build of builders) {
+    for (let attempt = 0; attempt < CANDIDATES / builders.length; attempt++) {
       const round = build(base, rng, roundIndex);
       if (round && round.matchIds.length <= MOST_MATCHES && !usedSignatures.has(round.signature))
         candidates.push({ ...round, difficulty: roundDifficulty(round) });
