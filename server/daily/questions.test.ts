@@ -1,62 +1,67 @@
+import { distanceBetweenCoordinates } from '@shared/rules/distance';
 import { expect, test } from 'vitest';
-import { places } from './places';
-import { choosePlaces, toTarget } from './questions';
+import { type DailyPlace, places } from './places';
+import { Piles, toTarget } from './questions';
 
-const FIRST = Date.parse('2027-01-01');
-const days = Array.from({ length: 200 }, (_, day) => {
-  const date = new Date(FIRST + day * 86_400_000).toISOString().slice(0, 10);
-  return { date, chosen: choosePlaces(places, date) };
+const piles = new Piles(places, '2027-01-01');
+const YEAR = 365;
+/** The questions of three years. */
+const days = Array.from({ length: 3 * YEAR }, () => piles.next());
+
+const kmBetween = (a: DailyPlace, b: DailyPlace) =>
+  distanceBetweenCoordinates({ latitude: a.lat, longitude: a.lon }, { latitude: b.lat, longitude: b.lon }) /
+  1000;
+
+test('a date always has the same questions', () => {
+  expect(new Piles(places, '2027-03-01').next()).toEqual(days[59]);
 });
 
-test('each day asks for five places of five kinds and regions', () => {
-  for (const { date, chosen } of days) {
-    expect([date, chosen.length, new Set(chosen.map(({ family }) => family)).size]).toEqual([date, 5, 5]);
-    expect([date, new Set(chosen.map(({ region }) => region)).size]).toEqual([date, 5]);
+test('the places of a day lie far apart, and elsewhere than those of the last 30 days', () => {
+  for (const [at, day] of days.entries()) {
+    const names = day.map(({ names: { en } }) => en).join();
+    const apart = day.flatMap((a, i) => day.slice(i + 1).map((b) => kmBetween(a, b)));
+    expect(Math.min(...apart), names).toBeGreaterThan(800);
+    expect(new Set(day.map(({ region }) => region)).size, names).toBe(5);
+    const lately = days.slice(Math.max(0, at - 30), at).flat();
+    expect(
+      lately.some((a) => day.some((b) => kmBetween(a, b) < 50)),
+      names,
+    ).toBe(false);
   }
 });
 
-test('the questions get harder from the first to the last', () => {
-  const fame = [0, 1, 2, 3, 4].map((place) =>
-    days.reduce((sum, { chosen }) => sum + chosen[place].fame / days.length, 0),
-  );
-  for (const place of [1, 2, 3, 4]) expect(fame[place - 1] - fame[place]).toBeGreaterThan(2);
+test('the first question is easy, the last one hard, and famous places come often', () => {
+  const timesOf = (from: number, to: number) => {
+    const known = places.filter(({ fame }) => fame >= from && fame < to);
+    return days.flat().filter((place) => known.includes(place)).length / known.length;
+  };
+  expect(Math.min(...days.map(([first]) => first.fame))).toBeGreaterThan(80);
+  expect(Math.max(...days.map((day) => day[4].fame))).toBeLessThan(75);
+  expect(timesOf(85, 101)).toBeGreaterThan(2 * timesOf(0, 60));
+  expect(timesOf(0, 60)).toBeLessThan(4.5);
 });
 
-test('nothing comes back within two months, and little within half a year', () => {
-  const last = new Map<string, number>();
-  let again = 0;
-  for (const [day, { chosen }] of days.entries()) {
-    for (const { id } of chosen) {
-      const before = last.get(id);
-      if (before !== undefined) {
-        expect(day - before).toBeGreaterThan(60);
-        again++;
-      }
-      last.set(id, day);
-    }
+test('every place comes at least once in two years', () => {
+  for (const from of [0, YEAR]) {
+    const asked = new Set(days.slice(from, from + 2 * YEAR).flat());
+    expect(places.filter((place) => !asked.has(place)).map(({ names }) => names.en)).toEqual([]);
   }
-  expect(again).toBeLessThan(160);
 });
 
-test('a new list of places asks for nothing that the last days have asked', () => {
+test('a new list of places asks for nothing near what the last days have asked', () => {
   const newer = places.filter((_, index) => index % 40 > 0);
-  const recent = days.slice(69, 99).flatMap(({ chosen }) => chosen.map(({ id }) => id));
-  const again = days
-    .slice(99, 130)
-    .flatMap(({ date }) =>
-      choosePlaces(newer, date, new Set(recent)).filter(({ id }) => recent.includes(id)),
-    );
-  expect(again).toEqual([]);
+  const recent = days.slice(69, 99).flat();
+  const day = new Piles(newer, '2027-04-10').next(recent);
+  expect(day.some((a) => recent.some((b) => kmBetween(a, b) < 50))).toBe(false);
 });
 
 test("the questions go round the world and don't harp on one kind", () => {
-  const all = days.flatMap(({ chosen }) => chosen);
-  const shareOf = (isMeant: (place: (typeof all)[number]) => boolean) =>
-    all.filter(isMeant).length / all.length;
+  const all = days.flat();
+  const shareOf = (isMeant: (place: DailyPlace) => boolean) => all.filter(isMeant).length / all.length;
   for (const country of new Set(all.map((place) => place.country)))
-    expect([country, shareOf((place) => place.country === country) < 0.06]).toEqual([country, true]);
-  for (const region of ['Central Asia', 'Central America', 'Caribbean'])
-    expect([region, shareOf((place) => place.region === region) > 0.015]).toEqual([region, true]);
+    expect([country, shareOf((place) => place.country === country) < 0.07]).toEqual([country, true]);
+  for (const family of new Set(all.map((place) => place.family)))
+    expect([family, shareOf((place) => place.family === family) < 0.25]).toEqual([family, true]);
   expect(shareOf(({ kind }) => kind === 'event')).toBeLessThan(0.03);
 });
 

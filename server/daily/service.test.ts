@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } fro
 import { type DailyTap, dailyHistoryCollection, dailyManifestPath } from '../../shared/records/daily';
 import { signUp, startBackend, until } from '../testing/backend';
 import { places } from './places';
-import { choosePlaces, toTarget } from './questions';
+import { Piles, toTarget } from './questions';
 
 const NOON = Date.parse('2027-03-01T12:00Z');
 
@@ -114,7 +114,7 @@ test('after midnight the old day still counts for half an hour, by its own quest
 
 test('a day asks for nothing that the days before it have asked', async () => {
   vi.setSystemTime(Date.parse('2027-05-10T12:00Z'));
-  const planned = choosePlaces(places, today()).map(toTarget);
+  const planned = new Piles(places, today()).next().map(toTarget);
   await backend.database.query(
     `insert into documents (path, collection, data, version, writes)
       values ('DailyChallengeData/2027-04-15', 'DailyChallengeData', $1::jsonb, 1, '{}')`,

@@ -12,7 +12,7 @@ import { remoteConfiguration } from '../remoteConfiguration';
 import { type Backend, playerOf, type Service } from '../service';
 import { Board, removePlayer } from './board';
 import { places } from './places';
-import { choosePlaces, toTarget } from './questions';
+import { Piles, toTarget } from './questions';
 import { rate } from './rate';
 import { forgetReader, Readers } from './readers';
 
@@ -59,15 +59,15 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     );
   }
 
-  /** The ids of the places that the days before one have asked. */
-  async function readRecent(date: string): Promise<Set<string>> {
+  /** Where the places are that the days before one have asked. */
+  async function readRecent(date: string): Promise<DailyTargetRecord['coordinates'][]> {
     const { recentRepeatWindowDays } = DAILY_CHALLENGE.selectionRules;
     const days = await Promise.all(
       Array.from({ length: recentRepeatWindowDays }, (_, before) =>
         documents.get(dailyManifestPath(toDate(Date.parse(date) - (before + 1) * DAY))),
       ),
     );
-    return new Set(days.flatMap((day) => day?.targets.map(({ locationId }) => locationId) ?? []));
+    return days.flatMap((day) => day?.targets.map(({ coordinates }) => coordinates) ?? []);
   }
 
   /** Creates the documents of today and tomorrow unless another process has. */
@@ -75,7 +75,7 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
     for (const date of [toDate(Date.now()), toDate(Date.now() + DAY)]) {
       const path = dailyManifestPath(date);
       if (await documents.get(path)) continue;
-      const targets = choosePlaces(places, date, await readRecent(date)).map(toTarget);
+      const targets = new Piles(places, date).next(await readRecent(date)).map(toTarget);
       await documents.transaction(async ({ get, set }) => {
         if (!(await get(path))) await set(path, { targets, leaderboard: { entries: [] } });
       });
