@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { buildBaseCriteria, usableCriteria } from '@/data/criteria/baseCriteria';
-import { createMatchingContext, matchingSet } from '@/data/criteria/matching';
+import { createMatchingContext, matchingSet, parseSpec } from '@/data/criteria/matching';
 import { DATA_LANGUAGE_CODES } from '@/data/static/schemas';
 import { buildLinkCriteria } from '@/features/theLink/linkCriteria';
 import { locations, readProperties, readShapes, tilesOf } from './world';
@@ -24,6 +24,17 @@ test('criteria know how many countries fulfil them', () => {
     ({ id, qualifyingCount }) => !qualifyingCount || sets.get(id)?.size !== qualifyingCount,
   );
   expect(wrong.map(({ id }) => id)).toEqual([]);
+});
+
+test('no country is near a limit, which it could pass any day', () => {
+  const near = criteria.flatMap((criterion) => {
+    const { kind, metric, value } = parseSpec(criterion);
+    if (kind !== 'threshold') return [];
+    return context.eligible.filter(
+      (country) => Math.abs(Number(country[metric as 'area']) / Number(value) - 1) <= 0.1,
+    );
+  });
+  expect(near).toEqual([]);
 });
 
 test.each(DATA_LANGUAGE_CODES)(

@@ -5,19 +5,22 @@ import { locations } from './world';
 
 // The neighbours of the world's countries, for facts about them and for journeys across borders.
 
-/** The number of land borders of each country, as in atlases. Countries that aren't listed have none. */
+/**
+ * The number of land borders of each country, as in atlases. A disputed area is a neighbour, whosever it is. Countries
+ * that aren't listed have none.
+ */
 const BORDERS = {
   14: 'CHN RUS',
   9: 'BRA COD DEU',
   8: 'AUT FRA SRB TUR TZA ZMB',
-  7: 'HUN IRN MLI NER POL SAU SDN UKR',
-  6: 'AFG BFA CAF CMR DZA ETH GIN IND IRQ ITA LBY MOZ SDS TCD ZAF',
+  7: 'DZA ETH HUN IRN MLI NER POL SAU SDN UKR',
+  6: 'AFG BFA CAF CMR GIN IND IRQ ITA LBY MOZ SDS TCD ZAF',
   5: 'ARG AZE BGR BLR BOL CHE CIV COG COL HRV ISR JOR KAZ KEN LAO MKD MMR MNE PER ROU SEN SVK SYR UGA UZB',
-  4: 'AGO ALB ARM BEL BEN BWA CZE EGY ESP GEO GRC GTM KGZ KOS LTU LVA NAM NGA PAK RWA SVN THA TJK TKM ZWE',
-  3: 'BDI BIH CHL DJI ERI FIN GAB GHA GUY HND IDN KHM LBR LUX MEX MRT MWI MYS NOR OMN PRK PRY PSX SOM TGO VEN VNM',
-  2: `AND ARE BGD BLZ BTN CRI ECU EST GNB GNQ KWT LBN LIE MAR MDA MNG NIC NLD NPL PAN SLE SLV SUR SWE SWZ TUN URY USA
+  4: 'AGO ALB ARM BEL BEN BWA CZE EGY ESP GEO GRC GTM KGZ KOS LTU LVA MRT NAM NGA PAK RWA SVN THA TJK TKM ZWE',
+  3: 'BDI BIH CHL DJI ERI FIN GAB GHA GUY HND IDN KHM LBR LUX MAR MEX MWI MYS NOR OMN PRK PRY PSX SOM TGO VEN VNM',
+  2: `AND ARE BGD BLZ BTN CRI ECU EST GNB GNQ KWT LBN LIE MDA MNG NIC NLD NPL PAN SLE SLV SUR SWE SWZ TUN URY USA
     YEM`,
-  1: 'BRN CAN DNK DOM GBR GMB HTI IRL KOR LSO MCO PNG PRT QAT SMR TLS VAT',
+  1: 'BRN CAN CYP DNK DOM GBR GMB HTI IRL KOR LSO MCO PNG PRT QAT SMR TLS VAT',
 };
 const expected = Object.fromEntries(
   Object.entries(BORDERS).flatMap(([count, codes]) =>
@@ -36,9 +39,7 @@ test('countries border on as many others as in an atlas', () => {
 test('journeys cross these borders, and those of territories beside them', () => {
   const states = new Map(
     locations
-      .filter(
-        ({ locationType, dependent, disputed }) => locationType === 'country' && !dependent && !disputed,
-      )
+      .filter(({ locationType, dependent }) => locationType === 'country' && !dependent)
       .map(({ uuid, adm0_a3 }) => [uuid, adm0_a3 ?? '']),
   );
   const counts: Record<string, number> = {};
@@ -50,5 +51,13 @@ test('journeys cross these borders, and those of territories beside them', () =>
       counts[b] = (counts[b] ?? 0) + 1;
     }
   }
-  expect(counts).toEqual(expected);
+  const disputed = { CYN: 1, SAH: 3, SOL: 3 };
+  // Somalia also has the border of Somaliland.
+  expect(counts).toEqual({ ...expected, ...disputed, DJI: 4, SOM: 4 });
+});
+
+test('ways over the sea stay on the map of the world, except for that to Tonga and Samoa', () => {
+  const ways = graph.seaLinks.map((ids) => ids.map((id) => locations.find(({ uuid }) => uuid === id)));
+  const beyond = ways.filter(([from, to]) => Math.abs((from?.lng ?? 0) - (to?.lng ?? 0)) > 180);
+  expect(beyond.map((ends) => ends.map((end) => end?.title_en))).toEqual([['Fiji', 'Tonga']]);
 });

@@ -1,18 +1,13 @@
 import { landNeighbours } from './borders.mjs';
 import { countries } from './countries.mjs';
 
-/**
- * The neighbours of each country by land, by code. A border of Somaliland counts as one of Somalia, which claims it.
- */
+/** The neighbours of each country by land, by code. A disputed area is one, whosever it is; a territory isn't. */
 export function neighbourCountries() {
-  const sovereign = new Set(countries.filter(({ of, disputed }) => !of && !disputed).map(({ code }) => code));
-  const touching = landNeighbours();
-  for (const code of touching.get('SOL')) {
-    if (code === 'SOM') continue;
-    touching.get('SOM').add(code);
-    touching.get(code).add('SOM');
-  }
+  const territories = new Set(countries.filter(({ of }) => of).map(({ code }) => code));
   return new Map(
-    [...touching].map(([code, others]) => [code, [...others].filter((other) => sovereign.has(other)).sort()]),
+    [...landNeighbours()].map(([code, others]) => [
+      code,
+      [...others].filter((other) => !territories.has(other)).sort(),
+    ]),
   );
 }

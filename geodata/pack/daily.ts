@@ -46,6 +46,8 @@ const KINDS: Record<string, [family: DailyPlace['family'], fame: number]> = {
 
 /** At most this many of a country's best known places, so that no country comes up too often. */
 const MOST_OF_A_COUNTRY = 40;
+/** At most this many around each place, because they take turns: Paris isn't asked for again within a month. */
+const MOST_OF_A_TOWN = 8;
 /** A region with fewer places than this also gets less known ones. */
 const LEAST_OF_A_REGION = 30;
 const LOWERED_BY = 12;
@@ -111,36 +113,51 @@ function tellsWhere(place: QVStaticLocation): boolean {
 
 /** Places of violence and death, which don't suit a race against the clock. */
 const GRIM =
-  /attack|assassin|bombing|massacre|disaster|accident|genocide|holocaust|auschwitz|famine|crash|sinking|battle|landings|storming|omaha/i;
+  /attack|assassin|bombing|massacre|disaster|accident|genocide|holocaust|auschwitz|famine|crash|sinking|battle|landings|storming|omaha|schindler|pianist/i;
 
 /** Names that several places share, or that stand for a custom rather than a place. */
 const UNCLEAR = [
   'Asaro Mudmen',
   'Atlantis Paradise Island',
+  'Bridge of Sighs',
   'Corcovado',
   'Disneyland',
   'Eagle Hunters of Bayan-Ölgii',
-  'House of the Blackheads',
   'IKEA',
   'Jesuit Mission of Trinidad',
   'Kimberley',
   'Mount Hagen Show',
   'North Island',
-  'Pantheon',
-  'Port Arthur',
   'Spirit Houses of the Sepik',
   'Stilt Fishing, Weligama',
-  'Tree of Life',
-  'Villarrica',
   'Volcán de Fuego',
   'White Island',
 ];
 
 /** They stretch over hundreds of kilometres or lie in two towns, so that a right tap could be far from their point. */
-const WIDE = ['Great Barrier Reef', 'Skeleton Coast', 'Winter Olympics 2026'];
+const WIDE = [
+  'Great Barrier Reef',
+  'Kruger',
+  'Skeleton Coast',
+  'Sundarbans',
+  "Tassili n'Ajjer",
+  'Winter Olympics 2026',
+];
 
 /** Their names tell where they are in other words than the name of a town or country. */
 const TELLING = ['British Museum', 'Grand Egyptian Museum', 'Guiana Space Centre', 'Moai of Easter Island'];
+
+/** Sights that are better known than this are meant when somebody says their name. */
+const MEANT = 70;
+
+/** Whether the encyclopedia has to tell a sight from others of its name in any language: "Rotes Fort (Delhi)". */
+const isOneOfMany = (sight: QVStaticLocation) =>
+  sight.influence_score < MEANT &&
+  LANGUAGES.some((language) =>
+    [' (', ', '].some((sign) =>
+      sight[`wikipedia_${language}`]?.startsWith(`${sight[`title_${language}`]}${sign}`),
+    ),
+  );
 
 const LEFT_OUT = new Set([...UNCLEAR, ...WIDE, ...TELLING]);
 
@@ -251,7 +268,7 @@ const candidates = locations.flatMap((place): Candidate[] => {
   // The answer would be in the name, as for the film "Chicago".
   if (answer && LANGUAGES.some((language) => names[language]?.includes(answer[language]))) return [];
   const isTown = TOWNS.includes(kind);
-  if (!isTown && family !== 'people' && tellsWhere(place)) return [];
+  if (!isTown && family !== 'people' && (tellsWhere(place) || isOneOfMany(place))) return [];
   const isUnclear = isTown && hasNamesake(place);
   if (kind !== 'capital' && (isUnclear || (isTown && isCapitalToo(place)))) return [];
   return [
@@ -274,12 +291,21 @@ const candidates = locations.flatMap((place): Candidate[] => {
   ];
 });
 
+const metresBetween = (a: DailyPlace, b: DailyPlace) =>
+  distanceBetweenCoordinates({ latitude: a.lat, longitude: a.lon }, { latitude: b.lat, longitude: b.lon });
+const bestOfTheirTown = candidates.filter(({ place }) => {
+  const better = candidates.filter(
+    (other) => other.place.fame > place.fame && metresBetween(other.place, place) < IN_TOWN,
+  );
+  return better.length < MOST_OF_A_TOWN;
+});
+
 const groupBy = (all: readonly Candidate[], field: 'country' | 'region') =>
   [...new Set(all.map(({ place }) => place[field]))].map((value) =>
     all.filter(({ place }) => place[field] === value).toSorted((a, b) => b.margin - a.margin),
   );
 const places = groupBy(
-  groupBy(candidates, 'country').flatMap((known) => known.slice(0, MOST_OF_A_COUNTRY)),
+  groupBy(bestOfTheirTown, 'country').flatMap((known) => known.slice(0, MOST_OF_A_COUNTRY)),
   'region',
 ).flatMap((known) =>
   known.filter(({ margin }, index) => margin >= 0 || index < LEAST_OF_A_REGION).map(({ place }) => place),

@@ -1,5 +1,8 @@
 import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
-import { POLE, pointOf } from './queries';
+import { pointOf } from './queries';
+
+/** The latitude where the tiles end, in degrees. */
+const POLE = 85.05;
 
 /** Fades the northern and southern edge of the world into the sea around it. */
 export class PolarEdges {

@@ -2,9 +2,6 @@ import type { Map as LibraryMap, MapGeoJSONFeature, PointLike } from 'maplibre-g
 import type { MapContent } from './MapContent';
 import type { Box, MapFeature, Point, Position } from './types';
 
-/** The latitude where the tiles end, in degrees. */
-export const POLE = 85.05;
-
 /** Finds the features that are drawn at a point or in a box, the topmost first. */
 export function queryFeatures(
   map: LibraryMap,
@@ -44,12 +41,9 @@ export function boundsOf(map: LibraryMap): Box {
   return [bounds.getWest(), bounds.getSouth(), bounds.getEast(), bounds.getNorth()];
 }
 
-/**
- * The point where a place is drawn, on one of the copies of the world. The poles themselves are infinitely far away, so
- * a place beyond the edge of the map is drawn at the edge.
- */
+/** The point where a place is drawn, on one of the copies of the world. */
 export function pointOf(map: LibraryMap, [longitude, latitude]: Position, copy: number): Point {
-  const { x, y } = map.project([longitude + copy * 360, Math.min(Math.max(latitude, -POLE), POLE)]);
+  const { x, y } = map.project([longitude + copy * 360, latitude]);
   return [x, y];
 }
 
