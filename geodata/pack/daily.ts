@@ -245,6 +245,7 @@ const withCountry = (place: QVStaticLocation) =>
 
 /** A place, with the margin by which it is better known than it has to be. */
 interface Candidate {
+  location: QVStaticLocation;
   place: DailyPlace;
   margin: number;
 }
@@ -273,6 +274,7 @@ const candidates = locations.flatMap((place): Candidate[] => {
   if (kind !== 'capital' && (isUnclear || (isTown && isCapitalToo(place)))) return [];
   return [
     {
+      location: place,
       margin,
       place: {
         id: place.uuid,
@@ -291,11 +293,9 @@ const candidates = locations.flatMap((place): Candidate[] => {
   ];
 });
 
-const metresBetween = (a: DailyPlace, b: DailyPlace) =>
-  distanceBetweenCoordinates({ latitude: a.lat, longitude: a.lon }, { latitude: b.lat, longitude: b.lon });
-const bestOfTheirTown = candidates.filter(({ place }) => {
+const bestOfTheirTown = candidates.filter(({ place, location }) => {
   const better = candidates.filter(
-    (other) => other.place.fame > place.fame && metresBetween(other.place, place) < IN_TOWN,
+    (other) => other.place.fame > place.fame && isNear(other.location, location),
   );
   return better.length < MOST_OF_A_TOWN;
 });

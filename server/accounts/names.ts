@@ -38,16 +38,16 @@ export function lookOf(name: string): string {
 
 /** The worst insults and names. They are part of no common name, so they are found whatever stands around them. */
 const ANYWHERE = `
-  arschloch asshole binladen blowjob bougnoule childporn cocksuck connard connasse faggot filsdepute fotze fuck
-  gasthejew gilipollas goebbels hijodeputa himmler hitler hurensohn josefstalin josephstalin judenraus judensau
-  killalljew killthejew kinderficker kukluxklan missgeburt mortauxjuif morteagliebrei motherf muertealosjud mussolini
-  neonazi nigga nigger niquetamere paedophil pedofil pedophil porcodio schlampe schwuchtel siegheil stronzo
-  vaffanculo whitepower wichser`;
+  adolfeichmann alqaeda alqaida arschloch asshole binladen blowjob bougnoule childporn cocksuck connard connasse
+  dickhead faggot fickdich filsdepute fotze fuck gasthejew gilipollas goebbels hijodeputa himmler hitler hurensohn
+  josefmengele josefstalin josephstalin judenraus judensau killalljew killthejew kinderficker kukluxklan missgeburt
+  mortauxjuif morteagliebrei motherf muertealosjud mussolini neonazi nigga nigger niquetamere paedophil pedofil
+  pedophil porcodio ricchione schlampe schwuchtel siegheil stronz vaffanculo whitepower wichser youpin`;
 /** Rude as words, but also part of others: Scunthorpe, Matsushita, therapist. */
 const ALONE = `
-  bitch bitches cazzo coglione cunt cunts encule encules ficken frocio hure kanake kike maricon maricones merda merde
-  mierda nazi nazis neger nutte paki penis porn porno puta putain putas pute putes puttana rapist scheiße shit slut
-  sluts twat wanker whore whores`;
+  arsch bitch bitches cabron cazzo chink coglione cunt cunts encule encules ficken frocio gook hure kanake kike
+  maricon maricones merda merde mierda nazi nazis neger nutte paki pendejo penis porn porno puta putain putas pute
+  putes puttana rapist retard salope salopes scheiße shit slut sluts spast tranny twat wanker whore whores`;
 
 /** Finds the words of a list also when their letters are repeated. */
 const anyOf = (list: string) =>

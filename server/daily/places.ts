@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 /** A place that the daily challenge may ask for. `npm run geodata -- daily` chooses them from the world data. */
 export interface DailyPlace {
   id: string;
-  /** Each of a day's five questions is of another family. */
+  /** A day's questions are of different families if possible. */
   family: 'capital' | 'city' | 'sight' | 'nature' | 'people' | 'history' | 'modern';
   /** Decides which icon the app shows. */
   kind: string;
