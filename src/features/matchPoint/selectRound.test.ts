@@ -110,6 +110,14 @@ test('of two equally good rounds the one of another type wins', () => {
   expect([types('single'), types('timed')]).toEqual(['timed', 'single']);
 });
 
+test('a run begins with a simple question, however hard, unless there is none', () => {
+  const shown = criterion('shown', 1, 40, visible);
+  const begin = (base: BaseCriterion[]) =>
+    selectRound({ base, roundIndex: 1, usedSignatures: new Set() })?.type;
+  expect(begin([criterion('hidden', 1, 5, { category: 'sport' }), shown])).toBe('single');
+  expect(begin([shown])).toBe('timed');
+});
+
 test('no question fits more than 60 countries', () => {
   const select = (last: number) =>
     selectRound({ base: [criterion('a', 1, last)], roundIndex: 1, usedSignatures: new Set() });

@@ -23,8 +23,6 @@ interface Options {
 }
 
 const BUILDERS = [buildSingle, buildCompound, buildExclusion, buildTimed];
-/** A run begins with a simple question, without a race against the clock. */
-const FIRST_BUILDERS = [buildSingle];
 const CANDIDATES = 12;
 /** A question that more countries match is too easy. */
 const MOST_MATCHES = 60;
@@ -35,15 +33,17 @@ const RECENT_COST = 0.35;
 /** Finds the round whose difficulty is closest to the wanted one. Undefined when all possible rounds were used. */
 export function selectRound(options: Options): MatchPointRound | null {
   const { base, roundIndex, usedSignatures, previousType, recentSignatures, rng = random } = options;
-  const candidates: MatchPointRound[] = [];
-  const builders = roundIndex === 1 ? FIRST_BUILDERS : BUILDERS;
-  for (const build of builders) {
-    for (let attempt = 0; attempt < CANDIDATES / builders.length; attempt++) {
-      const round = build(base, rng, roundIndex);
-      if (round && round.matchIds.length <= MOST_MATCHES && !usedSignatures.has(round.signature))
-        candidates.push({ ...round, difficulty: roundDifficulty(round) });
-    }
-  }
+  const buildWith = (builders: typeof BUILDERS) =>
+    builders
+      .flatMap((build) =>
+        Array.from({ length: CANDIDATES / builders.length }, () => build(base, rng, roundIndex)),
+      )
+      .filter((round) => round !== null)
+      .filter(({ matchIds, signature }) => matchIds.length <= MOST_MATCHES && !usedSignatures.has(signature))
+      .map((round) => ({ ...round, difficulty: roundDifficulty(round) }));
+  // A run begins with a simple question if there is one, not with a race against the clock.
+  const simple = roundIndex === 1 ? buildWith([buildSingle]) : [];
+  const candidates: MatchPointRound[] = simple.length > 0 ? simple : buildWith(BUILDERS);
   if (candidates.length === 0) return null;
 
   const target = targetDifficulty(roundIndex, (rng() - 0.5) * JITTER);
