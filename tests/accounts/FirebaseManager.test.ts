@@ -475,7 +475,7 @@ test('a broken store never costs a profile its account', async () => {
   await account.createSyntheticAccount('Pia');
   await account.signOut();
   const read = vi.spyOn(credentialStore, 'get').mockRejectedValue(new Error('locked'));
-  expect(await account.createAuthOnlySyntheticAccount()).toBe(false);
+  await expect(account.createAuthOnlySyntheticAccount()).rejects.toThrow('Please sign in again');
   read.mockRestore();
   expect(await account.signIn()).not.toBeNull();
 });
