@@ -53,7 +53,7 @@ beforeEach(() => {
 test('runs all steps in their order', async () => {
   await store.dispatch(appActions.preload());
   expect(takeSteps()).toEqual([
-    ...['settings', 'experiments', 'device', 'map', 'world', 'progress', 'databases', 'services'],
+    ...['settings', 'device', 'map', 'world', 'progress', 'experiments', 'databases', 'services'],
   ]);
   expect(store.getState().app).toMatchObject({
     settingsInitialized: true,
@@ -72,10 +72,10 @@ test('unreadable settings hold nothing up and are read again by a later run', as
   takeSteps();
   store.dispatch(appActions.retryMapserver());
   await settled();
-  expect(takeSteps()).toEqual(['settings', 'experiments', 'map', 'services']);
+  expect(takeSteps()).toEqual(['settings', 'map', 'services']);
 });
 
-const REOPENED = ['world', 'progress', 'databases', 'services'];
+const REOPENED = ['world', 'progress', 'experiments', 'databases', 'services'];
 
 test.each([
   ['map', () => MapserverManager.initialize, appActions.retryMapserver, ['map', 'services']],

@@ -34,7 +34,6 @@ function preload(): Thunk<Promise<void>> {
     try {
       if (!done.settingsInitialized) {
         const settingsInitialized = await SettingsManager.initialize(dispatch);
-        await AppAnalyticsManager.initExperiments();
         dispatch(progress({ settingsInitialized }));
       }
       if (!done.deviceInitialized) {
@@ -92,6 +91,7 @@ async function openDatabases(dispatch: Dispatch, isGreeted: boolean): Promise<vo
   // The error is handled where the places are needed.
   world.catch(() => {});
   await DatabaseManager.initializeUserdataRealm(false);
+  await AppAnalyticsManager.initExperiments();
   if (!isGreeted && AppManager.isNewPlayer()) {
     dispatch(progress({ isGreeted: true }));
     void AppManager.showFirstView();

@@ -2,9 +2,7 @@ import { AudioManager } from '@/core/AudioManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { buildIndexes } from '@/data/DatabaseManager';
 import { registerDataHooks } from '@/data/hooks';
-import { repairReviewCategories, repairReviewDates } from '@/data/repairReviews';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { User } from '@/data/userdata/User';
 import { showDailyDay } from '@/features/daily/dailyDay';
 import { GameManager } from '@/features/game';
@@ -29,7 +27,7 @@ import { keepForOffline } from './versions';
  */
 export async function startServices(dispatch: Dispatch, getState: GetState): Promise<void> {
   registerDataHooks({
-    changeReminders: NotificationsManager.changeReviewReminders,
+    remindersChanged: NotificationsManager.updateReminders,
     queueShieldSave,
     showPendingCelebrations,
     syncBackup: CloudManager.sync,
@@ -54,13 +52,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
   attempt('notifications', () => onNotificationOpened(openNotification));
   attempt('features', () => startFeatures(dispatch, getState));
   attempt('preparations', async () => {
-    await runWhenIdle([
-      buildIndexes,
-      User.deleteLeftovers,
-      LearnSchedule.clearLearnSchedules,
-      repairReviewDates,
-      repairReviewCategories,
-    ]);
+    await runWhenIdle([buildIndexes]);
     // Everything else waits until the map is installed, so that the download is faster.
     await MapserverManager.whenInstalled();
     // Test builds share an address, so they can't be kept for offline use.

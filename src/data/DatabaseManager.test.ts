@@ -3,10 +3,10 @@ import 'fake-indexeddb/auto';
 import { openDB } from 'idb';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { indexedDb, openDatabase, pack, renameDatabase } from '@/platform/database';
+import { openDatabase, pack, renameDatabase } from '@/platform/database';
 import { files } from '@/platform/files';
 import { makeLocks } from '@/platform/testing/locks';
-import { DatabaseManager, realmOpenWithRetry, userdataClasses } from './DatabaseManager';
+import { DatabaseManager, realmOpenWithRetry } from './DatabaseManager';
 import { databases } from './databases';
 import { bringBackProgress, getFormerProgress } from './formerProgress';
 import { QVStaticCategory } from './static/QVStaticCategory';
@@ -59,6 +59,19 @@ test('both open, and what was answered is there again after a restart', async ()
   expect(QVStaticCategory.getDefault()?.locations.length).toBe(23);
 });
 
+test('the database alone knows who plays and what the best scores are', async () => {
+  await DatabaseManager.initialize();
+  AppSettings.setCurrentUserID('ada');
+  AppSettings.setMatchPointBest(250);
+  // An older state of the browser's storage, as after a kill.
+  localStorage.setItem('CURRENT_USER_ID', '"bo"');
+  localStorage.setItem('MATCH_POINT_BEST', '100');
+  await restart();
+  AppSettings.setMatchPointBest(0);
+  await DatabaseManager.initialize();
+  expect([AppSettings.getCurrentUserID(), AppSettings.getMatchPointBest()]).toEqual(['ada', 250]);
+});
+
 describe('the packaged world', () => {
   test('is needed for the first start only', async () => {
     await DatabaseManager.initialize();
@@ -102,12 +115,19 @@ describe('the packaged world', () => {
 });
 
 describe('a reset', () => {
-  test('empties progress that is open', async () => {
+  test('begins anew, also for the backup, and deletes nothing', async () => {
     await DatabaseManager.initialize();
+    AppSettings.setCurrentUserID('me');
     answer('france');
+    const device = AppSettings.getBackupDevice();
+    AppSettings.setCloudDataLastUpdate(5);
     await DatabaseManager.resetUserdataRealm();
-    expect(scoreOfFrance()).toBeUndefined();
     expect(User.getAll()).toHaveLength(0);
+    expect(scoreOfFrance()).toBeUndefined();
+    expect(AppSettings.getCurrentUserID()).not.toBe('me');
+    expect(AppSettings.getCloudDataLastUpdate()).toBe(0);
+    expect(AppSettings.getBackupDevice()).not.toBe(device);
+    expect(await getFormerProgress()).toHaveLength(1);
   });
 
   test('keeps progress aside that can not be opened, until it is brought back', async () => {
@@ -192,22 +212,6 @@ test('a reset leads on also when the old progress can neither be opened nor move
   await DatabaseManager.initialize();
   expect(scoreOfFrance()).toBe(12);
   expect((await indexedDB.databases()).map(({ version }) => version)).toContain(99);
-});
-
-test.each([
-  [147, undefined],
-  [148, 12],
-])('progress of version %i is carried over: %s', async (version, score) => {
-  const storage = await indexedDb('UserData');
-  databases.userdataRealm = await openDatabase({
-    classes: userdataClasses(),
-    schemaVersion: version,
-    storage,
-  });
-  answer('france');
-  await restart();
-  await DatabaseManager.initialize();
-  expect(scoreOfFrance()).toBe(score);
 });
 
 test('opening is tried four times, with growing waits', async () => {

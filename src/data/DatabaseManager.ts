@@ -8,7 +8,6 @@ import { today } from '@/platform/clock';
 import {
   type Database,
   DatabaseError,
-  type DataRecord,
   indexedDb,
   openDatabase,
   renameDatabase,
@@ -31,12 +30,10 @@ import { QVStaticLocation } from './static/QVStaticLocation';
 import { QVStaticTopic } from './static/QVStaticTopic';
 import { STATIC_SCHEMA_VERSION } from './static/schemas';
 import { BackupState } from './userdata/BackupState';
-import { LearnSchedule } from './userdata/LearnSchedule';
 import { LearnScheduleTask } from './userdata/LearnScheduleTask';
 import { Player } from './userdata/Player';
 import { Score } from './userdata/Score';
 import { StoredText, storedTexts } from './userdata/StoredText';
-import { USERDATA_OLDEST_VERSION, USERDATA_SCHEMA_VERSION } from './userdata/schemas';
 import { User } from './userdata/User';
 import { UserdataCategory } from './userdata/UserdataCategory';
 import { UserdataLocation } from './userdata/UserdataLocation';
@@ -65,7 +62,6 @@ export const staticClasses = () => [
 
 export const userdataClasses = () => [
   BackupState,
-  LearnSchedule,
   LearnScheduleTask,
   User,
   UserMilestone,
@@ -200,23 +196,20 @@ class Databases {
   }
 
   /**
-   * Starts over without any progress. A database that can't be opened is renamed with the present time; if even that
-   * fails, it stays and the new one gets another name.
+   * Starts over without any progress. The old one is renamed with the present time; if even that fails, it stays and the
+   * new one gets another name.
    */
   async resetUserdataRealm(): Promise<true> {
-    const database = databases.userdataRealm;
-    if (database) {
-      database.write(() => deleteEverything(database));
-    } else {
-      const path = this.getUserdataRealmPath();
-      const time = today().toISOString();
-      try {
-        await renameDatabase(path, `${path} ${time}`);
-      } catch (error) {
-        if (error instanceof DatabaseError) throw error;
-        Logger.error('[DB] the old userdata stays where it is', error);
-        await AppSettings.setUserdataName(`UserData ${time}`);
-      }
+    await databases.userdataRealm?.close();
+    databases.userdataRealm = null;
+    const path = this.getUserdataRealmPath();
+    const time = today().toISOString();
+    try {
+      await renameDatabase(path, `${path} ${time}`);
+    } catch (error) {
+      if (error instanceof DatabaseError) throw error;
+      Logger.error('[DB] the old userdata stays where it is', error);
+      await AppSettings.setUserdataName(`UserData ${time}`);
     }
     return this.initialize(true);
   }
@@ -225,13 +218,7 @@ class Databases {
 export const DatabaseManager = new Databases();
 
 export const openProgress = (storage: Storage): Promise<Database> =>
-  openDatabase({
-    classes: userdataClasses(),
-    schemaVersion: USERDATA_SCHEMA_VERSION,
-    storage,
-    upgrade: upgradeUserdata,
-    onError: reportSaveError,
-  });
+  openDatabase({ classes: userdataClasses(), storage, onError: reportSaveError });
 
 /** Builds the indexes and sorts the names in a quiet moment, since their first use is slow. */
 export function buildIndexes(): void {
@@ -265,17 +252,4 @@ const documentPath = (name: string) => `${files.documentsFolder}/${name}`;
 function reportSaveError(error: unknown): void {
   Logger.error('[DB] userdata:save', error);
   if (!(error instanceof DatabaseError)) AlertManager.showError(localizedString('progress_not_saved'));
-}
-
-/**
- * Newer versions only added fields. Data of versions before `USERDATA_OLDEST_VERSION` can't be read and are deleted.
- */
-function upgradeUserdata(from: number, database: Database): void {
-  if (from >= USERDATA_OLDEST_VERSION) return;
-  Logger.log('[DB] userdata is too old', from, USERDATA_OLDEST_VERSION);
-  deleteEverything(database);
-}
-
-function deleteEverything(database: Database): void {
-  for (const Class of userdataClasses()) database.delete(database.all<DataRecord>(Class));
 }

@@ -1,15 +1,15 @@
-/** A notification that says at `date` how many reviews are due. */
+/** A notification that says how many reviews are due. `time` is in ms since 1970. */
 export interface Reminder {
   id: string;
   title: string;
   message: string;
-  date: Date;
+  time: number;
 }
 
 /** What the services do when the players' data change. This room can't import them, so they register here. */
 export interface DataHooks {
-  /** Withdraws the reminders with these ids and schedules the others. One with a known id replaces the old one. */
-  changeReminders(withdrawnIds: readonly string[], scheduled: readonly Reminder[]): void;
+  /** The reminders of reviews are other ones now. */
+  remindersChanged(): void;
   /** Remembers that a shield saved a streak of so many days, for the next celebration. */
   queueShieldSave(streak: number): void;
   showPendingCelebrations(): void;
@@ -23,7 +23,7 @@ export interface DataHooks {
 
 /** These do nothing until the services register. */
 export const dataHooks: DataHooks = {
-  changeReminders() {},
+  remindersChanged() {},
   queueShieldSave() {},
   showPendingCelebrations() {},
   syncBackup() {},

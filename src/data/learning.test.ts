@@ -1,14 +1,15 @@
 // @vitest-environment happy-dom
 import 'fake-indexeddb/auto';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { GameMode, ResultStatus } from '@/core/enumerations';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
-import { random, resetClock, setClock, setRandom } from '@/platform/clock';
+import { askServer, random, resetClock, setClock, setRandom, startClock } from '@/platform/clock';
 import { indexedDb } from '@/platform/database';
 import { databases } from './databases';
 import { currentDay, nowInSeconds } from './present';
 import { recordDay, recordRoundCompletion } from './recordRoundCompletion';
-import { addDays, dayOf } from './rules/calendar';
+import { addDays, dayOf, shiftDay } from './rules/calendar';
 import { ENGAGEMENT_MODE } from './rules/milestones';
 import { answer, at } from './testing/answer';
 import { EUROPE_ID, getCategory, openProgress, openWorld } from './testing/fixture';
@@ -22,17 +23,21 @@ const FIRST_EVENING = at('2031-03-10 19:00') / 1000;
 
 beforeEach(async () => {
   setRandom(7);
+  localStorage.clear();
+  vi.stubGlobal('indexedDB', new IDBFactory());
   await openWorld();
   await openProgress(await indexedDb('learning'));
   SettingsManager.setValue('CURRENT_USER_ID', 'me');
 });
-afterEach(resetClock);
+afterEach(() => {
+  resetClock();
+  vi.unstubAllGlobals();
+});
 
 /** Closes the app and starts it again. */
 async function restart(): Promise<void> {
   await databases.userdataRealm?.close();
   await openProgress(await indexedDb('learning'));
-  LearnSchedule.clearLearnSchedules();
 }
 
 const recordOf = (locationId: string) => UserdataLocation.getForLocation(locationId, false);
@@ -85,4 +90,45 @@ test('ten weeks of evenings: reviews come due, levels rise, no answer is lost', 
   expect(levels.at(-1)).toBe(category.getNumLevels() + 1);
   expect(category.getLearnPercentage()).toBeGreaterThan(90);
   expect(User.getCurrentUser()).toMatchObject({ currentEngagementStreak: 70, roundsCompleted: 70 });
+});
+
+const DAY = 86_400;
+/** By how many seconds a clock may be ahead. Most are right. */
+const ERRORS = [0, 0, 0, 0, 40 * 60, 10 * 3600, 2 * DAY, -5 * DAY, 365 * DAY, -60 * 365 * DAY];
+
+test('a year of evenings on a device whose clock goes wrong again and again costs no day, review or reminder', async () => {
+  AppSettings.setLearnScheduleEnabled(true);
+  const { locations } = getCategory(EUROPE_ID);
+  /** The true day of each place's next review. */
+  const reviews = new Map<string, string>();
+  let error = 0;
+  for (let evening = 0; evening < 365; evening++) {
+    const truth = addDays(FIRST_EVENING, evening);
+    const today = dayOf(truth);
+    if (random() < 0.3) error = ERRORS[Math.floor(random() * ERRORS.length)];
+    setClock((truth + error) * 1000);
+    // The app may have been open since yesterday.
+    if (random() < 0.5) startClock();
+    const isOnline = error !== 0 || evening % 3 > 0;
+    vi.stubGlobal('fetch', async () => {
+      if (!isOnline) throw new Error('offline');
+      return new Response('', { headers: { Date: new Date(truth * 1000).toUTCString() } });
+    });
+    await askServer('/api').catch(() => {});
+
+    const due = [...reviews].flatMap(([id, day]) => (day <= today ? id : [])).sort();
+    const asked = Object.values(LearnScheduleTask.getDueTasksAsGameTasks()).map(
+      ({ locationId }) => locationId,
+    );
+    expect(asked.sort(), today).toEqual(due);
+    for (const locationId of [...asked, locations[evening % locations.length].uuid]) {
+      const isReview = (reviews.get(locationId) ?? today) <= today;
+      play(locationId, EUROPE_ID);
+      if (isReview) reviews.set(locationId, shiftDay(today, recordOf(locationId)?.sm2_interval ?? 0));
+    }
+    recordDay();
+    expect(User.getCurrentUser()?.getStreak()).toBe(evening + 1);
+    const reminders = LearnSchedule.getReminders().map(({ time }) => dayOf(time / 1000));
+    expect(reminders.sort()).toEqual([...new Set(reviews.values())].sort());
+  }
 });

@@ -1,4 +1,4 @@
-import { now } from '@/platform/clock';
+import { now, today } from '@/platform/clock';
 import { dayOf } from './rules/calendar';
 
 /** The present time in unix seconds, as the records keep it. */
@@ -6,3 +6,11 @@ export const nowInSeconds = () => Math.floor(now() / 1000);
 
 /** The player's local date, "YYYY-MM-DD". */
 export const currentDay = () => dayOf(nowInSeconds());
+
+/** By how many hours local time is ahead of UTC. */
+export const currentZone = () => -today().getTimezoneOffset() / 60;
+
+const DAY = 86_400;
+
+/** Whether a stored time, in unix seconds, can only come from a clock that was ahead. */
+export const isFromFuture = (time: number | null) => (time ?? 0) > nowInSeconds() + DAY;

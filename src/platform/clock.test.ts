@@ -51,8 +51,9 @@ test.each([
   await reply(TRUTH + 8 * HOUR - 2000);
   expect(now()).toBe(present + 8 * HOUR);
   expect(notified).toHaveBeenCalledTimes(Math.abs(error) > HOUR ? 1 : 0);
-  // The player sets the clock right.
+  // The player sets the clock right, without a network.
   setClock(TRUTH + 9 * HOUR);
+  expect(now()).toBe(TRUTH + 9 * HOUR);
   await reply(TRUTH + 9 * HOUR);
   expect(now()).toBe(TRUTH + 9 * HOUR);
 });
@@ -78,7 +79,6 @@ test('a start without a network is never before the time that device and server 
   setClock(HOUR);
   expect(now()).toBe(TRUTH + DAY + HOUR);
   setClock(TRUTH + 2 * DAY);
-  startClock();
   expect(now()).toBe(TRUTH + 2 * DAY);
 });
 

@@ -16,10 +16,12 @@ const entries = openEntries();
 const getCertainTime = () => Number(readEntry(entries, CERTAIN_TIME));
 
 /**
- * By how much the present is ahead of the device's clock, ms. The clock carries it on, since the monotonic one of most
- * phones stands still while they sleep.
+ * By how much the present was ahead of the device's clock when it was last compared, ms. The clock carries it on, since
+ * the monotonic one of most phones stands still while they sleep.
  */
 let correction = 0;
+/** A time that has passed for sure. */
+let past = 0;
 let notify = () => {};
 
 /**
@@ -27,7 +29,11 @@ let notify = () => {};
  * where the two differ by more than an hour.
  */
 export function now(): number {
-  return readClock() + correction;
+  const device = readClock();
+  const corrected = device + correction;
+  // The player may have set the clock right since. Then the corrected time lies in the past, or after the device's.
+  const earlier = Math.min(device, corrected);
+  return earlier < past ? Math.max(device, corrected) : earlier;
 }
 
 export function today(): Date {
@@ -52,6 +58,7 @@ export async function askServer(address: string, options?: RequestInit): Promise
 function compare(serverTime: number): void {
   const certain = Math.min(serverTime, deviceTime());
   if (certain > getCertainTime()) writeEntry(entries, CERTAIN_TIME, certain);
+  past = serverTime - HOUR;
   const error = serverTime - deviceTime();
   const needed = Math.abs(error) > HOUR ? error : 0;
   // The time that replies take varies.
@@ -62,7 +69,8 @@ function compare(serverTime: number): void {
 
 /** Until the server has replied, the present is the device's time, but never before what is certain. */
 export function startClock(): void {
-  correction = Math.max(0, getCertainTime() - deviceTime());
+  past = getCertainTime();
+  correction = Math.max(0, past - deviceTime());
 }
 startClock();
 
@@ -95,7 +103,7 @@ export function setRandom(seed: number | Source): void {
 export function resetClock(): void {
   readClock = () => Date.now();
   draw = () => Math.random();
-  correction = 0;
+  correction = past = 0;
 }
 
 /** The Mulberry32 generator, which is small, fast and good enough for a quiz. */

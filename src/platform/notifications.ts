@@ -1,19 +1,7 @@
 import type { PushSubscriptionRecord, Reminder } from '@shared/records/reminders';
 import { now } from './clock';
 import { device } from './device';
-import { progressStore } from './keyValueStore';
 import { Logger } from './logger';
-
-/** A local notification. It replaces a scheduled one with the same id. */
-export interface LocalNotification {
-  id: string;
-  title: string;
-  message: string;
-  date: Date;
-  repeatDaily?: boolean;
-  /** Decides what the app opens after a tap. */
-  type: string;
-}
 
 /** Identifies this device for senders of notices. */
 export interface PushToken {
@@ -24,10 +12,12 @@ export interface PushToken {
 
 /**
  * A closed page can't show notifications, but a server can wake the browser. A `Waker` provides the key for that and
- * sends all scheduled reminders to the server.
+ * sends all reminders to the server.
  */
 export interface Waker {
   getKey(): Promise<string>;
+  /** Makes the reminders anew each time, so none is stored. */
+  getReminders(): Reminder[];
   /** Gives the token that identifies this device. */
   schedule(subscription: PushSubscriptionRecord, reminders: Reminder[]): Promise<string>;
 }
@@ -41,17 +31,17 @@ const PATIENCE = 3000;
 const PAUSE = 1000;
 /** After the app's start sending waits for so long, ms. */
 const START = 10_000;
-const KEY = '@reminders';
 
 let waker: Waker | null = null;
-let waiting: Promise<Map<string, Reminder>> | null = null;
+/** The reminders that the server has for this device, as text; null if that is unknown. */
+let sent: string | null = null;
 let sendTimer: ReturnType<typeof setTimeout> | undefined;
 /** Receives the device's token once there is one. */
 let takeToken: ((token: PushToken) => void) | null = null;
 
 export function wakeBy(chosen: Waker): void {
   waker = chosen;
-  // The last changes may not have been sent before the app was closed.
+  // The app may have been closed before the last changes were sent.
   sendSoon(START);
 }
 
@@ -77,6 +67,7 @@ export async function canNotifyLater(): Promise<boolean> {
 /** `run` receives the token of this device once there is one. */
 export function registerDevice(run: (token: PushToken) => void): void {
   takeToken = run;
+  sent = null;
   sendSoon();
 }
 
@@ -86,6 +77,7 @@ export function registerDevice(run: (token: PushToken) => void): void {
  */
 export async function changeAddress(): Promise<void> {
   takeToken = null;
+  sent = null;
   try {
     const worker = await globalThis.navigator?.serviceWorker?.getRegistration();
     await (await worker?.pushManager?.getSubscription())?.unsubscribe();
@@ -95,68 +87,27 @@ export async function changeAddress(): Promise<void> {
   sendSoon();
 }
 
-export const scheduleLocalNotification = (notification: LocalNotification) =>
-  changeLocalNotifications([], [notification]);
-
-export const cancelLocalNotification = (id: string) => changeLocalNotifications([id], []);
-
-/** Cancels notifications by their ids and schedules new ones. All changes are stored together. */
-export function changeLocalNotifications(
-  cancelledIds: readonly string[],
-  scheduled: readonly LocalNotification[],
-): void {
-  void change((reminders) => {
-    for (const id of cancelledIds) reminders.delete(id);
-    for (const { date, repeatDaily = false, ...rest } of scheduled)
-      reminders.set(rest.id, { ...rest, time: date.getTime(), repeatDaily });
-  });
-}
-
-async function change(apply: (reminders: Map<string, Reminder>) => unknown): Promise<void> {
-  waiting ??= read();
-  const reminders = await waiting;
-  const before = JSON.stringify([...reminders]);
-  apply(reminders);
-  const after = JSON.stringify([...reminders]);
-  if (before === after) return;
-  await progressStore
-    .write(KEY, JSON.stringify([...reminders.values()]))
-    .catch((error) => Logger.log('[NOTIFICATIONS] not stored', error));
-  sendSoon();
-}
-
-async function read(): Promise<Map<string, Reminder>> {
-  try {
-    const stored: Reminder[] = JSON.parse((await progressStore.read(KEY)) ?? '[]');
-    return new Map(stored.map((reminder) => [reminder.id, reminder]));
-  } catch (error) {
-    Logger.log('[NOTIFICATIONS] not readable', error);
-    return new Map();
-  }
-}
+/** Call it when other reminders have to be sent. */
+export const updateReminders = () => sendSoon();
 
 function sendSoon(pause = PAUSE): void {
   clearTimeout(sendTimer);
   sendTimer = setTimeout(send, pause);
 }
 
-/** Moves a daily reminder to its next day. The server would send one whose time is over at once. */
-function toNext(reminder: Reminder): Reminder {
-  const date = new Date(reminder.time);
-  while (reminder.repeatDaily && date.getTime() <= now()) date.setDate(date.getDate() + 1);
-  return { ...reminder, time: date.getTime() };
-}
-
 async function send(): Promise<void> {
   if (!waker || !hasNotificationPermission()) return;
-  waiting ??= read();
-  const ahead = [...(await waiting).values()].map(toNext).filter(({ time }) => time > now());
+  const ahead = waker.getReminders().filter(({ time }) => time > now());
+  const text = JSON.stringify(ahead);
+  if (text === sent) return;
   const subscription = await subscribe(ahead.length > 0 || takeToken !== null);
   if (!subscription) return;
   try {
+    sent = text;
     const token = await waker.schedule(subscription, ahead);
     takeToken?.({ token, os: device.systemName });
   } catch (error) {
+    sent = null;
     Logger.log('[NOTIFICATIONS] not scheduled', error);
     window.addEventListener('online', () => sendSoon(), { once: true });
   }

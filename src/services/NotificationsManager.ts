@@ -1,19 +1,19 @@
+import type { Reminder } from '@shared/records/reminders';
 import { AlertManager } from '@/core/AlertManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { registerNotificationPermission } from '@/core/settings/reviewHandlers';
-import type { Reminder } from '@/data/hooks';
+import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { localizedString } from '@/localisation/localizedString';
 import { today } from '@/platform/clock';
 import {
-  cancelLocalNotification,
   canNotifyLater,
   changeAddress,
-  changeLocalNotifications,
   getNotificationPermission,
   hasNotificationPermission,
   type PushToken,
   registerDevice,
   requestNotificationPermission,
-  scheduleLocalNotification,
+  updateReminders,
   wakeBy,
 } from '@/platform/notifications';
 import { FirebaseManager } from './account/FirebaseManager';
@@ -27,6 +27,9 @@ export const NotificationTypes = {
   ONLINE_GAME: 'online_game',
 } as const;
 
+/** Local time. */
+const DAILY_CHALLENGE_REMINDER_HOUR = 9;
+
 /** Whether the player has been asked for permission since the start, whatever the answer was. */
 let permissionAsked = false;
 
@@ -37,6 +40,7 @@ export const NotificationsManager = {
     // A closed web app can't start by itself, so the server has to wake it.
     wakeBy({
       getKey: async () => (await (await openCloud()).call('pushKey', {})).publicKey,
+      getReminders: () => NotificationsManager.getReminders(),
       schedule: async (subscription, reminders) =>
         (await (await openCloud()).call('setReminders', { subscription, reminders })).token,
     });
@@ -75,22 +79,30 @@ export const NotificationsManager = {
   /** Whether reminders can be shown on this device. */
   canRemind: canNotifyLater,
 
-  /** Cancels review reminders by their ids and schedules new ones. */
-  changeReviewReminders(withdrawnIds: readonly string[], scheduled: readonly Reminder[]): void {
-    const type = NotificationTypes.REPETITION;
-    changeLocalNotifications(
-      withdrawnIds,
-      scheduled.map((reminder) => ({ ...reminder, type })),
-    );
+  /** All that the player wants to be reminded of. */
+  getReminders(): Reminder[] {
+    const reviews = LearnSchedule.getReminders().map((reminder) => ({
+      ...reminder,
+      type: NotificationTypes.REPETITION,
+      repeatDaily: false,
+    }));
+    return AppSettings.getDailyChallengeReminderEnabled() ? [...reviews, getDailyReminder()] : reviews;
   },
 
-  /** Schedules a reminder for every day at an hour of local time. */
-  scheduleRepeatingDaily(title: string, message: string, hour: number, id: string, type: string): void {
-    const date = today();
-    if (date.getHours() >= hour) date.setDate(date.getDate() + 1);
-    date.setHours(hour, 0, 0, 0);
-    scheduleLocalNotification({ id, title, message, date, repeatDaily: true, type });
-  },
-
-  removeNotificationWithUniqueId: cancelLocalNotification,
+  /** Call it when the reminders have changed. */
+  updateReminders,
 };
+
+/** Comes every morning, from the next one on. */
+function getDailyReminder(): Reminder {
+  const date = today();
+  if (date.getHours() >= DAILY_CHALLENGE_REMINDER_HOUR) date.setDate(date.getDate() + 1);
+  return {
+    id: 'daily-challenge-reminder',
+    title: localizedString('daily_reminder_title'),
+    message: localizedString('daily_reminder_body'),
+    type: NotificationTypes.DAILY_CHALLENGE,
+    time: date.setHours(DAILY_CHALLENGE_REMINDER_HOUR, 0, 0, 0),
+    repeatDaily: true,
+  };
+}

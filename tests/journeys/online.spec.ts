@@ -47,7 +47,7 @@ test('a player signs up, hosts a game, and plays it with a friend who comes by t
   await context.close();
 });
 
-test('who has played a round is asked once about notices, and a notice leads to its game', async ({
+test('who has played a round is asked about notices, and a notice leads to its game', async ({
   page: ada,
   context,
   browser,
@@ -78,8 +78,6 @@ test('who has played a round is asked once about notices, and a notice leads to 
   await expect(question).toBeVisible();
   await ada.getByRole('button', { name: 'Yes' }).tap();
   await expect(question).toBeHidden();
-  const stored = await ada.evaluate(() => localStorage.getItem('NOTIFICATIONS_PROMPT_SHOWN'));
-  expect(JSON.parse(stored ?? 'null')).toBe(true);
 
   const notice = {
     id: `game ${code}`,

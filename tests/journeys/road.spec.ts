@@ -20,6 +20,8 @@ async function playRound(page: Page, numQuestions: number): Promise<void> {
 
 test('from the first start to the first review', async ({ page }) => {
   await page.clock.install({ time: new Date('2031-05-09T10:00') });
+  // The server would correct this clock.
+  await page.route('**/api/**', (route) => route.abort());
   await page.goto('/');
   await enterName(page);
 

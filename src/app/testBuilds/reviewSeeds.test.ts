@@ -56,10 +56,10 @@ test('a streak runs up to yesterday and never shortens the longest one', () => {
 });
 
 test('the reminder comes half a minute later', () => {
-  const schedule = vi.spyOn(NotificationsManager, 'changeReviewReminders').mockReturnValue();
+  const update = vi.spyOn(NotificationsManager, 'updateReminders').mockReturnValue();
   seed('TESTING_REPETITION_NOTIFICATIONS');
-  expect(schedule).toHaveBeenCalledOnce();
-  expect(schedule.mock.calls[0][1]).toMatchObject([{ date: new Date(at('2031-03-02 20:00') + 30_000) }]);
+  expect(update).toHaveBeenCalledOnce();
+  expect(NotificationsManager.getReminders()).toMatchObject([{ time: at('2031-03-02 20:00') + 30_000 }]);
 });
 
 test.each<Variant>(['RELEASE', 'TESTING_REPETITION_OVERLAY', 'SCREENSHOT'])(

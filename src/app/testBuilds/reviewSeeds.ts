@@ -13,7 +13,7 @@ import { User } from '@/data/userdata/User';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
 import { Logger } from '@/platform/logger';
-import { NotificationsManager } from '@/services/NotificationsManager';
+import { NotificationsManager, NotificationTypes } from '@/services/NotificationsManager';
 import type { ByVariant } from './install';
 
 /** The reviews of a test build. */
@@ -123,15 +123,14 @@ function seedStreak(days: number): void {
 }
 
 function remindSoon(): void {
-  NotificationsManager.changeReviewReminders(
-    [],
-    [
-      {
-        id: 'test-repetition-notification',
-        title: localizedString('repetition_notification_title'),
-        message: localizedString('repetition_notification_body', { count: 3 }),
-        date: new Date(now() + 30_000),
-      },
-    ],
-  );
+  const reminder = {
+    id: 'test-repetition-notification',
+    title: localizedString('repetition_notification_title'),
+    message: localizedString('repetition_notification_body', { count: 3 }),
+    type: NotificationTypes.REPETITION,
+    time: now() + 30_000,
+    repeatDaily: false,
+  };
+  NotificationsManager.getReminders = () => [reminder];
+  NotificationsManager.updateReminders();
 }

@@ -14,7 +14,8 @@ afterEach(() => {
 
 /** Starts the app's settings with these entries in storage. */
 async function startWith(stored: Record<string, string> = {}) {
-  const { keyValueStore } = await import('@/platform/keyValueStore');
+  const { keepProgressIn, keyValueStore } = await import('@/platform/keyValueStore');
+  keepProgressIn({ find: (key) => stored[key] ?? null, save: () => {} });
   for (const [key, text] of Object.entries(stored)) await keyValueStore.write(key, text);
   const { SettingsManager } = await import('./SettingsManager');
   await import('./AppSettings');
@@ -89,41 +90,41 @@ test('a change that cannot be stored is taken back, unless a newer one followed'
 });
 
 test('a window that has lost the data to another one stores no setting any more', async () => {
-  const { SettingsManager, keyValueStore, initialize } = await startWith({ START_COUNTER: '41' });
+  const { SettingsManager, keyValueStore, initialize } = await startWith({ SOUND_VOLUME: '41' });
   await initialize();
   SettingsManager.stopStoring();
-  await SettingsManager.setValue('START_COUNTER', 1);
-  expect(await keyValueStore.read('START_COUNTER')).toBe('41');
+  await SettingsManager.setValue('SOUND_VOLUME', 1);
+  expect(await keyValueStore.read('SOUND_VOLUME')).toBe('41');
 });
 
 test('settings that cannot be read are never overwritten', async () => {
   vi.useFakeTimers();
-  const { SettingsManager, keyValueStore, initialize } = await startWith({ START_COUNTER: '41' });
+  const { SettingsManager, keyValueStore, initialize } = await startWith({ SOUND_VOLUME: '41' });
   const readMany = vi.spyOn(keyValueStore, 'readMany').mockRejectedValue(new Error('locked'));
   const started = initialize();
   await vi.runAllTimersAsync();
   expect(await started).toBe(false);
   expect(readMany).toHaveBeenCalledTimes(3);
 
-  await SettingsManager.setValue('START_COUNTER', 1);
-  expect(SettingsManager.getValue('START_COUNTER')).toBe(1);
-  expect(await keyValueStore.read('START_COUNTER')).toBe('41');
+  await SettingsManager.setValue('SOUND_VOLUME', 1);
+  expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(1);
+  expect(await keyValueStore.read('SOUND_VOLUME')).toBe('41');
 
   readMany.mockRestore();
   expect(await initialize()).toBe(true);
-  expect(SettingsManager.getValue('START_COUNTER')).toBe(41);
-  await SettingsManager.setValue('START_COUNTER', 42);
-  expect(await keyValueStore.read('START_COUNTER')).toBe('42');
+  expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(41);
+  await SettingsManager.setValue('SOUND_VOLUME', 42);
+  expect(await keyValueStore.read('SOUND_VOLUME')).toBe('42');
 });
 
 test('one failed attempt to read costs nothing', async () => {
   vi.useFakeTimers();
-  const { SettingsManager, keyValueStore, initialize } = await startWith({ START_COUNTER: '41' });
+  const { SettingsManager, keyValueStore, initialize } = await startWith({ SOUND_VOLUME: '41' });
   vi.spyOn(keyValueStore, 'readMany').mockRejectedValueOnce(new Error('locked'));
   const started = initialize();
   await vi.runAllTimersAsync();
   expect(await started).toBe(true);
-  expect(SettingsManager.getValue('START_COUNTER')).toBe(41);
+  expect(SettingsManager.getValue('SOUND_VOLUME')).toBe(41);
 });
 
 /** The configuration after the server has answered. */

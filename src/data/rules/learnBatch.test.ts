@@ -7,10 +7,10 @@ const asStored = <T>(list: readonly T[]) => [...list];
 function learnt(
   id: string,
   combinedScore: number,
-  lastPlayedTimestamp = 1,
+  lastPlayed = 1,
   lastResultStatus = 'right',
 ): LearnCandidate {
-  return { id, record: { combinedRepetitions: 3, combinedScore, lastResultStatus, lastPlayedTimestamp } };
+  return { id, record: { combinedRepetitions: 3, combinedScore, lastResultStatus, lastPlayed } };
 }
 const many = (prefix: string, count: number, make: (id: string, n: number) => LearnCandidate) =>
   Array.from({ length: count }, (_, n) => make(`${prefix}${n + 1}`, n + 1));
@@ -24,7 +24,7 @@ test('everything new or last answered wrong comes first, and nothing else', () =
     combinedRepetitions: 0,
     combinedScore: -1,
     lastResultStatus: null,
-    lastPlayedTimestamp: 9,
+    lastPlayed: 9,
   };
   const pool = [
     learnt('known', 15),

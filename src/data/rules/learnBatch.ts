@@ -4,7 +4,7 @@ import { isRight, type LearningRecord } from './learnProgress';
 export interface LearnCandidate {
   id: string;
   /** Null for a location that was never asked. */
-  record: (LearningRecord & { lastPlayedTimestamp: number | null }) | null;
+  record: (LearningRecord & { lastPlayed: number }) | null;
 }
 
 export type Shuffle = <T>(list: readonly T[]) => T[];
@@ -53,5 +53,5 @@ export function chooseLearnBatch(pool: readonly LearnCandidate[], situation: Sit
   return ids(shuffle([...repeated, ...shuffle(mastered.slice(0, 2 * mixedIn)).slice(0, mixedIn)]));
 }
 
-const lastPlayed = (candidate: LearnCandidate) => candidate.record?.lastPlayedTimestamp ?? 0;
+const lastPlayed = (candidate: LearnCandidate) => candidate.record?.lastPlayed ?? 0;
 const leastRecentFirst = (a: LearnCandidate, b: LearnCandidate) => lastPlayed(a) - lastPlayed(b);

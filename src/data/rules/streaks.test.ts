@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { shiftDay } from './calendar';
 import {
   type EngagementStreakState,
-  lastTrueDay,
+  findLastDay,
   runningStreak,
   updateEngagementStreak,
   updateStreak,
@@ -19,7 +19,12 @@ const fresh: EngagementStreakState = {
 /** Rounds on the given days, counted from the first. */
 function play(days: number[]) {
   let state = { ...fresh, shieldConsumed: false };
-  for (const day of days) state = updateEngagementStreak(state, shiftDay('2031-03-25', day));
+  const kept: string[] = [];
+  for (const day of days) {
+    const today = shiftDay('2031-03-25', day);
+    state = updateEngagementStreak({ ...state, lastEngagedDate: findLastDay(kept, today, 0) }, today);
+    kept.push(today);
+  }
   return state;
 }
 
@@ -69,12 +74,22 @@ test.each([
 });
 
 test.each([
-  { what: 'a day of the same week', last: '2031-05-08', today: '2031-05-10', counts: '2031-05-08' },
-  { what: 'tomorrow, after a flight', last: '2031-05-11', today: '2031-05-10', counts: '2031-05-11' },
-  { what: 'next year, by a wrong clock', last: '2032-05-09', today: '2031-05-10', counts: '2031-05-09' },
-  { what: 'any day, when today is wrong', last: '2031-05-09', today: '1970-01-01', counts: '2031-05-09' },
-])('the last day with an answer: $what', ({ last, today, counts }) => {
-  expect(lastTrueDay(last, ['2031-05-08', '2031-05-09', last], today)).toBe(counts);
+  { what: 'a day of the same week', days: ['07', '08'], today: '10', counts: '08' },
+  { what: 'today, after a flight back from tomorrow', days: ['10', '11'], today: '10', counts: '10' },
+  { what: 'not one to come, by a wrong clock', days: ['09', '30'], today: '10', counts: '09' },
+  { what: 'the first one, when today is wrong', days: ['09', '10'], today: '01', counts: '09' },
+  { what: 'the day that a flight has skipped', days: ['09', '10'], today: '12', hours: 19, counts: '11' },
+  {
+    what: 'no other one for a flight without such a day',
+    days: ['10'],
+    today: '11',
+    hours: 19,
+    counts: '10',
+  },
+  { what: 'no other one for a shorter flight', days: ['10'], today: '12', hours: 9, counts: '10' },
+])('the last day with an answer is $what', ({ days, today, hours = 0, counts }) => {
+  const toDate = (day: string) => `2031-05-${day}`;
+  expect(findLastDay(days.map(toDate), toDate(today), hours)).toBe(toDate(counts));
 });
 
 test('the longest streak stays when a streak ends', () => {

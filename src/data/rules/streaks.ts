@@ -1,4 +1,4 @@
-import { daysBetween } from './calendar';
+import { daysBetween, shiftDay } from './calendar';
 
 /** Counted days that earn a streak shield. */
 export const SHIELD_EARN_DAYS = 7;
@@ -12,13 +12,18 @@ export interface EngagementStreakState {
   shieldProgressDays: number;
 }
 
+/** A flight that moves the clocks on by more hours than this skips most of a day. */
+const DATE_LINE = 12;
+
 /**
- * The last day with an answer. If the clock was far ahead, the stored day is still to come; then the last day before
- * today counts. One day ahead is normal after a flight to the west.
+ * The last day with an answer, as it counts today. Later days than today come from a wrong clock, or from before a
+ * flight back in time, and don't count while there are others. `hours` is by how much local time has moved on since the
+ * last answer: a day that was skipped by a flight isn't missed.
  */
-export function lastTrueDay(last: string | null, keptDays: readonly string[], today: string): string | null {
-  if (!last || daysBetween(today, last) <= 1) return last;
-  return keptDays.findLast((day) => day <= today) ?? last;
+export function findLastDay(days: readonly string[], today: string, hours: number): string | null {
+  const sorted = days.toSorted();
+  const last = sorted.findLast((day) => day <= today) ?? sorted.at(0) ?? null;
+  return last && hours > DATE_LINE && daysBetween(last, today) > 1 ? shiftDay(last, 1) : last;
 }
 
 /** Whether the player has already answered today. */

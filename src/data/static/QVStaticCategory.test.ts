@@ -144,7 +144,7 @@ describe('progress', () => {
     europe.resetLearnMode();
     expect([europe.getCurrentLevel(LEARN), europe.getLearnPercentage()]).toEqual([1, 0]);
     expect([world.getCurrentLevel(LEARN), world.getLearnPercentage()]).toEqual([2, 0]);
-    expect(LearnScheduleTask.getTaskCountForRepetitionDate('2031-05-10')).toBe(0);
+    expect(LearnScheduleTask.getNextDueTimestamp()).toBeNull();
     expect(UserdataLocation.getForLocation('france', false)).toMatchObject({
       combinedScore: -1,
       lastResultStatus: null,

@@ -443,7 +443,7 @@ export class QVStaticCategory extends CategoryRecord {
     return choosePlayLocations(
       UserdataLocation.withRecords(locations).map(({ location, record }) => ({
         id: location.uuid,
-        lastPlayed: record?.lastPlayedTimestamp ?? 0,
+        lastPlayed: record?.lastPlayed ?? 0,
       })),
       GameConstants.getNumberOfLocationsForGameRoundType(gameRoundType),
       arrayUtils.shuffle,
@@ -577,7 +577,7 @@ function reset(categories: readonly QVStaticCategory[]): void {
   });
   const sharing = categories.flatMap(({ locations }) => locations.flatMap((location) => location.categories));
   QVStaticCategory.saveProgress(withProgress(new Set(sharing)));
-  LearnSchedule.clearLearnSchedules();
+  LearnSchedule.refreshAllNotifications();
 }
 
 /** For a test build that asks for the same place again and again. */

@@ -8,7 +8,6 @@ import { QVStaticCategory } from '../static/QVStaticCategory';
 import { QVStaticLocation } from '../static/QVStaticLocation';
 import { QVStaticTopic } from '../static/QVStaticTopic';
 import { STATIC_SCHEMA_VERSION } from '../static/schemas';
-import { USERDATA_SCHEMA_VERSION } from '../userdata/schemas';
 
 // A small world for tests: real places, the best known first, in two topics and five categories.
 
@@ -176,11 +175,7 @@ function createCategories(
 
 /** Opens the players' progress, empty unless the storage holds some. */
 export async function openProgress(storage?: Storage): Promise<void> {
-  databases.userdataRealm = await openDatabase({
-    classes: userdataClasses(),
-    schemaVersion: USERDATA_SCHEMA_VERSION,
-    storage,
-  });
+  databases.userdataRealm = await openDatabase({ classes: userdataClasses(), storage });
 }
 
 export function getCategory(id: string): QVStaticCategory {

@@ -1,117 +1,57 @@
 import { AppConstants } from '@/core/build/AppConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { localizedString } from '@/localisation/localizedString';
-import type { Collection } from '@/platform/database';
 import type { GameTask } from '@/store/gameRecords';
-import { changeProgress, findInProgress, progressRecords } from '../databases';
 import { dataHooks, type Reminder } from '../hooks';
 import { nowInSeconds } from '../present';
 import { startOfDay } from '../rules/calendar';
-import { getReviewsWithin, LearnScheduleTask, reviewTest } from './LearnScheduleTask';
-import { LearnScheduleRecord } from './schemas';
+import { getReviewsWithin, LearnScheduleTask } from './LearnScheduleTask';
 import { User } from './User';
 
-/** A day on which reviews of a profile fall due, with its reminder at the hour at which the player usually starts. */
-export class LearnSchedule extends LearnScheduleRecord {
-  /** Profiles share the reminder of a day. */
-  getNotificationId(): string {
-    return String(this.repetitionTimestamp);
-  }
-
+/** The days on which reviews fall due, and the reminders of them. Both follow from the reviews, so neither is stored. */
+export const LearnSchedule = {
   /** Enters the review of a question's location on a day. */
-  static addToSchedule(gameTask: GameTask, repetitionDate: string): void {
-    const day = LearnSchedule.getScheduleForDate(repetitionDate);
+  addToSchedule(gameTask: GameTask, repetitionDate: string): void {
     LearnScheduleTask.createFromGameTask(gameTask, repetitionDate);
-    const count = LearnSchedule.getCountForDate(repetitionDate, User.getCurrentId());
-    if (day)
-      dataHooks.changeReminders(
-        [],
-        toReminders([day], () => count),
-      );
-  }
-
-  static getScheduleForDate(repetitionDate: string): LearnSchedule | null {
-    const userId = User.getCurrentId();
-    const uniqueId = `${userId}-${repetitionDate}`;
-    const values = { uniqueId, userId, repetitionDate, repetitionTimestamp: startOfDay(repetitionDate) };
-    return (
-      findInProgress(LearnSchedule, uniqueId) ??
-      changeProgress((database) => database.create(LearnSchedule, values))
-    );
-  }
-
-  /** Schedules a reminder for every coming day on which reviews of the current player fall due. */
-  static scheduleReminders(): void {
-    const ahead = progressRecords(LearnScheduleTask).where({
-      userId: User.getCurrentId(),
-      repetitionTimestamp: { gt: nowInSeconds() },
-    });
-    const days = new Set(ahead.items.flatMap(({ repetitionDate }) => repetitionDate ?? []));
-    for (const day of days) LearnSchedule.getScheduleForDate(day);
     LearnSchedule.refreshAllNotifications();
-  }
-
-  /** How many reviews of a profile fall due on a day, without muted ones. */
-  static getCountForDate(repetitionDate: string, userId: string): number {
-    const counts = reviewTest(userId);
-    return progressRecords(LearnScheduleTask).where({ userId, repetitionDate }).items.filter(counts).length;
-  }
+  },
 
   /** Whether a review round can be offered. */
-  static getRepetitionModeAvailable(): boolean {
-    return !AppConstants.isVariant('SCREENSHOT') && LearnScheduleTask.getDueTasksCount() > 0;
-  }
+  getRepetitionModeAvailable: (): boolean =>
+    !AppConstants.isVariant('SCREENSHOT') && LearnScheduleTask.getDueTasksCount() > 0,
+
+  /** Call this when reviews have changed, or have been switched on or off. */
+  refreshAllNotifications: () => dataHooks.remindersChanged(),
 
   /**
-   * Call this when reviews or reminders are switched on or off. It reads all reviews once and changes all reminders at
-   * once.
+   * A reminder for each coming day with reviews, at the hour at which the player usually starts. Where several profiles
+   * have some, the current one is reminded.
    */
-  static refreshAllNotifications(): void {
-    const days = daysOfCurrentUser().items;
-    const now = nowInSeconds();
-    const counts = new Map<string | null, number>();
-    for (const { repetitionDate } of getReviewsWithin(User.getCurrentId(), now, Number.POSITIVE_INFINITY))
-      counts.set(repetitionDate, (counts.get(repetitionDate) ?? 0) + 1);
-    dataHooks.changeReminders(
-      days.map((day) => day.getNotificationId()),
-      toReminders(
-        days.filter(({ repetitionTimestamp }) => (repetitionTimestamp ?? 0) > now),
-        ({ repetitionDate }) => counts.get(repetitionDate) ?? 0,
-      ),
-    );
-  }
-
-  /** Deletes days that have begun or have no review left, and their reminders. */
-  static clearLearnSchedules(): void {
-    const stale = daysOfCurrentUser().items.filter(
-      ({ repetitionTimestamp, repetitionDate }) =>
-        (repetitionTimestamp ?? 0) < nowInSeconds() ||
-        LearnScheduleTask.getTaskCountForRepetitionDate(repetitionDate) === 0,
-    );
-    dataHooks.changeReminders(
-      stale.map((day) => day.getNotificationId()),
-      [],
-    );
-    changeProgress((database) => database.delete(stale));
-  }
-}
-
-function daysOfCurrentUser(): Collection<LearnSchedule> {
-  return progressRecords(LearnSchedule).where({ userId: User.getCurrentId() });
-}
-
-/** Days without reviews get no reminder, and players who don't want to be reminded get none at all. */
-function toReminders(days: readonly LearnSchedule[], countOf: (day: LearnSchedule) => number): Reminder[] {
-  if (!AppSettings.getLearnScheduleEnabled(false)) return [];
-  const hour = AppSettings.getMostFrequentStartTime();
-  return days.flatMap((day) => {
-    const count = countOf(day);
-    if (!day.repetitionDate || count === 0) return [];
-    return {
-      id: day.getNotificationId(),
+  getReminders(): Reminder[] {
+    if (!AppSettings.getLearnScheduleEnabled(false)) return [];
+    const hour = AppSettings.getMostFrequentStartTime();
+    const current = User.getCurrentId();
+    const others = User.getAll().items.flatMap(({ uuid }) => (uuid === current ? [] : uuid));
+    const counts = new Map<string, number>();
+    for (const userId of [...others, current])
+      for (const [day, count] of countByDay(userId)) counts.set(day, count);
+    return Array.from(counts, ([day, count]) => ({
+      id: String(startOfDay(day)),
       title: localizedString('repetition_notification_title'),
       message: localizedString('repetition_notification_body', { count }),
-      date: new Date(startOfDay(day.repetitionDate, hour) * 1000),
-    };
-  });
+      time: startOfDay(day, hour) * 1000,
+    }));
+  },
+};
+
+/** How many reviews of a profile fall due on each coming day. */
+function countByDay(userId: string): Map<string, number> {
+  const counts = new Map<string, number>();
+  for (const { repetitionDate: day } of getReviewsWithin(
+    userId,
+    nowInSeconds() + 1,
+    Number.POSITIVE_INFINITY,
+  ))
+    counts.set(day, (counts.get(day) ?? 0) + 1);
+  return counts;
 }

@@ -5,8 +5,8 @@ import { Logger } from '@/platform/logger';
 import type { GameTask, RepetitionGroup } from '@/store/gameRecords';
 import { changeProgress, findInProgress, progressRecords } from '../databases';
 import { getGameTask } from '../gameTasks';
-import { currentDay, nowInSeconds } from '../present';
-import { dayOf, daysBetween, startOfDay } from '../rules/calendar';
+import { currentDay, isFromFuture, nowInSeconds } from '../present';
+import { addDays, dayOf, daysBetween, startOfDay } from '../rules/calendar';
 import { buildSession } from '../rules/reviewSession';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { LearnScheduleTaskRecord } from './schemas';
@@ -22,57 +22,50 @@ export interface DueReviewRound {
 
 const LONG_AGO = Number.NEGATIVE_INFINITY;
 
-/** A task that knows its location and its category. */
-type CompleteTask = LearnScheduleTask & { locationId: string; categoryId: string };
+/** A review that counts, with the category on whose map it is asked. */
+interface Review {
+  uuid: string;
+  locationId: string;
+  categoryId: string;
+  repetitionDate: string;
+  /** When it falls due, in unix seconds. */
+  repetitionTimestamp: number;
+}
 
 /**
- * The next review of a location for one profile. It stays due until an answer moves it on. Reviews that `reviewTest`
+ * The next review of a location for one profile. It stays due until an answer moves it on. Reviews that `categoryFinder`
  * excludes are neither counted nor offered, and the player isn't reminded of them.
  */
 export class LearnScheduleTask extends LearnScheduleTaskRecord {
-  // Scheduling
-
-  /** What the review of a question's location on a day is stored as; null for an incomplete question. */
-  static getFromGameTask(gameTask: GameTask, repetitionDate: string) {
-    const { locationId, categoryId } = gameTask;
-    if (!locationId || !categoryId) {
-      Logger.error('[DATA] LearnScheduleTask:getFromGameTask:error', gameTask);
-      return null;
-    }
-    const userId = User.getCurrentId();
-    const repetitionTimestamp = startOfDay(repetitionDate);
-    return {
-      uuid: `${locationId}-${userId}`,
-      userId,
-      locationId,
-      categoryId,
-      repetitionDate,
-      repetitionTimestamp,
-    };
+  /**
+   * When the review falls due. One that was scheduled in the future, by a clock far ahead, is due at once; its next
+   * answer makes it normal.
+   */
+  get dueTimestamp(): number | null {
+    return isFromFuture(this.scheduledTimestamp) ? 0 : this.repetitionTimestamp;
   }
 
-  /** Schedules the review, or moves it if there is one already. */
+  // Scheduling
+
+  /** Schedules the review of a question's location, or moves it if there is one already. */
   static createFromGameTask(gameTask: GameTask, repetitionDate: string): void {
-    const task = LearnScheduleTask.getFromGameTask(gameTask, repetitionDate);
-    if (task) changeProgress((database) => database.create(LearnScheduleTask, task, 'update'));
+    const { locationId, categoryId } = gameTask;
+    if (locationId && categoryId)
+      schedule(User.getCurrentId(), locationId, categoryId, repetitionDate, nowInSeconds());
+    else Logger.error('[DATA] LearnScheduleTask:createFromGameTask:error', gameTask);
   }
 
   /** Schedules the review that follows from a location's record. Reviews themselves aren't backed up. */
   static scheduleFromRecord(recordId: string): void {
-    changeProgress((database) => {
-      const record = database.find(UserdataLocation, recordId);
-      const { userId, locationId, lastCategoryId: categoryId, sm2_repetitionTimestamp: due } = record ?? {};
-      if (!userId || !locationId) return;
-      const uuid = `${locationId}-${userId}`;
-      if (!due || !categoryId) {
-        database.delete(database.find(LearnScheduleTask, uuid));
-        return;
-      }
-      const repetitionDate = dayOf(due);
-      const repetitionTimestamp = startOfDay(repetitionDate);
-      const task = { uuid, userId, locationId, categoryId, repetitionDate, repetitionTimestamp };
-      database.create(LearnScheduleTask, task, 'update');
-    });
+    const record = findInProgress(UserdataLocation, recordId);
+    const { userId, locationId, lastCategoryId, sm2_repetitionTimestamp: due } = record ?? {};
+    if (!record || !userId || !locationId) return;
+    if (due && lastCategoryId)
+      schedule(userId, locationId, lastCategoryId, dayOf(due), addDays(due, -(record.sm2_interval ?? 0)));
+    else
+      changeProgress((database) =>
+        database.delete(database.find(LearnScheduleTask, `${locationId}-${userId}`)),
+      );
   }
 
   /** Moves reviews to the day that comes in so many seconds; they are due from its start. */
@@ -82,12 +75,9 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
       for (const task of tasksOfCurrentUser().where({ locationId: { in: locationIds } })) {
         task.repetitionTimestamp = startOfDay(day);
         task.repetitionDate = day;
+        task.scheduledTimestamp = nowInSeconds();
       }
     });
-  }
-
-  static deleteAllTasks(): void {
-    deleteTasks(tasksOfCurrentUser());
   }
 
   static deleteTasksForCategoryId(categoryId: string): void {
@@ -98,20 +88,12 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
     deleteTasks(tasksOfCurrentUser().where({ locationId: { in: locationIds } }));
   }
 
-  static deleteTaskForLocationId(locationId: string): void {
-    deleteTasks(tasksOfCurrentUser().where({ locationId }));
-  }
-
   // Counting
-
-  static getTaskCountForRepetitionDate(repetitionDate: string | null): number {
-    return repetitionDate ? tasksOfCurrentUser().where({ repetitionDate }).where(isComplete).length : 0;
-  }
 
   /** Whether the current player's review of a location is due, even if it isn't offered. */
   static isDue(locationId: string | null): boolean {
     const task = findInProgress(LearnScheduleTask, `${locationId}-${User.getCurrentId()}`);
-    return (task?.repetitionTimestamp ?? Number.POSITIVE_INFINITY) <= nowInSeconds();
+    return (task?.dueTimestamp ?? Number.POSITIVE_INFINITY) <= nowInSeconds();
   }
 
   static getDueTasksCount(): number {
@@ -126,11 +108,11 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
   /** In unix seconds; null when nothing is scheduled. */
   static getNextDueTimestamp(): number | null {
     const now = nowInSeconds();
-    const counts = reviewTest(User.getCurrentId());
+    const findCategory = categoryFinder(User.getCurrentId());
     let next = Number.POSITIVE_INFINITY;
     for (const task of tasksOfCurrentUser()) {
-      const time = task.repetitionTimestamp;
-      if (time !== null && time > now && time < next && counts(task)) next = time;
+      const time = task.dueTimestamp;
+      if (time !== null && time > now && time < next && findCategory(task)) next = time;
     }
     return Number.isFinite(next) ? next : null;
   }
@@ -168,33 +150,54 @@ function tasksOfCurrentUser(): Collection<LearnScheduleTask> {
 
 const dueTasks = () => getReviewsWithin(User.getCurrentId(), LONG_AGO, nowInSeconds());
 
-const isComplete = (task: LearnScheduleTask): task is CompleteTask =>
-  Boolean(task.locationId && task.categoryId);
+function schedule(
+  userId: string,
+  locationId: string,
+  categoryId: string,
+  repetitionDate: string,
+  scheduledTimestamp: number,
+): void {
+  const uuid = `${locationId}-${userId}`;
+  const repetitionTimestamp = startOfDay(repetitionDate);
+  const ids = { uuid, userId, locationId, categoryId };
+  changeProgress((database) =>
+    database.create(
+      LearnScheduleTask,
+      { ...ids, repetitionDate, repetitionTimestamp, scheduledTimestamp },
+      'update',
+    ),
+  );
+}
 
 /**
- * Decides which reviews count: none while reviews are switched off, and none of a category that the player has muted.
- * A review belongs to the category in which its location was learnt last, whatever others hold the location too.
+ * Finds the category on whose map a review is asked: the one in which its place was learnt last, or another one if a new
+ * version of the world has taken the place out of it. Null for reviews that don't count: all while reviews are switched
+ * off, and those of muted categories.
  */
-export function reviewTest(userId: string): (task: LearnScheduleTask) => task is CompleteTask {
+export function categoryFinder(userId: string): (task: LearnScheduleTask) => string | null {
   const isOn = AppSettings.isRepetitionModeEnabled();
   const muted = UserdataCategory.getMutedCategoryIds(userId);
-  return (task): task is CompleteTask =>
-    isOn &&
-    isComplete(task) &&
-    !muted.has(task.categoryId) &&
-    QVStaticCategory.checkIfLocationIsIncluded(task.categoryId, task.locationId);
+  return ({ locationId, categoryId }) => {
+    if (!isOn || !locationId || !categoryId) return null;
+    const ids = QVStaticCategory.getCategoryIdsContainingLocation(locationId);
+    const id = ids.includes(categoryId) ? categoryId : (ids.at(0) ?? null);
+    return muted.has(id) ? null : id;
+  };
 }
 
 /**
  * The reviews of a profile that count and fall due between two times, both included. Screens ask this while they render
  * and there may be thousands, so the cheap test of the time comes first.
  */
-export function getReviewsWithin(userId: string, from: number, to: number): CompleteTask[] {
-  const counts = reviewTest(userId);
-  const reviews: CompleteTask[] = [];
+export function getReviewsWithin(userId: string, from: number, to: number): Review[] {
+  const findCategory = categoryFinder(userId);
+  const reviews: Review[] = [];
   for (const task of progressRecords(LearnScheduleTask).where({ userId })) {
-    const time = task.repetitionTimestamp;
-    if (time !== null && time >= from && time <= to && counts(task)) reviews.push(task);
+    const { uuid, locationId, repetitionDate, dueTimestamp: time } = task;
+    if (time === null || time < from || time > to) continue;
+    const categoryId = findCategory(task);
+    if (categoryId && locationId && repetitionDate)
+      reviews.push({ uuid, locationId, categoryId, repetitionDate, repetitionTimestamp: time });
   }
   return reviews;
 }

@@ -9,8 +9,11 @@ import { StoredTextRecord } from './schemas';
 export class StoredText extends StoredTextRecord {}
 
 export const storedTexts: ProgressTexts = {
-  find: (name) => findInProgress(StoredText, name),
-  save: (name, text, takenOver) => {
-    changeProgress((database) => database.create(StoredText, { name, text, takenOver }, 'update'));
+  find: (name) => findInProgress(StoredText, name)?.text ?? null,
+  save: (name, text) => {
+    changeProgress((database) => {
+      if (text === null) database.delete(database.find(StoredText, name));
+      else database.create(StoredText, { name, text }, 'update');
+    });
   },
 };

@@ -54,16 +54,6 @@ describe('the current profile', () => {
     expect(User.getCurrentUser()?.username).toBe('User 1');
   });
 
-  test('is one that exists when the stored id is nobody', () => {
-    User.createUser('a', 'Al');
-    AppSettings.setCurrentUserID('nobody');
-    expect(User.getCurrentUser()?.username).toBe('Al');
-    expect([AppSettings.getCurrentUserID(), User.getAll().length]).toEqual(['a', 1]);
-    AppSettings.setCurrentUserID('without a name');
-    answer('france');
-    expect(User.getCurrentUser()?.uuid).toBe('without a name');
-  });
-
   test('passes on to the next one by name when it is deleted, and nothing of it stays', () => {
     User.createUser('b', 'Bea');
     User.createUser('a', 'Al');
@@ -199,6 +189,23 @@ describe('the first answer of a day', () => {
     expect(user?.shieldSavedDates).toBe('2031-05-19');
     expect(user?.keptDates?.split(',')).toHaveLength(14);
     expect(user?.keptDates?.startsWith('2031-05-06')).toBe(true);
+  });
+
+  test('goes on after an evening flight that skips a date, but not after a missed day', () => {
+    const playIn = (zone: string, time: string) => {
+      vi.stubEnv('TZ', zone);
+      play(time);
+    };
+    playIn('America/Los_Angeles', '2031-05-09 19:00');
+    playIn('America/Los_Angeles', '2031-05-10 19:00');
+    playIn('Pacific/Auckland', '2031-05-12 20:00');
+    expect(User.getCurrentUser()?.getStreak()).toBe(3);
+    playIn('America/Los_Angeles', '2031-05-12 21:00');
+    playIn('America/Los_Angeles', '2031-05-13 21:00');
+    expect(User.getCurrentUser()?.getStreak()).toBe(4);
+    playIn('America/Los_Angeles', '2031-05-15 21:00');
+    expect(User.getCurrentUser()?.getStreak()).toBe(1);
+    vi.unstubAllEnvs();
   });
 
   test('goes on growing the streak after a clock that was a year ahead', () => {

@@ -8,7 +8,7 @@ import { accept, type Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import { changeProgress, databases, findInProgress, progressRecords } from '../databases';
 import { dataHooks } from '../hooks';
-import { currentDay } from '../present';
+import { currentDay, currentZone } from '../present';
 import { shiftDay } from '../rules/calendar';
 import {
   ENGAGEMENT_MODE,
@@ -22,8 +22,8 @@ import {
 } from '../rules/milestones';
 import { decideRemoteFirebaseUid } from '../rules/profileLink';
 import {
+  findLastDay,
   isDayKept,
-  lastTrueDay,
   runningStreak,
   updateEngagementStreak,
   updateStreak,
@@ -31,7 +31,6 @@ import {
 import { notifyUserProfile } from '../ticks';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
-import { LearnScheduleTask } from './LearnScheduleTask';
 import { changeProfileId, deleteLeftovers, deleteProfile } from './profileRecords';
 import { Score } from './Score';
 import { LOCAL, UserRecord } from './schemas';
@@ -85,16 +84,10 @@ export class User extends UserRecord {
 
   /** Deletes the profile with all that it has learnt. Another profile becomes the current one. */
   deleteUser(): true {
-    const isCurrent = AppSettings.getCurrentUserID() === this.uuid;
-    if (isCurrent) {
-      // Cancels the reminders of the deleted reviews.
-      LearnScheduleTask.deleteAllTasks();
-      LearnSchedule.refreshAllNotifications();
-      AppSettings.resetCurrentUserID();
-    }
+    if (AppSettings.getCurrentUserID() === this.uuid) AppSettings.resetCurrentUserID();
     deleteProfile(this.uuid);
     User.getCurrentUser();
-    if (isCurrent) LearnSchedule.refreshAllNotifications();
+    LearnSchedule.refreshAllNotifications();
     return true;
   }
 
@@ -148,13 +141,8 @@ export class User extends UserRecord {
   /** Creates a profile if there is none; null only if that fails. */
   static getCurrentUser(): User | null {
     const currentId = AppSettings.getCurrentUserID();
-    const current = User.getById(currentId);
-    if (current) return current;
-    // An id without a profile and without answers is a mistake where there are others.
-    const other = User.getAll().first;
-    const isKnown = !other || UserdataLocation.getAllForUser(currentId ?? '').length > 0;
-    if (currentId && isKnown) return User.createUser(currentId);
-    const user = other ?? User.createUser(undefined, localizedString('Default User'));
+    if (currentId) return User.getById(currentId) ?? User.createUser(currentId);
+    const user = User.getAll().first ?? User.createUser(undefined, localizedString('Default User'));
     if (user) User.switchUser(user.uuid);
     return user;
   }
@@ -233,6 +221,7 @@ export class User extends UserRecord {
     const saved = parseModesPlayed(user.shieldSavedDates);
     user.change({
       ...streak,
+      lastEngagedZone: currentZone(),
       keptDates: lastDays(addOnce(parseModesPlayed(user.keptDates), today)),
       shieldSavedDates: lastDays(shieldConsumed ? addOnce(saved, shiftDay(today, -1)) : saved),
     });
@@ -240,10 +229,15 @@ export class User extends UserRecord {
   }
 
   private getStreakState() {
+    const days = [this.keptDates, this.lastEngagedDate].flatMap(parseModesPlayed);
     return {
       currentEngagementStreak: this.currentEngagementStreak ?? 0,
       longestEngagementStreak: this.longestEngagementStreak ?? 0,
-      lastEngagedDate: lastTrueDay(this.lastEngagedDate, parseModesPlayed(this.keptDates), currentDay()),
+      lastEngagedDate: findLastDay(
+        days,
+        currentDay(),
+        currentZone() - (this.lastEngagedZone ?? currentZone()),
+      ),
       streakShieldAvailable: this.streakShieldAvailable ?? false,
       shieldProgressDays: this.shieldProgressDays ?? 0,
     };

@@ -3,7 +3,7 @@ import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { changeProgress, findInProgress, progressRecords } from '../databases';
-import { currentDay, nowInSeconds } from '../present';
+import { currentDay, isFromFuture, nowInSeconds } from '../present';
 import { addDays, dayOf } from '../rules/calendar';
 import { CONFIGURATION, nextCombinedScore, nextReviewState } from '../rules/learningScore';
 import type { QVStaticLocation } from '../static/QVStaticLocation';
@@ -34,6 +34,11 @@ export class UserdataLocation extends UserdataLocationRecord {
       this.totalRoundsDistance ||
       this.sm2_repetitions
     );
+  }
+
+  /** When the location was last asked, in unix seconds. A time in the future, from a clock far ahead, is long ago. */
+  get lastPlayed(): number {
+    return isFromFuture(this.lastPlayedTimestamp) ? 1 : (this.lastPlayedTimestamp ?? 0);
   }
 
   /** Back to the state before any learn answer; play results stay. Call it inside a write. */

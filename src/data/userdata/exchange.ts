@@ -87,7 +87,7 @@ export async function takeBackup(
   if (steps.length === 0) return conflicts;
   notifyCategoryProgressOnce(() =>
     changeProgress(() => {
-      LearnSchedule.scheduleReminders();
+      LearnSchedule.refreshAllNotifications();
       // The percentages follow from the merged records, not from what the other device had.
       for (const category of changed) if (category.getUserdata(false)) category.saveLearnPercentage();
       notifyCategoryProgress();

@@ -2,7 +2,6 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import type { DataClass, DataRecord } from '@/platform/database';
 import { changeProgress } from '../databases';
 import {
-  LearnScheduleRecord,
   LearnScheduleTaskRecord,
   LOCAL,
   ScoreRecord,
@@ -16,7 +15,6 @@ import {
 const BELONGINGS: readonly DataClass<DataRecord & { userId: string | null }>[] = [
   UserdataLocationRecord,
   UserdataCategoryRecord,
-  LearnScheduleRecord,
   LearnScheduleTaskRecord,
   UserMilestoneRecord,
   ScoreRecord,

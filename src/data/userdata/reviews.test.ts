@@ -4,10 +4,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { resetClock, setClock } from '@/platform/clock';
-import { store } from '@/store/store';
 import { findInProgress } from '../databases';
-import { dataHooks, registerDataHooks } from '../hooks';
-import { repairReviewCategories, repairReviewDates } from '../repairReviews';
 import { settingsHandlers } from '../settingsHandlers';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
@@ -19,9 +16,6 @@ import { UserdataCategory } from './UserdataCategory';
 import { UserdataLocation } from './UserdataLocation';
 
 const { RIGHT, WRONG, DISTANCE } = ResultStatus;
-const defaults = { ...dataHooks };
-/** The scheduled reminders by id. */
-let reminders: Map<string, { date: Date; message: string }>;
 
 beforeEach(async () => {
   await openFixture();
@@ -29,19 +23,9 @@ beforeEach(async () => {
   SettingsManager.setValue('LEARN_SCHEDULE', true);
   SettingsManager.setValue('REPETITION_MODE_ENABLED', true);
   SettingsManager.setValue('START_TIME', { 8: 3, 20: 3 });
-  reminders = new Map();
-  registerDataHooks({
-    changeReminders(withdrawnIds, scheduled) {
-      for (const id of withdrawnIds) reminders.delete(id);
-      for (const { id, date, message } of scheduled) reminders.set(id, { date, message });
-    },
-  });
   setClock(at('2031-05-09 20:00'));
 });
-afterEach(() => {
-  registerDataHooks(defaults);
-  resetClock();
-});
+afterEach(resetClock);
 
 const record = (locationId: string) => UserdataLocation.getForLocation(locationId, false);
 
@@ -100,8 +84,8 @@ test('a play answer counts distance and nothing else', () => {
 test('what is muted is neither counted nor reminded of, also where another category holds the place', () => {
   answer('france');
   answer('japan', RIGHT, { categoryId: WORLD_ID });
-  expect([...reminders.values()]).toEqual([
-    { date: new Date('2031-05-10T20:00'), message: '2 reviews due in your active categories.' },
+  expect(LearnSchedule.getReminders()).toMatchObject([
+    { time: at('2031-05-10 20:00'), message: '2 reviews due in your active categories.' },
   ]);
 
   setClock(at('2031-05-12 12:00'));
@@ -155,7 +139,7 @@ test('reminders follow their own switch and that of the reviews', () => {
     () => AppSettings.setLearnScheduleEnabled(true),
   ].map((change) => {
     change();
-    return reminders.size;
+    return LearnSchedule.getReminders().length;
   });
   expect(counts).toEqual([0, 0, 1, 0, 1, 0, 1]);
 });
@@ -209,7 +193,6 @@ test('deferred reviews are due from the start of a later day', () => {
   LearnScheduleTask.deferTasksForLocations(['france'], 86_400);
   expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
   expect(LearnScheduleTask.getNextDueTimestamp()).toBe(at('2031-05-11 00:00') / 1000);
-  expect(LearnScheduleTask.getTaskCountForRepetitionDate('2031-05-11')).toBe(1);
 });
 
 test('the next review is one to come, also while others are overdue', () => {
@@ -229,39 +212,51 @@ test('what another device has reset is not reviewed any more', () => {
   expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
 });
 
-test('a start withdraws the reminder of a day that has begun', () => {
+test('nobody is reminded of a day that has begun, and each profile of its own reviews', () => {
   answer('france');
-  LearnSchedule.refreshAllNotifications();
-  LearnSchedule.clearLearnSchedules();
-  expect(reminders.size).toBe(1);
   setClock(at('2031-05-10 07:00'));
-  LearnSchedule.clearLearnSchedules();
-  expect(reminders.size).toBe(0);
+  expect(LearnSchedule.getReminders()).toEqual([]);
   expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+  User.createUser('me', 'Ada');
+  answer('italy');
+  answer('spain');
+  User.switchUser(User.createUser('other', 'Bo')?.uuid ?? '');
+  expect(LearnSchedule.getReminders()).toMatchObject([{ message: expect.stringMatching(/^2/) }]);
+  answer('italy');
+  expect(LearnSchedule.getReminders()).toMatchObject([{ message: expect.stringMatching(/^1/) }]);
 });
 
-test('places answered while the clock was a year ahead come back within their usual time', () => {
+test('places answered while the clock was a year ahead are due at once, and normal from their next answer on', () => {
   answer('france');
   setClock(at('2032-05-09 20:00'));
   answer('france');
   answer('italy');
+  LearnScheduleTask.scheduleFromRecord('me-italy');
   setClock(at('2031-05-10 20:00'));
-  repairReviewDates();
-  expect(record('france')).toMatchObject({
-    sm2_interval: 6,
-    lastPlayedTimestamp: at('2031-05-10 20:00') / 1000,
-  });
-  const days = ['france', 'italy'].map((id) => findInProgress(LearnScheduleTask, `${id}-me`)?.repetitionDate);
-  expect(days).toEqual(['2031-05-16', '2031-05-11']);
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(2);
+  expect(record('italy')?.lastPlayed).toBe(1);
+  answer('france');
+  answer('italy');
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
+  expect([record('france'), record('italy')].map((each) => each?.sm2_repetitionTimestamp)).toEqual(
+    ['2031-05-27 20:00', '2031-05-16 20:00'].map((time) => at(time) / 1000),
+  );
+});
+
+test('a start with a clock that is behind changes nothing', () => {
+  answer('france');
+  const before = JSON.stringify([record('france'), findInProgress(LearnScheduleTask, 'france-me')]);
+  setClock(at('2030-01-01 20:00'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
+  setClock(at('2031-05-09 21:00'));
+  expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
+  expect(JSON.stringify([record('france'), findInProgress(LearnScheduleTask, 'france-me')])).toBe(before);
 });
 
 test('a place that new data took out of its category is reviewed with another one', () => {
   answer('france', RIGHT, { categoryId: 'countries-in-asia' });
   setClock(at('2031-05-10 20:00'));
-  const getTick = () => store.getState().app.categoryProgressTick;
-  const before = getTick();
-  repairReviewCategories();
-  expect(LearnScheduleTask.getDueTasksCount()).toBe(1);
-  // The home view has counted the reviews already.
-  expect(getTick()).toBe(before + 1);
+  expect(LearnScheduleTask.getDueTasksGroupedAsGameTasks().groups).toEqual([
+    { categoryId: EUROPE_ID, taskUuids: ['france-me'] },
+  ]);
 });

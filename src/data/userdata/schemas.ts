@@ -3,11 +3,6 @@
 import { bool, dataClass, date, float, int, text, texts } from '@/platform/database';
 import { CONFIGURATION } from '../rules/learningScore';
 
-/** Rises with every change of the fields below. */
-export const USERDATA_SCHEMA_VERSION = 166;
-/** Data of older versions can't be carried over. */
-export const USERDATA_OLDEST_VERSION = 148;
-
 /** Marks a record that the device changed and the backup hasn't seen. */
 export const LOCAL = 'local';
 
@@ -17,9 +12,7 @@ export const StoredTextRecord = dataClass({
   primaryKey: 'name',
   fields: {
     name: text(),
-    /** Empty once the entry is removed. */
     text: text(''),
-    takenOver: text().orNull,
   },
 });
 
@@ -58,6 +51,8 @@ export const UserRecord = dataClass({
     currentEngagementStreak: int(0).orNull,
     longestEngagementStreak: int(0).orNull,
     lastEngagedDate: text().orNull,
+    /** By how many hours local time was ahead of UTC on that day. */
+    lastEngagedZone: float().orNull,
     streakShieldAvailable: bool(false).orNull,
     shieldProgressDays: int(0).orNull,
     roundsCompleted: int(0).orNull,
@@ -139,30 +134,18 @@ export const UserdataCategoryRecord = dataClass({
   },
 });
 
-/** A day on which reviews fall due. The key joins user, "-" and date. */
-export const LearnScheduleRecord = dataClass({
-  name: 'LearnSchedule',
-  primaryKey: 'uniqueId',
-  indexes: [['userId']],
-  fields: {
-    uniqueId: text(),
-    userId: text().orNull,
-    repetitionDate: text().orNull,
-    /** Midnight at the start of the day. */
-    repetitionTimestamp: int().orNull,
-  },
-});
-
 /** The next review of a location. The key joins location, "-" and user. */
 export const LearnScheduleTaskRecord = dataClass({
   name: 'LearnSchduleTask',
   primaryKey: 'uuid',
-  indexes: [['userId'], ['userId', 'repetitionDate']],
+  indexes: [['userId']],
   fields: {
     uuid: text(),
     userId: text().orNull,
     repetitionDate: text().orNull,
     repetitionTimestamp: int().orNull,
+    /** When the review was put on that day. */
+    scheduledTimestamp: int().orNull,
     locationId: text().orNull,
     /** The category in which the review was scheduled. */
     categoryId: text().orNull,

@@ -1,10 +1,8 @@
 import type { Feature } from '@/app/features';
-import { AppSettings } from '@/core/settings/AppSettings';
 import { onConnectivityChange } from '@/platform/connectivity';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { DailyChallengeManager } from './DailyChallengeManager';
 import { keepDailyDay } from './dailyDay';
-import { scheduleDailyChallengeReminder } from './reminder';
 
 export const feature: Feature = {
   start() {
@@ -19,7 +17,6 @@ export const feature: Feature = {
     onConnectivityChange(
       ({ isInternetReachable }) => isInternetReachable && void DailyChallengeManager.ensureCurrentDay(),
     );
-    if (AppSettings.getDailyChallengeReminderEnabled()) scheduleDailyChallengeReminder();
   },
   followAppState(state) {
     if (state === 'active') void DailyChallengeManager.ensureCurrentDay({ isReturning: true });

@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ResultStatus } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { GameSettings } from '@/core/settings/GameSettings';
-import { registerDataHooks } from '@/data/hooks';
 import { answer as answerBefore, at } from '@/data/testing/answer';
 import { EUROPE_ID, WORLD_ID } from '@/data/testing/fixture';
+import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
@@ -145,19 +145,12 @@ test('a skipped category rests for a day', () => {
 });
 
 test('a muted category leaves the reviews, whatever other categories hold its places', () => {
-  const reminders = new Set<string>();
-  registerDataHooks({
-    changeReminders(withdrawnIds, scheduled) {
-      for (const id of withdrawnIds) reminders.delete(id);
-      for (const { id } of scheduled) reminders.add(id);
-    },
-  });
   AppSettings.setLearnScheduleEnabled(true);
   answerBefore('germany', RIGHT, { categoryId: EUROPE_ID });
-  expect(reminders.size).toBe(1);
+  expect(LearnSchedule.getReminders()).toHaveLength(1);
   start();
   GameManager.muteCurrentRepetitionGroup();
-  expect(reminders.size).toBe(0);
+  expect(LearnSchedule.getReminders()).toEqual([]);
   expect([card(), openPlaces()]).toEqual([WORLD_ID, ['japan on world', 'spain on world']]);
   GameManager.muteCurrentRepetitionGroup();
   expect([game().gameState, routes.at(-1)]).toEqual(['idle', 'Dashboard']);
@@ -166,24 +159,18 @@ test('a muted category leaves the reviews, whatever other categories hold its pl
 });
 
 test('nobody is reminded of reviews that are done, though the app has been open since yesterday', () => {
-  const reminders = new Map<string, string>();
-  registerDataHooks({
-    changeReminders(withdrawnIds, scheduled) {
-      for (const id of withdrawnIds) reminders.delete(id);
-      for (const { id, date } of scheduled) reminders.set(id, date.toDateString());
-    },
-  });
+  const days = () => LearnSchedule.getReminders().map(({ time }) => new Date(time).toDateString());
   setClock(at('2031-05-09 21:00'));
   AppSettings.setLearnScheduleEnabled(true);
   answerBefore('germany', RIGHT, { categoryId: EUROPE_ID });
-  expect([...reminders.values()]).toEqual(['Sat May 10 2031']);
+  expect(days()).toEqual(['Sat May 10 2031']);
   setClock(at('2031-05-10 09:00'));
   start();
   GameManager.continueAfterBetweenCategory();
   answerGroup();
   GameManager.continueAfterBetweenCategory();
   answerGroup();
-  expect([...reminders.values()]).toEqual(['Fri May 16 2031']);
+  expect(days()).toEqual(['Fri May 16 2031']);
 });
 
 test('without any review left the round ends at once', () => {

@@ -40,7 +40,7 @@ export class ObjectDatabase implements Database {
 
   constructor(
     classes: readonly DataClass<DataRecord>[],
-    readonly schemaVersion: number,
+    readonly schemaVersion = 1,
   ) {
     this.tables = new Map(classes.map((Class) => [Class.schema.name, new Table(this, Class.schema, Class)]));
   }

@@ -3,7 +3,7 @@ export class DatabaseError extends Error {
   override readonly name = 'DatabaseError';
 
   constructor(
-    readonly reason: 'openElsewhere' | 'takenOver' | 'newerVersion' | 'upgradeFailed' | 'damaged',
+    readonly reason: 'openElsewhere' | 'takenOver' | 'newerVersion' | 'damaged',
     message: string,
     cause?: unknown,
   ) {

@@ -16,7 +16,8 @@ export { useLive } from './useLive';
 
 export interface Options extends PersistenceOptions {
   readonly classes: readonly DataClass<DataRecord>[];
-  readonly schemaVersion: number;
+  /** A packed file that was written for a later one isn't read. */
+  readonly schemaVersion?: number;
   /** Without it the data is only in memory, as in tests and builds. */
   readonly storage?: Storage;
   /** A file written by `pack`, in place of a storage. It can't be changed. */

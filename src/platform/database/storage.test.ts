@@ -37,7 +37,6 @@ class Player extends dataClass({
 const open = async (options: Partial<Options> = {}, name = 'UserData') =>
   openDatabase({
     classes: [Player],
-    schemaVersion: 7,
     ...options,
     storage: options.storage ?? (await indexedDb(name)),
   });
@@ -86,55 +85,21 @@ describe('a restart', () => {
       primaryKey: 'uuid',
       fields: { gone: text('x'), uuid: text(), points: int() },
     }) {}
-    const older = await openDatabase({
-      classes: [Older],
-      schemaVersion: 7,
-      storage: await indexedDb('UserData'),
-    });
+    const older = await openDatabase({ classes: [Older], storage: await indexedDb('UserData') });
     older.write(() => older.create(Older, { uuid: 'a', points: 5 }));
     await older.close();
     const db = await open();
     expect(db.find(Player, 'a')?.toJSON()).toMatchObject({ points: 5, born: null, tags: [] });
     await db.close();
   });
-});
 
-describe('schema versions', () => {
-  beforeEach(async () => {
-    const db = await open();
-    add(db, 'a');
-    await db.close();
-  });
-
-  test('are brought up once, in one write', async () => {
-    const upgrade = vi.fn((from: number, db: Database) => {
-      if (from < 8) db.delete(db.all(Player));
-    });
-    const db = await open({ schemaVersion: 9, upgrade });
-    expect(ids(db)).toEqual([]);
-    await db.close();
-    await (await open({ schemaVersion: 9, upgrade })).close();
-    expect(upgrade).toHaveBeenCalledTimes(1);
-  });
-
-  test('that fail to upgrade leave the stored data untouched', async () => {
-    const before = await stored();
-    const upgrade = (_: number, db: Database) => {
-      db.delete(db.all(Player));
-      throw new Error('no');
-    };
-    await expect(open({ schemaVersion: 8, upgrade })).rejects.toMatchObject({ reason: 'upgradeFailed' });
-    expect(await stored()).toEqual(before);
-  });
-
-  test('that are newer are read, and what only they know stays', async () => {
+  test('reads what a newer schema wrote, and what only that knows stays', async () => {
     class Newer extends dataClass({
       name: 'Player',
       primaryKey: 'uuid',
       fields: { uuid: text(), points: int(), league: text('none') },
     }) {}
-    const openNewer = async () =>
-      openDatabase({ classes: [Newer], schemaVersion: 8, storage: await indexedDb('UserData') });
+    const openNewer = async () => openDatabase({ classes: [Newer], storage: await indexedDb('UserData') });
     const newer = await openNewer();
     newer.write(() => newer.create(Newer, { uuid: 'a', league: 'gold' }, 'update'));
     await newer.close();
@@ -149,21 +114,6 @@ describe('schema versions', () => {
       ['b', 0, 'none'],
     ]);
     await again.close();
-    expect([...(await stored()).keys()]).toEqual(['Player/0', 'schemaVersion']);
-  });
-
-  test.each([
-    ['that are impossible change nothing', 'NaN', ['a'], 'damaged/schemaVersion'],
-    ['whose data are given up leave a copy', 2, [], 'damaged/Player/0'],
-  ])('%s', async (_, schemaVersion, players, copy) => {
-    const storage = await indexedDb('UserData');
-    await storage.save(new Map([['schemaVersion', schemaVersion]]));
-    const original = (await storage.load()).get(copy.slice('damaged/'.length));
-    await storage.close();
-    const db = await open({ upgrade: (_, db) => db.delete(db.all(Player)) });
-    expect(ids(db)).toEqual(players);
-    await db.close();
-    expect((await stored()).get(copy)).toEqual(original);
   });
 });
 
@@ -248,7 +198,7 @@ test('stores everything anew when the browser was told to clear its data', async
   add(db, 'p0', { points: 1 });
   await db.close();
   const entries = await stored();
-  expect([...entries.keys()]).toEqual(['Player/0', 'Player/1', 'schemaVersion']);
+  expect([...entries.keys()]).toEqual(['Player/0', 'Player/1']);
 });
 
 test('keeps damaged entries aside and reads the others', async () => {
@@ -277,10 +227,17 @@ test('keeps damaged entries aside and reads the others', async () => {
   expect(again.find(Player, 'p33')?.points).toBe(0);
   add(again, 'new');
   await again.close();
-  const entries = await stored();
-  expect([entries.get('damaged/Player/1'), entries.get('damaged/Player/2')]).toEqual([damaged, 'nonsense']);
   await (await open({ onError })).close();
   expect(onError).toHaveBeenCalledTimes(1);
+
+  // A second damage doesn't replace the copy of the first one.
+  const later = await indexedDb('UserData');
+  await later.save(new Map([['Player/2', 'more nonsense']]));
+  await later.close();
+  await (await open()).close();
+  const entries = await stored();
+  const copies = ['damaged 1/Player/1', 'damaged 1/Player/2', 'damaged 2/Player/2'];
+  expect(copies.map((name) => entries.get(name))).toEqual([damaged, 'nonsense', 'more nonsense']);
 });
 
 test('a database gets names that are free', async () => {
@@ -326,23 +283,14 @@ describe('saving', () => {
   test('stores the writes of a turn together and one save after the other', async () => {
     const { storage, saves } = slowStorage();
     const db = await open({ storage });
-    saves[0].end();
-    await turn();
     for (let points = 0; points < 300; points++) add(db, `p${points % 3}`, { points });
     await turn();
     add(db, 'later');
     await turn();
-    expect(saves.map((save) => save.entries.size)).toEqual([1, 1]);
-    saves[1].end();
+    expect(saves.map((save) => save.entries.size)).toEqual([1]);
+    saves[0].end();
     await turn();
-    expect(saves).toHaveLength(3);
-  });
-
-  test('stores an upgrade together with its version', async () => {
-    const { storage, saves } = slowStorage(new Map([['schemaVersion', 1]]));
-    await open({ storage, upgrade: (_, db) => db.create(Player, { uuid: 'a' }) });
-    await turn();
-    expect([...saves[0].entries.keys()].sort()).toEqual(['Player/0', 'schemaVersion']);
+    expect(saves).toHaveLength(2);
   });
 
   // Phones end an app in the background without a further event.
@@ -369,7 +317,7 @@ describe('saving', () => {
     await expect(db.close()).rejects.toThrow();
     put.mockRestore();
     await vi.advanceTimersByTimeAsync(5000);
-    expect([...(await storage.load()).keys()]).toEqual(['schemaVersion']);
+    expect([...(await storage.load()).keys()]).toEqual([]);
   });
 
   test('tries again each second on a full disk, and tells once', async () => {

@@ -5,7 +5,6 @@ import { recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { dayOf } from '@/data/rules/calendar';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
-import { LearnSchedule } from '@/data/userdata/LearnSchedule';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { Score } from '@/data/userdata/Score';
 import { User } from '@/data/userdata/User';
@@ -47,8 +46,6 @@ export function recordRound({ settings, numFinished, startTimestamp }: EndedRoun
 }
 
 function recordReviews(numFinished: number, seconds: number, startTimestamp: number): void {
-  // The app may have been open since yesterday, with the reminder of today still to come.
-  if (LearnScheduleTask.getDueTasksCount() === 0) LearnSchedule.clearLearnSchedules();
   const next = LearnScheduleTask.getNextDueTimestamp();
   const user = User.recordReviewSessionCompletion(next === null ? null : dayOf(next), dayOf(startTimestamp));
   AppAnalyticsManager.trackRepetitionSessionCompleted(numFinished, seconds, user?.currentReviewStreak ?? 0);
