@@ -16,7 +16,7 @@ import { DialogsManager } from '@/services/DialogsManager';
 import { FirebaseAnalyticsSink } from '@/services/FirebaseAnalyticsSink';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { shouldShowRatingPrompt, showRatingPrompt } from '@/services/rating';
-import { ACTION } from '@/store/appReducer';
+import { appChanges } from '@/store/appReducer';
 import { store } from '@/store/store';
 import { readInvitation } from './appLink';
 import { notifyFeatures } from './features';
@@ -53,7 +53,7 @@ export const AppManager = {
     window.addEventListener('online', checkClock);
     onCorrection(() => {
       LearnSchedule.refreshAllNotifications();
-      store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
+      store.dispatch(appChanges.engagementTick());
     });
     return true;
   },
@@ -119,7 +119,7 @@ function checkClock(): void {
 function followAppState(state: AppState) {
   if (state === 'active') {
     checkClock();
-    store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
+    store.dispatch(appChanges.engagementTick());
   } else {
     FirebaseAnalyticsSink.flush();
   }

@@ -13,7 +13,7 @@ import { DatabaseError } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { DialogsManager } from '@/services/DialogsManager';
-import { ACTION, type AppSlice } from '@/store/appReducer';
+import { appChanges } from '@/store/appReducer';
 import type { Dispatch, Thunk } from '@/store/store';
 import { AppManager } from './AppManager';
 import { startServices } from './startServices';
@@ -21,11 +21,9 @@ import { startServices } from './startServices';
 /** After an error the start continues after this time, unless the player or the network is faster, ms. */
 const RETRY = 15_000;
 
-const progress = (payload: Partial<AppSlice>) => ({ type: ACTION.INITIALIZE, payload });
-const failure = (error: unknown) => ({
-  type: ACTION.ERROR,
-  payload: { error: error instanceof Error ? error : new Error(String(error)) },
-});
+const progress = appChanges.initialize;
+const failure = (error: unknown) =>
+  appChanges.error(error instanceof Error ? error : new Error(String(error)));
 
 /** Starts the app. After an error it skips the steps that are already complete. */
 function preload(): Thunk<Promise<void>> {
@@ -104,7 +102,7 @@ async function openDatabases(dispatch: Dispatch, isGreeted: boolean): Promise<vo
 function retry(): Thunk {
   return (dispatch, getState) => {
     if (!getState().app.error) return;
-    dispatch({ type: ACTION.RETRY });
+    dispatch(appChanges.retry());
     dispatch(preload());
   };
 }
@@ -121,7 +119,7 @@ export const appActions = {
   retryDatabase(): Thunk<Promise<void>> {
     return async (dispatch, getState) => {
       if (!getState().app.error || databases.userdataRealm) return;
-      dispatch({ type: ACTION.RETRY });
+      dispatch(appChanges.retry());
       try {
         dispatch(progress({ databaseInitialized: await DatabaseManager.resetUserdataRealm() }));
         dispatch(preload());
@@ -142,13 +140,13 @@ export const appActions = {
   stateChange(appState: AppState): Thunk {
     return (dispatch, getState) => {
       const before = getState().app.appState;
-      dispatch({ type: ACTION.SET_APP_STATE, payload: { appState } });
+      dispatch(appChanges.setAppState(appState));
       if (appState === AppStates.INACTIVE || appState === AppStates.BACKGROUND) AudioManager.pause();
       else if (appState === AppStates.ACTIVE && before !== AppStates.STARTUP) AudioManager.resume();
     };
   },
 
   engagementTick: (): Thunk => (dispatch) => {
-    dispatch({ type: ACTION.ENGAGEMENT_TICK });
+    dispatch(appChanges.engagementTick());
   },
 };

@@ -25,7 +25,7 @@ test('a service that fails keeps nobody from the game', async () => {
   const dispatch = vi.fn();
   await startServices(dispatch, vi.fn());
   expect(dispatch.mock.calls).toEqual([
-    [{ type: 'app:action:initialize', payload: { initializationComplete: true } }],
+    [{ type: 'app:action:initialize', payload: [{ initializationComplete: true }] }],
   ]);
   for (const service of failing) expect(service).toHaveBeenCalledOnce();
 });

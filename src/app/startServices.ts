@@ -14,7 +14,7 @@ import { CloudManager } from '@/services/CloudManager';
 import { queueShieldSave, showPendingCelebrations } from '@/services/celebrations/celebrations';
 import { NotificationsManager } from '@/services/NotificationsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
-import { ACTION } from '@/store/appReducer';
+import { appChanges } from '@/store/appReducer';
 import type { Dispatch, GetState } from '@/store/store';
 import { AppManager } from './AppManager';
 import { startFeatures } from './features';
@@ -48,7 +48,7 @@ export async function startServices(dispatch: Dispatch, getState: GetState): Pro
     const running = attempt(name, run);
     if (waits) await running;
   }
-  dispatch({ type: ACTION.INITIALIZE, payload: { initializationComplete: true } });
+  dispatch(appChanges.initialize({ initializationComplete: true }));
   attempt('notifications', () => onNotificationOpened(openNotification));
   attempt('features', () => startFeatures(dispatch, getState));
   attempt('preparations', async () => {

@@ -1,4 +1,4 @@
-import { ACTION } from '@/store/appReducer';
+import { appChanges } from '@/store/appReducer';
 import { store } from '@/store/store';
 import { dataHooks } from './hooks';
 
@@ -8,7 +8,7 @@ let progressChanged = false;
 /** Notifies the screens that the stored progress of a category changed. */
 export function notifyCategoryProgress(): void {
   if (isBatching) progressChanged = true;
-  else store.dispatch({ type: ACTION.CATEGORY_PROGRESS_TICK });
+  else store.dispatch(appChanges.categoryProgressTick());
 }
 
 /** Runs a change of many categories and notifies the screens once, at its end. */
@@ -30,10 +30,10 @@ export function notifyCategoryProgressOnce(change: () => void): void {
 /** Notifies the screens and the account that a profile, or the choice of the current one, changed. */
 export function notifyUserProfile(): void {
   dataHooks.profileChanged();
-  store.dispatch({ type: ACTION.USER_PROFILE_TICK });
+  store.dispatch(appChanges.userProfileTick());
 }
 
 /** Notifies the screens that a round was finished. */
 export function notifyEngagement(): void {
-  store.dispatch({ type: ACTION.ENGAGEMENT_TICK });
+  store.dispatch(appChanges.engagementTick());
 }

@@ -1,6 +1,7 @@
 import 'fake-indexeddb/auto';
 import { zipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { appChanges, reducer } from '@/store/appReducer';
 
 vi.mock('@/platform/map-view', () => ({ readMapFilesWith: vi.fn(), notifyNewMapFiles: vi.fn() }));
 
@@ -46,10 +47,12 @@ async function start() {
   const progress: number[] = [];
   const awaited: unknown[] = [];
   requests = [];
+  let app = reducer(undefined, appChanges.retry());
   const done = MapserverManager.initialize((action) => {
-    if ('payload' in action && 'progress' in action.payload) progress.push(action.payload.progress);
-    if ('payload' in action && 'awaitedMapProgress' in action.payload)
-      awaited.push(action.payload.awaitedMapProgress);
+    const before = app;
+    app = reducer(app, action);
+    if (app.mapserverProgress !== before.mapserverProgress) progress.push(app.mapserverProgress);
+    if (app.awaitedMapProgress !== before.awaitedMapProgress) awaited.push(app.awaitedMapProgress);
   });
   const installed = async () => {
     const versions = await files.list(`${D}/mapdata`);

@@ -5,9 +5,10 @@ import { files } from '@/platform/files';
 import { Logger } from '@/platform/logger';
 import { notifyNewMapFiles, readMapFilesWith } from '@/platform/map-view';
 import { withTimeout } from '@/platform/withTimeout';
-import { ACTION, type AppAction } from '@/store/appReducer';
+import { appChanges } from '@/store/appReducer';
+import type { SliceAction } from '@/store/defineSlice';
 
-type Dispatch = (action: AppAction) => unknown;
+type Dispatch = (action: SliceAction) => unknown;
 
 /** One archive for each source, in the order in which players need them. */
 const SOURCES = [
@@ -379,7 +380,7 @@ class MapDataKeeper {
     const awaitedMapProgress = fraction === null ? null : Math.floor(fraction * 100);
     if (awaitedMapProgress === this.awaitedProgress) return;
     this.awaitedProgress = awaitedMapProgress;
-    this.dispatch({ type: ACTION.INITIALIZE, payload: { awaitedMapProgress } });
+    this.dispatch(appChanges.initialize({ awaitedMapProgress }));
   }
 
   /** Reports how much of what the start waits for is there, in whole per cent, each value once. */
@@ -387,7 +388,7 @@ class MapDataKeeper {
     const progress = Math.floor(share * 100);
     if (progress <= this.progress) return;
     this.progress = progress;
-    this.dispatch({ type: ACTION.UPDATE_MAPSERVER_PROGRESS, payload: { progress } });
+    this.dispatch(appChanges.updateMapserverProgress(progress));
   }
 }
 

@@ -1,4 +1,5 @@
 import { LoadingStates } from '@/core/enumerations';
+import { defineSlice } from './defineSlice';
 import { IDLE, type LoadableState } from './loadable';
 
 /** The signed-in cloud account. */
@@ -15,45 +16,18 @@ export interface AuthSlice extends LoadableState<AuthUser> {
   isLocked: boolean;
 }
 
-export const ACTION = {
-  UPDATE_AUTH_USER: 'firebase:action:update_auth_user',
-  UPDATE_AUTH_STATE: 'firebase:action:update_auth_state',
-} as const;
-
-export type AuthAction =
-  | {
-      type: typeof ACTION.UPDATE_AUTH_USER;
-      payload: { user: AuthUser | null; isFullAccount: boolean; isLocked: boolean };
-    }
-  | { type: typeof ACTION.UPDATE_AUTH_STATE; payload: Pick<AuthSlice, 'loadingState' | 'error'> };
-
 const initialState: AuthSlice = { ...IDLE, isFullAccount: false, isLocked: false };
 
-export function reducer(state: AuthSlice = initialState, action: AuthAction): AuthSlice {
-  switch (action.type) {
-    case ACTION.UPDATE_AUTH_USER: {
-      const { user, isFullAccount, isLocked } = action.payload;
-      const loadingState = user ? LoadingStates.SUCCESS : LoadingStates.IDLE;
-      return { loadingState, error: null, data: user, isFullAccount, isLocked };
-    }
-    case ACTION.UPDATE_AUTH_STATE:
-      return { ...state, ...action.payload };
-    default:
-      return state;
-  }
-}
-
-export const authActions = {
-  updateFirebaseUser: (user: AuthUser | null, isFullAccount: boolean, isLocked = false): AuthAction => ({
-    type: ACTION.UPDATE_AUTH_USER,
-    payload: {
-      user: user && { uid: user.uid, email: user.email, isAnonymous: user.isAnonymous },
-      isFullAccount,
-      isLocked,
-    },
+export const { actions: authActions, reducer } = defineSlice('firebase:action:auth', initialState, {
+  updateFirebaseUser: (_, user: AuthUser | null, isFullAccount: boolean, isLocked = false) => ({
+    loadingState: user ? LoadingStates.SUCCESS : LoadingStates.IDLE,
+    error: null,
+    data: user && { uid: user.uid, email: user.email, isAnonymous: user.isAnonymous },
+    isFullAccount,
+    isLocked,
   }),
-  updateState: (loadingState: LoadingStates, error: AuthSlice['error'] = null): AuthAction => ({
-    type: ACTION.UPDATE_AUTH_STATE,
-    payload: { loadingState, error },
+  updateState: (_, loadingState: LoadingStates, error: AuthSlice['error'] = null) => ({
+    loadingState,
+    error,
   }),
-};
+});

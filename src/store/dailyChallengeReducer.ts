@@ -132,7 +132,7 @@ function toHistory(
 type Clocks = Pick<DailyChallengeState, 'questionStartedAt' | 'countdownStartedAt'>;
 
 /** The changes of the day. Only the daily challenge makes them, but for `notificationOpenHandled`. */
-const { actions, reducer: change } = defineSlice('daily_challenge', initialState, {
+const { actions, reducer: change } = defineSlice('daily_challenge:action', initialState, {
   manifestLoading(state: DailyChallengeState, date: string) {
     const { profileId, uid, weekHistory, pendingNotificationOpen } = state;
     const isNew = state.date !== null && state.date !== date;

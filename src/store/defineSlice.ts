@@ -1,10 +1,7 @@
 /** Gives the fields of a slice that an action changes. */
 type Change<State> = (state: State, ...details: never[]) => Partial<State>;
 
-export interface SliceAction {
-  type: string;
-  payload: readonly unknown[];
-}
+export type SliceAction = { type: string; payload: readonly unknown[] };
 
 type ActionOf<C> = C extends (state: never, ...details: infer Details) => unknown
   ? (...details: Details) => SliceAction
@@ -17,14 +14,14 @@ const toSnakeCase = (name: string) => name.replace(/[A-Z]/g, (letter) => `_${let
  * the state: `setOpen: (_, isOpen: boolean) => ({ isOpen })` gives the action `setOpen(true)`.
  */
 export function defineSlice<State extends object, Changes extends Record<string, Change<State>>>(
-  name: string,
+  prefix: string,
   initialState: State,
   changes: Changes,
 ) {
   const byType = new Map<string, Change<State>>();
   const actions = Object.fromEntries(
     Object.entries(changes).map(([key, change]) => {
-      const type = `${name}:action:${toSnakeCase(key)}`;
+      const type = `${prefix}:${toSnakeCase(key)}`;
       byType.set(type, change);
       return [key, (...payload: unknown[]): SliceAction => ({ type, payload })];
     }),

@@ -44,7 +44,7 @@ const initialState: DialogsSlice = {
 };
 
 /** Shows and hides the app-wide prompts. Use `DialogsManager` elsewhere. */
-export const { actions: dialogActions, reducer } = defineSlice('dialog', initialState, {
+export const { actions: dialogActions, reducer } = defineSlice('dialog:action', initialState, {
   showAgeGate: () => ({ showAgeGate: true }),
   hideAgeGate: () => ({ showAgeGate: false }),
   showSupportPrompt: () => ({ showSupportPrompt: true }),

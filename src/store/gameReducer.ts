@@ -55,7 +55,7 @@ const withTask = ({ gameTasks }: GameSlice, task: GameTask) => ({
   gameTasks: { ...gameTasks, [task.uuid]: task },
 });
 
-const { actions, reducer } = defineSlice('game', initialState, {
+const { actions, reducer } = defineSlice('game:action', initialState, {
   /** Keeps only the marks of the session. */
   initializeSettings: (
     { sessionStartLevel, sessionStartCompletedCount, sessionStartLearnPercentage },

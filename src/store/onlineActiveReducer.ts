@@ -39,7 +39,7 @@ const initialState: OnlineActiveSlice = {
 type Load = [loadingState: LoadingStates, error: LoadableRound['error'], data: OnlineRound | null];
 const loadable = (...[loadingState, error, data]: Load): LoadableRound => ({ loadingState, error, data });
 
-export const { actions: onlineActiveActions, reducer } = defineSlice('online_active', initialState, {
+export const { actions: onlineActiveActions, reducer } = defineSlice('online_active:action', initialState, {
   setActiveGameId: (_, activeGameId: string | null) => ({ activeGameId }),
   /** Resets answer and timer, even when the same question starts again. */
   setActiveGameTaskId: (_, activeGameTaskId: string | null) => ({

@@ -16,7 +16,7 @@ const withGame = ({ Games }: OnlineSlice, gameId: string, game: LoadableGame): O
   Games: { ...Games, [gameId]: game },
 });
 
-export const { actions: onlineGamesActions, reducer } = defineSlice('online', initialState, {
+export const { actions: onlineGamesActions, reducer } = defineSlice('online:action', initialState, {
   updateGame: (state, gameId: string, data: OnlineGame | null) =>
     withGame(state, gameId, { loadingState: LoadingStates.SUCCESS, error: null, data }),
   /** Keeps what is known of the game. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ACTION, reducer } from './appReducer';
+import { appChanges, reducer } from './appReducer';
 import { NETWORK_STATE_CHANGE, networkInfo } from './netinfoReducer';
 import { getRootReducer } from './rootReducer';
 import { settingsSelectors } from './selectors/settingsSelectors';
@@ -23,9 +23,9 @@ test('a connectivity reading changes only what it holds', () => {
 test('a retry clears the error and keeps what is done', () => {
   const done = { databaseInitialized: false, mapserverInitialized: true, mapserverProgress: 100 };
   const failed = [
-    { type: ACTION.INITIALIZE, payload: done },
-    { type: ACTION.ERROR, payload: { error: new Error('broken') } },
-    { type: ACTION.RETRY },
+    appChanges.initialize(done),
+    appChanges.error(new Error('broken')),
+    appChanges.retry(),
   ].reduce(reducer, store.getState().app);
   expect(failed).toEqual({ ...store.getState().app, ...done });
 });

@@ -7,7 +7,7 @@ import { buildGraph, type WorldGraph } from '@/data/worldGraph';
 import { resetClock, setRandom } from '@/platform/clock';
 import { store } from '@/store/store';
 import { BorderHop, INTERSTITIAL_DURATION_MS } from './BorderHopManager';
-import { ACTION } from './borderHopReducer';
+import { borderHopActions } from './borderHopReducer';
 
 const world = vi.hoisted((): { graph: WorldGraph | null } => ({ graph: null }));
 vi.mock('@/data/worldGraph', async (load) => ({
@@ -49,8 +49,7 @@ afterEach(() => {
 const hop = (...ids: string[]) => ids.forEach((uuid) => void manager.tapCountry({ uuid }));
 /** Sets the remaining hops as if so many had been wasted. */
 function waste(hops: number): void {
-  for (let i = 0; i < hops; i++)
-    store.dispatch({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid: 'germany' } });
+  for (let i = 0; i < hops; i++) store.dispatch(borderHopActions.countryClaimed('germany'));
 }
 
 test('a leg without a detour, the pause after it, and the next leg', () => {
@@ -99,7 +98,7 @@ test('the last hop still reaches the destination', () => {
   manager.startJourney();
   hop('poland', 'lithuania');
   waste(6);
-  store.dispatch({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid: 'latvia' } });
+  store.dispatch(borderHopActions.countryClaimed('latvia'));
   hop('estonia');
   expect(journey()).toMatchObject({ status: 'interstitial', hopsRemaining: 5, lastLegPerfect: false });
 });
@@ -142,7 +141,7 @@ test('without hops the journey ends, also where no way leads on', () => {
   manager.startJourney();
   hop('france');
   waste(7);
-  store.dispatch({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid: 'spain' } });
+  store.dispatch(borderHopActions.countryClaimed('spain'));
   hop('portugal');
   expect(journey().result).toMatchObject({ endReason: 'out_of_hops', legsCompleted: 0 });
 });

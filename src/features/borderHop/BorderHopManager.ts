@@ -15,7 +15,7 @@ import { now } from '@/platform/clock';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
 import { store } from '@/store/store';
-import { ACTION, type BorderHopLeg, type BorderHopResult } from './borderHopReducer';
+import { type BorderHopLeg, type BorderHopResult, borderHopActions } from './borderHopReducer';
 import { generateRoute, getTargetParForLeg, MIN_TARGET_PAR } from './borderHopRoute';
 
 /** How long a reached destination is shown before the next leg starts, ms. */
@@ -42,7 +42,7 @@ export class BorderHop {
     const leg = this.makeLeg(1);
     if (!leg) return;
     this.startedAt = now();
-    store.dispatch({ type: ACTION.JOURNEY_STARTED, payload: leg });
+    store.dispatch(borderHopActions.journeyStarted(leg));
   }
 
   /** Whether the player can go to this country: it must be a neighbour of the last one and not visited in this leg. */
@@ -61,7 +61,7 @@ export class BorderHop {
   tapCountry({ uuid }: { uuid: string }): void {
     if (!this.canHopTo(uuid)) return;
     recordDay();
-    store.dispatch({ type: ACTION.COUNTRY_CLAIMED, payload: { uuid } });
+    store.dispatch(borderHopActions.countryClaimed(uuid));
     const { destinationId, hopsRemaining, claimedIds } = journey();
     if (uuid === destinationId) {
       AudioManager.playSoundAfterColors('LEVEL_COMPLETE');
@@ -81,14 +81,14 @@ export class BorderHop {
   cancelAutoAdvance(): void {
     if (!this.timers.isRunning('next leg')) return;
     this.timers.clear();
-    store.dispatch({ type: ACTION.AUTO_ADVANCE_CANCELLED });
+    store.dispatch(borderHopActions.autoAdvanceCancelled());
   }
 
   advanceLeg(): void {
     if (journey().status !== 'interstitial') return;
     this.timers.clear();
     const leg = this.makeLeg(journey().legIndex + 1, journey().destinationId);
-    if (leg) store.dispatch({ type: ACTION.NEXT_LEG_STARTED, payload: leg });
+    if (leg) store.dispatch(borderHopActions.nextLegStarted(leg));
     else this.endJourney('dead_end');
   }
 
@@ -97,7 +97,7 @@ export class BorderHop {
     this.timers.clear();
     this.startedAt = null;
     this.visitedPairs.clear();
-    store.dispatch({ type: ACTION.RESET });
+    store.dispatch(borderHopActions.reset());
   }
 
   private makeLeg(number: number, fixedStartId: string | null = null): BorderHopLeg | null {
@@ -120,7 +120,7 @@ export class BorderHop {
 
   private completeLeg(): void {
     const { claimedIds, par } = journey();
-    store.dispatch({ type: ACTION.LEG_COMPLETED, payload: { perfect: claimedIds.length - 1 === par } });
+    store.dispatch(borderHopActions.legCompleted(claimedIds.length - 1 === par));
     this.timers.start('next leg', INTERSTITIAL_DURATION_MS, () => this.advanceLeg());
   }
 
@@ -140,7 +140,7 @@ export class BorderHop {
       newBest,
       endReason,
     };
-    store.dispatch({ type: ACTION.JOURNEY_FINISHED, payload: result });
+    store.dispatch(borderHopActions.journeyFinished(result));
     reportRun(ENGAGEMENT_MODE.BORDER_HOP, this.startedAt);
     this.startedAt = null;
   }

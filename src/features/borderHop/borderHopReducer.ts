@@ -1,3 +1,4 @@
+import { defineSlice } from '@/store/defineSlice';
 import type { RootState } from '@/store/store';
 import { addGameReducer } from '@/store/store';
 
@@ -44,23 +45,6 @@ export interface BorderHopState {
   result: BorderHopResult | null;
 }
 
-export const ACTION = {
-  JOURNEY_STARTED: 'bh:journey_started',
-  COUNTRY_CLAIMED: 'bh:country_claimed',
-  LEG_COMPLETED: 'bh:leg_completed',
-  AUTO_ADVANCE_CANCELLED: 'bh:auto_advance_cancelled',
-  NEXT_LEG_STARTED: 'bh:next_leg_started',
-  JOURNEY_FINISHED: 'bh:journey_finished',
-  RESET: 'bh:reset',
-} as const;
-
-export type BorderHopAction =
-  | { type: typeof ACTION.JOURNEY_STARTED | typeof ACTION.NEXT_LEG_STARTED; payload: BorderHopLeg }
-  | { type: typeof ACTION.COUNTRY_CLAIMED; payload: { uuid: string } }
-  | { type: typeof ACTION.LEG_COMPLETED; payload: { perfect: boolean } }
-  | { type: typeof ACTION.JOURNEY_FINISHED; payload: BorderHopResult }
-  | { type: typeof ACTION.AUTO_ADVANCE_CANCELLED | typeof ACTION.RESET };
-
 const initialState: BorderHopState = {
   status: 'idle',
   legIndex: 0,
@@ -75,51 +59,40 @@ const initialState: BorderHopState = {
   result: null,
 };
 
-/** The state of the game. Only `BorderHopManager` changes it and decides when each action is allowed. */
-export function borderHop(state: BorderHopState = initialState, action: BorderHopAction): BorderHopState {
-  switch (action.type) {
-    case ACTION.JOURNEY_STARTED:
-      return { ...initialState, ...startLeg(action.payload), hopsRemaining: HOP_POOL_START, legIndex: 1 };
-    case ACTION.COUNTRY_CLAIMED:
-      return {
-        ...state,
-        claimedIds: [...state.claimedIds, action.payload.uuid],
-        hopsRemaining: state.hopsRemaining - 1,
-      };
-    case ACTION.LEG_COMPLETED: {
-      const { perfect } = action.payload;
-      const refill = HOP_REFILL_PER_DESTINATION + (perfect ? PERFECT_ROUTE_BONUS : 0);
-      return {
-        ...state,
-        status: 'interstitial',
-        hopsRemaining: state.hopsRemaining + refill,
-        lastLegPerfect: perfect,
-        autoAdvancing: true,
-      };
-    }
-    case ACTION.AUTO_ADVANCE_CANCELLED:
-      return { ...state, autoAdvancing: false };
-    case ACTION.NEXT_LEG_STARTED:
-      return {
-        ...state,
-        ...startLeg(action.payload),
-        trailIds: [...new Set([...state.trailIds, ...state.claimedIds])],
-        lastLegPerfect: false,
-        autoAdvancing: false,
-        legIndex: state.legIndex + 1,
-      };
-    case ACTION.JOURNEY_FINISHED:
-      return { ...state, status: 'finished', result: action.payload };
-    case ACTION.RESET:
-      return initialState;
-    default:
-      return state;
-  }
-}
+const startLeg = ({ startId, destinationId, par }: BorderHopLeg) =>
+  ({ status: 'running', startId, destinationId, par, claimedIds: [startId] }) as const;
 
-function startLeg({ startId, destinationId, par }: BorderHopLeg) {
-  return { status: 'running', startId, destinationId, par, claimedIds: [startId] } as const;
-}
+/** The state of the game. Only `BorderHopManager` changes it and decides when each action is allowed. */
+const { actions, reducer: borderHop } = defineSlice('bh', initialState, {
+  journeyStarted: (_, leg: BorderHopLeg) => ({
+    ...initialState,
+    ...startLeg(leg),
+    hopsRemaining: HOP_POOL_START,
+    legIndex: 1,
+  }),
+  countryClaimed: ({ claimedIds, hopsRemaining }, uuid: string) => ({
+    claimedIds: [...claimedIds, uuid],
+    hopsRemaining: hopsRemaining - 1,
+  }),
+  legCompleted: ({ hopsRemaining }, perfect: boolean) => ({
+    status: 'interstitial',
+    hopsRemaining: hopsRemaining + HOP_REFILL_PER_DESTINATION + (perfect ? PERFECT_ROUTE_BONUS : 0),
+    lastLegPerfect: perfect,
+    autoAdvancing: true,
+  }),
+  autoAdvanceCancelled: () => ({ autoAdvancing: false }),
+  nextLegStarted: ({ trailIds, claimedIds, legIndex }, leg: BorderHopLeg) => ({
+    ...startLeg(leg),
+    trailIds: [...new Set([...trailIds, ...claimedIds])],
+    lastLegPerfect: false,
+    autoAdvancing: false,
+    legIndex: legIndex + 1,
+  }),
+  journeyFinished: (_, result: BorderHopResult) => ({ status: 'finished', result }),
+  reset: () => initialState,
+});
+
+export const borderHopActions = actions;
 
 export const selectBhStatus = ({ borderHop }: RootState) => borderHop.status;
 export const selectBhLegIndex = ({ borderHop }: RootState) => borderHop.legIndex;

@@ -10,7 +10,7 @@ import { EUROPE_ID, getCategory } from '@/data/testing/fixture';
 import { Player } from '@/data/userdata/Player';
 import { resetClock, setClock } from '@/platform/clock';
 import type { Round } from '@/quiz/rounds/Round';
-import { ACTION } from '@/store/appReducer';
+import { appChanges } from '@/store/appReducer';
 import { store } from '@/store/store';
 import { GameManager } from './GameManager';
 import { GameScreen } from './GameScreen';
@@ -94,7 +94,7 @@ test('the controls wait for the intro, which goes by itself, and for the card of
 
 test('nothing is asked before the data of the map has come, but the player can leave', async () => {
   const wait = (awaitedMapProgress: number | null) =>
-    act(() => void store.dispatch({ type: ACTION.INITIALIZE, payload: { awaitedMapProgress } }));
+    act(() => void store.dispatch(appChanges.initialize({ awaitedMapProgress })));
   wait(10);
   await open(GameMode.LEARN);
   await pass(1500);

@@ -146,7 +146,7 @@ export class LandmarkImageChallenge {
     const points = this.getPot();
     const found = new Set([country.countryId, pending?.countryId ?? country.countryId]);
     const filter = toFilter([...found]);
-    store.dispatch(licActions.roundScored({ ...describe(country), filter, points, correct: true }));
+    store.dispatch(licActions.roundScored({ ...describe(country), filter }, points));
     this.showReveal();
   }
 

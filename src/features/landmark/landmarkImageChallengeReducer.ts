@@ -1,4 +1,5 @@
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
+import { defineSlice } from '@/store/defineSlice';
 import type { RootState } from '@/store/store';
 import { addGameReducer } from '@/store/store';
 
@@ -77,40 +78,6 @@ export interface LandmarkState {
   reveal: LandmarkReveal | null;
 }
 
-export const ACTION = {
-  RUN_STARTED: 'lic:run_started',
-  IMAGE_ADVANCED: 'lic:image_advanced',
-  COUNTRY_SELECTED: 'lic:country_selected',
-  GUESS_WRONG: 'lic:guess_wrong',
-  ROUND_SCORED: 'lic:round_scored',
-  ROUND_FAILED: 'lic:round_failed',
-  RUN_ENDED: 'lic:run_ended',
-  RESET: 'lic:reset',
-  CLEAR_REVEAL: 'lic:clear_reveal',
-  REVEAL_AUTO_CANCELLED: 'lic:reveal_auto_cancelled',
-} as const;
-
-export const licActions = {
-  runStarted: (deck: readonly LandmarkCountry[], lives: number) => ({
-    type: ACTION.RUN_STARTED,
-    payload: { deck, lives },
-  }),
-  imageAdvanced: () => ({ type: ACTION.IMAGE_ADVANCED }),
-  countrySelected: (selection: LandmarkSelection) => ({ type: ACTION.COUNTRY_SELECTED, payload: selection }),
-  guessWrong: (selection: LandmarkSelection) => ({ type: ACTION.GUESS_WRONG, payload: selection }),
-  roundScored: (result: Ending & { points: number; correct: true }) => ({
-    type: ACTION.ROUND_SCORED,
-    payload: result,
-  }),
-  roundFailed: (result: Ending) => ({ type: ACTION.ROUND_FAILED, payload: result }),
-  runEnded: () => ({ type: ACTION.RUN_ENDED }),
-  reset: () => ({ type: ACTION.RESET }),
-  clearReveal: () => ({ type: ACTION.CLEAR_REVEAL }),
-  revealAutoCancelled: () => ({ type: ACTION.REVEAL_AUTO_CANCELLED }),
-};
-
-type LandmarkAction = ReturnType<(typeof licActions)[keyof typeof licActions]>;
-
 const initialState: LandmarkState = {
   status: 'idle',
   deck: [],
@@ -125,49 +92,20 @@ const initialState: LandmarkState = {
   reveal: null,
 };
 
-/** The state of the game. Only `LandmarkImageChallengeManager` changes it. */
-export function reducer(state: LandmarkState = initialState, action: LandmarkAction): LandmarkState {
-  switch (action.type) {
-    case ACTION.RUN_STARTED:
-      return { ...initialState, status: 'running', ...action.payload };
-    case ACTION.IMAGE_ADVANCED:
-      return { ...state, imagesShown: state.imagesShown + 1 };
-    case ACTION.COUNTRY_SELECTED:
-      return { ...state, pending: action.payload };
-    case ACTION.GUESS_WRONG:
-      return {
-        ...state,
-        wrongGuesses: state.wrongGuesses + 1,
-        eliminated: [...state.eliminated, action.payload],
-        pending: null,
-      };
-    case ACTION.ROUND_SCORED:
-      return endRound(state, action.payload, action.payload.points, true);
-    case ACTION.ROUND_FAILED:
-      return { ...endRound(state, action.payload, 0, false), lives: state.lives - 1 };
-    case ACTION.CLEAR_REVEAL:
-      return { ...state, reveal: null, eliminated: [] };
-    case ACTION.REVEAL_AUTO_CANCELLED:
-      return state.reveal ? { ...state, reveal: { ...state.reveal, autoAdvancing: false } } : state;
-    case ACTION.RUN_ENDED:
-      return { ...state, status: 'finished' };
-    case ACTION.RESET:
-      return initialState;
-    default:
-      return state;
-  }
-}
-
 /** Starts the reveal of a country. The next country is already set. */
-function endRound(state: LandmarkState, ending: Ending, points: number, correct: boolean): LandmarkState {
+function endRound(
+  { scored, roundIndex, deck }: LandmarkState,
+  ending: Ending,
+  points: number,
+  correct: boolean,
+): Partial<LandmarkState> {
   const { countryId, countryName, landmarks, startIndex } = ending;
   const { filter = null, answerCoordinate = null, answerBounds = null } = ending;
   const result = { countryId, points, correct };
   return {
-    ...state,
-    scored: [...state.scored, result],
+    scored: [...scored, result],
     lastResult: result,
-    roundIndex: state.deck.length > 0 ? (state.roundIndex + 1) % state.deck.length : 0,
+    roundIndex: deck.length > 0 ? (roundIndex + 1) % deck.length : 0,
     imagesShown: 1,
     wrongGuesses: 0,
     pending: null,
@@ -184,6 +122,31 @@ function endRound(state: LandmarkState, ending: Ending, points: number, correct:
     },
   };
 }
+
+/** The state of the game. Only `LandmarkImageChallengeManager` changes it. */
+const { actions, reducer } = defineSlice('lic', initialState, {
+  runStarted: (_, deck: readonly LandmarkCountry[], lives: number) => ({
+    ...initialState,
+    status: 'running',
+    deck,
+    lives,
+  }),
+  imageAdvanced: ({ imagesShown }) => ({ imagesShown: imagesShown + 1 }),
+  countrySelected: (_, pending: LandmarkSelection) => ({ pending }),
+  guessWrong: ({ wrongGuesses, eliminated }, selection: LandmarkSelection) => ({
+    wrongGuesses: wrongGuesses + 1,
+    eliminated: [...eliminated, selection],
+    pending: null,
+  }),
+  roundScored: (state, ending: Ending, points: number) => endRound(state, ending, points, true),
+  roundFailed: (state, ending: Ending) => ({ ...endRound(state, ending, 0, false), lives: state.lives - 1 }),
+  clearReveal: () => ({ reveal: null, eliminated: [] }),
+  revealAutoCancelled: ({ reveal }) => ({ reveal: reveal && { ...reveal, autoAdvancing: false } }),
+  runEnded: () => ({ status: 'finished' }),
+  reset: () => initialState,
+});
+
+export const licActions = actions;
 
 const slice = (state: RootState) => state.landmarkImageChallenge;
 export const selectLicStatus = (state: RootState) => slice(state).status;

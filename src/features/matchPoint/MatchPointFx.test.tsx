@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FxBus } from '@/quiz/effects/FxBus';
 import { store } from '@/store/store';
 import { MatchPointFx } from './MatchPointFx';
-import { ACTION } from './matchPointReducer';
+import { matchPointActions } from './matchPointReducer';
 
 const landed: number[] = [];
 let stopListening = () => {};
@@ -41,7 +41,7 @@ test('all points reach the score exactly once: out of sight, crowded out, or wit
   expect(landed).toEqual([1]);
   await answer(6, 100);
   expect(landed).toEqual([1, 2]);
-  act(() => void store.dispatch({ type: ACTION.RUN_STARTED, payload: question }));
+  act(() => void store.dispatch(matchPointActions.runStarted(question)));
   expect(landed.toSorted()).toEqual([1, 2, 3, 4, 5, 6]);
   unmount();
   expect(landed).toHaveLength(6);

@@ -7,6 +7,7 @@ import { resetClock, setRandom } from '@/platform/clock';
 import { FxBus } from '@/quiz/effects/FxBus';
 import { store } from '@/store/store';
 import { MatchPoint } from './MatchPointManager';
+import { matchPointActions } from './matchPointReducer';
 
 const run = () => store.getState().matchPoint;
 const happened: string[] = [];
@@ -128,8 +129,8 @@ test('the life of fifteen right taps in a row comes only when one is missing', a
   await openWorld('hidden');
   manager.startRun();
   tap('C10');
-  store.dispatch({ type: 'mp:correct_tap', payload: { id: 'C1', points: 0 } });
-  for (let i = 0; i < 13; i++) store.dispatch({ type: 'mp:correct_tap', payload: { id: 'C1', points: 0 } });
+  store.dispatch(matchPointActions.correctTap('C1', 0));
+  for (let i = 0; i < 13; i++) store.dispatch(matchPointActions.correctTap('C1', 0));
   happened.length = 0;
   tap('C2');
   expect(happened.slice(0, 3)).toEqual(['correct', 'lifeGained 5', 'DAILY_CHIME_1']);

@@ -11,7 +11,7 @@ import { FxBus } from '@/quiz/effects/FxBus';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { reportRun } from '@/quiz/runs/reportRun';
 import { store } from '@/store/store';
-import { ACTION } from './matchPointReducer';
+import { matchPointActions } from './matchPointReducer';
 import {
   isLifeMilestone,
   MAX_LIVES,
@@ -71,7 +71,7 @@ export class MatchPoint {
     const round = this.generateRound(1);
     if (!round) return;
     this.startedAt = now();
-    store.dispatch({ type: ACTION.RUN_STARTED, payload: round });
+    store.dispatch(matchPointActions.runStarted(round));
     this.startClock(round);
   }
 
@@ -94,7 +94,7 @@ export class MatchPoint {
   cancelRevealAutoAdvance(): void {
     if (!this.timers.isRunning('reveal')) return;
     this.timers.stop('reveal');
-    store.dispatch({ type: ACTION.REVEAL_AUTO_CANCELLED });
+    store.dispatch(matchPointActions.revealAutoCancelled());
   }
 
   /** Continues with the next round, or ends the run. */
@@ -107,7 +107,7 @@ export class MatchPoint {
       this.endRun();
       return;
     }
-    store.dispatch({ type: ACTION.NEXT_ROUND, payload: { round, bonus: getRoundBonus() } });
+    store.dispatch(matchPointActions.nextRound(round, getRoundBonus()));
     this.startClock(round);
   }
 
@@ -115,7 +115,7 @@ export class MatchPoint {
   reset(): void {
     this.timers.clear();
     this.startedAt = null;
-    store.dispatch({ type: ACTION.RESET });
+    store.dispatch(matchPointActions.reset());
   }
 
   private generateRound(roundIndex: number): MatchPointRound | null {
@@ -143,7 +143,7 @@ export class MatchPoint {
     const streak = before + 1;
     const roundComplete = foundIds.length + 1 >= targetCount;
     // Changes the score first, because the effects read it.
-    store.dispatch({ type: ACTION.CORRECT_TAP, payload: { id, points } });
+    store.dispatch(matchPointActions.correctTap(id, points));
     FxBus.emit({ type: 'correct', coordinate, points, streak, roundComplete });
     if (isLifeMilestone(streak) && lives < MAX_LIVES) {
       FxBus.emit({ type: 'lifeGained', remaining: lives + 1 });
@@ -158,7 +158,7 @@ export class MatchPoint {
 
   private rejectTap(id: string, location: QVStaticLocation): void {
     const isTimed = run().roundType === 'timed';
-    store.dispatch({ type: isTimed ? ACTION.TIMED_WRONG_TAP : ACTION.WRONG_TAP, payload: { id } });
+    store.dispatch(isTimed ? matchPointActions.timedWrongTap(id) : matchPointActions.wrongTap(id));
     AudioManager.playSoundAfterColors('FAIL');
     FxBus.emit({ type: 'wrong', coordinate: location.getCoordinates() });
     if (isTimed) return;
@@ -170,7 +170,7 @@ export class MatchPoint {
   /** Shows the answer. After the last life it stays until the player continues. */
   private reveal(cleared: boolean): void {
     this.timers.clear();
-    store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared } });
+    store.dispatch(matchPointActions.roundReveal(cleared));
     if (run().livesRemaining > 0) this.timers.start('reveal', REVEAL_DURATION_MS, () => this.advanceRound());
   }
 
@@ -182,7 +182,7 @@ export class MatchPoint {
   }
 
   private tick(): void {
-    store.dispatch({ type: ACTION.TIMER_TICK });
+    store.dispatch(matchPointActions.timerTick());
     const left = run().timeRemaining ?? 0;
     if (left > LAST_SECONDS) return;
     if (left > 0) {
@@ -191,7 +191,7 @@ export class MatchPoint {
     }
     AudioManager.playSoundAfterColors('FAIL');
     FxBus.emit({ type: 'lifeLost', remaining: run().livesRemaining - 1 });
-    store.dispatch({ type: ACTION.TIMED_TIMEOUT });
+    store.dispatch(matchPointActions.timedTimeout());
     this.reveal(false);
   }
 
@@ -202,10 +202,8 @@ export class MatchPoint {
     const newBest = score > best;
     if (newBest) AppSettings.setMatchPointBest(score);
     AppSettings.setMatchPointLast(score);
-    store.dispatch({
-      type: ACTION.RUN_FINISHED,
-      payload: { roundsCleared, score, bestScore: Math.max(best, score), newBest },
-    });
+    const result = { roundsCleared, score, bestScore: Math.max(best, score), newBest };
+    store.dispatch(matchPointActions.runFinished(result));
     reportRun(ENGAGEMENT_MODE.MATCH_POINT, this.startedAt);
     this.startedAt = null;
   }

@@ -10,7 +10,7 @@ import { MapViewManager } from '@/map/MapViewManager';
 import type { MapHandle, Press } from '@/platform/map-view';
 import { store } from '@/store/store';
 import { MatchPointMapView } from './MatchPointMapView';
-import { ACTION } from './matchPointReducer';
+import { matchPointActions } from './matchPointReducer';
 
 /** A map on which finding the tapped country takes some time. */
 const map = vi.hoisted(() => ({ press: (_: unknown): void => {}, find: (_: unknown) => {} }));
@@ -39,7 +39,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   vi.restoreAllMocks();
-  store.dispatch({ type: ACTION.RESET });
+  store.dispatch(matchPointActions.reset());
 });
 
 const round = {
@@ -61,31 +61,31 @@ test.each([
   { matchIds: ['JPN'], turns: true },
   { matchIds: ['JPN', 'FRA'], turns: false },
 ])('after a lost round the map turns to $matchIds if none is in sight', ({ matchIds, turns }) => {
-  store.dispatch({ type: ACTION.RUN_STARTED, payload: { ...round, matchIds } });
+  store.dispatch(matchPointActions.runStarted({ ...round, matchIds }));
   renderMap();
   const setCamera = vi.spyOn(MapViewManager.prototype, 'setCamera').mockReturnValue();
-  act(() => void store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared: false } }));
+  act(() => void store.dispatch(matchPointActions.roundReveal(false)));
   expect(setCamera).toHaveBeenCalledTimes(turns ? 1 : 0);
 });
 
 test('a country that was tapped to read its name is no answer to the next round', async () => {
-  store.dispatch({ type: ACTION.RUN_STARTED, payload: round });
-  store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared: true } });
+  store.dispatch(matchPointActions.runStarted(round));
+  store.dispatch(matchPointActions.roundReveal(true));
   renderMap();
   act(() => map.press({ coordinate: [2, 47], point: [100, 100] } satisfies Partial<Press>));
   await act(async () => {
-    store.dispatch({ type: ACTION.NEXT_ROUND, payload: { round, bonus: 0 } });
+    store.dispatch(matchPointActions.nextRound(round, 0));
     map.find({ location: QVStaticLocation.getById('france') });
   });
   expect(store.getState().matchPoint).toMatchObject({ status: 'running', wrongIds: [], livesRemaining: 5 });
 });
 
 test('who touches the map while it still shows the last round answers nothing', async () => {
-  store.dispatch({ type: ACTION.RUN_STARTED, payload: round });
-  store.dispatch({ type: ACTION.ROUND_REVEAL, payload: { cleared: true } });
+  store.dispatch(matchPointActions.runStarted(round));
+  store.dispatch(matchPointActions.roundReveal(true));
   renderMap();
   await act(async () => {
-    store.dispatch({ type: ACTION.NEXT_ROUND, payload: { round, bonus: 0 } });
+    store.dispatch(matchPointActions.nextRound(round, 0));
     map.press({ coordinate: [2, 47], point: [100, 100] } satisfies Partial<Press>);
     map.find({ location: QVStaticLocation.getById('france') });
   });

@@ -18,7 +18,7 @@ import { MatchPointFx } from './MatchPointFx';
 import { MatchPointHUD } from './MatchPointHUD';
 import { MatchPointManager } from './MatchPointManager';
 import { MatchPointMapView } from './MatchPointMapView';
-import { ACTION } from './matchPointReducer';
+import { matchPointActions } from './matchPointReducer';
 import { selectMpResult, selectMpStatus } from './matchPointSelectors';
 import { SpeedRoundIntro } from './SpeedRoundIntro';
 
@@ -70,4 +70,4 @@ export function MatchPointScreen() {
   );
 }
 
-const showOnMap = (clue: TeaseClue) => store.dispatch({ type: ACTION.IDLE_TEASE, payload: clue });
+const showOnMap = (clue: TeaseClue) => store.dispatch(matchPointActions.idleTease(clue));

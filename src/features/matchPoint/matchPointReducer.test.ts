@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { ACTION, type MatchPointAction, type MatchPointQuestion, matchPoint } from './matchPointReducer';
+import type { SliceAction } from '@/store/defineSlice';
+import { type MatchPointQuestion, matchPoint, matchPointActions } from './matchPointReducer';
 import { pointsForCorrect, targetForRound, timeBonus } from './matchPointRules';
 
 const question: MatchPointQuestion = {
@@ -9,10 +10,10 @@ const question: MatchPointQuestion = {
   category: 'generic',
   timerSeconds: null,
 };
-const start = matchPoint(undefined, { type: ACTION.RUN_STARTED, payload: question });
-const play = (state: typeof start, ...actions: MatchPointAction[]) => actions.reduce(matchPoint, state);
-const right: MatchPointAction = { type: ACTION.CORRECT_TAP, payload: { id: 'CHE', points: 100 } };
-const wrong: MatchPointAction = { type: ACTION.WRONG_TAP, payload: { id: 'PRT' } };
+const start = matchPoint(undefined, matchPointActions.runStarted(question));
+const play = (state: typeof start, ...actions: SliceAction[]) => actions.reduce(matchPoint, state);
+const right = matchPointActions.correctTap('CHE', 100);
+const wrong = matchPointActions.wrongTap('PRT');
 
 test.each([
   ['single', [100, 125, 150]],
@@ -42,26 +43,23 @@ test('a wrong tap costs a life and the streak; in a speed round it only marks th
     mistakesThisRound: 1,
     wrongIds: ['PRT'],
   });
-  expect(play(start, { type: ACTION.TIMED_WRONG_TAP, payload: { id: 'PRT' } })).toEqual({
+  expect(play(start, matchPointActions.timedWrongTap('PRT'))).toEqual({
     ...start,
     wrongIds: ['PRT'],
   });
 });
 
 test('the clock stops at nought', () => {
-  const tick: MatchPointAction = { type: ACTION.TIMER_TICK };
+  const tick = matchPointActions.timerTick();
   expect(play({ ...start, timeRemaining: 1 }, tick, tick).timeRemaining).toBe(0);
   expect(play(start, tick).timeRemaining).toBe(0);
 });
 
 test('lives, streak and score go on from round to round, and nothing into the next run', () => {
-  const revealed = play(start, right, wrong, right, {
-    type: ACTION.ROUND_REVEAL,
-    payload: { cleared: true },
-  });
+  const revealed = play(start, right, wrong, right, matchPointActions.roundReveal(true));
   expect(revealed).toMatchObject({ status: 'reveal', roundsCleared: 1 });
   const timed = { ...question, type: 'timed' as const, timerSeconds: 14 };
-  const second = play(revealed, { type: ACTION.NEXT_ROUND, payload: { round: timed, bonus: 250 } });
+  const second = play(revealed, matchPointActions.nextRound(timed, 250));
   expect(second).toMatchObject({
     status: 'running',
     roundIndex: 2,
@@ -74,10 +72,6 @@ test('lives, streak and score go on from round to round, and nothing into the ne
     mistakesThisRound: 0,
   });
   const result = { roundsCleared: 1, score: 450, bestScore: 450, newBest: true };
-  const again = play(
-    second,
-    { type: ACTION.RUN_FINISHED, payload: result },
-    { type: ACTION.RUN_STARTED, payload: question },
-  );
+  const again = play(second, matchPointActions.runFinished(result), matchPointActions.runStarted(question));
   expect(again).toEqual(start);
 });

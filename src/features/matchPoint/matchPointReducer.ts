@@ -1,5 +1,6 @@
 import type { CriterionCategory } from '@/data/criteria/categories';
 import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { defineSlice } from '@/store/defineSlice';
 import { addGameReducer } from '@/store/store';
 import {
   isLifeMilestone,
@@ -63,37 +64,6 @@ export interface MatchPointState {
   readonly result: MatchPointResult | null;
 }
 
-export const ACTION = {
-  RUN_STARTED: 'mp:run_started',
-  CORRECT_TAP: 'mp:correct_tap',
-  WRONG_TAP: 'mp:wrong_tap',
-  TIMER_TICK: 'mp:timer_tick',
-  TIMED_WRONG_TAP: 'mp:timed_wrong_tap',
-  TIMED_TIMEOUT: 'mp:timed_timeout',
-  ROUND_REVEAL: 'mp:round_reveal',
-  REVEAL_AUTO_CANCELLED: 'mp:reveal_auto_cancelled',
-  NEXT_ROUND: 'mp:next_round',
-  RUN_FINISHED: 'mp:run_finished',
-  RESET: 'mp:reset',
-  IDLE_TEASE: 'mp:idle_tease',
-} as const;
-
-export type MatchPointAction =
-  | { type: typeof ACTION.RUN_STARTED; payload: MatchPointQuestion }
-  | { type: typeof ACTION.CORRECT_TAP; payload: { id: string; points: number } }
-  | { type: typeof ACTION.WRONG_TAP | typeof ACTION.TIMED_WRONG_TAP; payload: { id: string } }
-  | { type: typeof ACTION.ROUND_REVEAL; payload: { cleared: boolean } }
-  | { type: typeof ACTION.NEXT_ROUND; payload: { round: MatchPointQuestion; bonus: number } }
-  | { type: typeof ACTION.RUN_FINISHED; payload: MatchPointResult }
-  | { type: typeof ACTION.IDLE_TEASE; payload: TeaseClue }
-  | {
-      type:
-        | typeof ACTION.TIMER_TICK
-        | typeof ACTION.TIMED_TIMEOUT
-        | typeof ACTION.REVEAL_AUTO_CANCELLED
-        | typeof ACTION.RESET;
-    };
-
 const initialState: MatchPointState = {
   status: 'idle',
   roundIndex: 0,
@@ -115,49 +85,6 @@ const initialState: MatchPointState = {
   idleTease: null,
   result: null,
 };
-
-/** The state of the game. The manager dispatches each action only when it is allowed. */
-export function matchPoint(state: MatchPointState = initialState, action: MatchPointAction): MatchPointState {
-  switch (action.type) {
-    case ACTION.RUN_STARTED:
-      return startRound(initialState, action.payload);
-    case ACTION.CORRECT_TAP:
-      return {
-        ...rewardStreak({ ...state, streak: state.streak + 1, score: state.score + action.payload.points }),
-        foundIds: [...state.foundIds, action.payload.id],
-      };
-    case ACTION.WRONG_TAP:
-      return {
-        ...loseLife(state),
-        mistakesThisRound: state.mistakesThisRound + 1,
-        wrongIds: withId(state.wrongIds, action.payload.id),
-      };
-    case ACTION.TIMER_TICK:
-      return { ...state, timeRemaining: Math.max(0, (state.timeRemaining ?? 0) - 1) };
-    case ACTION.TIMED_WRONG_TAP:
-      return { ...state, wrongIds: withId(state.wrongIds, action.payload.id) };
-    case ACTION.TIMED_TIMEOUT:
-      return loseLife(state);
-    case ACTION.ROUND_REVEAL: {
-      const { cleared } = action.payload;
-      return { ...state, status: 'reveal', roundsCleared: state.roundsCleared + (cleared ? 1 : 0) };
-    }
-    case ACTION.REVEAL_AUTO_CANCELLED:
-      return { ...state, revealAutoCancelled: true };
-    case ACTION.NEXT_ROUND: {
-      const { round, bonus } = action.payload;
-      return { ...startRound(state, round), score: state.score + bonus };
-    }
-    case ACTION.RUN_FINISHED:
-      return { ...state, status: 'finished', result: action.payload };
-    case ACTION.RESET:
-      return initialState;
-    case ACTION.IDLE_TEASE:
-      return { ...state, idleTease: action.payload };
-    default:
-      return state;
-  }
-}
 
 function startRound(state: MatchPointState, question: MatchPointQuestion): MatchPointState {
   const roundIndex = state.roundIndex + 1;
@@ -193,6 +120,38 @@ const loseLife = (state: MatchPointState): MatchPointState => ({
 });
 
 const withId = (ids: readonly string[], id: string) => (ids.includes(id) ? ids : [...ids, id]);
+
+/** The state of the game. The manager dispatches each action only when it is allowed. */
+const { actions, reducer: matchPoint } = defineSlice('mp', initialState, {
+  runStarted: (_, question: MatchPointQuestion) => startRound(initialState, question),
+  correctTap: (state, id: string, points: number) => ({
+    ...rewardStreak({ ...state, streak: state.streak + 1, score: state.score + points }),
+    foundIds: [...state.foundIds, id],
+  }),
+  wrongTap: (state, id: string) => ({
+    ...loseLife(state),
+    mistakesThisRound: state.mistakesThisRound + 1,
+    wrongIds: withId(state.wrongIds, id),
+  }),
+  timerTick: ({ timeRemaining }) => ({ timeRemaining: Math.max(0, (timeRemaining ?? 0) - 1) }),
+  timedWrongTap: ({ wrongIds }, id: string) => ({ wrongIds: withId(wrongIds, id) }),
+  timedTimeout: loseLife,
+  roundReveal: ({ roundsCleared }, cleared: boolean) => ({
+    status: 'reveal',
+    roundsCleared: roundsCleared + (cleared ? 1 : 0),
+  }),
+  revealAutoCancelled: () => ({ revealAutoCancelled: true }),
+  nextRound: (state, question: MatchPointQuestion, bonus: number) => ({
+    ...startRound(state, question),
+    score: state.score + bonus,
+  }),
+  runFinished: (_, result: MatchPointResult) => ({ status: 'finished', result }),
+  reset: () => initialState,
+  idleTease: (_, idleTease: TeaseClue) => ({ idleTease }),
+});
+
+export { matchPoint };
+export const matchPointActions = actions;
 
 declare module '@/store/rootReducer' {
   interface GameReducers {

@@ -11,7 +11,7 @@ import { reportRun } from '@/quiz/runs/reportRun';
 import { recordRun } from '@/quiz/runs/runHistory';
 import { store } from '@/store/store';
 import { buildOptions, buildRevealDeck, isEligible, toCountryEntry } from './revealDeck';
-import * as actions from './revealReducer';
+import { type RevealCountry, type RevealOption, revealActions } from './revealReducer';
 import { barToPot, nextStreak, rampedDrainMs, stageForBar, streakMultiplier } from './revealRules';
 
 const FULL_CONTEXT = 4;
@@ -22,7 +22,7 @@ const tuning = () => SettingsManager.getConfiguration().REVEAL;
 /** Runs the game. Only this class changes the `reveal` slice. */
 export class Reveal {
   private readonly timers = new RunTimers<'drain'>();
-  private pool: readonly actions.RevealCountry[] = [];
+  private pool: readonly RevealCountry[] = [];
   private streak = 0;
   private startedAt: number | null = null;
 
@@ -30,7 +30,7 @@ export class Reveal {
   teardown(): void {
     this.timers.clear();
     this.startedAt = null;
-    store.dispatch(actions.reset());
+    store.dispatch(revealActions.reset());
   }
 
   startRun(): void {
@@ -40,16 +40,16 @@ export class Reveal {
     if (deck.length === 0) return;
     this.startedAt = now();
     this.streak = 0;
-    store.dispatch(actions.runStarted(deck, this.optionsFor(deck[0]), tuning().lives));
+    store.dispatch(revealActions.runStarted(deck, this.optionsFor(deck[0]), tuning().lives));
     this.startDrain();
   }
 
-  selectOption(option: actions.RevealOption): void {
-    store.dispatch(actions.optionSelected(option));
+  selectOption(option: RevealOption): void {
+    store.dispatch(revealActions.optionSelected(option));
   }
 
   /** Answers with an option. The answer can't be changed. */
-  guess(option: actions.RevealOption): void {
+  guess(option: RevealOption): void {
     if (run().status !== 'running' || run().reveal) return;
     this.selectOption(option);
     this.confirmSelection();
@@ -61,7 +61,7 @@ export class Reveal {
     if (status !== 'running' || reveal || !target || !pending) return;
     recordDay();
     if (pending.countryId !== target.countryId) {
-      store.dispatch(actions.guessWrong({ countryId: pending.countryId }, bar, stage));
+      store.dispatch(revealActions.guessWrong({ countryId: pending.countryId }, bar, stage));
       this.failRound();
       return;
     }
@@ -69,8 +69,8 @@ export class Reveal {
     const points = Math.round(barToPot(bar, tuning()) * streakMultiplier(this.streak, tuning()));
     AudioManager.playSoundAfterColors('WIN', this.streak);
     this.streak = nextStreak(this.streak, stage, tuning());
-    store.dispatch(actions.roundBanked({ countryId: target.countryId, name: target.name, points }));
-    store.dispatch(actions.stageRevealed(FULL_CONTEXT));
+    store.dispatch(revealActions.roundBanked(target, points));
+    store.dispatch(revealActions.stageRevealed(FULL_CONTEXT));
   }
 
   /** Continues with the next round, or ends the run when no life is left. */
@@ -81,25 +81,25 @@ export class Reveal {
       this.endRun();
       return;
     }
-    store.dispatch(actions.nextRound(this.optionsFor(deck[(roundIndex + 1) % deck.length])));
+    store.dispatch(revealActions.nextRound(this.optionsFor(deck[(roundIndex + 1) % deck.length])));
     this.startDrain();
   }
 
   endRun(): void {
     if (run().status !== 'running') return;
     this.timers.clear();
-    store.dispatch(actions.runEnded());
+    store.dispatch(revealActions.runEnded());
     reportRun(ENGAGEMENT_MODE.REVEAL, this.startedAt);
     this.startedAt = null;
     recordRun('REVEAL', run().scored);
   }
 
-  private getTarget(): actions.RevealCountry | null {
+  private getTarget(): RevealCountry | null {
     const { deck, roundIndex } = run();
     return deck[roundIndex] ?? null;
   }
 
-  private optionsFor(target: actions.RevealCountry): actions.RevealOption[] {
+  private optionsFor(target: RevealCountry): RevealOption[] {
     const options = buildOptions(target, this.pool, { shortlist: tuning().distractorShortlist });
     return options.map(({ countryId, name }) => ({ countryId, name }));
   }
@@ -113,7 +113,7 @@ export class Reveal {
       const left = Math.max(0, bar - step);
       const nextStage = stageForBar(left, settings.notches);
       if (nextStage > stage) AudioManager.playSoundAfterColors('TICK');
-      store.dispatch(actions.barTick(left, nextStage));
+      store.dispatch(revealActions.barTick(left, nextStage));
       if (left <= 0) this.failRound();
     });
   }
@@ -123,16 +123,16 @@ export class Reveal {
     this.streak = 0;
     AudioManager.playSoundAfterColors('FAIL');
     const target = this.getTarget();
-    if (target) store.dispatch(actions.roundFailed({ countryId: target.countryId, name: target.name }));
+    if (target) store.dispatch(revealActions.roundFailed(target));
   }
 }
 
 /** All countries that are large enough to have a shape. Of several with the same code it takes the best known. */
-function buildPool(): actions.RevealCountry[] {
+function buildPool(): RevealCountry[] {
   const continents = new Map(
     [...QVStaticCountryMetrics.getAll()].map(({ iso3, continent }) => [iso3, continent]),
   );
-  const pool = new Map<string, { entry: actions.RevealCountry; influence: number }>();
+  const pool = new Map<string, { entry: RevealCountry; influence: number }>();
   for (const country of QVStaticLocation.getAll().where({
     locationType: LocationTypes.COUNTRY,
     tiny: false,

@@ -1,5 +1,6 @@
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { CONFIGURATION } from '@/core/settings/configuration';
+import { defineSlice } from '@/store/defineSlice';
 import type { RootState } from '@/store/store';
 import { addGameReducer } from '@/store/store';
 
@@ -42,56 +43,6 @@ export interface RevealState {
   reveal: (RevealOption & { correct: boolean }) | null;
 }
 
-const TYPE = {
-  RUN_STARTED: 'reveal:run_started',
-  BAR_TICK: 'reveal:bar_tick',
-  OPTION_SELECTED: 'reveal:option_selected',
-  GUESS_WRONG: 'reveal:guess_wrong',
-  STAGE_REVEALED: 'reveal:stage_revealed',
-  ROUND_BANKED: 'reveal:round_banked',
-  ROUND_FAILED: 'reveal:round_failed',
-  NEXT_ROUND: 'reveal:next_round',
-  RUN_ENDED: 'reveal:run_ended',
-  RESET: 'reveal:reset',
-} as const;
-
-export const runStarted = (
-  deck: readonly RevealCountry[],
-  options: readonly RevealOption[],
-  lives?: number | null,
-) => ({ type: TYPE.RUN_STARTED, payload: { deck, options, lives } });
-export const barTick = (bar: number, stage: number) => ({ type: TYPE.BAR_TICK, payload: { bar, stage } });
-export const optionSelected = (option: RevealOption) => ({ type: TYPE.OPTION_SELECTED, payload: option });
-export const guessWrong = (eliminated: { countryId: string }, bar: number, stage: number) => ({
-  type: TYPE.GUESS_WRONG,
-  payload: { eliminated, bar, stage },
-});
-export const stageRevealed = (stage: number) => ({ type: TYPE.STAGE_REVEALED, payload: { stage } });
-export const roundBanked = (round: RevealOption & { points: number }) => ({
-  type: TYPE.ROUND_BANKED,
-  payload: round,
-});
-export const roundFailed = (round: RevealOption) => ({ type: TYPE.ROUND_FAILED, payload: round });
-export const nextRound = (options: readonly RevealOption[]) => ({
-  type: TYPE.NEXT_ROUND,
-  payload: { options },
-});
-export const runEnded = () => ({ type: TYPE.RUN_ENDED });
-export const reset = () => ({ type: TYPE.RESET });
-
-export type RevealAction = ReturnType<
-  | typeof runStarted
-  | typeof barTick
-  | typeof optionSelected
-  | typeof guessWrong
-  | typeof stageRevealed
-  | typeof roundBanked
-  | typeof roundFailed
-  | typeof nextRound
-  | typeof runEnded
-  | typeof reset
->;
-
 const initialState: RevealState = {
   status: 'idle',
   deck: [],
@@ -107,51 +58,41 @@ const initialState: RevealState = {
 };
 
 /** The state of the game. Only `RevealManager` changes it and decides when each action is allowed. */
-export function reducer(state: RevealState = initialState, action: RevealAction): RevealState {
-  switch (action.type) {
-    case TYPE.RUN_STARTED: {
-      const { deck, options, lives } = action.payload;
-      return { ...initialState, status: 'running', deck, options, lives: lives ?? initialState.lives };
-    }
-    case TYPE.BAR_TICK:
-    case TYPE.STAGE_REVEALED:
-      return { ...state, ...action.payload };
-    case TYPE.OPTION_SELECTED:
-      return { ...state, pending: action.payload };
-    case TYPE.GUESS_WRONG: {
-      const { eliminated, bar, stage } = action.payload;
-      return { ...state, bar, stage, eliminated: [...state.eliminated, eliminated], pending: null };
-    }
-    case TYPE.ROUND_BANKED: {
-      const { countryId, name, points } = action.payload;
-      return {
-        ...state,
-        scored: [...state.scored, { countryId, points, correct: true }],
-        reveal: { countryId, name, correct: true },
-      };
-    }
-    case TYPE.ROUND_FAILED: {
-      const { countryId, name } = action.payload;
-      return {
-        ...state,
-        lives: state.lives - 1,
-        scored: [...state.scored, { countryId, points: 0, correct: false }],
-        reveal: { countryId, name, correct: false },
-      };
-    }
-    case TYPE.NEXT_ROUND: {
-      const { bar, stage, pending, eliminated, reveal } = initialState;
-      const roundIndex = state.deck.length > 0 ? (state.roundIndex + 1) % state.deck.length : 0;
-      return { ...state, bar, stage, pending, eliminated, reveal, roundIndex, ...action.payload };
-    }
-    case TYPE.RUN_ENDED:
-      return { ...state, status: 'ended' };
-    case TYPE.RESET:
-      return initialState;
-    default:
-      return state;
-  }
-}
+const { actions, reducer } = defineSlice('reveal', initialState, {
+  runStarted: (
+    _,
+    deck: readonly RevealCountry[],
+    options: readonly RevealOption[],
+    lives: number | null = null,
+  ) => ({ ...initialState, status: 'running', deck, options, lives: lives ?? initialState.lives }),
+  barTick: (_, bar: number, stage: number) => ({ bar, stage }),
+  stageRevealed: (_, stage: number) => ({ stage }),
+  optionSelected: (_, pending: RevealOption) => ({ pending }),
+  guessWrong: ({ eliminated }, wrong: { countryId: string }, bar: number, stage: number) => ({
+    bar,
+    stage,
+    eliminated: [...eliminated, wrong],
+    pending: null,
+  }),
+  roundBanked: ({ scored }, { countryId, name }: RevealOption, points: number) => ({
+    scored: [...scored, { countryId, points, correct: true }],
+    reveal: { countryId, name, correct: true },
+  }),
+  roundFailed: ({ lives, scored }, { countryId, name }: RevealOption) => ({
+    lives: lives - 1,
+    scored: [...scored, { countryId, points: 0, correct: false }],
+    reveal: { countryId, name, correct: false },
+  }),
+  nextRound({ deck, roundIndex }, options: readonly RevealOption[]) {
+    const { bar, stage, pending, eliminated, reveal } = initialState;
+    const next = deck.length > 0 ? (roundIndex + 1) % deck.length : 0;
+    return { bar, stage, pending, eliminated, reveal, roundIndex: next, options };
+  },
+  runEnded: () => ({ status: 'ended' }),
+  reset: () => initialState,
+});
+
+export const revealActions = actions;
 
 export const selectRevealStatus = ({ reveal }: RootState) => reveal.status;
 export const selectRevealBar = ({ reveal }: RootState) => reveal.bar;

@@ -14,7 +14,7 @@ import { Stopwatch } from '@/quiz/runs/Stopwatch';
 import { store } from '@/store/store';
 import { buildLinkCriteria, type LinkCriteria, type LinkCriterion } from './linkCriteria';
 import { type LinkRound, selectLinkRound } from './linkRounds';
-import * as actions from './theLinkReducer';
+import { type LinkOption, theLinkActions } from './theLinkReducer';
 import { isLifeMilestone, MAX_LIVES, pointsForCorrect, speedBonus } from './theLinkRules';
 
 /** How long the answer is shown before the next round starts, ms. */
@@ -55,7 +55,7 @@ export class TheLink {
     this.timers.clear();
     this.answerTime.stop();
     this.startedAt = null;
-    store.dispatch(actions.reset());
+    store.dispatch(theLinkActions.reset());
   }
 
   /** Prepares the criteria before the game needs them. */
@@ -83,12 +83,12 @@ export class TheLink {
     const round = this.generateRound(1);
     if (!round) return;
     this.startedAt = now();
-    store.dispatch(actions.runStarted(round, MAX_LIVES));
+    store.dispatch(theLinkActions.runStarted(round, MAX_LIVES));
     this.answerTime.restart();
   }
 
   /** Answers with an option. The answer can't be changed. `screenPoint` is the place of the tap in the window. */
-  guess(option: actions.LinkOption, screenPoint: ScreenPoint | null): void {
+  guess(option: LinkOption, screenPoint: ScreenPoint | null): void {
     const { status, reveal, correctId, streak: before, lives } = run();
     if (status !== 'running' || reveal) return;
     this.answerTime.stop();
@@ -98,7 +98,7 @@ export class TheLink {
     if (correct) AudioManager.playSoundAfterColors('WIN', before);
     else AudioManager.playSoundAfterColors('FAIL');
     // Changes the score first, because the effects read it.
-    store.dispatch(actions.optionGuessed({ pickedId: option.id, correct, points }));
+    store.dispatch(theLinkActions.optionGuessed({ pickedId: option.id, correct, points }));
     if (correct) {
       const streak = before + 1;
       FxBus.emit({ type: 'correct', screenPoint, points, streak });
@@ -117,7 +117,7 @@ export class TheLink {
   cancelRevealAutoAdvance(): void {
     if (!this.timers.isRunning('reveal')) return;
     this.timers.stop('reveal');
-    store.dispatch(actions.revealAutoCancelled());
+    store.dispatch(theLinkActions.revealAutoCancelled());
   }
 
   /** Continues with the next round, or ends the run. */
@@ -130,7 +130,7 @@ export class TheLink {
       this.endRun();
       return;
     }
-    store.dispatch(actions.nextRound(round));
+    store.dispatch(theLinkActions.nextRound(round));
     this.answerTime.restart();
   }
 
@@ -138,7 +138,7 @@ export class TheLink {
     if (run().status !== 'running') return;
     this.timers.clear();
     const { scored, score } = run();
-    store.dispatch(actions.runEnded());
+    store.dispatch(theLinkActions.runEnded());
     reportRun(ENGAGEMENT_MODE.THE_LINK, this.startedAt);
     this.startedAt = null;
     recordRun('THE_LINK', scored, score);

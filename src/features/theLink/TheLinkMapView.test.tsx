@@ -8,7 +8,7 @@ import type { MapViewManager } from '@/map/MapViewManager';
 import type { MapHandle } from '@/platform/map-view';
 import { store } from '@/store/store';
 import { TheLinkMapView } from './TheLinkMapView';
-import { runStarted } from './theLinkReducer';
+import { theLinkActions } from './theLinkReducer';
 
 const map = vi.hoisted(() => ({ resize: () => {}, move: vi.fn() }));
 vi.mock('@/quiz/map/ScreenMap', () => ({
@@ -28,7 +28,9 @@ test('all highlighted countries stay in sight when the window gets smaller', asy
       <TheLinkMapView viewBefore={{ center: [0, 0] }} />
     </Provider>,
   );
-  await act(async () => store.dispatch(runStarted({ clueIso3: ['FRA', 'JPN'], options: [], correctId: '' })));
+  await act(async () =>
+    store.dispatch(theLinkActions.runStarted({ clueIso3: ['FRA', 'JPN'], options: [], correctId: '' })),
+  );
   map.move.mockClear();
   act(() => map.resize());
   expect(map.move).toHaveBeenCalledWith(

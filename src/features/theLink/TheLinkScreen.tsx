@@ -22,7 +22,7 @@ import { TheLinkFx } from './TheLinkFx';
 import { TheLinkHud } from './TheLinkHud';
 import { REVEAL_DURATION_MS, TheLinkManager } from './TheLinkManager';
 import { TheLinkMapView } from './TheLinkMapView';
-import { idleTeaseShown } from './theLinkReducer';
+import { theLinkActions } from './theLinkReducer';
 import {
   selectLinkLives,
   selectLinkReveal,
@@ -80,7 +80,7 @@ export function TheLinkScreen() {
   );
 }
 
-const showOnMap = (clue: TeaseClue) => store.dispatch(idleTeaseShown(clue));
+const showOnMap = (clue: TeaseClue) => store.dispatch(theLinkActions.idleTease(clue));
 
 /** The button to the next round, which starts by itself unless the player looks at the map or has lost. */
 function TheLinkRoundInterstitial() {

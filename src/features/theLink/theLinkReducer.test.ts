@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { nextRound, optionGuessed, reducer, runEnded, runStarted } from './theLinkReducer';
+import { reducer, theLinkActions } from './theLinkReducer';
 import { pointsForCorrect, speedBonus } from './theLinkRules';
 
 const question = {
@@ -7,9 +7,9 @@ const question = {
   options: ['alps', 'danube', 'rhine', 'euro'].map((id) => ({ id, title: id })),
   correctId: 'alps',
 };
-const start = reducer(undefined, runStarted(question));
-const right = optionGuessed({ pickedId: 'alps', correct: true, points: 150 });
-const wrong = optionGuessed({ pickedId: 'euro', correct: false, points: 150 });
+const start = reducer(undefined, theLinkActions.runStarted(question));
+const right = theLinkActions.optionGuessed({ pickedId: 'alps', correct: true, points: 150 });
+const wrong = theLinkActions.optionGuessed({ pickedId: 'euro', correct: false, points: 150 });
 
 test('points rise with the streak', () => {
   expect([0, 2, 3, 5, 6, 20].map(pointsForCorrect)).toEqual([100, 100, 125, 125, 150, 150]);
@@ -42,9 +42,9 @@ test('a wrong answer costs a life and the streak, and shows the right one', () =
 
 test('a new round opens its question; an ended run keeps its last clues; a new run starts from nothing', () => {
   const second = { ...question, clueIso3: ['FRA', 'DEU', 'NLD'], correctId: 'rhine' };
-  const open = reducer(reducer(start, right), nextRound(second));
+  const open = reducer(reducer(start, right), theLinkActions.nextRound(second));
   expect(open).toMatchObject({ reveal: null, pending: null, correctId: 'rhine', score: 150, streak: 1 });
-  const ended = reducer(open, runEnded());
+  const ended = reducer(open, theLinkActions.runEnded());
   expect(ended).toEqual({ ...open, status: 'ended' });
-  expect(reducer(ended, runStarted(question))).toEqual(start);
+  expect(reducer(ended, theLinkActions.runStarted(question))).toEqual(start);
 });

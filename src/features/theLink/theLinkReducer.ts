@@ -1,4 +1,5 @@
 import type { TeaseClue } from '@/data/criteria/teaseClue';
+import { defineSlice } from '@/store/defineSlice';
 import { addGameReducer } from '@/store/store';
 import { isLifeMilestone, LIFE_FULL_BONUS, MAX_LIVES } from './theLinkRules';
 
@@ -44,39 +45,11 @@ export interface TheLinkState {
   readonly idleTease: TeaseClue | null;
 }
 
-const ACTION = {
-  RUN_STARTED: 'the_link:run_started',
-  OPTION_GUESSED: 'the_link:option_guessed',
-  NEXT_ROUND: 'the_link:next_round',
-  REVEAL_AUTO_CANCELLED: 'the_link:reveal_auto_cancelled',
-  RUN_ENDED: 'the_link:run_ended',
-  RESET: 'the_link:reset',
-  IDLE_TEASE: 'the_link:idle_tease',
-} as const;
-
 interface Guess {
   readonly pickedId: string;
   readonly correct: boolean;
   readonly points: number;
 }
-
-export const runStarted = (round: LinkQuestion, lives?: number) =>
-  ({ type: ACTION.RUN_STARTED, payload: { round, lives } }) as const;
-export const optionGuessed = (payload: Guess) => ({ type: ACTION.OPTION_GUESSED, payload }) as const;
-export const nextRound = (round: LinkQuestion) => ({ type: ACTION.NEXT_ROUND, payload: { round } }) as const;
-export const revealAutoCancelled = () => ({ type: ACTION.REVEAL_AUTO_CANCELLED }) as const;
-export const runEnded = () => ({ type: ACTION.RUN_ENDED }) as const;
-export const reset = () => ({ type: ACTION.RESET }) as const;
-export const idleTeaseShown = (clue: TeaseClue) => ({ type: ACTION.IDLE_TEASE, payload: clue }) as const;
-
-type TheLinkAction =
-  | ReturnType<typeof runStarted>
-  | ReturnType<typeof optionGuessed>
-  | ReturnType<typeof nextRound>
-  | ReturnType<typeof revealAutoCancelled>
-  | ReturnType<typeof runEnded>
-  | ReturnType<typeof reset>
-  | ReturnType<typeof idleTeaseShown>;
 
 const initialState: TheLinkState = {
   status: 'idle',
@@ -93,32 +66,7 @@ const initialState: TheLinkState = {
   idleTease: null,
 };
 
-/** The state of the game. */
-export function reducer(state: TheLinkState = initialState, action: TheLinkAction): TheLinkState {
-  switch (action.type) {
-    case ACTION.RUN_STARTED: {
-      const { round, lives = MAX_LIVES } = action.payload;
-      return { ...showRound(initialState, round), status: 'running', lives };
-    }
-    case ACTION.OPTION_GUESSED:
-      return answer(state, action.payload);
-    case ACTION.NEXT_ROUND:
-      return showRound(state, action.payload.round);
-    case ACTION.REVEAL_AUTO_CANCELLED:
-      return { ...state, revealAutoCancelled: true };
-    case ACTION.RUN_ENDED:
-      return { ...state, status: 'ended' };
-    case ACTION.RESET:
-      return initialState;
-    case ACTION.IDLE_TEASE:
-      return { ...state, idleTease: action.payload };
-    default:
-      return state;
-  }
-}
-
-const showRound = (state: TheLinkState, { clueIso3, options, correctId }: LinkQuestion): TheLinkState => ({
-  ...state,
+const showRound = ({ clueIso3, options, correctId }: LinkQuestion) => ({
   clueIso3,
   options,
   correctId,
@@ -145,6 +93,25 @@ function answer(state: TheLinkState, { pickedId, correct, points }: Guess): TheL
     score: state.score + points + (isReward && isFull ? LIFE_FULL_BONUS : 0),
   };
 }
+
+/** The state of the game. */
+const { actions, reducer } = defineSlice('the_link', initialState, {
+  runStarted: (_, question: LinkQuestion, lives: number = MAX_LIVES) => ({
+    ...initialState,
+    ...showRound(question),
+    status: 'running',
+    lives,
+  }),
+  optionGuessed: answer,
+  nextRound: (_, question: LinkQuestion) => showRound(question),
+  revealAutoCancelled: () => ({ revealAutoCancelled: true }),
+  runEnded: () => ({ status: 'ended' }),
+  reset: () => initialState,
+  idleTease: (_, idleTease: TeaseClue) => ({ idleTease }),
+});
+
+export { reducer };
+export const theLinkActions = actions;
 
 declare module '@/store/rootReducer' {
   interface GameReducers {

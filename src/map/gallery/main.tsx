@@ -3,6 +3,7 @@ import { createRoot } from 'react-dom/client';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { Logger } from '@/platform/logger';
+import { reducer } from '@/store/appReducer';
 import { MapserverManager } from '../MapserverManager';
 import { Gallery } from './Gallery';
 
@@ -13,8 +14,7 @@ async function start(): Promise<void> {
   const root = createRoot(host);
   await SettingsManager.initialize(() => {});
   await MapserverManager.initialize((action) => {
-    if ('payload' in action && 'progress' in action.payload)
-      root.render(<p className="gallery-progress">{action.payload.progress}%</p>);
+    root.render(<p className="gallery-progress">{reducer(undefined, action).mapserverProgress}%</p>);
   });
   // Without the places the maps can still be looked at.
   await DatabaseManager.initialize().catch((error: unknown) => Logger.error('[MAP] gallery', error));
