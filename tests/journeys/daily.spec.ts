@@ -88,7 +88,9 @@ test('five places, left in between, and one result that stays with its player', 
   for (const line of Object.values(lines)) {
     await page.route('**/api/**', line);
     await page.reload();
-    await expect(week).toHaveText(points);
+    // Already at the first sight.
+    await expect(week).toBeVisible();
+    expect(await week.textContent()).toBe(points);
     await page.unroute('**/api/**', line);
   }
 

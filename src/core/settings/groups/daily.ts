@@ -6,7 +6,7 @@ const { defaults, get, set, reads, writes } = SettingsManager.define('progress',
   DAILY_CHALLENGE_REMINDER_ENABLED: setting(flag, false),
   /** Whether the player has ever started the daily challenge. */
   DC_INVITE_PLAYED: setting(flag, false),
-  /** The session of the day and the last week of each profile, by the profile's id. */
+  /** The day and the last week that each profile sees, by the profile's id. */
   DAILY_CHALLENGE_SESSIONS: setting(record<DailySessionSnapshot>, {}),
 });
 
