@@ -139,9 +139,10 @@ async function configurationAfter(answer: () => Promise<Response>) {
 test('the back end changes just what it names', async () => {
   const reply = {
     REVEAL: { lives: 3, notches: [0.8, 0.4] },
-    DAILY_CHALLENGE: null,
+    DAILY_CHALLENGE: { startCountdownMs: 'long' },
     RATING_V2: { android: 'off' },
     LANDMARK_IMAGE_CHALLENGE: [1],
+    ONLINE_GAMES: null,
     EXTRA: { a: 1 },
   };
   const configuration = await configurationAfter(async () => Response.json(reply));
