@@ -69,17 +69,21 @@ test('a fresh install has its effects ready, loud enough for a phone, and neithe
   expect(takeLog()).toEqual(['0.8 sounds/win.m4a', 'play sounds/win.m4a']);
 });
 
-test('preloaded sounds start anew, the others overlap', async () => {
+test('preloaded sounds start anew, voices overlap, and a fanfare goes on', async () => {
   const { AudioManager } = await start({ SOUND_VOLUME: 100 });
   AudioManager.playTick();
   AudioManager.playTick();
+  AudioManager.playSound('VOCALS_1');
+  AudioManager.playSound('VOCALS_1');
   AudioManager.playLevelComplete();
   AudioManager.playLevelComplete();
   expect(takeLog()).toEqual([
     'play sounds/tick.m4a',
     'play sounds/tick.m4a',
-    'play sounds/level_complete.m4a',
-    'play sounds/level_complete.m4a (2)',
+    'play sounds/vocals_2_1.m4a',
+    'play sounds/vocals_2_1.m4a (2)',
+    'resume sounds/level_complete.m4a',
+    'resume sounds/level_complete.m4a',
   ]);
 });
 

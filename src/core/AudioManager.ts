@@ -64,8 +64,12 @@ class AudioPlayer {
     if (voice) this.playSound(voice, force);
   }
 
+  /** A new best and a milestone may come together. One fanfare is enough for both. */
   playLevelComplete(): void {
-    this.playSound('LEVEL_COMPLETE');
+    if (!SettingsManager.getValue('SOUND_ON')) return;
+    const fanfare = this.sounds.get('LEVEL_COMPLETE') ?? this.initSound('LEVEL_COMPLETE');
+    fanfare.setVolume(getVolume('LEVEL_COMPLETE'));
+    fanfare.resume();
   }
 
   playTick(): void {
@@ -126,13 +130,15 @@ class AudioPlayer {
       this.sounds.get('SOUNDTRACK')?.resume();
   }
 
-  private initSound(key: SoundKey, playWhenLoaded = false) {
+  private initSound(key: SoundKey, playWhenLoaded = false): Sound {
     this.sounds.get(key)?.stop();
     const sound = open(key);
     this.sounds.set(key, sound);
-    if (!playWhenLoaded) return;
-    sound.setVolume(getVolume(key));
-    sound.play();
+    if (playWhenLoaded) {
+      sound.setVolume(getVolume(key));
+      sound.play();
+    }
+    return sound;
   }
 }
 
