@@ -119,6 +119,7 @@ const GRIM =
 const UNCLEAR = [
   'Asaro Mudmen',
   'Atlantis Paradise Island',
+  'Basilica of Our Lady of Peace',
   'Bridge of Sighs',
   'Corcovado',
   'Disneyland',
