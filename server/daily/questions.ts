@@ -76,8 +76,9 @@ export class Piles {
   next(asked: readonly Position[] = []): DailyPlace[] {
     const avoided = [...this.lately.flat(), ...asked];
     const chosen: DailyPlace[] = [];
-    // What has waited longest chooses first. Otherwise the lesser known places of a famous city would never come.
-    for (const pile of this.piles.toSorted(([a], [b]) => a.day - b.day)) {
+    const waitOf = (pile: Card[]) => (this.today - pile[0].day) / pile.length;
+    // What has waited longest for its turn chooses first, or the lesser known places of a famous city would never come.
+    for (const pile of this.piles.toSorted((a, b) => waitOf(b) - waitOf(a))) {
       const fits = ({ place }: Card) =>
         chosen.every((other) => isElsewhere(place, other)) && !avoided.some((other) => isSame(place, other));
       const isNew = ({ place }: Card) => chosen.every(({ family }) => family !== place.family);
