@@ -37,7 +37,7 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
   const limits = new Limits(database);
   const presence = new Presence(database.bus);
   const push = new Push(database, settings);
-  const services = createServices(
+  const { services, handlers } = createServices(
     { settings, database, documents, limits, push, presence, erasers: [] },
     sessions,
   );
@@ -51,7 +51,7 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
   const timer = setInterval(tidyUp, MINUTE);
 
   const senders = new Senders();
-  const calls = createCalls(services, sessions, senders, settings.trustedProxies);
+  const calls = createCalls(handlers, services, sessions, senders, settings.trustedProxies);
   // Used by whatever monitors the process.
   calls.get('/health', async (c) => {
     await database.query('select 1');

@@ -2,7 +2,7 @@ import { inspect } from 'node:util';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { userPath } from '../shared/records/accounts';
 import { toFailure } from './errors';
-import { callMethod, signUp, startBackend } from './testing/backend';
+import { signUp, startBackend } from './testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
@@ -55,7 +55,7 @@ test('a name may end in half an emoji, where a field was full', async () => {
     username: 'Ada',
     displayName: 'A\\u0000 🌍',
   });
-  expect(await callMethod(device, 'check_username', { username: 'Ada \uFFFD' })).toEqual({ available: true });
+  expect(await device.call('check_username', { username: 'Ada \uFFFD' })).toEqual({ available: true });
 });
 
 test('the log of a failure holds no values of players', async () => {

@@ -1,12 +1,12 @@
 import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
 import * as v from 'valibot';
-import { type CallName, calls, type Failure, type MethodName, methods } from '../shared/api';
+import { type ApiResponse, apiRequest, type CallName, calls, type Failure } from '../shared/api';
 import type { Sessions } from './accounts/sessions';
 import { addressOf } from './address';
 import { CallError, parseJson, toFailure } from './errors';
 import type { Senders } from './senders';
-import type { Caller, Pages, Service } from './service';
+import type { Caller, Handlers, Pages, Service } from './service';
 
 const SECOND = 1000;
 /** The size limit of a request in bytes, and the time in which it has to arrive, ms. */
@@ -17,8 +17,6 @@ const LARGE_BODIES: Record<string, typeof BODY> = {
   '/api/setReminders': { ...BODY, most: 500_000 },
   '/api/sync': { most: 10_000_000, within: 40 * SECOND },
 };
-
-type AnyHandler = (params: unknown, caller: Caller) => Promise<unknown>;
 
 const STATUS: Record<string, 400 | 401 | 403 | 404 | 409 | 429 | 500 | 501 | 503> = {
   unauthenticated: 401,
@@ -39,32 +37,21 @@ function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOut
   throw new CallError('invalid-argument', `${v.getDotPath(issue) ?? 'The request'}: ${issue.message}`);
 }
 
-const joined = (handlers: (object | undefined)[]) =>
-  Object.assign({}, ...handlers) as Record<string, AnyHandler>;
+const isCall = (name: string): name is CallName => Object.hasOwn(calls, name);
 
 /**
  * Serves each call under its own address. The client posts the parameters as JSON and gets the reply, or a `Failure`
  * with its HTTP status.
  */
 export function createCalls(
+  handlers: Handlers,
   services: Service[],
   sessions: Sessions,
   senders: Senders,
   trustedProxies: number,
 ): Pages {
-  const handlers = joined(services.map((service) => service.calls));
-  const methodHandlers = joined(services.map((service) => service.methods));
-
-  handlers.onlineAPICallable = async (request, caller) => {
-    const { method, params, language } = request as { method: string; params: unknown; language: string };
-    const handler = Object.hasOwn(methodHandlers, method) ? methodHandlers[method] : undefined;
-    if (!handler) throw new CallError('unimplemented', 'online_error_method_not_found');
-    const data = await handler(check(methods[method as MethodName].params, params ?? {}), {
-      ...caller,
-      language,
-    });
-    return { serverTimestamp: Math.floor(Date.now() / 1000), data };
-  };
+  const run = async <N extends CallName>(name: N, params: unknown, caller: Caller) =>
+    handlers[name](check(calls[name].params, params), caller);
 
   async function callerOf(c: Context, address: string): Promise<Caller> {
     const token = c.req.header('Authorization')?.replace(/^Bearer /, '');
@@ -84,12 +71,16 @@ export function createCalls(
   });
   for (const name of Object.keys(calls) as CallName[])
     app.post(`/${name}`, async (c) => {
-      const handler = handlers[name];
-      if (!handler) throw new CallError('unimplemented', 'online_error_method_not_found');
       const caller = await callerOf(c, c.get('address'));
-      const params = check(calls[name].params, parseJson(c.get('body')));
-      return c.json((await handler(params, caller)) as object);
+      return c.json(await run(name, parseJson(c.get('body')), caller));
     });
+  app.post('/onlineAPICallable', async (c) => {
+    const caller = await callerOf(c, c.get('address'));
+    const { method, params, language } = check(apiRequest, parseJson(c.get('body')));
+    if (!isCall(method)) throw new CallError('unimplemented', 'online_error_method_not_found');
+    const data = await run(method, params, { ...caller, language });
+    return c.json({ serverTimestamp: Math.floor(Date.now() / 1000), data } satisfies ApiResponse<CallName>);
+  });
   for (const { pages } of services) if (pages) app.route('/', pages);
   app.notFound((c) => c.json({ error: 'unknown' }, 404));
   app.onError((error, c) => {

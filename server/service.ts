@@ -1,6 +1,6 @@
 import type { Hono } from 'hono';
 import type * as v from 'valibot';
-import type { CallName, calls, MethodName, methods } from '../shared/api';
+import type { CallName, calls } from '../shared/api';
 import type { Limits } from './accounts/limits';
 import type { Database } from './database/database';
 import type { Documents, Transaction } from './documents/documents';
@@ -36,18 +36,20 @@ export interface Caller {
   language?: string;
 }
 
-type Handler<C extends { params: v.GenericSchema; reply: v.GenericSchema }> = (
-  params: v.InferOutput<C['params']>,
-  caller: Caller,
-) => Promise<v.InferInput<C['reply']>>;
+/** A function for each call in `shared/api.ts`. */
+export type Handlers = {
+  [N in CallName]: (
+    params: v.InferOutput<(typeof calls)[N]['params']>,
+    caller: Caller,
+  ) => Promise<v.InferInput<(typeof calls)[N]['reply']>>;
+};
 
 /** Routes for requests that aren't calls. Handlers can read the caller's address and the request's body. */
 export type Pages = Hono<{ Variables: { address: string; body: string } }>;
 
-/** A service handles some of the calls in `shared/api.ts`. Each has a folder of its own. */
+/** A service handles some of the calls. Each has a folder of its own. */
 export interface Service {
-  calls?: { [N in CallName]?: Handler<(typeof calls)[N]> };
-  methods?: { [N in MethodName]?: Handler<(typeof methods)[N]> };
+  calls?: Partial<Handlers>;
   /** Further addresses under "/api", such as the page that a mail links to. */
   pages?: Pages;
   /** Runs every hour in one of the processes, to delete old data. */

@@ -11,7 +11,7 @@ import { createFeedback } from './feedback/service';
 import { onlineCollections } from './online/collections';
 import { createOnlineGames } from './online/service';
 import { createReminders } from './reminders/service';
-import type { Backend, Service } from './service';
+import type { Backend, Handlers, Service } from './service';
 
 /** All collections of documents that players can read, write and follow. */
 export const collections: Collections = {
@@ -20,13 +20,25 @@ export const collections: Collections = {
   ...dailyCollections,
 };
 
-export const createServices = (backend: Backend, sessions: Sessions): Service[] => [
-  createDocumentCalls(backend),
-  createAccounts(backend, sessions),
-  createFeedback(backend),
-  createBackup(backend),
-  createAnalytics(backend),
-  createReminders(backend),
-  createOnlineGames(backend),
-  createDaily(backend),
-];
+/** Creates all services, and brings their calls together. The compiler names a call that none of them has. */
+export function createServices(backend: Backend, sessions: Sessions) {
+  const documents = createDocumentCalls(backend);
+  const accounts = createAccounts(backend, sessions);
+  const feedback = createFeedback(backend);
+  const backup = createBackup(backend);
+  const analytics = createAnalytics(backend);
+  const reminders = createReminders(backend);
+  const online = createOnlineGames(backend);
+  const daily = createDaily(backend);
+  const services: Service[] = [documents, accounts, feedback, backup, analytics, reminders, online, daily];
+  const handlers: Handlers = {
+    ...documents.calls,
+    ...accounts.calls,
+    ...feedback.calls,
+    ...analytics.calls,
+    ...reminders.calls,
+    ...online.calls,
+    ...daily.calls,
+  };
+  return { services, handlers };
+}

@@ -35,27 +35,6 @@ const session = v.object({
 const gameId = v.pipe(v.string(), v.maxLength(20));
 const game = v.object({ gameId });
 
-/** The methods of "onlineAPICallable", named by its parameter `method`. */
-export const methods = {
-  migrate: call(
-    v.object({ legacyCredentials: v.unknown() }),
-    v.object({ credentials: v.optional(v.object({ username: v.string(), password: v.string() })) }),
-  ),
-  create_user: call(v.object({ displayName: shortText }), nothing),
-  check_username: call(v.object({ username: shortText }), v.object({ available: v.boolean() })),
-  update_username: call(v.object({ username: shortText }), nothing),
-  update_email: call(v.object({ email }), nothing),
-  upgrade_to_full_account: call(credentials, nothing),
-  join_game: call(game, nothing),
-  leave_game: call(game, nothing),
-  /** Finds the players of the game who aren't looking at the app. */
-  find_absent: call(game, v.object({ uids: v.array(v.string()) })),
-  start_round: call(game, nothing),
-  send_answer: call(v.object({ gameId, gameTaskId: shortText, answer: onlineAnswerSchema }), nothing),
-  end_round: call(game, nothing),
-  server_end_round: call(game, nothing),
-};
-
 export const calls = {
   createAccount: call(entrance, session),
   signIn: call(entrance, session),
@@ -67,19 +46,25 @@ export const calls = {
   deleteAccount: call(nothing, nothing),
   sendPasswordReset: call(v.object({ email, language: shortText }), nothing),
 
-  onlineAPICallable: call(
-    v.object({
-      method: shortText,
-      params: v.unknown(),
-      language: shortText,
-      appVersion: shortText,
-    }),
-    v.object({
-      /** Whole seconds since 1970. */
-      serverTimestamp: v.number(),
-      data: v.unknown(),
-    }),
+  migrate: call(
+    v.object({ legacyCredentials: v.unknown() }),
+    v.object({ credentials: v.optional(v.object({ username: v.string(), password: v.string() })) }),
   ),
+  create_user: call(v.object({ displayName: shortText }), nothing),
+  check_username: call(v.object({ username: shortText }), v.object({ available: v.boolean() })),
+  update_username: call(v.object({ username: shortText }), nothing),
+  update_email: call(v.object({ email }), nothing),
+  upgrade_to_full_account: call(credentials, nothing),
+
+  join_game: call(game, nothing),
+  leave_game: call(game, nothing),
+  /** Finds the players of the game who aren't looking at the app. */
+  find_absent: call(game, v.object({ uids: v.array(v.string()) })),
+  start_round: call(game, nothing),
+  send_answer: call(v.object({ gameId, gameTaskId: shortText, answer: onlineAnswerSchema }), nothing),
+  end_round: call(game, nothing),
+  server_end_round: call(game, nothing),
+
   sendFeedback: call(
     v.object({
       message: v.pipe(v.string(), v.maxLength(5000)),
@@ -130,9 +115,22 @@ export type CallName = keyof typeof calls;
 export type CallParams<N extends CallName> = v.InferInput<(typeof calls)[N]['params']>;
 export type CallReply<N extends CallName> = v.InferOutput<(typeof calls)[N]['reply']>;
 
-export type MethodName = keyof typeof methods;
-export type MethodParams<N extends MethodName> = v.InferInput<(typeof methods)[N]['params']>;
-export type MethodReply<N extends MethodName> = v.InferOutput<(typeof methods)[N]['reply']>;
+/** "onlineAPICallable" runs the call that `method` names, and also tells the server's time. */
+export const apiRequest = v.object({
+  method: shortText,
+  params: v.unknown(),
+  language: shortText,
+  appVersion: shortText,
+});
+export type ApiRequest<N extends CallName> = v.InferInput<typeof apiRequest> & {
+  method: N;
+  params: CallParams<N>;
+};
+export interface ApiResponse<N extends CallName> {
+  /** Whole seconds since 1970. */
+  serverTimestamp: number;
+  data: CallReply<N>;
+}
 
 /**
  * The error of a call. `message` is shown to players: a sentence, or the key of one of the app's texts

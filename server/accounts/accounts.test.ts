@@ -1,15 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import WebSocket from 'ws';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
-import {
-  callMethod,
-  type Device,
-  newAddress,
-  PASSWORD,
-  signUp,
-  startBackend,
-  until,
-} from '../testing/backend';
+import { type Device, newAddress, PASSWORD, signUp, startBackend, until } from '../testing/backend';
 import { Sessions } from './sessions';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
@@ -95,7 +87,7 @@ test('a new address needs a recent sign-in, and the old one can take the account
   const before = phone.auth.currentUser?.email ?? '';
   const thief = newAddress();
   await forgetRecentSignIns();
-  const move = () => callMethod(phone, 'update_email', { email: thief });
+  const move = () => phone.call('update_email', { email: thief });
   expect(await code(move())).toBe('auth/requires-recent-login');
   await phone.auth.reauthenticate(before, PASSWORD);
   const { read, end } = listenToMails();
@@ -125,8 +117,8 @@ test('other devices hear of a new address and a new name at once', async () => {
   });
   const email = newAddress();
   const { end } = listenToMails();
-  await callMethod(phone, 'update_email', { email: ` ${email.toUpperCase()} ` });
-  await callMethod(phone, 'update_username', { username: 'Cleopatra' });
+  await phone.call('update_email', { email: ` ${email.toUpperCase()} ` });
+  await phone.call('update_username', { username: 'Cleopatra' });
   await until(() => tablet.auth.currentUser?.email === email);
   await until(() => seen?.username === 'Cleopatra' && seen.email === email);
   stop();
@@ -169,8 +161,8 @@ test('user names are unique, whatever their case and their letters', async () =>
   const names = await Promise.all(uids.map((uid, at) => [first, second][at]?.documents.get(userPath(uid))));
   expect(names[0]?.username).toBe('Dora');
   expect(names[1]).toMatchObject({ username: expect.stringMatching(/^DORA\d+$/), displayName: 'DORA' });
-  expect(await callMethod(second, 'check_username', { username: 'dora' })).toEqual({ available: false });
-  await expect(callMethod(second, 'update_username', { username: 'd\u043Era' })).rejects.toThrow(
+  expect(await second.call('check_username', { username: 'dora' })).toEqual({ available: false });
+  await expect(second.call('update_username', { username: 'd\u043Era' })).rejects.toThrow(
     'online_error_username_duplicate',
   );
 });
@@ -179,9 +171,9 @@ test('only an account with a made-up address can get a real one with a password'
   const phone = backend.device();
   await signUp(phone, 'Eve', 'usr_abc@players.orbisle.invalid');
   const email = newAddress();
-  await callMethod(phone, 'upgrade_to_full_account', { email, password: 'battery staple ' });
+  await phone.call('upgrade_to_full_account', { email, password: 'battery staple ' });
   await backend.device().auth.signIn(email, 'battery staple');
-  const again = callMethod(phone, 'upgrade_to_full_account', { email: newAddress(), password: PASSWORD });
+  const again = phone.call('upgrade_to_full_account', { email: newAddress(), password: PASSWORD });
   expect(await code(again)).toBe('failed-precondition');
 });
 

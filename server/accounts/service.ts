@@ -14,7 +14,7 @@ import { makeToken, type Sessions } from './sessions';
 const reportMail = (error: Error) => console.error(`mail: ${error.message}`);
 
 /** Accounts with e-mail and password, and the user documents that belong to them. */
-export function createAccounts(backend: Backend, sessions: Sessions): Service {
+export function createAccounts(backend: Backend, sessions: Sessions) {
   const { settings, database, documents, limits } = backend;
   const accounts = new Accounts(database, settings);
   const mailer = new Mailer(settings);
@@ -142,9 +142,7 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
         void send().catch(reportMail);
         return {};
       },
-    },
 
-    methods: {
       async create_user({ displayName }, caller) {
         const { uid, email, username } = await accountOf(caller);
         const name = checkName(displayName);
@@ -223,5 +221,5 @@ export function createAccounts(backend: Backend, sessions: Sessions): Service {
       await sessions.tidy();
       await database.query('delete from password_resets where until < now()');
     },
-  };
+  } satisfies Service;
 }

@@ -13,26 +13,27 @@ const MOST_KINDS = 1000;
  * Stores analytics events. The table "analytics_events" has those of the last days, "analytics_days" the daily sums of
  * older ones.
  */
-export const createAnalytics = ({ database, settings, limits }: Backend): Service => ({
-  calls: {
-    async ingestAnalytics({ hash, ...batch }, { address }) {
-      const text = batchText(batch) + settings.analyticsSecret;
-      if (hash !== createHash('md5').update(text).digest('hex'))
-        throw new CallError('invalid-argument', 'The batch is damaged.');
-      const events = JSON.stringify(batch.events);
-      await limits.use('events', { network: address }, undefined, Math.ceil(events.length / 1000));
-      await database.query(
-        `insert into analytics_events (player, session, app_version, name, params, time)
+export const createAnalytics = ({ database, settings, limits }: Backend) =>
+  ({
+    calls: {
+      async ingestAnalytics({ hash, ...batch }, { address }) {
+        const text = batchText(batch) + settings.analyticsSecret;
+        if (hash !== createHash('md5').update(text).digest('hex'))
+          throw new CallError('invalid-argument', 'The batch is damaged.');
+        const events = JSON.stringify(batch.events);
+        await limits.use('events', { network: address }, undefined, Math.ceil(events.length / 1000));
+        await database.query(
+          `insert into analytics_events (player, session, app_version, name, params, time)
           select $1, $2, $3, name, params, to_timestamp(ts / 1000.0)
           from jsonb_to_recordset($4::jsonb) as row(name text, params jsonb, ts float8)`,
-        [batch.userId, batch.sessionNumber, batch.appVersion, events],
-      );
-      return {};
+          [batch.userId, batch.sessionNumber, batch.appVersion, events],
+        );
+        return {};
+      },
     },
-  },
 
-  hourly: () => sumUpEvents(database),
-});
+    hourly: () => sumUpEvents(database),
+  }) satisfies Service;
 
 /** Replaces old events by their daily sums. */
 export async function sumUpEvents(sql: Sql): Promise<void> {

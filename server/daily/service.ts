@@ -39,7 +39,7 @@ function readConfiguration(): typeof DAILY_CHALLENGE {
 }
 
 /** Publishes the questions of each day and stores the players' results. The first result of a day counts. */
-export function createDaily({ database, documents, erasers }: Backend): Service {
+export function createDaily({ database, documents, erasers }: Backend) {
   const report = (error: unknown) => console.error('daily challenge:', toLog(error));
 
   const boardTimers = new Map<string, NodeJS.Timeout>();
@@ -172,5 +172,5 @@ export function createDaily({ database, documents, erasers }: Backend): Service 
       clearInterval(preparation);
       for (const timer of boardTimers.values()) clearTimeout(timer);
     },
-  };
+  } satisfies Service;
 }

@@ -3,7 +3,7 @@ import { admit, guardNewCode } from './codes';
 import { denied } from './rights';
 
 /** Calls that read documents once. Devices change and follow documents over the socket. */
-export const createDocumentCalls = (backend: Backend): Service => {
+export const createDocumentCalls = (backend: Backend) => {
   const { documents } = backend;
   return {
     calls: {
@@ -30,5 +30,5 @@ export const createDocumentCalls = (backend: Backend): Service => {
         return { documents: found.filter(({ id, data }) => rights.read?.(player, data, [...ids, id])) };
       },
     },
-  };
+  } satisfies Service;
 };

@@ -2,7 +2,7 @@ import pg from 'pg';
 import { expect, test, vi } from 'vitest';
 import { userPath } from '../../shared/records/accounts';
 import { field } from '../../shared/rules/changes';
-import { callMethod, PASSWORD, signUp, startBackend, until } from '../testing/backend';
+import { PASSWORD, signUp, startBackend, until } from '../testing/backend';
 import { testServer } from '../testing/database';
 
 test.skipIf(!testServer)('two processes on one database serve as one', async () => {
@@ -39,7 +39,7 @@ test.skipIf(!testServer)('two processes on one database serve as one', async () 
       const record = { token, os: 'web', bundleId: 'orbisle', production: true };
       return device.documents.update(userPath(uid), { [field('pushTokens', token)]: record });
     });
-  const username = callMethod(phone, 'update_username', { username: 'Countess' });
+  const username = phone.call('update_username', { username: 'Countess' });
   await Promise.all([...writeSome(phone, 'phone'), ...writeSome(tablet, 'tablet'), username]);
   const user = await phone.documents.get(userPath(uid));
   expect(user).toMatchObject({ username: 'Countess', displayName: 'Lovelace' });

@@ -3,7 +3,7 @@ import { CallError } from '../errors';
 import type { Backend, Service } from '../service';
 
 /** Stores players' feedback in the table "feedback". */
-export function createFeedback({ database, limits, erasers }: Backend): Service {
+export function createFeedback({ database, limits, erasers }: Backend) {
   // When an account is deleted its feedback stays without the name.
   erasers.push(async (uid, { sql }) => {
     await sql.query('update feedback set uid = null where uid = $1', [uid]);
@@ -22,5 +22,5 @@ export function createFeedback({ database, limits, erasers }: Backend): Service 
         return {};
       },
     },
-  };
+  } satisfies Service;
 }

@@ -3,7 +3,7 @@ import { userPath } from '../../shared/records/accounts';
 import { onlineGamePath, onlineRoundPath } from '../../shared/records/online';
 import { deleteField, field, increment } from '../../shared/rules/changes';
 import { makeRound, makeTask } from '../../shared/testing/online';
-import { callMethod, createGame, type Device, signUp, startBackend, until } from '../testing/backend';
+import { createGame, type Device, signUp, startBackend, until } from '../testing/backend';
 import { startPushService } from '../testing/pushService';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
@@ -45,7 +45,7 @@ test('players who are away hear of their games, each in their own language, unti
   await ada.device.documents.update(userPath(ada.uid), { displayName: 'Ada <3' });
   await createGame(ada.device, 'NEWSY');
   await leave(ada);
-  await callMethod(bo.device, 'join_game', { gameId: 'NEWSY' });
+  await bo.device.call('join_game', { gameId: 'NEWSY' });
   await until(() => ada.received().length === 1);
   expect(ada.received()[0]).toEqual({
     id: 'game NEWSY',
@@ -56,7 +56,7 @@ test('players who are away hear of their games, each in their own language, unti
   });
 
   // Cy has the app open, so he gets no notice.
-  await callMethod(cy.device, 'join_game', { gameId: 'NEWSY' });
+  await cy.device.call('join_game', { gameId: 'NEWSY' });
   let isOpen = false;
   const close = cy.device.documents.listen(onlineGamePath('NEWSY'), () => {
     isOpen = true;
@@ -74,7 +74,7 @@ test('players who are away hear of their games, each in their own language, unti
   close();
   await leave(cy);
   await bo.device.documents.update(userPath(bo.uid), { notificationsEnabled: false });
-  await callMethod(ada.device, 'server_end_round', { gameId: 'NEWSY' });
+  await ada.device.call('server_end_round', { gameId: 'NEWSY' });
   await until(() => cy.received().length === 1);
   expect(cy.received()[0].message).toBe('See how you did against Ada <3, bo.');
   expect(bo.received()).toHaveLength(1);
@@ -84,11 +84,11 @@ test('nobody gets more notices than is good', async () => {
   const [di, ed] = await Promise.all([enter('di'), enter('ed')]);
   await createGame(di.device, 'MANYR');
   await leave(ed);
-  await callMethod(ed.device, 'join_game', { gameId: 'MANYR' });
+  await ed.device.call('join_game', { gameId: 'MANYR' });
   for (let round = 1; round <= 4; round++) {
     await startRound('MANYR', di);
     await until(() => ed.received().length >= Math.min(4, 2 * round - 1));
-    await callMethod(di.device, 'server_end_round', { gameId: 'MANYR' });
+    await di.device.call('server_end_round', { gameId: 'MANYR' });
     await until(() => ed.received().length >= Math.min(4, 2 * round));
   }
   await new Promise((resolve) => setTimeout(resolve, 200));
@@ -100,7 +100,7 @@ test('a server that is stopped still tells what has happened', async () => {
   const [jo, kim] = await Promise.all([enter('jo', 'en', ending), enter('kim', 'en', ending)]);
   await createGame(jo.device, 'ENDED');
   await leave(jo, ending);
-  await callMethod(kim.device, 'join_game', { gameId: 'ENDED' });
+  await kim.device.call('join_game', { gameId: 'ENDED' });
   await ending.stop();
   expect(jo.received()).toHaveLength(1);
 });
@@ -110,7 +110,7 @@ test('a device that is gone leaves the account', async () => {
   await createGame(fay.device, 'GONER');
   await leave(fay);
   pushService.gone.add('/fay');
-  await callMethod(guy.device, 'join_game', { gameId: 'GONER' });
+  await guy.device.call('join_game', { gameId: 'GONER' });
   await until(async () => {
     const account = await fay.device.documents.get(userPath(fay.uid));
     return Object.keys(account?.pushTokens ?? {}).length === 0;
@@ -139,7 +139,7 @@ test('who can be reached where is for nobody else to know or to change', async (
   expect(await refused).toMatchObject({ code: 'permission-denied' });
   // Other players of the game can't see these tokens.
   await createGame(own.device, 'SEENB');
-  await callMethod(stranger.device, 'join_game', { gameId: 'SEENB' });
+  await stranger.device.call('join_game', { gameId: 'SEENB' });
   expect(JSON.stringify(await stranger.device.documents.get(onlineGamePath('SEENB')))).not.toContain(
     own.token,
   );

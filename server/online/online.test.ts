@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import type { CallName, CallParams } from '../../shared/api';
 import { userPath } from '../../shared/records/accounts';
 import type { DocumentPath } from '../../shared/records/common';
 import {
@@ -33,8 +34,8 @@ async function enter(name: string): Promise<Player> {
   return { device, uid: await signUp(device, name) };
 }
 
-const call = ({ device }: Player, method: string, params: object) =>
-  device.call('onlineAPICallable', { method, params, language: 'en', appVersion: '7.0.0' });
+const call = <N extends CallName>({ device }: Player, name: N, params: CallParams<N>) =>
+  device.call(name, params);
 
 const createGame = (code: string, type: OnlineGame['type'], by = host, name?: string) =>
   createGameOf(by.device, code, type, name ? { displayName: name } : {});

@@ -43,7 +43,7 @@ const isPlaying = ({ currentRoundStarted, currentRoundFinished }: OnlineGameUser
 const usersOf = ({ users = {} }: OnlineGame) => Object.entries(users);
 
 /** The calls of games with friends. They do what needs more than one player's device. */
-export function createOnlineGames(backend: Backend): Service {
+export function createOnlineGames(backend: Backend) {
   const { documents, database, limits, erasers, presence } = backend;
   /**
    * Runs `act` in a transaction that locks the game, which all who play it at the moment share. Gives false when there
@@ -109,7 +109,7 @@ export function createOnlineGames(backend: Backend): Service {
       await notices.finish();
     },
     hourly: () => clearLiveNodes(database, Date.now()),
-    methods: {
+    calls: {
       async join_game({ gameId }, caller) {
         const code = normalizeGameCode(gameId);
         const { uid } = playerOf(caller);
@@ -181,7 +181,7 @@ export function createOnlineGames(backend: Backend): Service {
           await endRound(visit, visit.round);
         }),
     },
-  };
+  } satisfies Service;
 }
 
 /** Adds a player to a game. Players who are in it already only open it again. */

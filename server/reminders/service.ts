@@ -26,7 +26,7 @@ type Taken = Due & { outdated: boolean };
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Stores each device's reminders and sends them when they are due. */
-export function createReminders({ database, settings, push, limits }: Backend): Service {
+export function createReminders({ database, settings, push, limits }: Backend) {
   let underWay = 0;
   let isStopped = false;
   /** Failed reminders since the last line in the log. */
@@ -133,5 +133,5 @@ export function createReminders({ database, settings, push, limits }: Backend): 
       clearInterval(timer);
       for (const end = Date.now() + LAST_PATIENCE; underWay > 0 && Date.now() < end; ) await sleep(10);
     },
-  };
+  } satisfies Service;
 }

@@ -1,5 +1,4 @@
 import WebSocket from 'ws';
-import type { MethodName, MethodParams, MethodReply } from '../../shared/api';
 import { userPath } from '../../shared/records/accounts';
 import {
   liveGamePath,
@@ -60,20 +59,10 @@ let players = 0;
 export const PASSWORD = 'correct horse';
 export const newAddress = () => `player${++players}@example.org`;
 
-/** Calls a method of "onlineAPICallable". */
-export async function callMethod<N extends MethodName>(
-  device: Device,
-  method: N,
-  params: MethodParams<N>,
-): Promise<MethodReply<N>> {
-  const request = { method, params, language: 'en', appVersion: '7.0.0' };
-  return (await device.call('onlineAPICallable', request)).data as MethodReply<N>;
-}
-
 /** Signs up a new player on a device. */
 export async function signUp(device: Device, displayName: string, email = newAddress()): Promise<string> {
   const { uid } = await device.auth.createAccount(email, PASSWORD);
-  await callMethod(device, 'create_user', { displayName });
+  await device.call('create_user', { displayName });
   return uid;
 }
 

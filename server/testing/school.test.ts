@@ -5,16 +5,7 @@ import { dailyManifestPath } from '../../shared/records/daily';
 import { liveGamePath, onlineGamePath } from '../../shared/records/online';
 import { field } from '../../shared/rules/changes';
 import { makeAnswer } from '../../shared/testing/online';
-import {
-  callMethod,
-  createGame,
-  type Device,
-  newAddress,
-  PASSWORD,
-  signUp,
-  startBackend,
-  until,
-} from './backend';
+import { createGame, type Device, newAddress, PASSWORD, signUp, startBackend, until } from './backend';
 
 // A whole school behind one IP address does everything at once without reaching a limit.
 
@@ -49,7 +40,7 @@ test('120 pupils sign up, mistype the code, join, answer in the same second and 
   await Promise.all(teachers.map(({ device }, at) => createGame(device, CLASSES[at], 'live')));
 
   const join = ({ device }: { device: Device }, gameId: string) =>
-    refusalOf(callMethod(device, 'join_game', { gameId }));
+    refusalOf(device.call('join_game', { gameId }));
   // A wrong code on the board, which everybody types three times, and a typo of each pupil.
   for (const wrong of [
     () => 'BOARD',
@@ -114,7 +105,7 @@ test('a class answers the hundredth question as fast as the first', async () => 
   const teacher = await enter('Teacher');
   await createGame(teacher.device, 'LATER', 'live');
   const pupils = await Promise.all(Array.from({ length: 40 }, (_, at) => enter(`Pupil ${at}`)));
-  for (const { device } of pupils) await callMethod(device, 'join_game', { gameId: 'LATER' });
+  for (const { device } of pupils) await device.call('join_game', { gameId: 'LATER' });
   const given = Object.fromEntries(Array.from({ length: 100 }, (_, at) => [`pupil${at}`, makeAnswer()]));
   const answers = Object.fromEntries(Array.from({ length: 99 }, (_, at) => [at + 1, given]));
   await backend.database.query(
@@ -151,7 +142,7 @@ test('an impossible answer refuses nobody else’s', async () => {
   });
   await until(() => isOpen);
   const [cheat, ...pupils] = await Promise.all(Array.from({ length: 9 }, (_, at) => enter(`Pupil ${at}`)));
-  for (const { device } of pupils) await callMethod(device, 'join_game', { gameId: 'MIXED' });
+  for (const { device } of pupils) await device.call('join_game', { gameId: 'MIXED' });
 
   const socket = new WebSocket(`${backend.address.replace('http', 'ws')}/socket`);
   await once(socket, 'open');

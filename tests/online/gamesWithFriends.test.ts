@@ -3,7 +3,7 @@ import { field } from '@shared/rules/changes';
 import { FRESH_START } from '@shared/rules/onlineGames';
 import { makeAnswer, makeRound, makeTask } from '@shared/testing/online';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { callMethod, signUp, startBackend, until } from '../../server/testing/backend';
+import { signUp, startBackend, until } from '../../server/testing/backend';
 import { type App, openApp } from './app';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
@@ -151,7 +151,7 @@ describe('a live game', () => {
       Array.from({ length: 12 }, async (_, i) => {
         const device = backend.device();
         const userId = await signUp(device, `Pupil ${i}`);
-        await callMethod(device, 'join_game', { gameId });
+        await device.call('join_game', { gameId });
         return { device, userId };
       }),
     );

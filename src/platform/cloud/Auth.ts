@@ -1,4 +1,4 @@
-import type { CallName, CallParams, CallReply } from '@shared/api';
+import type { ApiRequest, ApiResponse, CallName, CallParams, CallReply } from '@shared/api';
 import type { CloudUser } from '@shared/records/accounts';
 import { type Entries, readEntry, writeEntry } from '../entries';
 import { Logger } from '../logger';
@@ -137,10 +137,17 @@ export class Auth {
   }
 
   /** Sends any call with the session's token. */
-  async call<N extends CallName>(name: N, params: CallParams<N>): Promise<CallReply<N>> {
+  call = <N extends CallName>(name: N, params: CallParams<N>): Promise<CallReply<N>> =>
+    this.send(name, params);
+
+  /** Sends a call together with the app's language. The reply also has the server's time. */
+  callAPI = <N extends CallName>(call: ApiRequest<N>): Promise<ApiResponse<N>> =>
+    this.send('onlineAPICallable', call);
+
+  private async send<R>(name: string, params: object): Promise<R> {
     const token = await this.token;
     try {
-      return await request(this.address(), name, params, token);
+      return await request<R>(this.address(), name, params, token);
     } catch (error) {
       if (token && error instanceof CloudError && error.code === 'unauthenticated') await this.forget(token);
       throw error;
@@ -158,8 +165,9 @@ export class Auth {
 
   private async open(call: 'createAccount' | 'signIn', email: string, password: string): Promise<Session> {
     const known = readEntry<string>(this.entries, DEVICE_KEY) ?? undefined;
-    const params = { email, password, device: known };
-    const { device, ...session } = await request(this.address(), call, params, null);
+    const params: CallParams<typeof call> = { email, password, device: known };
+    const reply: CallReply<typeof call> = await request(this.address(), call, params, null);
+    const { device, ...session } = reply;
     if (device !== known) writeEntry(this.entries, DEVICE_KEY, device);
     return session;
   }

@@ -33,7 +33,7 @@ export function createCloud({
     Socket,
   );
   auth.onSwitch(() => documents.reset());
-  return { auth, documents, call: auth.call.bind(auth) as Auth['call'] };
+  return { auth, documents, call: auth.call, callAPI: auth.callAPI };
 }
 
 export type Cloud = ReturnType<typeof createCloud>;

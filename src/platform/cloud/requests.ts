@@ -1,4 +1,4 @@
-import type { CallName, CallParams, CallReply, Failure } from '@shared/api';
+import type { Failure } from '@shared/api';
 import { askServer } from '../clock';
 import { CloudError, noConnection, tooLate } from './CloudError';
 
@@ -6,12 +6,12 @@ import { CloudError, noConnection, tooLate } from './CloudError';
 const TIME_LIMIT = 15_000;
 
 /** Sends a call. `token` identifies the session. */
-export async function request<N extends CallName>(
+export async function request<R>(
   address: string,
-  name: N,
-  params: CallParams<N>,
+  name: string,
+  params: object,
   token: string | null,
-): Promise<CallReply<N>> {
+): Promise<R> {
   const response = await askServer(`${address}/${name}`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json', ...(token ? { Authorization: `Bearer ${token}` } : {}) },

@@ -1,4 +1,4 @@
-import type { MethodName, MethodParams, MethodReply } from '@shared/api';
+import type { CallName, CallParams, CallReply } from '@shared/api';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
@@ -39,23 +39,23 @@ export abstract class AccountCalls {
   getCorrectedTimestamp = (): number => Math.floor(now() / 1000) + this.timecorrection;
 
   /** Calls a method of the server. Errors have a message that can be shown to the player. */
-  callAPI = async <N extends MethodName>(
+  callAPI = async <N extends CallName>(
     method: N,
-    params: MethodParams<N>,
+    params: CallParams<N>,
     authorization: AuthorizationTypes,
-  ): Promise<MethodReply<N>> => {
+  ): Promise<CallReply<N>> => {
     const cloud = await this.cloud();
     if (authorization === AuthorizationTypes.MANDATORY && !this.getUserId())
       throw new Error(localizedString('online_error_unauthorized'));
     try {
-      const { serverTimestamp, data } = await cloud.call('onlineAPICallable', {
+      const { serverTimestamp, data } = await cloud.callAPI({
         method,
         params,
         language: DeviceUtils.getLanguage(),
         appVersion: DeviceUtils.getAppVersion() ?? '',
       });
       if (serverTimestamp) this.timecorrection = serverTimestamp - Math.floor(now() / 1000);
-      return data as MethodReply<N>;
+      return data;
     } catch (error) {
       throw Object.assign(new Error(messageOf(error)), { code: codeOf(error) });
     }

@@ -1,4 +1,4 @@
-import type { MethodName, MethodReply } from '@shared/api';
+import type { CallName, CallReply } from '@shared/api';
 import { userPath } from '@shared/records/accounts';
 import { tidyName } from '@shared/rules/names';
 import { AlertManager } from '@/core/AlertManager';
@@ -33,7 +33,7 @@ export const API_METHODS = {
   SEND_ANSWER: 'send_answer',
   END_ROUND: 'end_round',
   SERVER_END_ROUND: 'server_end_round',
-} as const satisfies Record<string, MethodName>;
+} as const satisfies Record<string, CallName>;
 
 /** The server's codes for an unknown account or wrong credentials. */
 const WRONG_CREDENTIALS = [
@@ -496,7 +496,7 @@ export class Account extends AccountSession {
     }
   };
 
-  checkUsername = async (username: string): Promise<MethodReply<'check_username'> | null> => {
+  checkUsername = async (username: string): Promise<CallReply<'check_username'> | null> => {
     try {
       return await this.callAPI(API_METHODS.CHECK_USERNAME, { username }, AuthorizationTypes.MANDATORY);
     } catch (error) {

@@ -165,11 +165,10 @@ async function answerAtOnce({ address, code, question, players }: Extract<Job, {
   await Promise.all(devices.map(open));
   const start = performance.now();
   const answer = ({ call, uid }: (typeof devices)[number]) =>
-    call('onlineAPICallable', {
-      method: 'send_answer',
-      params: { gameId: code, gameTaskId: String(question), answer: makeAnswer({ userId: uid }) },
-      language: 'en',
-      appVersion: '7.0.0',
+    call('send_answer', {
+      gameId: code,
+      gameTaskId: String(question),
+      answer: makeAnswer({ userId: uid }),
     });
   await Promise.all(devices.map(answer));
   return performance.now() - start;
