@@ -15,8 +15,8 @@ const subscription = { endpoint: 'https://push.example.org/1', keys: { p256dh: '
 
 test.each<[what: string, name: string, body: string, token: string | null, code: string]>([
   ['no JSON', 'pushKey', '{', null, 'invalid-argument'],
-  ['a token of nobody', 'currentUser', '{}', 'x', 'unauthenticated'],
-  ['no token', 'currentUser', '{}', null, 'unauthenticated'],
+  ['a token of nobody', 'deleteAccount', '{}', 'x', 'unauthenticated'],
+  ['no token', 'deleteAccount', '{}', null, 'unauthenticated'],
   [
     'a method that every object has',
     'onlineAPICallable',

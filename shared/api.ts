@@ -39,8 +39,6 @@ export const calls = {
   createAccount: call(entrance, session),
   signIn: call(entrance, session),
   signOut: call(nothing, nothing),
-  /** The account's present data. The e-mail address may have changed on another device. */
-  currentUser: call(nothing, cloudUserSchema),
   reauthenticate: call(credentials, cloudUserSchema),
   updatePassword: call(v.object({ password }), nothing),
   deleteAccount: call(nothing, nothing),

@@ -23,6 +23,9 @@ async function signInElsewhere(device: Device): Promise<Device> {
   return other;
 }
 
+/** Any call that needs an account. */
+const askServer = (device: Device) => device.call('check_username', { username: 'Zoe' });
+
 /** Mails appear in the log while no server sends them. */
 function listenToMails() {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -33,6 +36,9 @@ function listenToMails() {
   };
 }
 const linkOf = (mail: string) => `${backend.address}${/http:\/\/orbisle\.test\/api(\S+)/.exec(mail)?.[1]}`;
+/** Opens the link of a mail and chooses a new password there. Gives the text of the page. */
+const openLink = async (mail: string, password: string) =>
+  (await fetch(linkOf(mail), { method: 'POST', body: new URLSearchParams({ password }) })).text();
 
 const forgetRecentSignIns = () =>
   backend.database.query(`update sessions set proven = now() - interval '1 hour'`);
@@ -75,7 +81,7 @@ test('a new password ends the sign-in of all other devices, and needs a recent o
 
   await until(() => tablet.auth.currentUser === null);
   expect(phone.auth.currentUser).not.toBeNull();
-  await phone.auth.reload();
+  await askServer(phone);
   stop();
   expect(await code(signInElsewhere(phone))).toBe('auth/invalid-credential');
   await tablet.auth.signIn(phone.auth.currentUser?.email ?? '', 'battery staple');
@@ -100,11 +106,29 @@ test('a new address needs a recent sign-in, and the old one can take the account
   // thief doesn't cancel the link.
   expect(await code(backend.device().auth.createAccount(before, PASSWORD))).toBe('auth/email-already-in-use');
   await phone.auth.updatePassword('stolen horse');
-  const body = new URLSearchParams({ password: 'battery staple' });
-  expect(await (await fetch(linkOf(letter), { method: 'POST', body })).text()).toContain('is saved');
+  expect(await openLink(letter, 'battery staple')).toContain('is saved');
   await phone.auth.signIn(before, 'battery staple');
   expect(await phone.documents.get(userPath(uid))).toMatchObject({ email: before });
   expect(await code(backend.device().auth.signIn(thief, 'stolen horse'))).toBe('auth/invalid-credential');
+});
+
+test('a thief who changes the address twice, and goes back one step, leaves the owner the way back', async () => {
+  const thief = backend.device();
+  await signUp(thief, 'Ira');
+  const [owner, first] = [thief.auth.currentUser?.email ?? '', newAddress()];
+  const { read, end } = listenToMails();
+  await thief.call('update_email', { email: first });
+  const letter = await until(() => read(owner));
+  await thief.call('update_email', { email: newAddress() });
+  const second = await until(() => read(first));
+  expect(await openLink(second, 'stolen horse')).toContain('is saved');
+  await thief.auth.signIn(first, 'stolen horse');
+  await thief.call('update_email', { email: newAddress() });
+  const third = await until(() => read(first) !== second && read(first));
+  end();
+  expect(await openLink(letter, 'battery staple')).toContain('is saved');
+  expect(await openLink(third, 'stolen horse')).toContain('no longer works');
+  await thief.auth.signIn(owner, 'battery staple');
 });
 
 test('other devices hear of a new address and a new name at once', async () => {
@@ -131,11 +155,11 @@ test('whoever plays now and then stays signed in, and nobody else', async () => 
   const drawer = await signInElsewhere(phone);
   for (let year = 0; year < 3; year++) {
     await backend.database.query(`update sessions set used = used - interval '300 days'`);
-    await phone.auth.reload();
+    await askServer(phone);
     await new Sessions(backend.database).tidy();
   }
-  expect(await code(phone.auth.reload())).toBe('done');
-  expect(await code(drawer.auth.reload())).toBe('unauthenticated');
+  expect(await code(askServer(phone))).toBe('done');
+  expect(await code(askServer(drawer))).toBe('unauthenticated');
 });
 
 test('a line ends with the sign-in that opened it', async () => {
@@ -189,7 +213,7 @@ test('a deleted account leaves nothing behind', async () => {
   await phone.auth.reauthenticate(email, PASSWORD);
   await phone.auth.deleteUser();
   expect(phone.auth.currentUser).toBeNull();
-  expect(await code(tablet.auth.reload())).toBe('unauthenticated');
+  expect(await code(askServer(tablet))).toBe('unauthenticated');
   expect(tablet.auth.currentUser).toBeNull();
   for (const table of ['accounts', 'sessions', 'feedback'])
     expect(await backend.database.query(`select * from ${table} where uid = $1`, [uid])).toEqual([]);
@@ -209,16 +233,12 @@ test('a forgotten password is replaced by the link in the mail, once', async () 
   end();
   expect(mail).toContain('Orbisle-Passwort zurücksetzen');
 
-  const page = linkOf(mail);
-  const send = async (password: string) => {
-    const response = await fetch(page, { method: 'POST', body: new URLSearchParams({ password }) });
-    return response.text();
-  };
-  expect(await (await fetch(page)).text()).toContain('<button>Speichern</button>');
+  const send = (password: string) => openLink(mail, password);
+  expect(await (await fetch(linkOf(mail))).text()).toContain('<button>Speichern</button>');
   expect(await send('short')).toContain('mindestens 8 Zeichen');
   expect(await send('battery staple')).toContain('ist gespeichert');
   expect(await send('another staple')).toContain('gilt nicht mehr');
-  expect(await code(phone.auth.reload())).toBe('unauthenticated');
+  expect(await code(askServer(phone))).toBe('unauthenticated');
   await phone.auth.signIn(email, 'battery staple');
 });
 
@@ -226,10 +246,9 @@ test('whoever presses the button for a new password twice reads that it is saved
   const { email } = (await backend.device().auth.createAccount(newAddress(), PASSWORD)) ?? {};
   const { read, end } = listenToMails();
   await backend.device().call('sendPasswordReset', { email: email ?? '', language: 'en' });
-  const page = linkOf(await until(() => read(email ?? '')));
+  const mail = await until(() => read(email ?? ''));
   end();
-  const press = async (password = 'battery staple') =>
-    (await fetch(page, { method: 'POST', body: new URLSearchParams({ password }) })).text();
+  const press = (password = 'battery staple') => openLink(mail, password);
   for (const answer of [...(await Promise.all([press(), press()])), await press()])
     expect(answer).toContain('is saved');
   expect(await press('stolen horse')).toContain('no longer works');

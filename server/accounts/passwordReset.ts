@@ -60,13 +60,14 @@ export function createPasswordReset(
   async function savePassword(token: string, hashed: string): Promise<boolean> {
     const uid = await documents.transaction(async (transaction) => {
       const { sql } = transaction;
-      const [row] = await sql.query<{ uid: string; email: string | null }>(
-        'delete from password_resets where token = $1 and until > now() returning uid, email',
+      const [row] = await sql.query<{ uid: string; email: string | null; until: Date }>(
+        'delete from password_resets where token = $1 and until > now() returning uid, email, until',
         [hashToken(token)],
       );
       if (!row) return null;
       if (row.email) {
-        await sql.query('delete from password_resets where uid = $1', [row.uid]);
+        // Older links stay: a thief who changes the address twice must not end the owner's link.
+        await sql.query('delete from password_resets where uid = $1 and until > $2', [row.uid, row.until]);
         await accounts.changeEmail(transaction, row.uid, row.email);
       }
       await accounts.changePassword(sql, row.uid, hashed);

@@ -31,7 +31,12 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
    * because the app has to know when to create a new one. For a player's own address it doesn't, so that nobody can
    * find out who has an account.
    */
-  async function prove(email: string, password: string, caller: Caller, device = ''): Promise<Account> {
+  async function authenticate(
+    email: string,
+    password: string,
+    caller: Caller,
+    device = '',
+  ): Promise<Account> {
     const { address, player, session } = caller;
     const account = await accounts.find('email', email);
     const isOwn = account !== undefined && account.uid === player?.uid;
@@ -47,7 +52,7 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
     throw new CallError('auth/invalid-credential', 'cloud_wrong_credentials');
   }
 
-  const enter = async (sql: Sql, user: CloudUser, device = makeToken()) => ({
+  const openSession = async (sql: Sql, user: CloudUser, device = makeToken()) => ({
     user,
     device,
     token: await sessions.open(sql, user.uid, device),
@@ -68,14 +73,14 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
         await limits.use('newAccounts', { network: address });
         const hashed = await hashPassword(password, address);
         return database.transaction(async (sql) =>
-          enter(sql, await accounts.create(sql, checked, hashed), device),
+          openSession(sql, await accounts.create(sql, checked, hashed), device),
         );
       },
 
       async signIn({ email, password, device }, caller) {
-        const account = await prove(checkEmail(email), password, caller, device);
+        const account = await authenticate(checkEmail(email), password, caller, device);
         await limits.use('signIns', { player: account.uid });
-        return enter(database, toUser(account), device);
+        return openSession(database, toUser(account), device);
       },
 
       async signOut(_, { player, session }) {
@@ -86,13 +91,9 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
         return {};
       },
 
-      async currentUser(_, caller) {
-        return toUser(await accountOf(caller));
-      },
-
       async reauthenticate({ email, password }, caller) {
         const { uid } = playerOf(caller);
-        const account = await prove(checkEmail(email), password, caller);
+        const account = await authenticate(checkEmail(email), password, caller);
         if (account.uid !== uid) throw new CallError('auth/user-mismatch', 'online_error_reauthenticate');
         if (caller.session) await sessions.prove(caller.session);
         return toUser(account);

@@ -34,8 +34,8 @@ export class Auth {
   private readonly stateListeners = new Set<Listener>();
   private readonly userListeners = new Set<Listener>();
   private switched = () => {};
-  /** Counts sign-ins and sign-outs, so that a late reply to an earlier one can be ignored. */
-  private turn = 0;
+  /** Counts sign-ins and sign-outs. Only the last one counts, whichever reply comes first. */
+  private lastRequest = 0;
 
   constructor(
     private readonly address: () => string,
@@ -76,50 +76,45 @@ export class Auth {
   }
 
   createAccount(email: string, password: string): Promise<CloudUser> {
-    return this.enter('createAccount', email, password);
+    return this.openAndUse('createAccount', email, password);
   }
 
   signIn(email: string, password: string): Promise<CloudUser> {
-    return this.enter('signIn', email, password);
+    return this.openAndUse('signIn', email, password);
   }
 
   /** Signs out at once. The server ends the session when it can be reached. */
   async signOut(): Promise<void> {
-    const turn = ++this.turn;
+    const request = ++this.lastRequest;
     const token = await this.token;
-    if (turn !== this.turn) return;
+    if (request !== this.lastRequest) return;
     await this.change(null, null);
-    if (token) this.drop({ token });
+    if (token) this.closeSession({ token });
   }
 
   /**
    * Signs in on the server without changing anything on this device. The caller may ask the player first and then call
-   * `take` or `drop`.
+   * `signInWith` or `closeSession`.
    */
-  prove(email: string, password: string): Promise<Session> {
+  openSession(email: string, password: string): Promise<Session> {
     return this.open('signIn', email, password);
   }
 
-  /** Switches to this session and ends the earlier one. */
-  async take({ user, token }: Session): Promise<void> {
-    this.turn++;
+  /** Signs in with this session and closes the one before. */
+  async signInWith({ user, token }: Session): Promise<void> {
+    this.lastRequest++;
     const before = await this.token;
     await this.change(user, token);
-    if (before) this.drop({ token: before });
+    if (before) this.closeSession({ token: before });
   }
 
-  drop({ token }: Pick<Session, 'token'>): void {
+  closeSession({ token }: Pick<Session, 'token'>): void {
     request(this.address(), 'signOut', {}, token).catch((error) => Logger.log('[CLOUD] Auth:signOut', error));
   }
 
   /** Checks the password again, as changing the password or deleting the account requires. */
   async reauthenticate(email: string, password: string): Promise<void> {
     this.refresh(await this.call('reauthenticate', { email, password }));
-  }
-
-  /** Loads the account's present data from the server. */
-  async reload(): Promise<void> {
-    this.refresh(await this.call('currentUser', {}));
   }
 
   /** Changes the password and signs out all other devices. */
@@ -172,11 +167,15 @@ export class Auth {
     return session;
   }
 
-  private async enter(call: 'createAccount' | 'signIn', email: string, password: string): Promise<CloudUser> {
-    const turn = ++this.turn;
+  private async openAndUse(
+    call: 'createAccount' | 'signIn',
+    email: string,
+    password: string,
+  ): Promise<CloudUser> {
+    const request = ++this.lastRequest;
     const session = await this.open(call, email, password);
-    if (turn !== this.turn) {
-      this.drop(session);
+    if (request !== this.lastRequest) {
+      this.closeSession(session);
       throw new CloudError({ code: 'cancelled', message: 'error_generic' });
     }
     await this.change(session.user, session.token);

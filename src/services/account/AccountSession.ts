@@ -17,14 +17,14 @@ import { type UserDocument, userActions } from '@/store/userReducer';
 import { AccountCalls, codeOf } from './AccountCalls';
 import {
   accountOf,
+  type Change,
   type Identity,
   type IdentityState,
   isSettled,
-  learn,
-  type News,
   NOBODY,
   type Obstacle,
   stateOf,
+  update,
 } from './identity';
 import { profileCredentials } from './profileCredentials';
 
@@ -77,9 +77,9 @@ export abstract class AccountSession extends AccountCalls {
     this.readProfile();
     const { auth } = await this.cloud();
     this.stops = [
-      auth.onUserChange((user) => this.learn({ user })),
+      auth.onUserChange((user) => this.update({ user })),
       onConnectivityChange(({ isInternetReachable }) => {
-        if (isInternetReachable && this.identity.obstacle === 'unreachable') this.release();
+        if (isInternetReachable && this.identity.obstacle === 'unreachable') this.resumeSignIns();
       }),
     ];
   }
@@ -102,9 +102,9 @@ export abstract class AccountSession extends AccountCalls {
 
   // What is known
 
-  protected learn(news: News): void {
+  protected update(change: Change): void {
     const before = this.identity;
-    this.identity = learn(before, news);
+    this.identity = update(before, change);
     if (this.identity === before) return;
     this.publish(before);
     this.takeStep();
@@ -113,7 +113,7 @@ export abstract class AccountSession extends AccountCalls {
 
   private readProfile(): void {
     const profile = User.getCurrentUser();
-    this.learn({ profile: { id: profile?.uuid ?? '', linkedUid: profile?.firebaseUid ?? null } });
+    this.update({ profile: { id: profile?.uuid ?? '', linkedUid: profile?.firebaseUid ?? null } });
     if (this.identity.stored === undefined && !this.identity.obstacle) void this.readStored();
   }
 
@@ -121,10 +121,10 @@ export abstract class AccountSession extends AccountCalls {
     const of = this.identity.profileId;
     try {
       const credential = await profileCredentials.getCredentials(of);
-      this.learn({ stored: (credential?.password && credential.username) || null, of });
+      this.update({ stored: (credential?.password && credential.username) || null, of });
     } catch (error) {
       Logger.error('[ACCOUNT] credentials not read', error);
-      this.meetObstacle('unreachable', of);
+      this.waitFor('unreachable', of);
     }
   }
 
@@ -146,9 +146,10 @@ export abstract class AccountSession extends AccountCalls {
   // What follows from it
 
   private readonly steps: Partial<Record<IdentityState, () => unknown>> = {
-    foreign: () => this.leave(() => stateOf(this.identity) === 'foreign'),
-    signedOut: () => this.enter(),
+    foreign: () => this.endSession(() => stateOf(this.identity) === 'foreign'),
+    signedOut: () => this.signInAgain(),
     unlinked: () => this.link(),
+    outdated: () => this.storeAddress(),
   };
 
   /** Starts the step that the new state needs. Each step runs once, even when its reason is reported again. */
@@ -161,7 +162,7 @@ export abstract class AccountSession extends AccountCalls {
   }
 
   /** Signs the device out. `isStillWanted` is asked again just before that. */
-  private async leave(isStillWanted = () => true): Promise<void> {
+  private async endSession(isStillWanted = () => true): Promise<void> {
     try {
       await this.forgetPushToken();
       if (isStillWanted()) await (await this.cloud()).auth.signOut();
@@ -171,17 +172,17 @@ export abstract class AccountSession extends AccountCalls {
   }
 
   /** Signs in with the credentials that are stored for the profile. */
-  private async enter(): Promise<void> {
+  private async signInAgain(): Promise<void> {
     const of = this.identity.profileId;
     try {
       const credential = await profileCredentials.getCredentials(of);
       if (credential) await (await this.cloud()).auth.signIn(credential.username, credential.password);
-      else this.learn({ stored: null, of });
+      else this.update({ stored: null, of });
     } catch (error) {
       const code = codeOf(error);
       Logger.log('[ACCOUNT] not signed in', code);
       if (code === 'auth/user-not-found') await this.forgetAccount(of);
-      else this.meetObstacle(code.startsWith('auth/') ? 'refused' : 'unreachable', of);
+      else this.waitFor(code.startsWith('auth/') ? 'refused' : 'unreachable', of);
     }
   }
 
@@ -205,9 +206,15 @@ export abstract class AccountSession extends AccountCalls {
     if (name && profile && name !== profile.username) profile.changeUsername(name);
   }
 
-  private meetObstacle(obstacle: Obstacle, of: string): void {
-    this.learn({ obstacle, of });
-    if (this.identity.obstacle === 'unreachable') startTimer(RETRY_TIMER, RETRY_AFTER, () => this.release());
+  private async storeAddress(): Promise<void> {
+    const { profileId, user } = this.identity;
+    if (user?.email) await this.changeCredentials(profileId, { username: user.email });
+  }
+
+  private waitFor(obstacle: Obstacle, of: string): void {
+    this.update({ obstacle, of });
+    if (this.identity.obstacle === 'unreachable')
+      startTimer(RETRY_TIMER, RETRY_AFTER, () => this.resumeSignIns());
   }
 
   /** The key of the text that tells the player why nobody is signed in. */
@@ -215,29 +222,29 @@ export abstract class AccountSession extends AccountCalls {
     stateOf(this.identity) === 'waiting' ? 'generic_connection_error' : 'online_error_reauthenticate';
 
   /** Tries to sign in again after an obstacle, which may be gone. */
-  protected release(): void {
-    this.learn({ obstacle: null, of: this.identity.profileId });
+  protected resumeSignIns(): void {
+    this.update({ obstacle: null, of: this.identity.profileId });
     if (this.identity.stored === undefined) void this.readStored();
   }
 
   /** Signs in with the stored credentials of the current profile. */
   signIn = async (): Promise<AuthUser | null> => {
-    this.release();
+    this.resumeSignIns();
     await this.until(isSettled);
     return this.getFirebaseUser();
   };
 
   /** Signs out until the app needs the account again or is restarted. */
   signOut = async (): Promise<true> => {
-    this.hold();
-    this.learn({ offered: null });
-    await this.leave();
+    this.pauseSignIns();
+    this.update({ offered: null });
+    await this.endSession();
     return true;
   };
 
-  /** Prevents automatic sign-ins until the credentials change or `signIn` is called. */
-  protected hold(): void {
-    this.learn({ obstacle: 'held', of: this.identity.profileId });
+  /** No automatic sign-ins until the credentials change or `signIn` is called. */
+  protected pauseSignIns(): void {
+    this.update({ obstacle: 'paused', of: this.identity.profileId });
   }
 
   // Stored credentials, of the current profile if none is given
@@ -251,13 +258,19 @@ export abstract class AccountSession extends AccountCalls {
     obstacle?: Obstacle,
   ): Promise<boolean> => {
     const isStored = await profileCredentials.setCredentials(credential, profileId);
-    if (isStored) this.learn({ stored: credential.username, of: profileId, obstacle });
+    if (isStored) this.update({ stored: credential.username, of: profileId, obstacle });
     return isStored;
   };
 
+  /** Changes the stored credentials of a profile, which may not be the current one any more. */
+  protected async changeCredentials(profileId: string, change: Partial<Credential>): Promise<void> {
+    const stored = await this.getCredentials(profileId);
+    if (stored) await this.setCredentials({ ...stored, ...change }, profileId);
+  }
+
   resetCredentials = async (profileId = User.getCurrentId()): Promise<boolean> => {
     const isGone = await profileCredentials.resetCredentials(profileId);
-    if (isGone) this.learn({ stored: null, of: profileId });
+    if (isGone) this.update({ stored: null, of: profileId });
     return isGone;
   };
 
@@ -328,7 +341,7 @@ export abstract class AccountSession extends AccountCalls {
     this.stopUserListener = documents.listen(
       userPath(uid),
       (document) => {
-        this.learn({ document, of: uid });
+        this.update({ document, of: uid });
         if (document && !this.isActivityStored) void this.updateUserLastActive();
       },
       (error) => dispatch(userActions.updateState(LoadingStates.ERROR, error)),

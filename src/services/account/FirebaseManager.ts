@@ -137,12 +137,12 @@ export class Account extends AccountSession {
       await this.initialize();
       if (this.getUserId()) return true;
       this.found = found;
-      this.learn({ offered: found.username.toLowerCase() });
+      this.update({ offered: found.username.toLowerCase() });
       await (await this.cloud()).auth.signIn(found.username, found.password);
       return true;
     } catch (error) {
       Logger.log('[ACCOUNT] not recovered', codeOf(error));
-      this.learn({ offered: null });
+      this.update({ offered: null });
       return false;
     }
   };
@@ -153,7 +153,7 @@ export class Account extends AccountSession {
   linkCurrentProfileWhenReady = async (): Promise<void> => {
     if (this.found) await this.setCredentials(this.found);
     this.found = null;
-    this.learn({ offered: null });
+    this.update({ offered: null });
   };
 
   /** Moves an account's credentials when the backup has linked the account to another profile. */
@@ -268,7 +268,7 @@ export class Account extends AccountSession {
     for (let tries = 0; tries < SYNTHETIC_TRIES; tries++) {
       const credential = { username: generateSyntheticEmail(), password: generateSyntheticPassword() };
       // Stores the credentials before it creates the account. If they were lost, nobody could sign in to it.
-      await this.setCredentials(credential, profileId, 'held');
+      await this.setCredentials(credential, profileId, 'paused');
       try {
         await auth.createAccount(credential.username, credential.password);
         return true;
@@ -286,7 +286,7 @@ export class Account extends AccountSession {
     const { auth } = await this.cloud();
     if (auth.currentUser) return this.upgradeToFullAccount(credential.username, credential.password);
     try {
-      await this.setCredentials(credential, undefined, 'held');
+      await this.setCredentials(credential, undefined, 'paused');
       await auth.createAccount(credential.username, credential.password);
       return true;
     } catch (error) {
@@ -311,9 +311,9 @@ export class Account extends AccountSession {
     await this.initialize();
     const profileId = User.getCurrentId();
     const { auth } = await this.cloud();
-    let session: Awaited<ReturnType<typeof auth.prove>>;
+    let session: Awaited<ReturnType<typeof auth.openSession>>;
     try {
-      session = await auth.prove(credential.username, credential.password);
+      session = await auth.openSession(credential.username, credential.password);
     } catch (error) {
       return showError(error);
     }
@@ -321,12 +321,12 @@ export class Account extends AccountSession {
     const current = User.getCurrentUser();
     // The account was meant for the profile that the player has left.
     if (current?.uuid !== profileId) {
-      auth.drop(session);
+      auth.closeSession(session);
       return false;
     }
     const holder = User.getByFirebaseUid(uid);
     if (holder && holder.uuid !== profileId) {
-      auth.drop(session);
+      auth.closeSession(session);
       await this.setCredentials(credential, holder.uuid);
       AlertManager.showConfirm(
         localizedString('signin_switch_profile_title'),
@@ -336,8 +336,8 @@ export class Account extends AccountSession {
       return true;
     }
     const finishLink = async () => {
-      await this.setCredentials(credential, profileId, 'held');
-      await auth.take(session);
+      await this.setCredentials(credential, profileId, 'paused');
+      await auth.signInWith(session);
       onDone?.();
     };
     const isLinkedElsewhere = Boolean(current?.firebaseUid && current.firebaseUid !== uid);
@@ -348,7 +348,7 @@ export class Account extends AccountSession {
         localizedString('signin_relink_title'),
         localizedString(isLost ? 'account_generated_replaced' : 'signin_relink_message'),
         () => void finishLink(),
-        () => auth.drop(session),
+        () => auth.closeSession(session),
       );
     return true;
   };
@@ -372,12 +372,6 @@ export class Account extends AccountSession {
 
   // Changes
 
-  /** Changes the stored credentials of a profile, which may not be the current one any more. */
-  private async changeCredentials(profileId: string, change: Partial<Credential>): Promise<void> {
-    const stored = await this.getCredentials(profileId);
-    if (stored) await this.setCredentials({ ...stored, ...change }, profileId);
-  }
-
   /**
    * Signs in again with the stored credentials of a profile. Wrong ones are deleted. Gives false once another profile is
    * the current one, because what follows would be about its account.
@@ -389,7 +383,6 @@ export class Account extends AccountSession {
     if (!stored || !this.getUserId()) return refuse('online_error_reauthenticate');
     try {
       await auth.reauthenticate(stored.username, stored.password);
-      await auth.reload();
       return profileId === User.getCurrentId();
     } catch (error) {
       if (WRONG_CREDENTIALS.includes(codeOf(error))) {
@@ -405,7 +398,7 @@ export class Account extends AccountSession {
    * Runs a change of the account. If the server asks for a recent sign-in, it signs in again with the stored
    * credentials and repeats the change.
    */
-  private async proveIfNeeded<T>(change: () => Promise<T>): Promise<T> {
+  private async withRecentSignIn<T>(change: () => Promise<T>): Promise<T> {
     const profileId = User.getCurrentId();
     try {
       return await change();
@@ -420,7 +413,7 @@ export class Account extends AccountSession {
     const profileId = User.getCurrentId();
     const credential = { username: email.trim(), password: password.trim() };
     try {
-      await this.proveIfNeeded(() =>
+      await this.withRecentSignIn(() =>
         this.callAPI(
           API_METHODS.UPGRADE_TO_FULL_ACCOUNT,
           { email: credential.username, password: credential.password },
@@ -440,7 +433,7 @@ export class Account extends AccountSession {
     const profileId = User.getCurrentId();
     const address = email.trim();
     try {
-      await this.proveIfNeeded(() =>
+      await this.withRecentSignIn(() =>
         this.callAPI(API_METHODS.UPDATE_EMAIL, { email: address }, AuthorizationTypes.MANDATORY),
       );
     } catch (error) {
@@ -459,7 +452,7 @@ export class Account extends AccountSession {
     const profileId = User.getCurrentId();
     const { auth } = await this.cloud();
     try {
-      await this.proveIfNeeded(() => auth.updatePassword(wanted));
+      await this.withRecentSignIn(() => auth.updatePassword(wanted));
     } catch (error) {
       return showError(error);
     }
@@ -519,11 +512,11 @@ export class Account extends AccountSession {
     // Another player may have taken over meanwhile.
     if (profileId !== User.getCurrentId()) throw new Error(localizedString('online_error_reauthenticate'));
     if (auth.currentUser) {
-      this.hold();
+      this.pauseSignIns();
       try {
-        await this.proveIfNeeded(() => auth.deleteUser());
+        await this.withRecentSignIn(() => auth.deleteUser());
       } catch (error) {
-        this.release();
+        this.resumeSignIns();
         throw new Error(messageOf(error));
       }
     }

@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest';
-import { accountOf, type IdentityState, learn, type News, NOBODY, stateOf } from './identity';
+import { accountOf, type Change, type IdentityState, NOBODY, stateOf, update } from './identity';
 
 const ADA = { uid: 'ada', email: 'ada@example.org', isAnonymous: false };
 const BO = { uid: 'bo', email: 'bo@example.org', isAnonymous: false };
 const document = { username: 'Ada', displayName: 'Ada' };
 
 /** Profile "a" is linked to Ada's account, "new" to none. */
-const profile = (id: string, linkedUid: string | null = null): News => ({ profile: { id, linkedUid } });
+const profile = (id: string, linkedUid: string | null = null): Change => ({ profile: { id, linkedUid } });
 const [a, fresh] = [profile('a', 'ada'), profile('new')];
-const user = (account: typeof ADA | null): News => ({ user: account });
-const stored = (address: string | null, of = 'a'): News => ({ stored: address, of });
+const user = (account: typeof ADA | null): Change => ({ user: account });
+const stored = (address: string | null, of = 'a'): Change => ({ stored: address, of });
 
-test.each<[what: string, news: News[], state: IdentityState, uid?: string]>([
+test.each<[what: string, changes: Change[], state: IdentityState, uid?: string]>([
   // Starts of the app, in different orders.
   ['nothing but the profile', [a], 'unknown'],
   ['a linked profile with its account', [a, user(ADA)], 'signedIn', 'ada'],
@@ -27,6 +27,12 @@ test.each<[what: string, news: News[], state: IdentityState, uid?: string]>([
   ['no account', [fresh, stored(null, 'new'), user(null)], 'local'],
   ['an ended sign-in', [a, stored(ADA.email), user(null)], 'signedOut'],
   ['an account that only the player can open', [a, stored(null), user(null)], 'locked'],
+  [
+    'the same, once the backup has brought its password',
+    [a, stored(null), user(null), stored(ADA.email)],
+    'signedOut',
+  ],
+  ['an account with a new address', [a, stored('old@example.org'), user(ADA)], 'outdated', 'ada'],
   // Obstacles.
   ['no network', [a, stored(ADA.email), user(null), { obstacle: 'unreachable', of: 'a' }], 'waiting'],
   ['a new password', [a, stored(ADA.email), user(null), { obstacle: 'refused', of: 'a' }], 'locked'],
@@ -68,12 +74,12 @@ test.each<[what: string, news: News[], state: IdentityState, uid?: string]>([
     'signedIn',
     'bo',
   ],
-])('%s', (_, news, state, uid) => {
-  const identity = news.reduce(learn, NOBODY);
+])('%s', (_, changes, state, uid) => {
+  const identity = changes.reduce(update, NOBODY);
   expect([stateOf(identity), accountOf(identity)?.uid]).toEqual([state, uid]);
 });
 
 test('what is known already changes nothing', () => {
-  const identity = [a, stored(ADA.email), user(ADA)].reduce(learn, NOBODY);
-  expect([a, stored(ADA.email), user(ADA)].reduce(learn, identity)).toBe(identity);
+  const identity = [a, stored(ADA.email), user(ADA)].reduce(update, NOBODY);
+  expect([a, stored(ADA.email), user(ADA)].reduce(update, identity)).toBe(identity);
 });

@@ -2,10 +2,10 @@ import type { AuthUser } from '@/store/authReducer';
 import type { UserDocument } from '@/store/userReducer';
 
 /**
- * Why the device doesn't sign in with the stored credentials: the server can't be reached, they are wrong, or a running
- * operation does it itself.
+ * Why the device doesn't sign in with the stored credentials: the server can't be reached, it refused them, or automatic
+ * sign-ins are paused, because the player has signed out or because the caller signs in itself.
  */
-export type Obstacle = 'unreachable' | 'refused' | 'held';
+export type Obstacle = 'unreachable' | 'refused' | 'paused';
 
 /** Everything that decides who plays on this device. */
 export interface Identity {
@@ -34,8 +34,8 @@ export const NOBODY: Identity = {
   obstacle: null,
 };
 
-/** A change of the identity. `of` names the profile or account that it is about. */
-export type News =
+/** What has changed. `of` names the profile or account that the change is about. */
+export type Change =
   | { profile: { id: string; linkedUid: string | null } }
   | { stored: string | null; of: string; obstacle?: Obstacle }
   | { obstacle: Obstacle | null; of: string }
@@ -47,28 +47,28 @@ export type News =
  * Gives the identity after a change. It stays the same object when nothing is new, or when the change is about an
  * earlier profile or account.
  */
-export function learn(before: Identity, news: News): Identity {
-  const change = toChange(before, news);
-  const isNew = (Object.keys(change) as (keyof Identity)[]).some((key) => change[key] !== before[key]);
-  return isNew ? { ...before, ...change } : before;
+export function update(before: Identity, change: Change): Identity {
+  const values = valuesOf(before, change);
+  const isNew = (Object.keys(values) as (keyof Identity)[]).some((key) => values[key] !== before[key]);
+  return isNew ? { ...before, ...values } : before;
 }
 
-function toChange(before: Identity, news: News): Partial<Identity> {
-  if ('profile' in news) {
-    const { id, linkedUid } = news.profile;
+function valuesOf(before: Identity, change: Change): Partial<Identity> {
+  if ('profile' in change) {
+    const { id, linkedUid } = change.profile;
     const isSame = id === before.profileId;
     return { profileId: id, linkedUid, ...(!isSame && { stored: undefined, obstacle: null, offered: null }) };
   }
-  if ('user' in news) {
-    const { user } = news;
+  if ('user' in change) {
+    const { user } = change;
     const isSame = user?.uid === before.user?.uid;
     return { user, ...(!isSame && { document: undefined }), ...(user && { obstacle: null }) };
   }
-  if ('document' in news) return news.of === before.user?.uid ? { document: news.document } : {};
-  if ('offered' in news) return { offered: news.offered };
-  if (news.of !== before.profileId) return {};
-  if (!('stored' in news)) return { obstacle: news.obstacle };
-  return { stored: news.stored?.trim().toLowerCase() ?? null, obstacle: news.obstacle ?? null };
+  if ('document' in change) return change.of === before.user?.uid ? { document: change.document } : {};
+  if ('offered' in change) return { offered: change.offered };
+  if (change.of !== before.profileId) return {};
+  if (!('stored' in change)) return { obstacle: change.obstacle };
+  return { stored: change.stored?.trim().toLowerCase() ?? null, obstacle: change.obstacle ?? null };
 }
 
 export type IdentityState =
@@ -80,6 +80,8 @@ export type IdentityState =
   | 'offered'
   /** The account is signed in, and the profile still has to be linked to it. */
   | 'unlinked'
+  /** The account got another address on another device. The stored credentials still have the old one. */
+  | 'outdated'
   | 'signedIn'
   /** The profile has no account. */
   | 'local'
@@ -94,12 +96,13 @@ export function stateOf({ stored, obstacle, linkedUid, ...identity }: Identity):
   const { profileId, user, document, offered } = identity;
   if (!profileId || user === undefined) return 'unknown';
   if (user) {
-    if (user.uid === linkedUid) return 'signedIn';
     const address = user.email?.toLowerCase() ?? null;
+    if (user.uid === linkedUid)
+      return stored && stored !== address && obstacle !== 'paused' ? 'outdated' : 'signedIn';
     if (offered && offered === address) return 'offered';
     // When the credentials can't be read the account stays signed in.
     if (stored === undefined) return obstacle ? 'signedIn' : 'unknown';
-    if (stored !== address) return obstacle === 'held' ? 'signedIn' : 'foreign';
+    if (stored !== address) return obstacle === 'paused' ? 'signedIn' : 'foreign';
     return document ? 'unlinked' : 'signedIn';
   }
   if (stored === undefined) return obstacle ? 'waiting' : 'unknown';
@@ -108,8 +111,8 @@ export function stateOf({ stored, obstacle, linkedUid, ...identity }: Identity):
   return obstacle ? 'waiting' : 'signedOut';
 }
 
-const OWN: readonly IdentityState[] = ['offered', 'unlinked', 'signedIn'];
-const SETTLED: readonly IdentityState[] = ['offered', 'signedIn', 'local', 'waiting', 'locked'];
+const OWN: readonly IdentityState[] = ['offered', 'unlinked', 'outdated', 'signedIn'];
+const SETTLED: readonly IdentityState[] = ['offered', 'outdated', 'signedIn', 'local', 'waiting', 'locked'];
 
 /** The signed-in account if it belongs to the profile, otherwise null. */
 export const accountOf = (identity: Identity): AuthUser | null =>
