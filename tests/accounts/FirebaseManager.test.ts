@@ -351,6 +351,48 @@ test.each([
   expect(account.getUserId()).toBe(uid);
 });
 
+test('a profile that another device has added plays with its account once the backup brings its password', async () => {
+  await account.createSyntheticAccount('Ada');
+  await until(() => profile()?.firebaseUid);
+  const uid = account.getUserId();
+  const stored = await account.getCredentials();
+  await account.resetCredentials();
+  await startApp();
+  expect([account.getUserId(), state().auth.isLocked]).toEqual([null, true]);
+  if (stored) await account.setCredentials(stored, User.getCurrentId());
+  await until(() => account.getUserId() === uid);
+  expect(state().auth.isLocked).toBe(false);
+});
+
+test('a device learns the new address that another one has given the account', async () => {
+  await account.createSyntheticAccount('Mia');
+  await account.upgradeToFullAccount('mia@example.org', 'long enough');
+  const tablet = backend.device();
+  await tablet.auth.signIn('mia@example.org', 'long enough');
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  await tablet.call('update_email', { email: 'mia.new@example.org' });
+  await until(async () => (await account.getCredentials())?.username === 'mia.new@example.org');
+  log.mockRestore();
+  await startApp();
+  expect(account.getFirebaseUser()?.email).toBe('mia.new@example.org');
+});
+
+test('whoever looks at another profile and comes back at once stays signed in', async () => {
+  await account.createSyntheticAccount('Ada');
+  await until(() => profile()?.firebaseUid);
+  const ada = User.getCurrentId();
+  await account.setPushToken({ token: 'phone', os: 'Android' });
+  const signOut = vi.spyOn(device.auth, 'signOut');
+  // Before it signs out, the device removes itself from the account's notices.
+  const forgotten = vi.spyOn(account, 'forgetPushToken');
+  User.switchUser(User.createUser(crypto.randomUUID(), 'Bo')?.uuid ?? '');
+  await until(() => forgotten.mock.calls.length > 0);
+  User.switchUser(ada);
+  await forgotten.mock.results[0].value;
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(signOut).not.toHaveBeenCalled();
+});
+
 test('an account whose password nobody knows is replaced only by those who know what that means', async () => {
   await account.createSyntheticAccount('Eve');
   await account.upgradeToFullAccount('eve@example.org', 'long enough');

@@ -70,6 +70,8 @@ export abstract class AccountSession extends AccountCalls {
   private pushToken: PushToken | null = null;
   /** The removal of this device from the account's notices. */
   private forgetting = Promise.resolve();
+  /** The last change of stored credentials. */
+  private changing = Promise.resolve();
 
   protected async follow(): Promise<void> {
     dispatch(authActions.updateState(LoadingStates.LOADING));
@@ -208,7 +210,10 @@ export abstract class AccountSession extends AccountCalls {
 
   private async storeAddress(): Promise<void> {
     const { profileId, user } = this.identity;
-    if (user?.email) await this.changeCredentials(profileId, { username: user.email });
+    if (!user?.email) return;
+    await this.changeCredentials(profileId, { username: user.email }).catch((error) =>
+      Logger.error('[ACCOUNT] new address not stored', error),
+    );
   }
 
   private waitFor(obstacle: Obstacle, of: string): void {
@@ -262,10 +267,17 @@ export abstract class AccountSession extends AccountCalls {
     return isStored;
   };
 
-  /** Changes the stored credentials of a profile, which may not be the current one any more. */
-  protected async changeCredentials(profileId: string, change: Partial<Credential>): Promise<void> {
-    const stored = await this.getCredentials(profileId);
-    if (stored) await this.setCredentials({ ...stored, ...change }, profileId);
+  /**
+   * Changes the stored credentials of a profile, which may not be the current one any more. Changes run one after
+   * another, so that a new address and a new password don't undo each other.
+   */
+  protected changeCredentials(profileId: string, change: Partial<Credential>): Promise<void> {
+    const run = async () => {
+      const stored = await this.getCredentials(profileId);
+      if (stored) await this.setCredentials({ ...stored, ...change }, profileId);
+    };
+    this.changing = this.changing.then(run, run);
+    return this.changing;
   }
 
   resetCredentials = async (profileId = User.getCurrentId()): Promise<boolean> => {

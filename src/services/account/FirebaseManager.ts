@@ -423,7 +423,7 @@ export class Account extends AccountSession {
     } catch (error) {
       return showError(error);
     }
-    await this.setCredentials(credential, profileId);
+    await this.changeCredentials(profileId, credential);
     await this.reauthenticate(profileId);
     return true;
   };
