@@ -87,6 +87,24 @@ test('after a lost network both sides catch up by themselves', async () => {
   network.close();
 });
 
+test('whoever comes back to a game gets all that has changed meanwhile, not only the last change', async () => {
+  const [host, guest] = [backend.device(), backend.device()];
+  for (const device of [host, guest]) await signUp(device, 'Flo');
+  const game = onlineGamePath('AGAIN');
+  await createGame(host, 'AGAIN');
+  await guest.call('join_game', { gameId: 'AGAIN' });
+  let seen: { numRounds?: number } | null = null;
+  const refused = vi.fn();
+  const stop = guest.documents.listen(game, (data) => (seen = data), refused);
+  await until(() => seen);
+  await guest.call('leave_game', { gameId: 'AGAIN' });
+  await until(() => refused.mock.calls.length > 0);
+  await host.documents.update(game, { numRounds: increment(1) });
+  await guest.call('join_game', { gameId: 'AGAIN' });
+  await until(() => seen?.numRounds === 1);
+  stop();
+});
+
 // Writes of several documents are stored in another way than those of one.
 test.each([
   ['ONCES', 1],
