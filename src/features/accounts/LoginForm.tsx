@@ -8,11 +8,10 @@ import { localizedString } from '@/localisation/localizedString';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { AuthButton } from './AuthButton';
 import classes from './AuthScreen.module.css';
-import { EmailInput, PasswordInput } from './credentialInputs';
+import { EmailInput, inputStyle, PasswordInput } from './credentialInputs';
 import { useRequest } from './useRequest';
 
 const { COLORS } = StyleConstants;
-const inputStyle = { backgroundColor: COLORS.LIGHT_GREY_BACKGROUND };
 
 export function LoginForm({ onSwitchToSignup }: { onSwitchToSignup: () => void }) {
   const [email, setEmail] = useState('');

@@ -1,24 +1,37 @@
+import { tidyName } from '@shared/rules/names';
 import { useState } from 'react';
+import { AlertManager } from '@/core/AlertManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { DeviceUtils } from '@/core/DeviceUtils';
+import { isDefaultUsername } from '@/core/defaultUsernames';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { User } from '@/data/userdata/User';
+import { FormInput } from '@/kit/FormInput';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { AuthButton } from './AuthButton';
 import classes from './AuthScreen.module.css';
+import { inputStyle } from './credentialInputs';
 import { useRequest } from './useRequest';
 
 const { COLORS } = StyleConstants;
 
-/** Creates an account with one press. It gets the name of the profile. */
+/** The name that the player has chosen, or an empty text. */
+function findName(): string {
+  const name = User.getCurrentUser()?.username?.trim() ?? '';
+  return isDefaultUsername(name) ? '' : name;
+}
+
+/** Creates an account with one press. It gets the name of the profile; players who have none yet are asked for one. */
 export function SignupForm({ onSwitchToLogin }: { onSwitchToLogin: () => void }) {
-  const [name] = useState(() => User.getCurrentUser()?.username?.trim() || 'User');
+  const [knownName] = useState(findName);
+  const [name, setName] = useState(knownName);
   const { isRunning, run } = useRequest();
   const submit = () => {
+    if (!tidyName(name)) return AlertManager.showError(localizedString('Enter username'));
     // The account may exist without a name, because the daily challenge has created it for a result.
     const create = FirebaseManager.getFirebaseUser()
       ? FirebaseManager.createUser
@@ -27,8 +40,24 @@ export function SignupForm({ onSwitchToLogin }: { onSwitchToLogin: () => void })
   };
   return (
     <div className={classes.form}>
+      {!knownName && (
+        <FormInput
+          autoFocus
+          value={name}
+          onChangeText={setName}
+          placeholder={localizedString('placeholder_playername')}
+          autoComplete="nickname"
+          maxLength={SettingsManager.getConfiguration().ONLINE_GAMES.MAX_USERNAME_LENGTH}
+          onSubmitEditing={submit}
+          inputStyle={inputStyle}
+        />
+      )}
       <AuthButton
-        title={localizedString('auth_continue_as', { name })}
+        title={
+          knownName
+            ? localizedString('auth_continue_as', { name: knownName })
+            : localizedString('button_continue')
+        }
         size="large"
         textSize="xl"
         isLoading={isRunning}

@@ -1,6 +1,10 @@
 import type { ComponentProps } from 'react';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { FormInput } from '@/kit/FormInput';
 import { localizedString } from '@/localisation/localizedString';
+
+/** The look of all fields on the screen for signing in and up. */
+export const inputStyle = { backgroundColor: StyleConstants.COLORS.LIGHT_GREY_BACKGROUND };
 
 type Props = ComponentProps<typeof FormInput>;
 
