@@ -31,8 +31,7 @@ const DEVICE_KEY = 'cloud:device';
 export class Auth {
   private user: CloudUser | null;
   private token: Promise<string | null>;
-  private readonly stateListeners = new Set<Listener>();
-  private readonly userListeners = new Set<Listener>();
+  private readonly listeners = new Set<Listener>();
   private switched = () => {};
   /** Counts sign-ins and sign-outs. Only the last one counts, whichever reply comes first. */
   private lastRequest = 0;
@@ -51,23 +50,14 @@ export class Auth {
     return this.user;
   }
 
-  /** Calls `listener` with the present account, then after each sign-in and sign-out. */
-  onStateChange(listener: Listener): () => void {
-    return this.listen(this.stateListeners, listener);
-  }
-
-  /** Like `onStateChange`, but also after changes of the account, for example of its e-mail address. */
+  /** Calls `listener` with the present account, then after each sign-in, sign-out and change of its e-mail address. */
   onUserChange(listener: Listener): () => void {
-    return this.listen(this.userListeners, listener);
-  }
-
-  private listen(listeners: Set<Listener>, listener: Listener): () => void {
-    listeners.add(listener);
+    this.listeners.add(listener);
     // Waits until the caller has received the function that ends it.
     queueMicrotask(() => {
-      if (listeners.has(listener)) listener(this.user);
+      if (this.listeners.has(listener)) listener(this.user);
     });
-    return () => listeners.delete(listener);
+    return () => this.listeners.delete(listener);
   }
 
   /** Only for the cloud itself: `run` is called before the listeners when another account, or none, is signed in. */
@@ -76,36 +66,52 @@ export class Auth {
   }
 
   createAccount(email: string, password: string): Promise<CloudUser> {
-    return this.openAndUse('createAccount', email, password);
+    return this.signIn(email, password, 'createAccount');
   }
 
-  signIn(email: string, password: string): Promise<CloudUser> {
-    return this.openAndUse('signIn', email, password);
+  async signIn(
+    email: string,
+    password: string,
+    call: 'createAccount' | 'signIn' = 'signIn',
+  ): Promise<CloudUser> {
+    const request = ++this.lastRequest;
+    const session = await this.openSession(email, password, call);
+    if (request !== this.lastRequest) {
+      this.closeSession(session);
+      throw new CloudError({ code: 'cancelled', message: 'error_generic' });
+    }
+    await this.replaceSession(session);
+    return session.user;
   }
 
   /** Signs out at once. The server ends the session when it can be reached. */
-  async signOut(): Promise<void> {
-    const request = ++this.lastRequest;
-    const token = await this.token;
-    if (request !== this.lastRequest) return;
-    await this.change(null, null);
-    if (token) this.closeSession({ token });
+  signOut(): Promise<void> {
+    return this.replaceSession(null);
   }
 
   /**
-   * Signs in on the server without changing anything on this device. The caller may ask the player first and then call
-   * `signInWith` or `closeSession`.
+   * Signs in on the server without changing anything on this device. The caller may ask the player first, and then call
+   * `replaceSession` or `closeSession`.
    */
-  openSession(email: string, password: string): Promise<Session> {
-    return this.open('signIn', email, password);
+  async openSession(
+    email: string,
+    password: string,
+    call: 'createAccount' | 'signIn' = 'signIn',
+  ): Promise<Session> {
+    const known = readEntry<string>(this.entries, DEVICE_KEY) ?? undefined;
+    const params: CallParams<typeof call> = { email, password, device: known };
+    const reply: CallReply<typeof call> = await request(this.address(), call, params, null);
+    const { device, ...session } = reply;
+    if (device !== known) writeEntry(this.entries, DEVICE_KEY, device);
+    return session;
   }
 
-  /** Signs in with this session and closes the one before. */
-  async signInWith({ user, token }: Session): Promise<void> {
+  /** Signs in with this session, or out with null, and closes the one before. */
+  async replaceSession(session: Session | null): Promise<void> {
     this.lastRequest++;
-    const before = await this.token;
-    await this.change(user, token);
-    if (before) this.closeSession({ token: before });
+    const before = this.token;
+    void before.then((token) => token && this.closeSession({ token }));
+    await this.change(session);
   }
 
   closeSession({ token }: Pick<Session, 'token'>): void {
@@ -124,7 +130,7 @@ export class Auth {
 
   async deleteUser(): Promise<void> {
     await this.call('deleteAccount', {});
-    await this.change(null, null);
+    await this.change(null);
   }
 
   async sendPasswordResetEmail(email: string, language: string): Promise<void> {
@@ -155,41 +161,18 @@ export class Auth {
 
   /** Signs out because the server doesn't know the session any more. */
   async forget(token: string | null): Promise<void> {
-    if (token === (await this.token)) await this.change(null, null);
+    if (token === (await this.token)) await this.change(null);
   }
 
-  private async open(call: 'createAccount' | 'signIn', email: string, password: string): Promise<Session> {
-    const known = readEntry<string>(this.entries, DEVICE_KEY) ?? undefined;
-    const params: CallParams<typeof call> = { email, password, device: known };
-    const reply: CallReply<typeof call> = await request(this.address(), call, params, null);
-    const { device, ...session } = reply;
-    if (device !== known) writeEntry(this.entries, DEVICE_KEY, device);
-    return session;
-  }
-
-  private async openAndUse(
-    call: 'createAccount' | 'signIn',
-    email: string,
-    password: string,
-  ): Promise<CloudUser> {
-    const request = ++this.lastRequest;
-    const session = await this.open(call, email, password);
-    if (request !== this.lastRequest) {
-      this.closeSession(session);
-      throw new CloudError({ code: 'cancelled', message: 'error_generic' });
-    }
-    await this.change(session.user, session.token);
-    return session.user;
-  }
-
-  private async change(user: CloudUser | null, token: string | null): Promise<void> {
-    if (!user && !this.user) return;
+  private async change(session: Session | null): Promise<void> {
+    if (!session && !this.user) return;
+    const { user, token } = session ?? { user: null, token: null };
     this.token = Promise.resolve(token);
     this.setUser(user);
     // If the token can't be stored, the session ends when the app is closed.
     const stored = this.tokens.write(token).catch((error) => Logger.warn('[CLOUD] Auth:change', error));
     this.switched();
-    for (const listener of [...this.stateListeners, ...this.userListeners]) listener(user);
+    for (const listener of [...this.listeners]) listener(user);
     await stored;
   }
 
@@ -197,7 +180,7 @@ export class Auth {
   refresh(user: CloudUser): void {
     if (this.user?.uid !== user.uid || JSON.stringify(this.user) === JSON.stringify(user)) return;
     this.setUser(user);
-    for (const listener of [...this.userListeners]) listener(user);
+    for (const listener of [...this.listeners]) listener(user);
   }
 
   private setUser(user: CloudUser | null): void {

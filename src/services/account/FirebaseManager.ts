@@ -337,7 +337,7 @@ export class Account extends AccountSession {
     }
     const finishLink = async () => {
       await this.setCredentials(credential, profileId, 'paused');
-      await auth.signInWith(session);
+      await auth.replaceSession(session);
       onDone?.();
     };
     const isLinkedElsewhere = Boolean(current?.firebaseUid && current.firebaseUid !== uid);
