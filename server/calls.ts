@@ -72,7 +72,7 @@ export function createCalls(
   for (const name of Object.keys(calls) as CallName[])
     app.post(`/${name}`, async (c) => {
       const caller = await callerOf(c, c.get('address'));
-      return c.json(await run(name, parseJson(c.get('body')), caller));
+      return c.json((await run(name, parseJson(c.get('body')), caller)) ?? {});
     });
   app.post('/onlineAPICallable', async (c) => {
     const caller = await callerOf(c, c.get('address'));

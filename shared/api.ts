@@ -17,6 +17,7 @@ const call = <P extends v.GenericSchema, R extends v.GenericSchema>(params: P, r
 });
 
 const nothing = v.object({});
+const done = v.void();
 const email = v.pipe(v.string(), v.maxLength(254));
 const password = v.pipe(v.string(), v.maxLength(200));
 const credentials = v.object({ email, password });
@@ -38,30 +39,30 @@ const game = v.object({ gameId });
 export const calls = {
   createAccount: call(entrance, session),
   signIn: call(entrance, session),
-  signOut: call(nothing, nothing),
+  signOut: call(nothing, done),
   reauthenticate: call(credentials, cloudUserSchema),
-  updatePassword: call(v.object({ password }), nothing),
-  deleteAccount: call(nothing, nothing),
-  sendPasswordReset: call(v.object({ email, language: shortText }), nothing),
+  updatePassword: call(v.object({ password }), done),
+  deleteAccount: call(nothing, done),
+  sendPasswordReset: call(v.object({ email, language: shortText }), done),
 
   migrate: call(
     v.object({ legacyCredentials: v.unknown() }),
     v.object({ credentials: v.optional(v.object({ username: v.string(), password: v.string() })) }),
   ),
-  create_user: call(v.object({ displayName: shortText }), nothing),
+  create_user: call(v.object({ displayName: shortText }), done),
   check_username: call(v.object({ username: shortText }), v.object({ available: v.boolean() })),
-  update_username: call(v.object({ username: shortText }), nothing),
-  update_email: call(v.object({ email }), nothing),
-  upgrade_to_full_account: call(credentials, nothing),
+  update_username: call(v.object({ username: shortText }), done),
+  update_email: call(v.object({ email }), done),
+  upgrade_to_full_account: call(credentials, done),
 
-  join_game: call(game, nothing),
-  leave_game: call(game, nothing),
+  join_game: call(game, done),
+  leave_game: call(game, done),
   /** Finds the players of the game who aren't looking at the app. */
   find_absent: call(game, v.object({ uids: v.array(v.string()) })),
-  start_round: call(game, nothing),
-  send_answer: call(v.object({ gameId, gameTaskId: shortText, answer: onlineAnswerSchema }), nothing),
-  end_round: call(game, nothing),
-  server_end_round: call(game, nothing),
+  start_round: call(game, done),
+  send_answer: call(v.object({ gameId, gameTaskId: shortText, answer: onlineAnswerSchema }), done),
+  end_round: call(game, done),
+  server_end_round: call(game, done),
 
   sendFeedback: call(
     v.object({
@@ -71,9 +72,9 @@ export const calls = {
       appVersion: shortText,
       deviceType: shortText,
     }),
-    nothing,
+    done,
   ),
-  ingestAnalytics: call(analyticsBatchSchema, nothing),
+  ingestAnalytics: call(analyticsBatchSchema, done),
   /** The key that a browser needs to subscribe to push notifications. */
   pushKey: call(nothing, v.object({ publicKey: v.string() })),
   /** Replaces all reminders of a device. */
@@ -87,7 +88,7 @@ export const calls = {
   ),
 
   submitDaily: call(dailySubmissionSchema, dailySubmitResultSchema),
-  setDailyDisplayName: call(v.object({ date: dateSchema }), nothing),
+  setDailyDisplayName: call(v.object({ date: dateSchema }), done),
 
   readDocument: call(
     v.object({ path: v.string() }),

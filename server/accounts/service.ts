@@ -88,7 +88,6 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
           await sessions.close(session);
           sessions.notifyDevices(player.uid);
         }
-        return {};
       },
 
       async reauthenticate({ email, password }, caller) {
@@ -109,7 +108,6 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
           await sessions.closeAll(sql, uid, caller.session ?? '');
         });
         sessions.notifyDevices(uid);
-        return {};
       },
 
       async deleteAccount(_, caller) {
@@ -126,7 +124,6 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
           await transaction.sql.query('delete from accounts where uid = $1', [uid]);
         });
         sessions.notifyDevices(uid);
-        return {};
       },
 
       async sendPasswordReset({ email, language }, { address }) {
@@ -141,7 +138,6 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
             await reset.sendLink(account, language);
         };
         void send().catch(reportMail);
-        return {};
       },
 
       async create_user({ displayName }, caller) {
@@ -162,7 +158,6 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
             updated: serverTime,
           });
         });
-        return {};
       },
 
       async check_username({ username }, caller) {
@@ -179,7 +174,6 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
           await accounts.rename(sql, uid, name);
           await update(userPath(uid), { username: name, updated: serverTime });
         });
-        return {};
       },
 
       async update_email({ email }, caller) {
@@ -187,13 +181,12 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
         const { uid } = account;
         await requireRecentSignIn(caller);
         const checked = checkEmail(email);
-        if (checked === account.email) return {};
+        if (checked === account.email) return;
         await limits.use('newAddresses', { player: mailboxOf(account.email), network: caller.address });
         await documents.transaction((transaction) => accounts.changeEmail(transaction, uid, checked));
         sessions.notifyDevices(uid);
         if (!accounts.isSynthetic(account.email))
           void reset.sendWayBack(account, caller.language).catch(reportMail);
-        return {};
       },
 
       async upgrade_to_full_account({ email, password }, caller) {
@@ -209,7 +202,6 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
           await accounts.changePassword(transaction.sql, uid, hashed);
         });
         sessions.notifyDevices(uid);
-        return {};
       },
 
       /** Accounts of older app versions are stored on another server, so this one knows none. */

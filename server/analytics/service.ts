@@ -28,7 +28,6 @@ export const createAnalytics = ({ database, settings, limits }: Backend) =>
           from jsonb_to_recordset($4::jsonb) as row(name text, params jsonb, ts float8)`,
           [batch.userId, batch.sessionNumber, batch.appVersion, events],
         );
-        return {};
       },
     },
 

@@ -164,7 +164,6 @@ export function createDaily({ database, documents, erasers }: Backend) {
         playerOf(caller);
         await getTargets(date);
         refreshBoard(date);
-        return {};
       },
     },
 

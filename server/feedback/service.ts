@@ -19,7 +19,6 @@ export function createFeedback({ database, limits, erasers }: Backend) {
           values ($1, $2, $3, $4, $5, $6)`,
           [caller.player?.uid ?? null, message.trim(), locationId ?? null, language, appVersion, deviceType],
         );
-        return {};
       },
     },
   } satisfies Service;

@@ -68,7 +68,7 @@ export function createOnlineGames(backend: Backend) {
       isIn = visit.game.users?.[visit.uid] !== undefined;
       if (isIn) await act(visit);
     });
-    if (isIn) return {};
+    if (isIn) return;
     await limits.use('wrongCodes', by(caller), code);
     throw new CallError('not-found', 'online_error_game_not_found');
   }
@@ -113,12 +113,11 @@ export function createOnlineGames(backend: Backend) {
       async join_game({ gameId }, caller) {
         const code = normalizeGameCode(gameId);
         const { uid } = playerOf(caller);
-        if (await limits.guess('wrongCodes', by(caller), () => enter(code, uid, join), code)) return {};
+        if (await limits.guess('wrongCodes', by(caller), () => enter(code, uid, join), code)) return;
         throw new CallError('not-found', 'online_error_game_not_found');
       },
       async leave_game({ gameId }, caller) {
         await enter(normalizeGameCode(gameId), playerOf(caller).uid, leave);
-        return {};
       },
       async find_absent({ gameId }, caller) {
         let players: string[] = [];

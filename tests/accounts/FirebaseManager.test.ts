@@ -506,9 +506,7 @@ test('an account whose deletion fails can be used as before', async () => {
 test('what fails is said in words, and without an account nothing is sent', async () => {
   expect(await account.signInWithEmailAndPassword('nobody@example.org', 'long enough')).toBe(false);
   expect(await account.updatePassword('one', 'two')).toBe(false);
-  await expect(account.callAPI('join_game', { gameId: 'ABCDE' }, 'mandatory')).rejects.toThrow(
-    'Unauthorized',
-  );
+  await expect(account.callAPI('join_game', { gameId: 'ABCDE' })).rejects.toThrow('Unauthorized');
   expect(errors).toHaveLength(2);
   expect(errors.every((text) => text && !text.includes('_'))).toBe(true);
 });

@@ -344,14 +344,14 @@ describe('a game in rounds', () => {
 
   test('takes players home who have finished the round on another device', async () => {
     const { bo } = await start();
-    await bo.FirebaseManager.callAPI('end_round', { gameId: bo.code() }, 'mandatory');
+    await bo.FirebaseManager.callAPI('end_round', { gameId: bo.code() });
     await until(() => bo.routes.at(-1) === 'Dashboard');
     expect(bo.messages.at(-1)).toBe('You have already played this round');
   });
 
   test('takes those home who play a round that is over', async () => {
     const { ada, bo } = await start();
-    await ada.FirebaseManager.callAPI('server_end_round', { gameId: ada.code() }, 'mandatory');
+    await ada.FirebaseManager.callAPI('server_end_round', { gameId: ada.code() });
     await until(() => bo.routes.at(-1) === 'Dashboard');
     expect(bo.messages.at(-1)).toBe('Round ended');
     expect(bo.code()).toBe(ada.code());

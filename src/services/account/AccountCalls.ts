@@ -1,7 +1,7 @@
 import type { CallName, CallParams, CallReply } from '@shared/api';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { localizedString } from '@/localisation/localizedString';
-import { now } from '@/platform/clock';
+import { deviceTime } from '@/platform/clock';
 import type { Cloud } from '@/platform/cloud';
 import { openCloud } from '../openCloud';
 
@@ -21,6 +21,12 @@ const valuesOf = (error: unknown) =>
 export const codeOf = (error: unknown): string =>
   typeof error === 'object' && error !== null && 'code' in error ? String(error.code) : '';
 
+/** What the server learns about the app with each call. */
+export const describeApp = () => ({
+  language: DeviceUtils.getLanguage(),
+  appVersion: DeviceUtils.getAppVersion() ?? '',
+});
+
 /** The calls to the server about the player's account and games. */
 export abstract class AccountCalls {
   /** Set once the cloud's code has been loaded. */
@@ -36,13 +42,13 @@ export abstract class AccountCalls {
   abstract getUserId: () => string | null;
 
   /** The server's time, in seconds. */
-  getCorrectedTimestamp = (): number => Math.floor(now() / 1000) + this.timecorrection;
+  getCorrectedTimestamp = (): number => Math.floor(deviceTime() / 1000) + this.timecorrection;
 
   /** Calls a method of the server. Errors have a message that can be shown to the player. */
   callAPI = async <N extends CallName>(
     method: N,
     params: CallParams<N>,
-    authorization: AuthorizationTypes,
+    authorization: AuthorizationTypes = AuthorizationTypes.MANDATORY,
   ): Promise<CallReply<N>> => {
     const cloud = await this.cloud();
     if (authorization === AuthorizationTypes.MANDATORY && !this.getUserId())
@@ -51,10 +57,9 @@ export abstract class AccountCalls {
       const { serverTimestamp, data } = await cloud.callAPI({
         method,
         params,
-        language: DeviceUtils.getLanguage(),
-        appVersion: DeviceUtils.getAppVersion() ?? '',
+        ...describeApp(),
       });
-      if (serverTimestamp) this.timecorrection = serverTimestamp - Math.floor(now() / 1000);
+      if (serverTimestamp) this.timecorrection = serverTimestamp - Math.floor(deviceTime() / 1000);
       return data;
     } catch (error) {
       throw Object.assign(new Error(messageOf(error)), { code: codeOf(error) });

@@ -126,7 +126,7 @@ export abstract class AccountSession extends AccountCalls {
       this.update({ stored: (credential?.password && credential.username) || null, of });
     } catch (error) {
       Logger.error('[ACCOUNT] credentials not read', error);
-      this.stopAt('unreachable', of);
+      this.noteObstacle('unreachable', of);
     }
   }
 
@@ -184,7 +184,7 @@ export abstract class AccountSession extends AccountCalls {
       const code = codeOf(error);
       Logger.log('[ACCOUNT] not signed in', code);
       if (code === 'auth/user-not-found') await this.forgetAccount(of);
-      else this.stopAt(code.startsWith('auth/') ? 'refused' : 'unreachable', of);
+      else this.noteObstacle(code.startsWith('auth/') ? 'refused' : 'unreachable', of);
     }
   }
 
@@ -216,7 +216,7 @@ export abstract class AccountSession extends AccountCalls {
     );
   }
 
-  private stopAt(obstacle: Obstacle, of: string): void {
+  private noteObstacle(obstacle: Obstacle, of: string): void {
     this.update({ obstacle, of });
     if (this.identity.obstacle === 'unreachable')
       startTimer(RETRY_TIMER, RETRY_AFTER, () => this.resumeSignIns());

@@ -10,7 +10,7 @@ import { User } from '@/data/userdata/User';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { type Credential, credentialStore } from '@/platform/credentials';
 import { Logger } from '@/platform/logger';
-import { AuthorizationTypes, codeOf, messageOf } from './AccountCalls';
+import { AuthorizationTypes, codeOf, describeApp, messageOf } from './AccountCalls';
 import { AccountSession } from './AccountSession';
 import { isSettled } from './identity';
 import { getBaseServiceName, LEGACY_SERVICE, profileCredentials } from './profileCredentials';
@@ -56,6 +56,8 @@ const refuse = (key: TextKey): false => {
   AlertManager.showError(localizedString(key));
   return false;
 };
+/** Runs a change of the account. When it fails, it shows the reason and gives false. */
+const succeeds = (change: () => Promise<unknown>): Promise<boolean> => change().then(() => true, showError);
 const confirmUpdate = (): true => {
   AlertManager.showSuccess(localizedString('alert_update_successful'));
   return true;
@@ -114,11 +116,8 @@ export class Account extends AccountSession {
       if (this.getUserId() || (await this.getCredentials())) return false;
       const legacyCredentials = await credentialStore.get(LEGACY_SERVICE);
       if (!legacyCredentials) return false;
-      const { credentials } = await this.callAPI(
-        API_METHODS.MIGRATE,
-        { legacyCredentials },
-        AuthorizationTypes.NONE,
-      );
+      const { MIGRATE } = API_METHODS;
+      const { credentials } = await this.callAPI(MIGRATE, { legacyCredentials }, AuthorizationTypes.NONE);
       if (!credentials) return true;
       await this.setCredentials(credentials);
       if (await this.signIn()) void credentialStore.remove(LEGACY_SERVICE);
@@ -213,11 +212,7 @@ export class Account extends AccountSession {
     const uid = this.getUserId();
     if (!uid) return refuse('cloud_manager_user_not_found');
     if (!tidyName(displayName)) return refuse('multiplayer_error_missing_username');
-    try {
-      await this.callAPI(API_METHODS.CREATE_USER, { displayName }, AuthorizationTypes.MANDATORY);
-    } catch (error) {
-      return showError(error);
-    }
+    if (!(await succeeds(() => this.callAPI(API_METHODS.CREATE_USER, { displayName })))) return false;
     // Waits for the document over the connection that also brings later changes, so that an older version can't replace
     // a newer one.
     await this.until(({ document }) => document || this.getUserId() !== uid);
@@ -361,13 +356,11 @@ export class Account extends AccountSession {
 
   sendPasswordResetEmail = async (email: string): Promise<boolean> => {
     if (!email.trim()) return false;
-    try {
-      await (await this.cloud()).auth.sendPasswordResetEmail(email.trim(), DeviceUtils.getLanguage());
-      AlertManager.showSuccess(localizedString('onlinemessage_password_reset'));
-      return true;
-    } catch (error) {
-      return showError(error);
-    }
+    const send = async () =>
+      (await this.cloud()).auth.sendPasswordResetEmail(email.trim(), DeviceUtils.getLanguage());
+    if (!(await succeeds(send))) return false;
+    AlertManager.showSuccess(localizedString('onlinemessage_password_reset'));
+    return true;
   };
 
   // Changes
@@ -412,17 +405,9 @@ export class Account extends AccountSession {
   upgradeToFullAccount = async (email: string, password: string): Promise<boolean> => {
     const profileId = User.getCurrentId();
     const credential = { username: email.trim(), password: password.trim() };
-    try {
-      await this.withRecentSignIn(() =>
-        this.callAPI(
-          API_METHODS.UPGRADE_TO_FULL_ACCOUNT,
-          { email: credential.username, password: credential.password },
-          AuthorizationTypes.MANDATORY,
-        ),
-      );
-    } catch (error) {
-      return showError(error);
-    }
+    const params = { email: credential.username, password: credential.password };
+    const upgrade = () => this.callAPI(API_METHODS.UPGRADE_TO_FULL_ACCOUNT, params);
+    if (!(await succeeds(() => this.withRecentSignIn(upgrade)))) return false;
     await this.changeCredentials(profileId, credential);
     await this.reauthenticate(profileId);
     return true;
@@ -432,13 +417,8 @@ export class Account extends AccountSession {
     if (!this.getUserId()) return refuse(this.getReason());
     const profileId = User.getCurrentId();
     const address = email.trim();
-    try {
-      await this.withRecentSignIn(() =>
-        this.callAPI(API_METHODS.UPDATE_EMAIL, { email: address }, AuthorizationTypes.MANDATORY),
-      );
-    } catch (error) {
-      return showError(error);
-    }
+    const change = () => this.callAPI(API_METHODS.UPDATE_EMAIL, { email: address });
+    if (!(await succeeds(() => this.withRecentSignIn(change)))) return false;
     confirmUpdate();
     await this.changeCredentials(profileId, { username: address });
     await this.reauthenticate(profileId);
@@ -451,11 +431,8 @@ export class Account extends AccountSession {
     if (!this.getUserId()) return refuse(this.getReason());
     const profileId = User.getCurrentId();
     const { auth } = await this.cloud();
-    try {
-      await this.withRecentSignIn(() => auth.updatePassword(wanted));
-    } catch (error) {
-      return showError(error);
-    }
+    const change = () => auth.updatePassword(wanted);
+    if (!(await succeeds(() => this.withRecentSignIn(change)))) return false;
     confirmUpdate();
     await this.changeCredentials(profileId, { password: wanted });
     return true;
@@ -463,11 +440,7 @@ export class Account extends AccountSession {
 
   updateUsername = async (username: string): Promise<boolean> => {
     const profile = User.getCurrentUser();
-    try {
-      await this.callAPI(API_METHODS.UPDATE_USERNAME, { username }, AuthorizationTypes.MANDATORY);
-    } catch (error) {
-      return showError(error);
-    }
+    if (!(await succeeds(() => this.callAPI(API_METHODS.UPDATE_USERNAME, { username })))) return false;
     if (profile?.isValid && profile.username !== username) profile.changeUsername(username);
     return confirmUpdate();
   };
@@ -491,7 +464,7 @@ export class Account extends AccountSession {
 
   checkUsername = async (username: string): Promise<CallReply<'check_username'> | null> => {
     try {
-      return await this.callAPI(API_METHODS.CHECK_USERNAME, { username }, AuthorizationTypes.MANDATORY);
+      return await this.callAPI(API_METHODS.CHECK_USERNAME, { username });
     } catch (error) {
       Logger.log('[ACCOUNT] name not checked', error);
       return null;
@@ -525,19 +498,10 @@ export class Account extends AccountSession {
   };
 
   sendFeedback = async (message: string, locationId?: string | null): Promise<boolean> => {
-    try {
-      await (await this.cloud()).call('sendFeedback', {
-        message,
-        locationId,
-        language: DeviceUtils.getLanguage(),
-        appVersion: DeviceUtils.getAppVersion() ?? '',
-        deviceType: DeviceUtils.getDeviceType(),
-      });
-      AlertManager.showSuccess(localizedString('feedback_prompt_success'));
-      return true;
-    } catch (error) {
-      return showError(error);
-    }
+    const feedback = { message, locationId, ...describeApp(), deviceType: DeviceUtils.getDeviceType() };
+    if (!(await succeeds(async () => (await this.cloud()).call('sendFeedback', feedback)))) return false;
+    AlertManager.showSuccess(localizedString('feedback_prompt_success'));
+    return true;
   };
 }
 

@@ -18,7 +18,7 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { localizedString } from '@/localisation/localizedString';
 import { cloud, field, increment, serverTime } from '@/platform/cloud';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
-import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
+import { API_METHODS, FirebaseManager } from '@/services/account/FirebaseManager';
 import { onlineActiveActions } from '@/store/onlineActiveReducer';
 import { onlineGamesActions } from '@/store/onlineReducer';
 import { authSelectors } from '@/store/selectors/authSelectors';
@@ -164,7 +164,7 @@ function stopGame(): void {
 
 async function leaveGame(gameId: string): Promise<boolean> {
   try {
-    await FirebaseManager.callAPI(API_METHODS.LEAVE_GAME, { gameId }, AuthorizationTypes.MANDATORY);
+    await FirebaseManager.callAPI(API_METHODS.LEAVE_GAME, { gameId });
   } catch (error) {
     return showFailure(error);
   }

@@ -22,7 +22,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { cloud, field, serverTime } from '@/platform/cloud';
 import { loadPatiently } from '@/platform/connectivity';
 import { clearShownNotifications } from '@/platform/notifications';
-import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
+import { API_METHODS, FirebaseManager } from '@/services/account/FirebaseManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
 import { onlineActiveActions } from '@/store/onlineActiveReducer';
 import { type Dispatch, type GetState, store } from '@/store/store';
@@ -130,7 +130,7 @@ async function joinGame(gameId: string): Promise<boolean> {
   if (!gameId) throw new Error(localizedString('online_error_create_missing_code'));
   OnlineDataManager.setShouldOpenGameOnLoad(gameId);
   try {
-    await FirebaseManager.callAPI(API_METHODS.JOIN_GAME, { gameId }, AuthorizationTypes.MANDATORY);
+    await FirebaseManager.callAPI(API_METHODS.JOIN_GAME, { gameId });
     return true;
   } catch (error) {
     return showFailure(error);

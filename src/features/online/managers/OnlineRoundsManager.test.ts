@@ -97,7 +97,7 @@ test('when the time is over the answer counts that is there', async () => {
   store.dispatch(onlineActiveActions.setActiveTimerValue(1));
   vi.advanceTimersByTime(1000);
   vi.useRealTimers();
-  expect(call.mock.calls).toMatchObject([['send_answer', { answer: { locationId: 'paris' } }, 'mandatory']]);
+  expect(call.mock.calls).toMatchObject([['send_answer', { answer: { locationId: 'paris' } }]]);
 });
 
 test('a player whose round was replaced by the next one is taken home', async () => {

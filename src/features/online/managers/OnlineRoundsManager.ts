@@ -11,7 +11,7 @@ import { localizedString } from '@/localisation/localizedString';
 import { now } from '@/platform/clock';
 import { startInterval, stopTimer } from '@/platform/timers';
 import { cancelConfirmation, confirmSoon } from '@/quiz/rounds/confirmation';
-import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
+import { API_METHODS, FirebaseManager } from '@/services/account/FirebaseManager';
 import { DialogsManager } from '@/services/DialogsManager';
 import { NotificationsManager } from '@/services/NotificationsManager';
 import { onlineActiveActions } from '@/store/onlineActiveReducer';
@@ -64,7 +64,7 @@ async function startRound(): Promise<boolean> {
     return refuse('multiplayer_error_version_mismatch');
   if (!user.currentRoundStarted) {
     try {
-      await FirebaseManager.callAPI(API_METHODS.START_ROUND, { gameId }, AuthorizationTypes.MANDATORY);
+      await FirebaseManager.callAPI(API_METHODS.START_ROUND, { gameId });
     } catch (error) {
       return showFailure(error);
     }
@@ -169,7 +169,7 @@ async function sendAnswer(showsError: boolean): Promise<boolean> {
     select(active.getActiveGameId) === gameId && select(active.getActiveGameTaskId) === gameTaskId;
   try {
     const params = { gameId, gameTaskId, answer };
-    await FirebaseManager.callAPI(API_METHODS.SEND_ANSWER, params, AuthorizationTypes.MANDATORY);
+    await FirebaseManager.callAPI(API_METHODS.SEND_ANSWER, params);
   } catch (error) {
     if (!isCurrent()) return logFailure(error);
     setAnswerState(AnswerStates.ERROR);
@@ -209,7 +209,7 @@ async function endRound(): Promise<void> {
   const round = playedRound;
   if (gameId) {
     try {
-      await FirebaseManager.callAPI(API_METHODS.END_ROUND, { gameId }, AuthorizationTypes.MANDATORY);
+      await FirebaseManager.callAPI(API_METHODS.END_ROUND, { gameId });
     } catch (error) {
       showFailure(error);
     }
@@ -250,7 +250,7 @@ async function serverEndRound(): Promise<boolean> {
   const gameId = select(active.getActiveGameId);
   if (!gameId || !select(active.getActiveGameUserIsServer)) return false;
   try {
-    await FirebaseManager.callAPI(API_METHODS.SERVER_END_ROUND, { gameId }, AuthorizationTypes.MANDATORY);
+    await FirebaseManager.callAPI(API_METHODS.SERVER_END_ROUND, { gameId });
     return true;
   } catch (error) {
     return logFailure(error);

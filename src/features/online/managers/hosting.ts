@@ -5,7 +5,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { cloud, deleteField, field, increment, serverTime } from '@/platform/cloud';
 import { startInterval, stopTimer } from '@/platform/timers';
-import { API_METHODS, AuthorizationTypes, FirebaseManager } from '@/services/account/FirebaseManager';
+import { API_METHODS, FirebaseManager } from '@/services/account/FirebaseManager';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { attempt, logFailure, select } from './session';
 
@@ -146,12 +146,7 @@ async function serverSkipAbsentPlayers(): Promise<void> {
 
 async function findAbsentPlayers(gameId: string): Promise<readonly string[]> {
   try {
-    const { uids } = await FirebaseManager.callAPI(
-      API_METHODS.FIND_ABSENT,
-      { gameId },
-      AuthorizationTypes.MANDATORY,
-    );
-    return uids;
+    return (await FirebaseManager.callAPI(API_METHODS.FIND_ABSENT, { gameId })).uids;
   } catch (error) {
     logFailure(error);
     return [];
