@@ -54,11 +54,7 @@ export abstract class AccountCalls {
     if (authorization === AuthorizationTypes.MANDATORY && !this.getUserId())
       throw new Error(localizedString('online_error_unauthorized'));
     try {
-      const { serverTimestamp, data } = await cloud.callAPI({
-        method,
-        params,
-        ...describeApp(),
-      });
+      const { serverTimestamp, data } = await cloud.callAPI({ method, params, ...describeApp() });
       if (serverTimestamp) this.timecorrection = serverTimestamp - Math.floor(deviceTime() / 1000);
       return data;
     } catch (error) {
