@@ -65,6 +65,22 @@ test('without a badge the pill leaves, and the next badge hears of it', () => {
   expect(shown()).toBe(null);
 });
 
+test('stands beside a card that is as high as the window', () => {
+  const card = document.createElement('div');
+  card.dataset.keepClear = '';
+  card.getBoundingClientRect = () => new DOMRect(14, 0, 478, window.innerHeight);
+  document.body.append(card);
+  onTestFinished(() => {
+    card.remove();
+    vi.restoreAllMocks();
+  });
+  for (const [side, value] of Object.entries({ Top: 72, Height: 40, Left: 320, Width: 200 }))
+    vi.spyOn(HTMLElement.prototype, `offset${side}` as 'offsetTop', 'get').mockReturnValue(value);
+  act(() => deliver([make('a')]));
+  const { top, left } = screen.getByTestId('CELEBRATION_PILL').style;
+  expect([top.startsWith('calc'), 320 + Math.round(Number.parseFloat(left))]).toEqual([true, 499]);
+});
+
 test.each<{ what: string; boxes: [top: number, bottom: number, mark?: 'rather'][]; place: number | null }>([
   { what: 'above a card that leaves room', boxes: [[90, 500]], place: 43 },
   { what: 'below a score at the top', boxes: [[20, 140]], place: 147 },

@@ -79,35 +79,45 @@ const MARKS = ['[data-keep-clear]:not([data-keep-clear=rather])', '[data-keep-cl
 
 /**
  * Moves a celebration so that it doesn't cover elements with `data-keep-clear`: upwards if there is space, otherwise
- * downwards. If there is none, it ignores first the elements with the value "rather", then the last of the others.
+ * downwards, otherwise beside them. If there is none, it ignores first the elements with the value "rather", then the
+ * last of the others.
  */
 function moveClear(pill: HTMLElement | null): void {
   if (!pill) return;
-  const { offsetTop, offsetHeight: height } = pill;
+  const own = new DOMRect(pill.offsetLeft, pill.offsetTop, pill.offsetWidth, pill.offsetHeight);
   const boxes = MARKS.flatMap((mark) => [...document.querySelectorAll(mark)])
     .filter((element) => isVisible(element) && !element.closest('[inert]'))
     .map((element) => element.getBoundingClientRect())
     .filter((box) => box.height > 0);
   for (; boxes.length > 0; boxes.pop()) {
-    const top = findClearPlace(boxes, offsetTop, height);
-    if (top === undefined) continue;
-    if (top !== offsetTop) pill.style.top = `${top}px`;
+    const place = findClearPlace(boxes, own);
+    if (!place) continue;
+    if (place.top !== own.top) pill.style.top = `${place.top}px`;
+    if (place.left !== own.left) pill.style.left = `${place.left - own.left}px`;
     return;
   }
 }
 
-/** Finds a position at which something of this height covers none of the boxes, if possible its own. */
-function findClearPlace(boxes: readonly DOMRect[], own: number, height: number): number | undefined {
-  return [
-    own,
+/** Finds a place for something of this size that covers none of the boxes, if possible its own. */
+function findClearPlace(boxes: readonly DOMRect[], own: DOMRect): { top: number; left: number } | undefined {
+  const { width, height } = own;
+  const tops = [
+    own.top,
     ...boxes.map((box) => box.top - PADDING.SMALL - height),
     ...boxes.map((box) => box.bottom + PADDING.SMALL),
-  ].find(
-    (top) =>
-      top >= PADDING.SMALL &&
-      top + height <= window.innerHeight &&
-      boxes.every((box) => box.top >= top + height || box.bottom <= top),
-  );
+  ].filter((top) => top >= PADDING.SMALL && top + height <= window.innerHeight);
+  const besides = [
+    ...boxes.map((box) => box.right + PADDING.SMALL),
+    ...boxes.map((box) => box.left - PADDING.SMALL - width),
+  ].filter((left) => left >= PADDING.SMALL && left + width <= window.innerWidth);
+  return [own.left, ...besides]
+    .flatMap((left) => tops.map((top) => ({ top, left })))
+    .find(({ top, left }) =>
+      boxes.every(
+        (box) =>
+          box.top >= top + height || box.bottom <= top || box.left >= left + width || box.right <= left,
+      ),
+    );
 }
 
 interface Exit {
