@@ -384,12 +384,14 @@ test('whoever looks at another profile and comes back at once stays signed in', 
   await account.setPushToken({ token: 'phone', os: 'Android' });
   const signOut = vi.spyOn(device.auth, 'signOut');
   // Before it signs out, the device removes itself from the account's notices.
-  const forgotten = vi.spyOn(account, 'forgetPushToken');
+  let confirm = () => {};
+  const update = vi.spyOn(device.documents, 'update');
+  update.mockReturnValueOnce(new Promise((resolve) => (confirm = resolve)));
   User.switchUser(User.createUser(crypto.randomUUID(), 'Bo')?.uuid ?? '');
-  await until(() => forgotten.mock.calls.length > 0);
+  await until(() => update.mock.calls.length > 0);
   User.switchUser(ada);
-  await forgotten.mock.results[0].value;
-  await new Promise((resolve) => setTimeout(resolve));
+  confirm();
+  await new Promise((resolve) => setTimeout(resolve, 20));
   expect(signOut).not.toHaveBeenCalled();
 });
 

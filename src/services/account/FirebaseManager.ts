@@ -348,7 +348,7 @@ export class Account extends AccountSession {
     return true;
   };
 
-  /** Whether the app made up the account's password. Only this device can sign in to such an account. */
+  /** Whether the app made up the account's password, which nobody knows. */
   hasGeneratedAccount = async (profileId?: string): Promise<boolean> => {
     const stored = await this.getCredentials(profileId).catch(() => null);
     return stored !== null && !this.getIsFullAccount({ email: stored.username });
