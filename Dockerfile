@@ -16,7 +16,7 @@ COPY --from=build /orbisle/node_modules node_modules
 COPY --from=build /orbisle/server server
 COPY --from=build /orbisle/shared shared
 COPY --from=build /orbisle/dist dist
-ENV NODE_ENV=production PORT=8080 DATA_FOLDER=/data/postgres
+ENV NODE_ENV=production HOST=0.0.0.0 PORT=8080 DATA_FOLDER=/data/postgres
 RUN mkdir /data && chown node /data
 VOLUME /data
 USER node

@@ -12,10 +12,11 @@ const start = (name, args, env = {}) =>
 const port = process.env.API_PORT ?? '8090';
 const children = [
   start('tsx', ['watch', 'server/main.ts'], {
+    HOST: '',
     PORT: port,
     DATA_FOLDER: process.env.DATA_FOLDER ?? 'data/dev',
   }),
-  start('vite', ['--host']),
+  start('vite', process.env.HOST ? ['--host', process.env.HOST] : []),
 ];
 const stopAll = () => {
   for (const child of children) child.kill();

@@ -1,3 +1,4 @@
+import { getHeapStatistics } from 'node:v8';
 import { Limits } from './accounts/limits';
 import { Sessions } from './accounts/sessions';
 import { createCalls } from './calls';
@@ -5,14 +6,17 @@ import { type Database, openDatabase } from './database/database';
 import { isDue } from './database/jobs';
 import { Documents } from './documents/documents';
 import { toLog } from './errors';
+import { Room, Turns } from './gate';
 import { Presence } from './presence';
+import { reportRefusals } from './refusals';
 import { Push } from './reminders/push';
-import { Senders } from './senders';
 import type { Pages } from './service';
 import { collections, createServices } from './services';
 import type { Settings } from './settings';
 
 const MINUTE = 60_000;
+/** How often a check of the health stores something at most, ms. */
+const HEALTH_PACE = 10_000;
 
 export interface OpenBackend {
   calls: Pages;
@@ -21,7 +25,8 @@ export interface OpenBackend {
   sessions: Sessions;
   presence: Presence;
   limits: Limits;
-  senders: Senders;
+  turns: Turns;
+  room: Room;
   close(): Promise<void>;
 }
 
@@ -50,12 +55,24 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
   // Every process asks each minute whether the hourly work is due, because the one that did it last may be gone.
   const timer = setInterval(tidyUp, MINUTE);
 
-  const senders = new Senders();
-  const calls = createCalls(handlers, services, sessions, senders, settings.trustedProxies);
-  // Used by whatever monitors the process.
+  const turns = new Turns({ all: 1000, network: 100, player: 25 });
+  const room = new Room(getHeapStatistics().heap_size_limit / 5);
+  const calls = createCalls(handlers, services, { sessions, turns, room }, settings.trustedProxies);
+  const refusals = reportRefusals();
+  const toMegabytes = (bytes: number) => Math.round(bytes / 1_000_000);
+  // Used by whatever monitors the process. Everybody can read it.
   calls.get('/health', async (c) => {
-    await database.query('select 1');
-    return c.text('ok');
+    const mayStore = await isDue(database, 'health', HEALTH_PACE).then(
+      () => true,
+      () => false,
+    );
+    if (!mayStore) await database.query('select 1');
+    const held = `${toMegabytes(room.bytes)} of ${toMegabytes(room.most)} MB`;
+    return c.text(
+      `${mayStore ? 'ok' : 'Nothing can be stored: is the disk full?'}
+${presence.count} connected devices, ${held} for what callers send and receive.
+${refusals.last}`,
+    );
   });
 
   return {
@@ -65,9 +82,11 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
     sessions,
     presence,
     limits,
-    senders,
+    turns,
+    room,
     async close() {
       clearInterval(timer);
+      refusals.stop();
       await Promise.all(services.map(({ stop }) => stop?.()));
       documents.stop();
       await database.close();

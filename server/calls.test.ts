@@ -2,7 +2,9 @@ import { inspect } from 'node:util';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { userPath } from '../shared/records/accounts';
 import { toFailure } from './errors';
+import { noteRefusal, reportRefusals } from './refusals';
 import { signUp, startBackend } from './testing/backend';
+import { testServer } from './testing/database';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
@@ -75,4 +77,29 @@ test('more than any call needs is refused', async () => {
   const address = backend.address.replace('localhost', '127.0.0.1');
   const response = await fetch(`${address}/pushKey`, { method: 'POST', body });
   expect(await response.json()).toEqual({ code: 'invalid-argument', message: 'The request is too long.' });
+});
+
+// A database server has many connections, and each would need this setting.
+test.skipIf(testServer)('the health tells when nothing can be stored', async () => {
+  const ask = async () => (await fetch(`${backend.address}/health`)).text();
+  const readOnly = (isOn: boolean) => backend.database.query(`set default_transaction_read_only = ${isOn}`);
+  expect(await ask()).toMatch(/^ok\n/);
+  await readOnly(true);
+  expect(await ask()).toMatch(/^Nothing can be stored/);
+  await readOnly(false);
+  expect(await ask()).toMatch(/^ok\n/);
+});
+
+test('one line a minute says what was refused and who asked most, and no more', () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const refusals = reportRefusals();
+  for (const network of ['school', 'school', 'home']) noteRefusal('wrongCodes', network);
+  noteRefusal('too much memory', 'school');
+  vi.advanceTimersByTime(180_000);
+  const text = 'Refused within a minute, for 2 networks: 3 × wrongCodes, 1 × too much memory.';
+  expect(log.mock.calls).toEqual([[`${text} Most often (3 ×) for school.`]]);
+  refusals.stop();
+  log.mockRestore();
+  vi.useRealTimers();
 });

@@ -1,11 +1,13 @@
+import type { IncomingMessage } from 'node:http';
 import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
 import * as v from 'valibot';
 import { type ApiResponse, apiRequest, type CallName, calls, type Failure } from '../shared/api';
 import type { Sessions } from './accounts/sessions';
 import { addressOf } from './address';
+import { unavailable } from './database/health';
 import { CallError, parseJson, toFailure } from './errors';
-import type { Senders } from './senders';
+import type { Place, Room, Turns } from './gate';
 import type { Caller, Handlers, Pages, Service } from './service';
 
 const SECOND = 1000;
@@ -39,6 +41,30 @@ function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOut
 
 const isCall = (name: string): name is CallName => Object.hasOwn(calls, name);
 
+/** Reads the body of a request. Throws when it has more than `most` bytes, and disconnects after `within` ms. */
+async function readBody(
+  request: IncomingMessage,
+  place: Place,
+  { most, within }: typeof BODY,
+): Promise<string> {
+  const parts: Buffer[] = [];
+  let length = 0;
+  const timer = setTimeout(() => request.destroy(), within);
+  try {
+    for await (const part of request.iterator({ destroyOnReturn: false }) as AsyncIterable<Buffer>) {
+      length += part.length;
+      if (length > most) throw new CallError('invalid-argument', 'The request is too long.');
+      place.hold(length);
+      parts.push(part);
+    }
+    return Buffer.concat(parts).toString();
+  } catch (error) {
+    throw error instanceof CallError ? error : unavailable(error as Error);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
 /**
  * Serves each call under its own address. The client posts the parameters as JSON and gets the reply, or a `Failure`
  * with its HTTP status.
@@ -46,15 +72,16 @@ const isCall = (name: string): name is CallName => Object.hasOwn(calls, name);
 export function createCalls(
   handlers: Handlers,
   services: Service[],
-  sessions: Sessions,
-  senders: Senders,
+  { sessions, turns, room }: { sessions: Sessions; turns: Turns; room: Room },
   trustedProxies: number,
 ): Pages {
   const run = async <N extends CallName>(name: N, params: unknown, caller: Caller) =>
     handlers[name](check(calls[name].params, params), caller);
 
+  const tokenOf = (c: Context) => c.req.header('Authorization')?.replace(/^Bearer /, '');
+
   async function callerOf(c: Context, address: string): Promise<Caller> {
-    const token = c.req.header('Authorization')?.replace(/^Bearer /, '');
+    const token = tokenOf(c);
     if (!token) return { player: null, session: null, address };
     const session = await sessions.find(token);
     if (!session) throw new CallError('unauthenticated', 'online_error_unauthorized');
@@ -63,11 +90,16 @@ export function createCalls(
 
   const app = (new Hono() as Pages).basePath('/api');
   app.use(async (c, next) => {
-    const { incoming } = c.env as HttpBindings;
+    const { incoming, outgoing } = c.env as HttpBindings;
     const address = addressOf(c.req.header('X-Forwarded-For'), incoming.socket.remoteAddress, trustedProxies);
+    const who = { network: address, player: sessions.recall(tokenOf(c)) };
+    const place = room.enter(who, () => incoming.destroy());
+    outgoing.once('close', () => place.leave());
     c.set('address', address);
-    c.set('body', await senders.readBody(incoming, address, LARGE_BODIES[c.req.path] ?? BODY));
-    await senders.inTurn(address, next);
+    c.set('body', await readBody(incoming, place, LARGE_BODIES[c.req.path] ?? BODY));
+    await turns.run(who, next);
+    // By then the answer has been written. What the caller hasn't taken yet is still in memory.
+    setImmediate(() => place.hold(outgoing.writableLength));
   });
   for (const name of Object.keys(calls) as CallName[])
     app.post(`/${name}`, async (c) => {

@@ -18,13 +18,13 @@ process.on('uncaughtException', (error) => {
 
 try {
   const server = await startServer(readSettings(process.env));
-  console.log(`Orbisle is ready: http://localhost:${server.port}`);
-  server.opened.catch(fail);
   for (const signal of ['SIGINT', 'SIGTERM'] as const)
     process.once(signal, async () => {
       await server.stop();
       process.exit();
     });
+  await server.opened;
+  console.log(`Orbisle is ready: http://localhost:${server.port}`);
 } catch (error) {
   fail(error as Error);
 }

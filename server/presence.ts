@@ -5,23 +5,44 @@ import type { Bus } from './database/bus';
 const PATIENCE = 500;
 
 type Message = { question: string; uids: string[]; isAnswer: boolean };
-type Sees = (uid: string) => boolean;
+
+interface Connected {
+  /** The player, once the device is signed in. */
+  readonly uid: string | undefined;
+  /** The app is open in the background. */
+  readonly isAway: boolean;
+}
 
 /** Knows which players are looking at the app, on any device and in any process. */
 export class Presence {
-  private sees: Sees = () => false;
+  /** The devices that are connected to this process. */
+  private devices: ReadonlySet<Connected> = new Set();
   private readonly asked = new Map<string, Set<string>>();
 
   constructor(private readonly bus: Bus) {
     bus.on<Message>('presence', ({ question, uids, isAnswer }) => {
       if (isAnswer) for (const uid of uids) this.asked.get(question)?.add(uid);
-      else this.send(question, uids.filter(this.sees), true);
+      else
+        this.send(
+          question,
+          uids.filter((uid) => this.sees(uid)),
+          true,
+        );
     });
   }
 
-  /** Sets the function that knows which players are connected to this process. */
-  watchBy(sees: Sees): void {
-    this.sees = sees;
+  watch(devices: ReadonlySet<Connected>): void {
+    this.devices = devices;
+  }
+
+  /** How many devices are connected to this process. */
+  get count(): number {
+    return this.devices.size;
+  }
+
+  private sees(uid: string): boolean {
+    for (const device of this.devices) if (device.uid === uid && !device.isAway) return true;
+    return false;
   }
 
   private send(question: string, uids: string[], isAnswer: boolean): void {

@@ -31,6 +31,8 @@ export function readSettings(env: Record<string, string | undefined>) {
     production,
     /** PORT to listen on. Without it the server takes 8080, or any free port when that is taken. */
     port,
+    /** HOST: the address to listen on. Only this machine reaches the usual one; with "0.0.0.0" everybody else can too. */
+    host: env.HOST || '127.0.0.1',
     /** APP_FOLDER: the folder with the built app. */
     appFolder: env.APP_FOLDER || './dist',
     /** WEB_ADDRESS: the address at which players open the app. Links in mails lead there. */

@@ -3,6 +3,7 @@ import { createServer } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { expect, test } from 'vitest';
 import type { OpenBackend } from './backend';
+import { Room } from './gate';
 import { openSocket } from './socket';
 
 test('a device that hangs up while the database is still opening leaves no open line behind', async () => {
@@ -21,14 +22,10 @@ test('a device that hangs up while the database is still opening leaves no open 
   client.resetAndDestroy();
   await closed;
 
-  let lines = 0;
-  const openLine = () => {
-    lines++;
-    return () => lines--;
-  };
-  open({ senders: { openLine }, sessions: { onChange() {} }, presence: { watchBy() {} } } as never);
+  const room = new Room(1e6);
+  open({ room, sessions: { onChange() {} }, presence: { watch() {} } } as never);
   await new Promise((resolve) => setImmediate(resolve));
-  expect(lines).toBe(0);
+  expect(room.bytes).toBe(0);
   sockets.close();
   server.close();
 });

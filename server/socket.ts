@@ -10,16 +10,11 @@ import { admit, guardNewCode } from './documents/codes';
 import { denied, type Player } from './documents/rights';
 import type { Patch, Stored } from './documents/watches';
 import { CallError, toFailure } from './errors';
-import { Budget } from './senders';
+import type { Asker, Place } from './gate';
 
 const PATH = '/api/socket';
 /** Of one message. A round about all countries of the world needs a third of it. */
 const MOST_BYTES = 200_000;
-/**
- * A device that has so many unread bytes is disconnected and has to start again. Whoever opens a game gets two rounds,
- * which have half of it when a hundred players have answered all countries of the world.
- */
-const MOST_WAITING = 25_000_000;
 /** With so many unread bytes a device has to read first, before the server handles its next message. */
 const MOST_UNREAD = 1_000_000;
 const MOST_LISTENERS = 200;
@@ -55,6 +50,8 @@ const messageSchema = v.union([
   v.object({ ping: v.literal(true), away: v.optional(v.boolean()) }),
 ]);
 
+type Message = v.InferOutput<typeof messageSchema>;
+
 /** Opens the WebSocket over which devices follow and change documents. */
 export function openSocket(
   server: Server,
@@ -64,13 +61,15 @@ export function openSocket(
   const sockets = new WebSocketServer({
     noServer: true,
     maxPayload: MOST_BYTES,
-    // The answers of a whole class shrink to a seventh, which a slow line needs. Each message is compressed by itself,
-    // since remembering the last ones would take memory for each device.
+    // The answers of a whole class shrink to a quarter, which a slow line needs. Each message is compressed by itself
+    // and in small pieces, since the memory for it stays with each device: 15 kB instead of 170.
     perMessageDeflate: {
       threshold: 10_000,
       serverNoContextTakeover: true,
       clientNoContextTakeover: true,
-      zlibDeflateOptions: { level: 1 },
+      serverMaxWindowBits: 10,
+      zlibDeflateOptions: { level: 1, memLevel: 3, chunkSize: 4096 },
+      zlibInflateOptions: { chunkSize: 4096 },
     },
   });
   const connections = new Set<Connection>();
@@ -86,12 +85,6 @@ export function openSocket(
     if (socket.destroyed) return;
     const forwardedFor = request.headers['x-forwarded-for']?.toString();
     const address = addressOf(forwardedFor, request.socket.remoteAddress, trustedProxies);
-    const leave = backend.senders.openLine(address);
-    if (!leave) {
-      socket.destroy();
-      return;
-    }
-    socket.on('close', leave);
     sockets.handleUpgrade(request, socket, head, (webSocket) => {
       const connection = new Connection(webSocket, backend, address);
       connections.add(connection);
@@ -108,10 +101,7 @@ export function openSocket(
         for (const connection of connections)
           if (uid === null || connection.uid === uid) void connection.checkSession();
       });
-      presence.watchBy((uid) => {
-        for (const connection of connections) if (connection.uid === uid && !connection.isAway) return true;
-        return false;
-      });
+      presence.watch(connections);
     },
     () => {},
   );
@@ -148,6 +138,26 @@ function toJson(message: ToClient): string {
   return `${JSON.stringify({ ...message, [name]: undefined }).slice(0, -1)},"${name}":${written.json}}`;
 }
 
+/** An allowance that refills every second. */
+class Budget {
+  private left: number;
+  private time = performance.now();
+
+  constructor(
+    private readonly most: number,
+    private readonly perSecond: number,
+  ) {
+    this.left = most;
+  }
+
+  take(amount: number): boolean {
+    const now = performance.now();
+    this.left = Math.min(this.most, this.left + ((now - this.time) / 1000) * this.perSecond) - amount;
+    this.time = now;
+    return this.left >= 0;
+  }
+}
+
 interface Listening {
   path: string;
   /** The version that the device has. */
@@ -168,14 +178,31 @@ class Connection {
   /** Their size. It only grows while the device doesn't read what it is sent. */
   private unhandled = 0;
   private readonly budget = new Budget(MESSAGES.most, MESSAGES.perSecond);
+  private place: Place;
+  /** Goes on with the next message when the device has read enough. */
+  private goOn = () => {};
 
   constructor(
     private readonly socket: WebSocket,
     private readonly backend: OpenBackend,
     private readonly address: string,
   ) {
+    this.place = this.takePlace();
     socket.on('message', (data) => this.receive(data));
     socket.on('error', () => socket.terminate());
+  }
+
+  private takePlace(): Place {
+    return this.backend.room.enter({ network: this.address, player: this.uid }, () =>
+      this.socket.terminate(),
+    );
+  }
+
+  /** Counts what the device hasn't read yet. */
+  private count(): void {
+    const unread = this.socket.bufferedAmount;
+    this.place.hold(unread + this.unhandled * MESSAGES.bytes);
+    if (unread <= MOST_UNREAD) this.goOn();
   }
 
   get uid(): string | undefined {
@@ -187,6 +214,12 @@ class Connection {
   }
 
   end(): void {
+    this.stopListening();
+    this.place.leave();
+    this.goOn();
+  }
+
+  private stopListening(): void {
     for (const { stop } of this.listening.values()) stop();
     this.listening.clear();
   }
@@ -204,8 +237,9 @@ class Connection {
     const flush = () => {
       const text = `[${this.waiting.join()}]`;
       this.waiting = [];
-      if (this.socket.bufferedAmount > MOST_WAITING) this.socket.terminate();
-      else if (this.socket.readyState === this.socket.OPEN) this.socket.send(text);
+      if (!this.isOpen) return;
+      this.socket.send(text, () => this.count());
+      this.count();
     };
     if (isUrgent) queueMicrotask(flush);
     else setImmediate(flush);
@@ -219,30 +253,49 @@ class Connection {
       this.inbox = [];
       this.socket.terminate();
     } else if (this.inbox.push(data) === 1) void this.answerAll();
+    this.count();
   }
 
   /** Handles a device's messages one after the other, in their order. */
   private async answerAll(): Promise<void> {
-    const { senders } = this.backend;
+    const { turns } = this.backend;
     for (let data = this.inbox[0]; data; data = this.inbox[0]) {
-      const message = data;
-      await senders.inTurn(this.address, () => this.handle(message)).catch((error) => this.giveUp(error));
-      while (this.socket.bufferedAmount > MOST_UNREAD && this.socket.readyState === this.socket.OPEN)
-        await new Promise((resolve) => setTimeout(resolve, 50));
+      const message = this.parse(data);
+      if (message)
+        await turns
+          .run(this.askerOf(message), () => this.handle(message))
+          .catch((error) => this.giveUp(error));
+      while (this.socket.bufferedAmount > MOST_UNREAD && this.isOpen)
+        await new Promise<void>((resolve) => {
+          this.goOn = resolve;
+        });
       this.inbox.shift();
-      this.unhandled -= sizeOf(message);
+      this.unhandled -= sizeOf(data);
+      this.count();
     }
   }
 
-  private async handle(data: RawData): Promise<void> {
-    if (this.socket.readyState !== this.socket.OPEN) return;
-    let message: v.InferOutput<typeof messageSchema>;
+  private get isOpen(): boolean {
+    return this.socket.readyState === this.socket.OPEN;
+  }
+
+  private parse(data: RawData): Message | undefined {
     try {
-      message = v.parse(messageSchema, JSON.parse(String(data)));
+      return v.parse(messageSchema, JSON.parse(String(data)));
     } catch {
       this.socket.close(1008, 'This message makes no sense.');
-      return;
+      return undefined;
     }
+  }
+
+  /** Who waits for whom. A device that has just connected is known by its token. */
+  private askerOf(message: Message): Asker {
+    const token = 'hello' in message ? message.hello.token : null;
+    return { network: this.address, player: this.uid ?? this.backend.sessions.recall(token) };
+  }
+
+  private async handle(message: Message): Promise<void> {
+    if (!this.isOpen) return;
     if ('hello' in message) await this.welcome(message.hello.token);
     else if ('ping' in message) {
       this.isAway = message.away ?? false;
@@ -267,9 +320,10 @@ class Connection {
   private async enter(find: () => Promise<Session | null>, asGuest: boolean): Promise<void> {
     try {
       const session = await find();
+      if (!this.isOpen) return;
       if (session) this.send({ user: session.user });
       else if (!asGuest) {
-        this.end();
+        this.stopListening();
         this.session = undefined;
         this.send({ signedOut: true });
         // Closes the connection after the message has been sent.
@@ -277,6 +331,8 @@ class Connection {
         return;
       }
       this.session = session;
+      this.place.leave();
+      this.place = this.takePlace();
     } catch (error) {
       this.giveUp(error);
     }
@@ -284,19 +340,35 @@ class Connection {
 
   private async listen(id: number, path: string, version: number | undefined): Promise<void> {
     try {
-      this.unlisten(id);
+      for (const [known, listening] of this.listening)
+        if (known === id || listening.path === path) this.unlisten(known);
       if (this.listening.size >= MOST_LISTENERS)
         throw new CallError('resource-exhausted', 'Too many listeners.');
       const listening: Listening = { path, version, stop: () => {} };
       this.listening.set(id, listening);
+      const { documents } = this.backend;
+      if (documents.rights.ofDocument(path).rights.isPublic) throw denied();
       await admit(this.backend, path, { player: this.player, address: this.address });
       if (this.listening.get(id) !== listening) return;
-      listening.stop = this.backend.documents.watch(path, (now, patch) =>
-        this.sendDocument(id, listening, now, patch),
-      );
+      const stops: (() => void)[] = [];
+      listening.stop = () => {
+        for (const stop of stops.splice(0)) stop();
+      };
+      stops.push(documents.watch(path, (now, patch) => this.sendDocument(id, listening, now, patch)));
+      const other = documents.rights.findReaders(path);
+      if (other) stops.push(documents.watch(other, ({ data }) => this.checkRight(id, other, data)));
+      // The player may have just lost the right.
+      if (this.listening.get(id) !== listening) listening.stop();
     } catch (error) {
       this.refuse({ listen: id }, error);
     }
+  }
+
+  /** Stops sending the rounds of a game to a player who has left it. */
+  private checkRight(id: number, path: string, data: Stored['data']): void {
+    if (!data || this.backend.documents.rights.mayRead(this.player, path, data)) return;
+    this.unlisten(id);
+    this.refuse({ listen: id }, denied());
   }
 
   private unlisten(id: number): void {
@@ -321,7 +393,7 @@ class Connection {
 
   private async write(id: string, changes: Write[]): Promise<void> {
     // The device sends the write again when it reconnects.
-    if (this.socket.readyState !== this.socket.OPEN) return;
+    if (!this.isOpen) return;
     try {
       const { player } = this;
       if (!player) throw new CallError('unauthenticated', 'online_error_unauthorized');

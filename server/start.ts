@@ -16,7 +16,7 @@ export async function startServer(settings: Settings) {
   const app = createApp(settings.appFolder, async (request, env) =>
     (await opened).calls.fetch(request, env as object),
   );
-  const server = await listen(app.fetch, settings.port);
+  const server = await listen(app.fetch, settings);
   const socket = openSocket(server, opened, settings.trustedProxies);
   return {
     port: (server.address() as AddressInfo).port,
@@ -34,11 +34,16 @@ export async function startServer(settings: Settings) {
 }
 
 /** Listens on `port`. Without one it takes the usual port, or any free one when that is taken. */
-function listen(fetch: (request: Request) => Response | Promise<Response>, port?: number): Promise<Server> {
+function listen(
+  fetch: (request: Request) => Response | Promise<Response>,
+  { host, port }: Pick<Settings, 'host' | 'port'>,
+): Promise<Server> {
   return new Promise((resolve, reject) => {
-    const server = serve({ fetch, port: port ?? USUAL_PORT }, () => resolve(server)) as Server;
+    const server = serve({ fetch, hostname: host, port: port ?? USUAL_PORT }, () =>
+      resolve(server),
+    ) as Server;
     server.on('error', (error: NodeJS.ErrnoException) => {
-      if (error.code === 'EADDRINUSE' && port === undefined) server.listen(0, () => resolve(server));
+      if (error.code === 'EADDRINUSE' && port === undefined) server.listen(0, host, () => resolve(server));
       else reject(error);
     });
   });

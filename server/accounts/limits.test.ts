@@ -66,3 +66,31 @@ test('what the limit of a network refuses is not counted for the player, however
   for (let at = 0; at < 3; at++) expect(await use('ada', 'school', 200)).toBe('cloud_too_many_tries_network');
   expect(await use('ada', 'home', 200)).toBe('done');
 });
+
+test('when a network has used up its tries, only accounts that are older than a day have some left', async () => {
+  const limits = new Limits(backend.database);
+  const [old, fresh] = await Promise.all(
+    ['192.0.2.8', '192.0.2.9'].map(async (from) => {
+      const { user } = await call(from, 'createAccount', { email: newAddress(), password: PASSWORD });
+      return user.uid as string;
+    }),
+  );
+  await backend.database.query(`update accounts set created = now() - interval '2 days' where uid = $1`, [
+    old,
+  ]);
+  await limits.use('wrongCodes', { network: 'club' }, undefined, 600);
+  const guess = async (player: string) => {
+    const tries = Array.from({ length: 8 }, (_, at) => `CODE${at}`);
+    const who = { player, network: 'club' };
+    const allowed = [];
+    for (const code of tries)
+      allowed.push(
+        await limits.use('wrongCodes', who, code).then(
+          () => 1,
+          () => 0,
+        ),
+      );
+    return allowed.filter(Boolean).length;
+  };
+  expect([await guess(old), await guess(fresh)]).toEqual([5, 0]);
+});

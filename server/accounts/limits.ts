@@ -1,5 +1,6 @@
 import type { Database } from '../database/database';
 import { CallError } from '../errors';
+import { noteRefusal } from '../refusals';
 import type { Caller } from '../service';
 
 /**
@@ -17,7 +18,7 @@ type Scope = keyof typeof SCOPES;
 
 interface Limit extends Partial<Record<Scope, number>> {
   minutes: number;
-  /** Everybody has so many tries even when the network's are used up. */
+  /** An account that is older than a day has so many tries even when the network's are used up. */
   spare?: number;
 }
 
@@ -35,7 +36,7 @@ const LIMITS = {
   wrongPasswords: { minutes: 15, pair: 50, player: 300, network: 3000 },
   /** Codes of games that don't exist or that the player isn't in. The same code counts once. */
   wrongCodes: { minutes: 5, player: 30, network: 600, spare: 5 },
-  newGames: { minutes: HOUR, player: 30, network: 3000 },
+  newGames: { minutes: HOUR, player: 30, network: 3000, spare: 5 },
   /** Right passwords: each sign-in is remembered for a year. A class may share one account. */
   signIns: { minutes: HOUR, player: 1000 },
   newAccounts: { minutes: HOUR, network: 3000 },
@@ -125,14 +126,24 @@ export class Limits {
       if (count !== null) {
         keys.push(key);
         own = Math.min(own, count);
-      } else if (own > (limit.spare ?? 0)) {
+      } else if (own > (limit.spare ?? 0) || !(await this.isOld(who.player))) {
         // A refused try isn't counted for the player. Otherwise a caller whose network is blocked could fill the table
         // with made-up names.
         await this.takeBack(keys, what, amount);
+        noteRefusal(thing, who.network);
         throw await this.refuse(key, scope);
       }
     }
     return keys;
+  }
+
+  /** Whether an account wasn't made just to try something. */
+  private async isOld(uid: string | undefined): Promise<boolean> {
+    const rows = await this.database.query(
+      `select 1 from accounts where uid = $1 and created < now() - interval '1 day'`,
+      [uid],
+    );
+    return rows.length > 0;
   }
 
   /** Gives the new count, or null when the limit is reached. */

@@ -1,6 +1,5 @@
 import { hash, verify } from '@node-rs/argon2';
-import PQueue from 'p-queue';
-import { CallError } from '../errors';
+import { Turns } from '../gate';
 
 const SHORTEST = 8;
 
@@ -8,32 +7,11 @@ const SHORTEST = 8;
 export const isLongEnough = (password: string) => password.trim().length >= SHORTEST;
 
 /** Hashing is slow on purpose. Two at a time leave the process's other threads free for files. */
-const queue = new PQueue({ concurrency: 2 });
-/**
- * How many hashes may wait in all, and for one address. With more, apps would give up before their turn. A whole school
- * fits in.
- */
-const [MOST_WAITING, MOST_OF_ADDRESS] = [1000, 300];
-const waiting = new Map<string, number>();
-
-/** Runs a hash when its turn comes. Addresses with the fewest waiting hashes come first. Throws when too many wait. */
-async function inTurn<T>(address: string, run: () => Promise<T>): Promise<T> {
-  const others = waiting.get(address) ?? 0;
-  if (others >= MOST_OF_ADDRESS || queue.size >= MOST_WAITING)
-    throw new CallError('unavailable', 'cloud_busy');
-  waiting.set(address, others + 1);
-  try {
-    return await queue.add(run, { priority: -others });
-  } finally {
-    const left = (waiting.get(address) ?? 1) - 1;
-    if (left > 0) waiting.set(address, left);
-    else waiting.delete(address);
-  }
-}
+const turns = new Turns({ all: 2 });
 
 /** Hashes with the library's defaults: argon2id, 19 MB, two rounds. */
 export const hashPassword = (password: string, address: string) =>
-  inTurn(address, () => hash(password.trim()));
+  turns.run({ network: address }, () => hash(password.trim()));
 
 let nobody: Promise<string> | undefined;
 
@@ -49,7 +27,7 @@ export async function checkPassword(
 ): Promise<boolean> {
   nobody ??= hash('nobody');
   const compared = stored ?? (await nobody);
-  return inTurn(address, () =>
+  return turns.run({ network: address }, () =>
     count(async () => (await verify(compared, password.trim())) && stored !== undefined),
   );
 }

@@ -5,6 +5,8 @@ import { toUser } from './accounts';
 
 /** For so many seconds after entering the password the player needn't enter it again. */
 const RECENT = 300;
+/** So many tokens are remembered with their players. */
+const MOST_RECALLED = 50_000;
 /** A device that wasn't used for so many days has to sign in again. */
 const LIFE = 400;
 
@@ -23,6 +25,8 @@ export interface Session {
 /** The sessions of signed-in devices. */
 export class Sessions {
   private listener: (uid: string | null) => void = () => {};
+  /** The players of the tokens that were checked last. */
+  private readonly recalled = new Map<string, string>();
 
   constructor(private readonly database: Database) {
     database.bus.on<string>('accounts', (uid) => this.listener(uid));
@@ -50,9 +54,21 @@ export class Sessions {
     return rows.length > 0;
   }
 
+  /**
+   * The player whose token this was when it was last checked. It only decides who waits for whom: the session may have
+   * ended.
+   */
+  recall(token: string | null | undefined): string | undefined {
+    return token ? this.recalled.get(hashToken(token)) : undefined;
+  }
+
   /** Gives the session of a token, or null once it has ended. */
   async find(token: string): Promise<Session | null> {
     const session = await this.findById(hashToken(token));
+    if (session) {
+      if (this.recalled.size >= MOST_RECALLED) this.recalled.clear();
+      this.recalled.set(session.id, session.user.uid);
+    }
     if (session?.rested)
       // When the disk is full the database only reads. That must not sign anybody out.
       await this.database

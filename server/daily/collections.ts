@@ -5,6 +5,7 @@ import { type Collections, collection } from '../documents/rights';
 export const dailyCollections: Collections = {
   DailyChallengeData: collection({
     record: dailyManifestSchema,
+    isPublic: true,
     read: (_, __, [date]) => date <= new Date().toISOString(),
   }),
   'Users/*/DailyChallengeHistory': collection({

@@ -7,7 +7,9 @@ create table documents (
   -- Grows with every change, also from a deleted record to its successor.
   version bigint not null,
   -- The last writes, so that one which a device sends again counts once.
-  writes text[] not null
+  writes text[] not null,
+  -- By the database's clock, which all processes share.
+  changed timestamptz not null default now()
 );
 
 create index documents_of_collection on documents (collection, path);
@@ -18,5 +20,6 @@ create unlogged table live_documents (
   collection text collate "C" not null,
   data jsonb not null,
   version bigint not null,
-  writes text[] not null
+  writes text[] not null,
+  changed timestamptz not null default now()
 );

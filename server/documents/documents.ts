@@ -124,8 +124,7 @@ export class Documents {
 
   /** Whether a player may open a document whose readers are those of another document. Gives true for all others. */
   async mayOpen(who: Player | null, path: string): Promise<boolean> {
-    const { rights, ids } = this.rights.ofDocument(path);
-    const other = rights.readersOf?.(ids);
+    const other = this.rights.findReaders(path);
     if (!other) return true;
     const { data } = await this.read(other);
     return data !== null && this.rights.mayRead(who, other, data);

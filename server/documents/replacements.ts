@@ -68,7 +68,7 @@ export class Replacements {
   private storeOne({ path, before, data, version, writes }: Replacement): Promise<{ path: string }[]> {
     return this.database.query(
       `update ${this.table} old
-        set data = $3::jsonb, version = $4, writes = (new.writes || old.writes)${REMEMBERED}
+        set data = $3::jsonb, version = $4, writes = (new.writes || old.writes)${REMEMBERED}, changed = now()
         from (select $5::text[] as writes) new
         where path = $1 and version = $2 and not (new.writes && old.writes) returning path`,
       [path, before, data, version, writes],
@@ -80,7 +80,7 @@ export class Replacements {
     return this.database.query(
       `with free as (select path from ${this.table} where path = any($1) for update skip locked)
         update ${this.table} old set data = new.data::jsonb, version = new.version,
-          writes = (new.writes || old.writes)${REMEMBERED}
+          writes = (new.writes || old.writes)${REMEMBERED}, changed = now()
         from free join (
           select path, before, data, version, array(select json_array_elements_text(ids::json)) as writes
             from unnest($1::text[], $2::bigint[], $3::text[], $4::bigint[], $5::text[])

@@ -37,6 +37,8 @@ export interface Collection<R> {
    * Whether signed-in players may ask if a document exists. Its id is a short code, so the number of tries is limited.
    */
   findable?: boolean;
+  /** Everybody reads such documents, so nobody follows them. */
+  isPublic?: boolean;
   /** Such documents are written faster, but a crash of the database loses them. */
   live?: boolean;
 }
@@ -77,6 +79,12 @@ export class Rights {
     const { rights, ids } = this.find(collection);
     if (!PART.test(id)) throw new CallError('invalid-argument', 'This is no id of a document.');
     return { rights, ids: [...ids, id] };
+  }
+
+  /** The document whose readers may also read this one, if that decides about it. */
+  findReaders(path: string): DocumentPath | undefined {
+    const { rights, ids } = this.ofDocument(path);
+    return rights.readersOf?.(ids);
   }
 
   /**

@@ -117,7 +117,7 @@ export class OpenTransaction {
     const values = [path, toText(after.data), after.version, writes];
     if (before) {
       await this.sql.query(
-        `update ${table} set data = $2::jsonb, version = $3, writes = $4 where path = $1`,
+        `update ${table} set data = $2::jsonb, version = $3, writes = $4, changed = now() where path = $1`,
         values,
       );
       return;

@@ -34,9 +34,11 @@ test('games end that nobody can go on with', async () => {
   await put('SHOWN', 'live', 'round_results');
   await put('LOBBY', 'live');
   await put('SLOWS', 'rounds', 'active');
+  // The clock of the process that stored them is five minutes late.
+  await database.query('update documents set version = version - 300000000');
 
   const left = async (after: number) => {
-    await removeDeadGames(documents, database, Date.now() + after);
+    await removeDeadGames(documents, database, after);
     const codes = ['ASKED', 'SHOWN', 'LOBBY', 'SLOWS'];
     const games = await Promise.all(codes.map((code) => documents.get(onlineGamePath(code))));
     return codes.filter((_, i) => games[i]);
@@ -79,7 +81,8 @@ test('games go on after a crash of the database, which takes what was live in th
     answers: { 1: {} },
   });
   await documents.transaction(({ set }) => set(liveGamePath('NEVER'), game));
-  await clearLiveNodes(database, Date.now() + 2 * DAY);
+  await database.query(`update live_documents set changed = changed - interval '2 days'`);
+  await clearLiveNodes(database);
   expect(await documents.get(liveGamePath('NEVER'))).toBeNull();
   expect(await documents.get(liveGamePath('OTHER'))).toMatchObject({ currentTimer: 7 });
 });

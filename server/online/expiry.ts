@@ -19,40 +19,38 @@ const PATIENCE = { question: 90 * SECOND, round: 5 * MINUTE, lobby: 6 * HOUR };
 /** The same for games that are played in rounds. */
 const LONGEST_REST = 90 * 24 * HOUR;
 
-/**
- * Finds the codes of games that are abandoned at the time `now`, in ms. A document's version is the time of its last
- * change in microseconds.
- */
-export async function findDeadGames(database: Database, now: number): Promise<string[]> {
-  const before = (patience: number) => (now - patience) * 1000;
+/** Finds the codes of games that will be abandoned in `later` ms unless somebody goes on with them. */
+async function findDeadGames(database: Database, later: number): Promise<string[]> {
+  const seconds = (patience: number) => (patience - later) / SECOND;
   // Looks up the documents of each game by their paths. With a join the database may read all documents instead.
   const rows = await database.query<{ path: string }>(
     `select path from (
-        select game.path, game.version,
-          (select version from live_documents where path = $1 || split_part(game.path, '/', 2)) as live,
-          (select version from documents where path = game.path || '/Rounds/current') as round,
+        select game.path, game.changed,
+          (select changed from live_documents where path = $1 || split_part(game.path, '/', 2)) as live,
+          (select changed from documents where path = game.path || '/Rounds/current') as round,
           (select data ->> 'gameState' from documents where path = game.path || '/Rounds/current') as state
         from documents game where collection = 'OnlineGames' and data ->> 'type' = 'live'
       ) games
-      where greatest(version, round, live) < case
-        when state = 'active' then $2::bigint
-        when round is not null then $3::bigint
-        else $4::bigint end
+      where greatest(changed, round, live) < now() - make_interval(secs => case
+        when state = 'active' then $2::float8
+        when round is not null then $3::float8
+        else $4::float8 end)
       union all
-      select path from documents where collection = 'OnlineGames' and version < $5::bigint`,
+      select path from documents
+        where collection = 'OnlineGames' and changed < now() - make_interval(secs => $5)`,
     [
       `games/v${ONLINE_GAME_VERSION}/`,
-      before(PATIENCE.question),
-      before(PATIENCE.round),
-      before(PATIENCE.lobby),
-      before(LONGEST_REST),
+      seconds(PATIENCE.question),
+      seconds(PATIENCE.round),
+      seconds(PATIENCE.lobby),
+      seconds(LONGEST_REST),
     ],
   );
   return [...new Set(rows.map(({ path }) => path.split('/')[1]))];
 }
 
-export async function removeDeadGames(documents: Documents, database: Database, now: number): Promise<void> {
-  for (const code of await findDeadGames(database, now)) {
+export async function removeDeadGames(documents: Documents, database: Database, later = 0): Promise<void> {
+  for (const code of await findDeadGames(database, later)) {
     await documents.transaction(async (change) => {
       const game = await change.get(onlineGamePath(code));
       if (game) await removeGame(change, code, game);
@@ -73,7 +71,7 @@ export function watchGames(documents: Documents, database: Database): { stop(): 
     lastLook = now;
     if (now - thereSince < PATIENCE.question) return;
     isDue(database, 'forgotten games', LOOK_EVERY)
-      .then((isOurs) => (isOurs ? removeDeadGames(documents, database, now) : undefined))
+      .then((isOurs) => (isOurs ? removeDeadGames(documents, database) : undefined))
       .catch((error) => {
         thereSince = Date.now();
         console.warn(`online: ${error.message}`);

@@ -2,7 +2,6 @@ import { liveGamePath } from '../../shared/records/online';
 import type { Database } from '../database/database';
 
 const NODES = liveGamePath('').slice(0, -1);
-const DAY = 86_400_000;
 
 /**
  * Creates the clocks and answers of live games again after a crash of the database has deleted them. The question that
@@ -26,10 +25,9 @@ export async function restoreLiveNodes(database: Database): Promise<void> {
 }
 
 /** Deletes the nodes of games that were never created. */
-export async function clearLiveNodes(database: Database, now: number): Promise<void> {
+export async function clearLiveNodes(database: Database): Promise<void> {
   await database.query(
-    `delete from live_documents live where version < $1
+    `delete from live_documents live where changed < now() - interval '1 day'
       and not exists (select 1 from documents where path = 'OnlineGames/' || split_part(live.path, '/', 3))`,
-    [(now - DAY) * 1000],
   );
 }

@@ -12,7 +12,7 @@ import {
 } from '../../shared/records/online';
 import { deleteField, field, increment } from '../../shared/rules/changes';
 import { makeAnswer, makeRound, makeTask, makeUser } from '../../shared/testing/online';
-import { createGame as createGameOf, type Device, signUp, startBackend } from '../testing/backend';
+import { createGame as createGameOf, type Device, signUp, startBackend, until } from '../testing/backend';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 let host: Player;
@@ -98,6 +98,25 @@ describe('a game', () => {
     expect(await refusal(code)).toBe('resource-exhausted');
     expect(await refusal('WRONG')).toBe('resource-exhausted');
     expect(await read(code)).not.toBeNull();
+  });
+
+  test('is told no more to those who have left it, whatever they go on listening to', async () => {
+    await createGame('LEAVE', 'live');
+    await call(guest, 'join_game', { gameId: 'LEAVE' });
+    const heard: (number | undefined)[] = [];
+    const refusal = new Promise((resolve) => {
+      const { documents } = guest.device;
+      documents.listen(liveGamePath('LEAVE'), (node) => heard.push(node?.currentTimer), resolve);
+    });
+    const tick = (currentTimer: number) =>
+      host.device.documents.update(liveGamePath('LEAVE'), { currentTimer });
+    await tick(30);
+    await until(() => heard.includes(30));
+    await call(guest, 'leave_game', { gameId: 'LEAVE' });
+    expect(await refusal).toMatchObject({ code: 'permission-denied' });
+    await tick(29);
+    await guest.device.documents.get(userPath(guest.uid));
+    expect(heard).not.toContain(29);
   });
 
   // Both orders are tried, because the database sorts the entries of a game by its own rule.

@@ -108,7 +108,7 @@ export function createOnlineGames(backend: Backend) {
       expiry.stop();
       await notices.finish();
     },
-    hourly: () => clearLiveNodes(database, Date.now()),
+    hourly: () => clearLiveNodes(database),
     calls: {
       async join_game({ gameId }, caller) {
         const code = normalizeGameCode(gameId);

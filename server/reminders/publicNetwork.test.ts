@@ -15,7 +15,9 @@ const resolveTo = (four: string[], six: string[] = []) => {
 test.each<[address: string, four: string[], six: string[], expected: boolean]>([
   ['https://push.example.org/a', ['8.8.8.8'], [], true],
   ['https://push.example.org/a', [], ['2606:4700::1111'], true],
-  ['https://push.example.org:5432/a', ['127.0.0.1'], ['::ffff:10.0.0.1'], false],
+  ['https://push.example.org:443/a', ['8.8.8.8'], [], true],
+  ['https://push.example.org:5432/a', ['8.8.8.8'], [], false],
+  ['https://push.example.org/a', ['127.0.0.1'], ['::ffff:10.0.0.1'], false],
   ['https://push.example.org/a', ['169.254.169.254', '100.64.0.1'], ['fd00::1', '64:ff9b::a00:1'], false],
   ['https://missing.example.org/a', [], [], false],
   ['http://push.example.org/a', ['8.8.8.8'], [], false],

@@ -34,10 +34,16 @@ const lookup: LookupFunction = (name, { all }, answer) =>
  */
 export const publicNetwork = new Agent({ connect: { lookup } });
 
-/** Whether `publicNetwork` can reach a web address. One with an IP address in place of a name is always refused. */
+/**
+ * Whether a web address can be that of a push service: `publicNetwork` reaches it, at the usual port. One with an IP
+ * address in place of a name is always refused.
+ */
 export async function isPublicAddress(address: string): Promise<boolean> {
-  const { protocol, hostname } = new URL(address);
+  const { protocol, hostname, port } = new URL(address);
   return (
-    protocol === 'https:' && /\.[a-z]{2,}$/i.test(hostname) && (await resolvePublic(hostname)).length > 0
+    protocol === 'https:' &&
+    port === '' &&
+    /\.[a-z]{2,}$/i.test(hostname) &&
+    (await resolvePublic(hostname)).length > 0
   );
 }

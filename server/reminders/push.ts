@@ -3,8 +3,8 @@ import { generateRequestDetails, generateVAPIDKeys, getVapidHeaders, type Reques
 import type { PushSubscriptionRecord } from '../../shared/records/reminders';
 import type { Database, Sql } from '../database/database';
 import { CallError } from '../errors';
+import { Turns } from '../gate';
 import type { Settings } from '../settings';
-import { Lanes, Resting } from './lanes';
 import { isPublicAddress, publicNetwork } from './publicNetwork';
 
 /** How long a push service keeps a notice for a device that is off, seconds. After that a reminder is out of date. */
@@ -46,9 +46,16 @@ interface Keys {
   privateKey: string;
 }
 
+/** The push service gave no answer, is out of order or has too much to do. */
+export class NoAnswer extends Error {}
+
+/** Anybody can make up many names below one domain, so they count as one service. */
+export const serviceOf = (endpoint: string) => new URL(endpoint).hostname.split('.').slice(-2).join('.');
+
 /** Sends notices to devices by Web Push. */
 export class Push {
-  private readonly lanes = new Lanes();
+  /** For requests the network is the push service, and the player is the device. */
+  private readonly turns = new Turns({ all: 5000, network: 200, player: 1, isPatient: true });
   private readonly signatures = new Map<string, { headers: { Authorization: string }; until: number }>();
   private keys: Promise<Keys> | undefined;
 
@@ -112,6 +119,11 @@ export class Push {
     return token;
   }
 
+  /** The push services that get as many requests as they may. Others needn't wait for them. */
+  getBusyServices(): string[] {
+    return this.turns.getFull();
+  }
+
   /** Gives false when the device can't be reached any more. It is forgotten then. */
   async send(
     subscription: Device,
@@ -121,9 +133,10 @@ export class Push {
     const { endpoint, failures } = subscription;
     const content = JSON.stringify(notice);
     const post = () => this.post(subscription, content, { TTL: lifetime, topic });
-    const status = await this.lanes.run(endpoint, post).catch(async (error) => {
-      if (!(error instanceof Resting)) await this.countFailure(endpoint, { oncePerDay: true });
-      throw error;
+    const who = { network: serviceOf(endpoint), player: endpoint };
+    const status = await this.turns.run(who, post).catch(async (error) => {
+      await this.countFailure(endpoint, { oncePerDay: true });
+      throw new NoAnswer(error.message);
     });
     if (GONE.includes(status)) {
       await this.database.query('delete from push_subscriptions where endpoint = $1', [endpoint]);
@@ -149,7 +162,6 @@ export class Push {
       ...(this.settings.production && { dispatcher: publicNetwork }),
     });
     await answer.dump();
-    // The service itself is out of order or has too much to do, so it's no different from one that doesn't answer.
     if (statusCode >= 500 || statusCode === 429) throw new Error(`The push service answered ${statusCode}.`);
     return statusCode;
   }

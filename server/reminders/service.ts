@@ -1,12 +1,12 @@
 import type { Reminder } from '../../shared/records/reminders';
+import { noteRefusal } from '../refusals';
 import type { Backend, Service } from '../service';
-import { Resting } from './lanes';
-import { type Device, LIFETIME, type Notice } from './push';
+import { type Device, LIFETIME, NoAnswer, type Notice, serviceOf } from './push';
 
 /** How often the server looks for due reminders, ms. */
 const PACE = 15_000;
-/** The most reminders that are read at once, and that a process is sending at the same time. */
-const [BATCH, MOST_UNDER_WAY] = [1000, 5000];
+/** The most reminders that are read at once, and the pause before more are read, ms. */
+const [BATCH, PAUSE] = [1000, 50];
 /**
  * Only the next 60 reminders of a device are stored. A player who ignores so many gets no more until the app is opened
  * again.
@@ -15,7 +15,7 @@ const MOST_OF_DEVICE = 60;
 /** How long a stopping process waits for reminders that are being sent, ms. */
 const LAST_PATIENCE = 3000;
 
-/** After this time a reminder is sent once more if its push service was out of order, minutes. */
+/** After this time a reminder is sent once more if there was no answer, minutes. */
 const SECOND_CHANCE = 30;
 
 type Due = Omit<Reminder, 'time' | 'repeatDaily'> & Device & { late: boolean };
@@ -29,22 +29,16 @@ const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 export function createReminders({ database, settings, push, limits }: Backend) {
   let underWay = 0;
   let isStopped = false;
-  /** Failed reminders since the last line in the log. */
-  let lost = 0;
-  let reason = '';
 
   async function send({ endpoint, keys, failures, late, ...notice }: Due): Promise<void> {
     underWay++;
     await push
       .send({ endpoint, keys, failures }, notice)
       .catch((error) => {
-        if (late || !(error instanceof Resting)) throw error;
+        if (late || !(error instanceof NoAnswer)) throw error;
         return postpone(endpoint, notice);
       })
-      .catch((error) => {
-        lost++;
-        reason = error.message;
-      });
+      .catch(() => noteRefusal('reminders', serviceOf(endpoint)));
     underWay--;
   }
 
@@ -57,23 +51,24 @@ export function createReminders({ database, settings, push, limits }: Backend) {
       [endpoint, id, SECOND_CHANCE, title, message, type],
     );
 
-  /** Sends all due reminders. Several processes can share them. */
-  async function sendDue(): Promise<void> {
-    let due: Taken[];
-    do {
-      while (underWay > MOST_UNDER_WAY - BATCH) await sleep(10);
-      due = isStopped ? [] : await take();
-      for (const { outdated, ...each } of due) if (!outdated) void send(each);
-    } while (due.length === BATCH);
+  /** Sends due reminders and gives whether there may be more. Several processes can share them. */
+  async function sendDue(): Promise<boolean> {
+    const busy = push.getBusyServices();
+    const due = await take(busy);
+    for (const { outdated, ...each } of due) if (!outdated) void send(each);
+    return busy.length > 0 || due.length === BATCH;
   }
 
-  /** Removes the due reminders from the table before they are sent, so that no other process sends them too. */
-  const take = () =>
+  /**
+   * Removes the due reminders from the table before they are sent, so that no other process sends them too. Those for
+   * busy push services stay there, so that nobody else's wait for them.
+   */
+  const take = (busy: string[]) =>
     database.transaction((sql) =>
       sql.query<Taken>(
         `with due as (
-            select endpoint, id, late from reminders where time <= now() order by time limit ${BATCH}
-            for update skip locked
+            select endpoint, id, late from reminders where time <= now() and endpoint not like all($1)
+            order by time limit ${BATCH} for update skip locked
           ), again as (
             update reminders r set time = r.time + interval '1 day' * ceil(extract(epoch from now() - r.time + interval '1 second') / 86400)
             from due where r.endpoint = due.endpoint and r.id = due.id and r.late = due.late and r.repeat_daily
@@ -87,19 +82,21 @@ export function createReminders({ database, settings, push, limits }: Backend) {
             due < now() - make_interval(secs => ${LIFETIME}) as outdated
           from (select *, time - interval '1 day' as due from again union all select *, time from once) n
           join push_subscriptions s on s.endpoint = n.endpoint`,
+        [busy.map((service) => `%${service}%`)],
       ),
     );
 
-  let isLooking = false;
-  const timer = setInterval(async () => {
-    if (isLooking) return;
-    isLooking = true;
-    await sendDue().catch((error) => console.error(`Reminders must wait: ${error.message}`));
-    if (lost > 0) console.warn(`${lost} reminders were not sent, the last one because of this: ${reason}`);
-    lost = 0;
-    isLooking = false;
-  }, settings.reminderPace ?? PACE);
-  timer.unref();
+  let timer: NodeJS.Timeout;
+  const lookAfter = (pause: number) => {
+    timer = setTimeout(async () => {
+      const isMore = await sendDue().catch((error) => {
+        console.error(`Reminders must wait: ${error.message}`);
+        return false;
+      });
+      if (!isStopped) lookAfter(isMore ? PAUSE : (settings.reminderPace ?? PACE));
+    }, pause).unref();
+  };
+  lookAfter(settings.reminderPace ?? PACE);
 
   return {
     calls: {
@@ -130,7 +127,7 @@ export function createReminders({ database, settings, push, limits }: Backend) {
     hourly: () => push.tidy(),
     async stop() {
       isStopped = true;
-      clearInterval(timer);
+      clearTimeout(timer);
       for (const end = Date.now() + LAST_PATIENCE; underWay > 0 && Date.now() < end; ) await sleep(10);
     },
   } satisfies Service;

@@ -10,13 +10,15 @@ import { field, serverTime } from '../../shared/rules/changes';
 import { makeGame, makeUser } from '../../shared/testing/online';
 import type { SocketClass } from '../../src/platform/cloud/Connection';
 import { createCloud } from '../../src/platform/cloud/cloud';
+import { Turns } from '../gate';
 import { readSettings } from '../settings';
 import { startServer } from '../start';
 import { createDatabase, testServer } from './database';
 
-// The app gives up on a call after some seconds. On a busy machine tests need more patience.
+// The app gives up on a call after some seconds, and so does the server. On a busy machine tests need more patience.
 const { timeout } = AbortSignal;
 AbortSignal.timeout = (ms) => timeout.call(AbortSignal, 20 * ms);
+Turns.patience *= 20;
 
 /** The app's own client, without stored data unless the options bring some. */
 export const makeDevice = (address: string, options: Partial<Parameters<typeof createCloud>[0]> = {}) =>

@@ -59,11 +59,11 @@ export const cloudTexts = {
     es: 'Demasiados intentos desde la conexión a internet que compartes con otros. Espera {{count}} minutos.',
   },
   cloud_busy: {
-    en: 'Too many people are signing in right now. Please try again in a minute.',
-    de: 'Gerade melden sich zu viele Leute an. Bitte versuche es in einer Minute noch einmal.',
-    fr: 'Trop de personnes se connectent en ce moment. Réessaie dans une minute.',
-    it: 'In questo momento accedono troppe persone. Riprova tra un minuto.',
-    es: 'Ahora mismo hay demasiada gente iniciando sesión. Inténtalo de nuevo en un minuto.',
+    en: 'The server has too much to do right now. Please try again in a minute.',
+    de: 'Der Server hat gerade zu viel zu tun. Bitte versuche es in einer Minute noch einmal.',
+    fr: 'Le serveur est débordé en ce moment. Réessaie dans une minute.',
+    it: 'In questo momento il server ha troppo da fare. Riprova tra un minuto.',
+    es: 'Ahora mismo el servidor está saturado. Inténtalo de nuevo en un minuto.',
   },
   cloud_mail_unavailable: {
     en: "The email can't be sent right now. Please try again later.",
