@@ -9,6 +9,8 @@ import { readSettings } from '../../../server/settings';
 import { startServer } from '../../../server/start';
 import { createDatabase } from '../../../server/testing/database';
 import { type Figure, median, report } from '../report';
+import { measureFloods } from './flood';
+import type { Host, Usage } from './host';
 import { type Job, PAUSE, sleep, timeOfDay } from './players';
 import { addLateRound, addLiveGame, addMillion, addPlayers, addReminders } from './records';
 
@@ -145,29 +147,46 @@ async function measureReminders(database: Database): Promise<number> {
 
 /** Returns the MB that idle connections take. */
 async function measureConnections(kind: 'bare' | 'own'): Promise<number> {
-  const host = fork(here('idleHost.ts'), [kind], { execArgv: [...process.execArgv, '--expose-gc'] });
-  const { url, messages } = await receive<{ url: string; messages: string[] }>(host);
+  const server = fork(here('host.ts'), [kind, '1'], { execArgv: [...process.execArgv, '--expose-gc'] });
+  const { port, players: all } = await receive<Host>(server);
+  const messages = all.flatMap(({ uid, token }) => [
+    JSON.stringify({ hello: { token } }),
+    JSON.stringify({ listen: 1, path: `Users/${uid}` }),
+  ]);
   const players = fork(here('players.ts'));
+  const connect = (count: number) =>
+    ask(players, {
+      kind: 'connect',
+      url: `ws://localhost:${port}/api/socket`,
+      count,
+      messages,
+    } satisfies Job);
   // The first connections also load code that all share, so they aren't measured.
-  await ask(players, { kind: 'connect', url, count: 200, messages } satisfies Job);
-  const before = await ask<number>(host, {});
-  await ask(players, { kind: 'connect', url, count: CONNECTIONS, messages } satisfies Job);
-  const after = await ask<number>(host, {});
-  for (const child of [players, host]) child.removeAllListeners('exit').kill();
-  return (after - before) / 1e6;
+  await connect(200);
+  const before = await ask<Usage>(server, {});
+  await connect(CONNECTIONS);
+  const after = await ask<Usage>(server, {});
+  for (const child of [players, server]) child.removeAllListeners('exit').kill();
+  return (after.memory - before.memory) / 1e6;
 }
 
-const folder = mkdtempSync(`${tmpdir()}/orbisle-bench-`);
-if (process.env.ONLY !== 'pg')
+/** ONLY=floods measures only this part. */
+const wants = (part: string) => [undefined, '', part].includes(process.env.ONLY);
+if (wants('embedded')) {
+  const folder = mkdtempSync(`${tmpdir()}/orbisle-bench-`);
   report('server, embedded database', [await measureDatabase({ DATA_FOLDER: folder })]);
-rmSync(folder, { recursive: true });
-if (process.env.TEST_DATABASE_URL) {
+  rmSync(folder, { recursive: true });
+}
+if (wants('pg') && process.env.TEST_DATABASE_URL) {
   const { url, drop } = await createDatabase(process.env.TEST_DATABASE_URL);
   report('server, PostgreSQL with a million accounts', [await measureDatabase({ DATABASE_URL: url })]);
   await drop();
 }
-const [own, bare] = [await measureConnections('own'), await measureConnections('bare')];
-report('server, connections', [
-  [[`memory of ${CONNECTIONS} resting players`, own, 'the bare WebSocket library', bare, 'MB']],
-]);
+if (wants('floods')) report('server, floods beside honest players', [await measureFloods()]);
+if (wants('connections')) {
+  const [own, bare] = [await measureConnections('own'), await measureConnections('bare')];
+  report('server, connections', [
+    [[`memory of ${CONNECTIONS} resting players`, own, 'the bare WebSocket library', bare, 'MB']],
+  ]);
+}
 process.exit();
