@@ -17,7 +17,7 @@ const BODY = { most: 50_000, within: 10 * SECOND };
 const LARGE_BODIES: Record<string, typeof BODY> = {
   '/api/ingestAnalytics': { ...BODY, most: 500_000 },
   '/api/setReminders': { ...BODY, most: 500_000 },
-  '/api/sync': { most: 10_000_000, within: 40 * SECOND },
+  '/api/sync': { most: 1_000_000, within: 40 * SECOND },
 };
 
 const STATUS: Record<string, 400 | 401 | 403 | 404 | 409 | 429 | 500 | 501 | 503> = {

@@ -58,13 +58,13 @@ test('without the link from the mail nobody makes the server work for a new pass
 test('what the limit of a network refuses is not counted for the player, however much it is', async () => {
   const limits = new Limits(backend.database);
   const use = (player: string, network: string, amount: number) =>
-    limits.use('largeSyncs', { player, network }, undefined, amount).then(
+    limits.use('feedback', { player, network }, undefined, amount).then(
       () => 'done',
       ({ message }) => message,
     );
-  await use('bo', 'school', 2000);
-  for (let at = 0; at < 3; at++) expect(await use('ada', 'school', 200)).toBe('cloud_too_many_tries_network');
-  expect(await use('ada', 'home', 200)).toBe('done');
+  await use('bo', 'school', 600);
+  for (let at = 0; at < 3; at++) expect(await use('ada', 'school', 20)).toBe('cloud_too_many_tries_network');
+  expect(await use('ada', 'home', 20)).toBe('done');
 });
 
 test('when a network has used up its tries, only accounts that are older than a day have some left', async () => {

@@ -40,11 +40,8 @@ const LIMITS = {
   /** Right passwords: each sign-in is remembered for a year. A class may share one account. */
   signIns: { minutes: HOUR, player: 1000 },
   newAccounts: { minutes: HOUR, network: 3000 },
-  newBackups: { minutes: HOUR, network: 3000 },
-  /** Progress that devices upload to backups, in kB. */
+  /** Progress that devices exchange with their backups, in kB. */
   backups: { minutes: HOUR, network: 200_000 },
-  /** Stored progress that syncs of many records at once have to read, in MB. */
-  largeSyncs: { minutes: HOUR, player: 300, network: 2000 },
   /** Analytics events, in kB. A day of play fills some dozens. */
   events: { minutes: 24 * HOUR, network: 100_000 },
   /** Devices that register for reminders. */

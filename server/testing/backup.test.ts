@@ -1,37 +1,21 @@
-import { createHash } from 'node:crypto';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { databases } from '@/data/databases';
-import { dataHooks } from '@/data/hooks';
+import { DatabaseManager } from '@/data/DatabaseManager';
+import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { answer } from '@/data/testing/answer';
-import { openProgress, openWorld } from '@/data/testing/fixture';
-import { BackupState } from '@/data/userdata/BackupState';
+import { openWorld } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
-import type { Database } from '@/platform/database';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
-import { Backup } from '@/services/backup/Backup';
-import { readParts } from '../backup/account';
-import { KeptRecords } from '../backup/parts';
-import { readSettings } from '../settings';
+import { generateSyntheticEmail } from '@/services/account/syntheticCredentials';
+import { DialogsManager } from '@/services/DialogsManager';
+import { noteGap } from '../backup/changes';
 import { startBackend, until } from './backend';
+import { type BackupDevice, openDevice, use } from './backupDevice';
 
-// The app's own backup against a real server: a phone and a tablet of one player.
-
-const secrets = vi.hoisted(() => ({ store: new Map<string, object>(), isBroken: false }));
-vi.mock('@/platform/credentials', () => ({
-  credentialStore: {
-    async get(service: string) {
-      if (secrets.isBroken) throw new Error('locked');
-      return secrets.store.get(service) ?? null;
-    },
-    set: async (service: string, value: object) => void secrets.store.set(service, value),
-    remove: async (service: string) => void secrets.store.delete(service),
-    list: async () => [...secrets.store.keys()],
-  },
-}));
+// The app's own backup against a real server: a phone and a tablet.
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 const { RELEASE } = AppConstants.CONFIGURATION.API;
@@ -46,209 +30,214 @@ afterAll(async () => {
   await backend.stop();
 });
 
-interface Device {
-  backup: Backup;
-  progress: Database | null;
-  secrets: Map<string, object>;
-  /** The current one. */
-  profile: string | null;
-}
+let [phone, tablet]: BackupDevice[] = [];
+const prompts = vi.spyOn(DialogsManager, 'showCloudUserPrompt');
 
-/** The profile has the id that older versions gave it on every device. */
-async function openDevice(name: string): Promise<Device> {
-  await openProgress();
-  const profile = User.createUser('defaultuser', name)?.uuid ?? null;
-  return { backup: new Backup(), progress: databases.userdataRealm, secrets: new Map(), profile };
-}
+beforeEach(async () => {
+  vi.unstubAllGlobals();
+  prompts.mockClear();
+  DialogsManager.setAtHome(true);
+  phone = await openDevice();
+  choose(User.createUser(undefined, 'Ada')?.username ?? '');
+  tablet = await openDevice();
+  choose(User.createUser(undefined, 'Bo')?.username ?? '');
+  use(phone);
+});
 
-let used: Device | null = null;
-
-function use(device: Device): Device {
-  if (used) used.profile = AppSettings.getCurrentUserID();
-  used = device;
-  AppSettings.setCurrentUserID(device.profile);
-  databases.userdataRealm = device.progress;
-  secrets.store = device.secrets;
-  AppSettings.setCloudData(true);
-  // Each device needs its own name.
-  vi.spyOn(AppSettings, 'getBackupDevice').mockReturnValue(`device ${devices.indexOf(device)}`);
-  return device;
-}
-
-let devices: Device[];
 const choose = (name: string) =>
   User.switchUser(User.getAll().items.find(({ username }) => username === name)?.uuid ?? '');
 const names = () => User.getAll().items.map(({ username }) => username);
 const count = (place: string) => UserdataLocation.getForLocation(place, false)?.combinedRepetitions ?? 0;
-
-/** Moves a device to the backup account of another one. */
-async function join(device: Device, other: Device): Promise<void> {
-  const account = await other.backup.getCredentials();
+const syncOn = async (device: BackupDevice) => {
   use(device);
-  await device.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '');
-}
+  expect(await device.backup.sync()).toBe(true);
+};
 
-beforeEach(async () => {
-  used = null;
-  AppSettings.setDeletedProfiles({});
-  devices = [await openDevice('Ada'), await openDevice('Bo')];
-});
-
-test('two people stay two when a backup comes to the tablet of another one, and one plays on both devices', async () => {
-  const [phone, tablet] = devices;
-  use(phone);
-  answer('france');
-  answer('france');
-  expect(await phone.backup.sync()).toBe(true);
+/** Moves the tablet to the phone's backup. */
+async function join(): Promise<void> {
+  await syncOn(phone);
   const account = await phone.backup.getCredentials();
-
   use(tablet);
-  answer('france');
-  answer('italy');
   expect(await tablet.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '')).toBe(
     true,
   );
+}
+
+test('two people stay two when their backups become one, and one plays on both devices', async () => {
+  answer('france');
+  use(tablet);
+  answer('france');
+  answer('italy');
+  await join();
   expect(names()).toEqual(['Ada', 'Bo']);
   expect([count('france'), count('italy')]).toEqual([1, 1]);
   choose('Ada');
   answer('france');
   answer('italy');
-  await tablet.backup.sync();
-
-  use(phone);
-  answer('italy');
-  expect(await phone.backup.sync()).toBe(true);
+  await syncOn(tablet);
+  await syncOn(phone);
   expect(names()).toEqual(['Ada', 'Bo']);
-  expect([count('france'), count('italy')]).toEqual([3, 2]);
+  expect([count('france'), count('italy')]).toEqual([2, 1]);
 });
 
-test('a deleted profile is gone from the backup too, unless another device goes on playing it', async () => {
-  const [phone, tablet] = devices;
-  use(phone);
+test('only a backup that was just loaded asks who plays, at home and not during a round', async () => {
   answer('france');
+  DialogsManager.setAtHome(false);
+  await join();
+  expect(prompts).not.toHaveBeenCalled();
+  DialogsManager.setAtHome(true);
+  expect(prompts).toHaveBeenCalledOnce();
+  User.createUser('kid', 'Kid');
+  await syncOn(tablet);
+  await syncOn(phone);
+  expect(names()).toEqual(['Ada', 'Bo', 'Kid']);
+  expect(prompts).toHaveBeenCalledOnce();
+});
+
+test('a profile is deleted on one device only', async () => {
   User.createUser('kid', 'Kid');
   choose('Kid');
   answer('italy');
-  answer('spain');
-  await phone.backup.sync();
-  const account = await phone.backup.getCredentials();
-  use(tablet);
-  await tablet.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '');
-
+  await join();
   use(phone);
   User.getById('kid')?.deleteUser();
-  await phone.backup.sync();
-  const keys = async () => {
-    const parts = await readParts(backend.database, account?.username ?? '', { numbers: [], since: -1 });
-    return new KeptRecords(parts).all.filter(([key]) => key.includes('kid'));
-  };
-  expect(await keys()).toEqual([]);
-
-  use(tablet);
+  await syncOn(phone);
+  await syncOn(tablet);
   choose('Kid');
   answer('italy');
-  await tablet.backup.sync();
-  await tablet.backup.sync();
-  // The tablet has uploaded all of the profile, not only what is new.
-  expect((await keys()).map(([key]) => key).join()).toContain('spain');
-  use(phone);
-  await phone.backup.sync();
+  await syncOn(tablet);
+  expect(count('italy')).toBe(2);
+  await syncOn(phone);
   expect(names()).toEqual(['Ada', 'Bo']);
-  // The phone has told only once that it deleted the profile.
-  await phone.backup.sync();
-  expect(await keys()).not.toEqual([]);
+});
+
+test('after a reset the backup brings everything back, and what was done since counts too', async () => {
+  for (let round = 0; round < 50; round++) {
+    answer('france');
+    User.recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
+  }
+  await join();
+  use(phone);
+  const { uuid } = User.getCurrentUser() ?? {};
+  await DatabaseManager.resetUserdataRealm();
+  // The app may still know who played.
+  AppSettings.setCurrentUserID(uuid ?? null);
+  answer('france');
+  User.recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
+  await syncOn(phone);
+  await syncOn(tablet);
+  for (const device of [phone, tablet]) {
+    use(device);
+    choose('Ada');
+    expect([count('france'), User.getCurrentUser()?.roundsCompleted]).toEqual([50, 51]);
+  }
+});
+
+test('a server that goes on with an older copy takes nothing from anybody', async () => {
+  answer('france');
+  await join();
+  const { username } = (await phone.backup.getCredentials()) ?? {};
+  const query = (text: string, ...values: unknown[]) =>
+    backend.database.query<{ stamp: number }>(text, [username, ...values]);
+  const [copy] = await query('select stamp from backup_accounts where username = $1');
+  use(phone);
+  answer('france');
+  answer('italy');
+  await syncOn(phone);
+  await query('delete from backup_changes where username = $1 and stamp > $2', copy.stamp);
+  await query('update backup_accounts set stamp = $2 where username = $1', copy.stamp);
+  await noteGap(backend.database);
+
+  // The tablet doesn't know what was lost, and is faster.
+  use(tablet);
+  choose('Ada');
+  answer('france');
+  await syncOn(tablet);
+  await syncOn(phone);
+  expect([count('france'), count('italy')]).toEqual([2, 1]);
+  await syncOn(tablet);
+  expect([count('france'), count('italy')]).toEqual([2, 1]);
+});
+
+test('an account that the app made comes along, and what lies on the server opens it for nobody', async () => {
+  const account = { username: generateSyntheticEmail(), password: 'made up' };
+  const ada = User.getCurrentId();
+  await FirebaseManager.setCredentials(account, ada);
+  User.setFirebaseUid(ada, 'account');
+  await join();
+  expect(await FirebaseManager.getCredentials(ada)).toEqual(account);
+  expect(User.getById(ada)?.firebaseUid).toBe('account');
+
+  // Who signs out on one device stays so there.
+  await FirebaseManager.resetCredentials(ada);
+  User.setFirebaseUid(ada, null);
+  await syncOn(tablet);
+  use(phone);
+  User.incrementLevelsCompleted(1);
+  await syncOn(phone);
+  expect(User.getById(ada)?.firebaseUid).toBe('account');
+  await syncOn(tablet);
+  expect([await FirebaseManager.getCredentials(ada), User.getById(ada)?.firebaseUid]).toEqual([null, '']);
 });
 
 test('an online account that two devices linked to two profiles stays with one of them', async () => {
-  const [phone, tablet] = devices;
   vi.spyOn(FirebaseManager, 'switchToProfile').mockImplementation(async (id) => {
     User.switchUser(id);
     return true;
   });
-  use(phone);
-  answer('france');
-  User.setFirebaseUid(User.getCurrentId(), 'account');
-  await phone.backup.sync();
-  use(tablet);
-  answer('italy');
-  User.setFirebaseUid(User.getCurrentId(), 'account');
-  await join(tablet, phone);
+  for (const device of [phone, tablet]) {
+    use(device);
+    answer('france');
+    User.setFirebaseUid(User.getCurrentId(), 'account');
+  }
+  await join();
   for (const device of [phone, tablet, phone, tablet]) {
     use(device);
     User.incrementLevelsCompleted(1);
     await device.backup.sync();
     expect(User.getCurrentUser()?.username).toBe('Ada');
-    expect(User.getAll().items.map(({ firebaseUid }) => firebaseUid)).toEqual(['account', null]);
+    expect(User.getAll().items.map(({ firebaseUid }) => firebaseUid || null)).toEqual(['account', null]);
   }
 });
 
-test('a profile that is signed out on one device stays so, while the other device goes on', async () => {
-  const [phone, tablet] = devices;
-  use(phone);
+test('joining two devices deletes no profile in which somebody has played', async () => {
+  vi.spyOn(FirebaseManager, 'switchToProfile').mockResolvedValue(true);
   answer('france');
-  await phone.backup.sync();
-  await join(tablet, phone);
-  choose('Ada');
-  use(phone);
   User.setFirebaseUid(User.getCurrentId(), 'account');
-  await phone.backup.sync();
   use(tablet);
-  const told = vi.spyOn(dataHooks, 'profileChanged');
-  await tablet.backup.sync();
-  expect(User.getCurrentUser()?.firebaseUid).toBe('account');
-  expect(told).toHaveBeenCalled();
+  User.recordDay();
+  User.setFirebaseUid(User.getCurrentId(), 'account');
+  await join();
+  expect(names()).toEqual(['Ada', 'Bo']);
+});
 
-  use(phone);
-  User.setFirebaseUid(User.getCurrentId(), null);
-  await phone.backup.sync();
+test('whoever enters their name again on a new device goes on there, and the first one hears nothing of it', async () => {
+  answer('france');
+  User.createUser('kid', 'Kid');
   use(tablet);
-  await tablet.backup.sync();
-  User.incrementLevelsCompleted(1);
-  await tablet.backup.sync();
-  expect(User.getCurrentUser()?.firebaseUid).toBe('account');
-  use(phone);
-  await phone.backup.sync();
-  expect([User.getCurrentUser()?.levelsCompleted, User.getCurrentUser()?.firebaseUid]).toEqual([1, null]);
+  User.getCurrentUser()?.changeUsername('Ada');
+  await join();
+  expect([names(), User.getCurrentUser()?.username, count('france')]).toEqual([['Ada', 'Kid'], 'Ada', 1]);
+  await syncOn(phone);
+  expect(names()).toEqual(['Ada', 'Kid']);
 });
 
 test('a new installation goes on as the profile that the backup brings', async () => {
-  const [phone, tablet] = devices;
-  use(phone);
   answer('france');
-  await phone.backup.sync();
+  await syncOn(phone);
   tablet.secrets = phone.secrets;
   use(tablet);
   User.getCurrentUser()?.changeUsername('Default User');
-  User.changeId('defaultuser', 'new');
   const said = vi.spyOn(AlertManager, 'showSuccess');
-  expect(await tablet.backup.sync()).toBe(true);
+  await syncOn(tablet);
   expect([names(), count('france')]).toEqual([['Ada'], 1]);
   expect(said).toHaveBeenCalledWith('Welcome back, Ada! 1 place was restored.');
 });
 
-test('whoever enters their name again on a second device goes on there, and the first one hears nothing of it', async () => {
-  const [phone, tablet] = devices;
-  use(phone);
+test('an exchange that comes due while the player moves to another backup waits for the new one', async () => {
   answer('france');
-  User.createUser('kid', 'Kid');
-  await phone.backup.sync();
-  use(tablet);
-  User.changeId('defaultuser', 'new');
-  User.getCurrentUser()?.changeUsername('Ada');
-  await join(tablet, phone);
-  expect([names(), User.getCurrentUser()?.username, count('france')]).toEqual([['Ada', 'Kid'], 'Ada', 1]);
-  use(phone);
-  await phone.backup.sync();
-  expect(names()).toEqual(['Ada', 'Kid']);
-});
-
-test('an exchange that comes due while the player moves to another account waits for the new one', async () => {
-  const [phone, tablet] = devices;
-  use(phone);
-  answer('france');
-  await phone.backup.sync();
+  await syncOn(phone);
   const account = await phone.backup.getCredentials();
-
   use(tablet);
   answer('italy');
   await tablet.backup.sync();
@@ -256,37 +245,27 @@ test('an exchange that comes due while the player moves to another account waits
   answer('spain');
   void tablet.backup.sync();
   expect(await moving).toBe(true);
-
-  use(phone);
-  await phone.backup.sync();
-  expect(['france', 'italy', 'spain'].map(count)).toEqual([1, 0, 0]);
+  await syncOn(phone);
   choose('Bo');
   expect(['france', 'italy', 'spain'].map(count)).toEqual([0, 1, 1]);
 });
 
-test('nobody gets in with a wrong password, and an unreadable store makes no new account', async () => {
-  const [phone, tablet] = devices;
-  use(phone);
-  await phone.backup.sync();
+test('nobody gets in with a wrong password', async () => {
+  await syncOn(phone);
   const account = await phone.backup.getCredentials();
   use(tablet);
-  expect(await tablet.backup.manuallySetCredentials(account?.username ?? '', 'guessed')).toBe(false);
-  expect(await tablet.backup.manuallySetCredentials('nobody', 'guessed')).toBe(false);
-  expect(tablet.secrets.size).toBe(0);
-  secrets.isBroken = true;
-  expect(await tablet.backup.sync()).toBe(false);
-  secrets.isBroken = false;
+  for (const name of [account?.username ?? '', 'nobody'])
+    expect(await tablet.backup.manuallySetCredentials(name, 'guessed')).toBe(false);
   expect(tablet.secrets.size).toBe(0);
 });
 
-test('a sync that fails changes nothing, and the next one makes up for it', async () => {
-  const [phone, tablet] = devices;
-  use(phone);
-  await phone.backup.sync();
+test('an exchange that fails changes nothing, whatever page comes instead of a reply', async () => {
+  await syncOn(phone);
   const account = await phone.backup.getCredentials();
   answer('france');
   const question = vi.spyOn(AlertManager, 'showConfirm');
-  for (const failure of [Response.error(), new Response('{}', { status: 503 }), new Response('{}')]) {
+  const failures = [Response.error(), new Response('Not found', { status: 404 }), new Response('{}')];
+  for (const failure of failures) {
     vi.stubGlobal('fetch', async () => failure);
     expect(await phone.backup.sync()).toBe(false);
   }
@@ -295,80 +274,35 @@ test('a sync that fails changes nothing, and the next one makes up for it', asyn
   vi.stubGlobal('fetch', async () => Response.error());
   phone.backup.deleteFromCloud(onDeleted);
   await until(() => showError.mock.calls.length > 0);
-  expect(onDeleted).not.toHaveBeenCalled();
-  const send = vi.fn();
-  vi.stubGlobal('fetch', send);
-  AppSettings.setCloudData(false);
-  expect([await phone.backup.sync(), send.mock.calls]).toEqual([false, []]);
-  AppSettings.setCloudData(true);
   vi.unstubAllGlobals();
-  expect([AppSettings.getCloudData(), question.mock.calls]).toEqual([true, []]);
+  expect([onDeleted.mock.calls, question.mock.calls, AppSettings.getCloudData()]).toEqual([[], [], true]);
   expect(await phone.backup.getCredentials()).toEqual(account);
-  expect(await phone.backup.sync()).toBe(true);
-  use(tablet);
-  await tablet.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '');
+  await join();
   choose('Ada');
   expect(count('france')).toBe(1);
 });
 
-test('nobody keeps the server busy by asking for a large backup again and again', async () => {
-  const [phone] = devices;
-  use(phone);
-  answer('france');
-  await phone.backup.sync();
-  const account = await phone.backup.getCredentials();
-  const askForAll = async () => {
-    await backend.database.query('update backup_parts set size = 200000000 where username = $1', [
-      account?.username,
-    ]);
-    BackupState.forget(account?.username ?? '');
-    return phone.backup.sync();
-  };
-  expect([await askForAll(), await askForAll()]).toEqual([true, false]);
-});
-
-test.each([1, 3000])('an upload of %i records is stored, unless it was damaged', async (records) => {
-  const location = { text: 'x'.repeat(90) };
-  const locations = Object.fromEntries(Array.from({ length: records }, (_, at) => [`${at}`, location]));
-  const [userdata, username, password] = [{ me: { locations } }, `player ${records}`, 'secret'];
-  const upload = async (secret: string) => {
-    const signed = JSON.stringify(userdata) + username + password + secret;
-    const hash = createHash('md5').update(signed).digest('hex');
-    const body = JSON.stringify({ userdata, lastUpdate: 0, username, password, hash });
-    return (await fetch(`${backend.address}/sync`, { method: 'POST', body })).json();
-  };
-  expect(await upload('another')).toMatchObject({ code: 'invalid-argument' });
-  const reply = await upload(readSettings({}).userdataSecret);
-  expect(Object.keys(reply.userdata.me.locations)).toHaveLength(records);
-});
-
-test('a deletion leaves nothing behind, and no other device brings it back', async () => {
-  const [phone, tablet] = devices;
-  use(phone);
-  answer('france');
-  await phone.backup.sync();
-  const account = await phone.backup.getCredentials();
-  use(tablet);
-  await tablet.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '');
-  use(phone);
-  await new Promise<void>((resolve) => phone.backup.deleteFromCloud(resolve));
-  use(tablet);
-  answer('italy');
-  const ask = vi.spyOn(AlertManager, 'showConfirm').mockImplementation(() => {});
-  expect(await tablet.backup.sync()).toBe(false);
-  expect(AppSettings.getCloudData()).toBe(false);
-  for (const table of ['accounts', 'parts']) {
-    const rows = await backend.database.query(`select * from backup_${table} where username = $1`, [
-      account?.username,
-    ]);
-    expect(rows).toEqual([]);
-  }
-
-  // The player is told that the account is gone and can begin a new one.
-  const [, , startAnew] = ask.mock.calls[0];
-  startAnew();
-  const fresh = await until(() => tablet.backup.getCredentials());
-  const find = 'select 1 from backup_accounts where username = $1';
-  await until(async () => (await backend.database.query(find, [fresh.username])).length);
-  tablet.backup.stop();
-});
+test.each([true, false])(
+  'a deleted backup stays deleted until a player of another device has answered: %s',
+  async (isWanted) => {
+    answer('france');
+    await join();
+    use(phone);
+    await new Promise<void>((resolve) => phone.backup.deleteFromCloud(resolve));
+    use(tablet);
+    const account = await tablet.backup.getCredentials();
+    const rows = () =>
+      backend.database.query('select 1 from backup_accounts where username = $1', [account?.username]);
+    answer('italy');
+    const ask = vi.spyOn(AlertManager, 'showConfirm').mockReset();
+    // The question survives a restart.
+    for (const backup of [tablet.backup, tablet.backup, new (tablet.backup.constructor as typeof Object)()])
+      expect(await (backup as typeof tablet.backup).sync()).toBe(false);
+    expect([ask.mock.calls.length, AppSettings.getCloudData(), await rows()]).toEqual([2, true, []]);
+    const [, , accept, refuse] = ask.mock.calls[0];
+    if (isWanted) accept();
+    else refuse?.();
+    expect([AppSettings.getCloudData(), tablet.secrets.size]).toEqual([isWanted, 1]);
+    if (isWanted) await until(async () => (await rows()).length > 0);
+  },
+);

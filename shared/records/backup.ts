@@ -1,6 +1,5 @@
 /** The kinds of records that a backup contains for each profile. */
-export const BACKUP_KINDS = ['user', 'categories', 'locations', 'scores'] as const;
-export type BackupKind = (typeof BACKUP_KINDS)[number];
+export type BackupKind = 'user' | 'categories' | 'locations' | 'scores';
 
 /** All stored fields of a record, by name. */
 export type BackupRecord = Record<string, unknown>;
@@ -21,22 +20,12 @@ export interface BackupCredentials {
   password: string;
 }
 
-export interface SyncRequest extends BackupCredentials {
+export interface SyncReply {
+  /** What the device doesn't know yet, to be taken before it uploads anything. Empty when its upload was stored. */
   userdata: BackupData;
-  /** The time of the last reply that the device has stored; 0 asks for everything. */
+  /** The time of the last change that the device knows then. An earlier one than it knew: it has to begin anew. */
   lastUpdate: number;
-  /** Identifies the device among those of the account. */
-  device?: string;
-  /** Keys of records of that reply which the device didn't store, because the player had changed them meanwhile. */
-  missed?: string[];
-  /** Profiles that were deleted on the device since then. */
-  deleted?: string[];
-  hash: string;
 }
 
-export interface SyncReply {
-  userdata: BackupData;
-  lastUpdate: number;
-  /** Profiles that another device has deleted. If they are still played on this one, it uploads them completely. */
-  incomplete?: string[];
-}
+/** The code of the refusal when the account doesn't exist. */
+export const NO_BACKUP = 'no-backup';

@@ -29,7 +29,6 @@ import { QVStaticCountryMetrics } from './static/QVStaticCountryMetrics';
 import { QVStaticLocation } from './static/QVStaticLocation';
 import { QVStaticTopic } from './static/QVStaticTopic';
 import { STATIC_SCHEMA_VERSION } from './static/schemas';
-import { BackupState } from './userdata/BackupState';
 import { LearnScheduleTask } from './userdata/LearnScheduleTask';
 import { Player } from './userdata/Player';
 import { Score } from './userdata/Score';
@@ -61,7 +60,6 @@ export const staticClasses = () => [
 ];
 
 export const userdataClasses = () => [
-  BackupState,
   LearnScheduleTask,
   User,
   UserMilestone,

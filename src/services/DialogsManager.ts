@@ -16,6 +16,10 @@ export class DialogsManager {
   /** The callbacks of the age gate and the backup prompt, while the prompt is shown. */
   private ageGate: { success: Callback | null; fail: Callback | null } = { success: null, fail: null };
   private deactivation: { success: Callback; closed?: Callback } | null = null;
+  /** Whether the player looks at the home view, with nothing above it. */
+  private isAtHome = false;
+  /** Questions that wait for that. */
+  private questions: Callback[] = [];
 
   static getInstance(): DialogsManager {
     DialogsManager.sharedInstance ??= new DialogsManager();
@@ -31,6 +35,20 @@ export class DialogsManager {
 
   private static send(action: SliceAction): void {
     DialogsManager.getInstance().dispatch?.(action);
+  }
+
+  /** Asks the player something that can wait: now if the home view is in front, otherwise as soon as it is. */
+  static atHome(ask: Callback): void {
+    const instance = DialogsManager.getInstance();
+    instance.questions.push(ask);
+    if (instance.isAtHome) instance.questions.shift()?.();
+  }
+
+  /** Call it when the home view comes to the front, or is covered or left. One question is asked at a time. */
+  static setAtHome(isAtHome: boolean): void {
+    const instance = DialogsManager.getInstance();
+    instance.isAtHome = isAtHome;
+    if (isAtHome) (instance.questions.shift() ?? DialogsManager.showHomeScreenPrompt)();
   }
 
   static showAgeGate(success: Callback | null, fail: Callback | null = null): void {

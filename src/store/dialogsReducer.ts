@@ -23,6 +23,9 @@ export interface DialogsSlice {
   settingsSheetOpen: boolean;
 }
 
+export const isAnyShown = (dialogs: DialogsSlice): boolean =>
+  Object.entries(dialogs).some(([name, value]) => name.startsWith('show') && value === true);
+
 const initialState: DialogsSlice = {
   showAgeGate: false,
   showSupportPrompt: false,

@@ -271,7 +271,7 @@ test('a change that is confirmed after another player has taken over costs that 
   await account.switchToProfile(ada);
   switchDuringReply('deleteAccount', bo);
   await account.deleteUser();
-  expect([await account.getCredentials(ada), User.getById(ada)?.firebaseUid]).toEqual([null, null]);
+  expect([await account.getCredentials(ada), User.getById(ada)?.firebaseUid]).toEqual([null, '']);
   expect(await account.getCredentials(bo)).toEqual(stored);
   await until(() => account.getUserId() && account.getUserId() === profile()?.firebaseUid);
 });
@@ -444,7 +444,7 @@ test('a deleted account leaves the profile alone and nothing behind', async () =
   const uid = account.getUserId() ?? '';
   await until(() => profile()?.firebaseUid);
   expect(await account.deleteUser()).toBe(true);
-  expect([profile()?.username, profile()?.firebaseUid, account.getUserId()]).toEqual(['Olga', null, null]);
+  expect([profile()?.username, profile()?.firebaseUid, account.getUserId()]).toEqual(['Olga', '', null]);
   expect(await account.getCredentials()).toBeNull();
   const rows = await backend.database.query('select 1 from documents where path = $1', [userPath(uid)]);
   expect(rows).toEqual([]);
@@ -459,7 +459,7 @@ test('a profile whose made-up account the server no longer knows has none, and c
   await other.auth.deleteUser();
 
   await startApp();
-  expect([profile()?.firebaseUid, state().auth.isLocked]).toEqual([null, false]);
+  expect([profile()?.firebaseUid, state().auth.isLocked]).toEqual(['', false]);
   expect(await account.createAuthOnlySyntheticAccount()).toBe(true);
 });
 

@@ -1,6 +1,7 @@
 /**
  * What happens to a cloud account that arrives with a profile from the backup. A profile keeps the account that it
- * has; an account that another profile holds moves over ("conflict").
+ * has, and goes without one ("") if the player has signed out here; an account that another profile holds moves over
+ * ("conflict").
  */
 export function decideRemoteFirebaseUid(link: {
   incomingUid: string | null | undefined;
@@ -8,7 +9,7 @@ export function decideRemoteFirebaseUid(link: {
   holderUuid: string | null | undefined;
   targetUuid: string;
 }): 'ignore' | 'conflict' | 'apply' {
-  if (!link.incomingUid || link.localUid) return 'ignore';
+  if (!link.incomingUid || typeof link.localUid === 'string') return 'ignore';
   return link.holderUuid && link.holderUuid !== link.targetUuid ? 'conflict' : 'apply';
 }
 

@@ -73,8 +73,8 @@ export class Score extends ScoreRecord {
 
   // Backup
 
-  static getSyncItems(userId: string): Record<string, PlainRecord> | null {
-    return toSyncItems(Score.getAll().where({ userId }));
+  static getSyncItems(userId: string, most?: number): Record<string, PlainRecord> | null {
+    return toSyncItems(Score.getAll().where({ userId }), most);
   }
 
   static updateFromRemote(row: unknown): void {

@@ -14,7 +14,7 @@ import { ENGAGEMENT_MODE } from '../rules/milestones';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
 import { EUROPE_ID, openFixture } from '../testing/fixture';
-import { collectBackup, takeBackup } from './exchange';
+import { collectBackup, confirmBackup, takeBackup } from './exchange';
 import { Score } from './Score';
 import { User } from './User';
 import { UserdataCategory } from './UserdataCategory';
@@ -63,51 +63,7 @@ describe('the current profile', () => {
     User.getById('a')?.deleteUser();
     expect(AppSettings.getCurrentUserID()).toBe('b');
     expect(allRecords()).toEqual([User.getById('b')]);
-    expect([AppSettings.getDailySession('a'), AppSettings.getDeletedProfiles()]).toEqual([
-      null,
-      { a: false },
-    ]);
-  });
-
-  test('stays whole when the remains of others are cleared away, once and without a word to the backup', () => {
-    const profiles = ['me', 'other', 'gone'];
-    const isPlayed = (id: string) => UserdataLocation.getAllForUser(id).length > 0;
-    const leave = () => {
-      for (const id of profiles) {
-        User.switchUser(id);
-        answer('france');
-      }
-      changeProgress((database) => database.delete(User.getById('gone')));
-    };
-    User.createUser('other', 'Bo');
-    User.createUser('gone', 'Kid');
-    leave();
-    // The current profile may have no record yet.
-    User.switchUser('me');
-    User.deleteLeftovers();
-    expect(profiles.map(isPlayed)).toEqual([true, true, false]);
-    expect(AppSettings.getDeletedProfiles()).toMatchObject({ gone: true });
-    leave();
-    User.switchUser('me');
-    User.deleteLeftovers();
-    expect(isPlayed('gone')).toBe(true);
-  });
-
-  test('gets another id with all that belongs to it', () => {
-    User.createUser('defaultuser', 'Al');
-    AppSettings.setCurrentUserID('defaultuser');
-    for (const place of ['germany', 'france', 'spain', 'italy', 'poland']) answer(place);
-    recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
-    Score.create(EUROPE_ID, 3, 100);
-    AppSettings.setJourneyCategoryIndex(2);
-    const before = allRecords().length;
-    User.changeId('defaultuser', 'own');
-    expect([User.getCurrentUser()?.username, AppSettings.getJourneyCategoryIndex()]).toEqual(['Al', 2]);
-    expect(UserdataLocation.getForLocation('france', false)?.combinedRepetitions).toBe(1);
-    expect(UserdataCategory.getForCategoryId(EUROPE_ID, false)?.userId).toBe('own');
-    expect(UserMilestone.getEarnedIds('own')).toContain('first_round');
-    expect(allRecords()).toHaveLength(before);
-    expect(Score.getForCategoryId(EUROPE_ID)).toHaveLength(1);
+    expect([AppSettings.getDailySession('a'), AppSettings.getDeletedProfiles()]).toEqual([null, ['a']]);
   });
 });
 
@@ -258,36 +214,35 @@ describe('the backup', () => {
     expect(sent.me).toHaveProperty(kind);
   });
 
-  test('never replaces what the player did since it was sent', () => {
+  test('never takes back what the player did since it was sent, and gets it next', () => {
     AppSettings.setCurrentUserID('me');
+    User.getCurrentUser();
     answer('france');
     answer('italy');
-    const sent = UserdataLocation.getSyncItems('me') ?? {};
+    const sent = collectBackup();
     answer('france');
-    for (const item of Object.values(sent)) {
+    confirmBackup(sent);
+    expect(Object.keys(collectBackup().me.locations ?? {})).toEqual(['me-france']);
+    for (const item of Object.values(sent.me.locations ?? {}))
       UserdataLocation.updateFromRemote({ ...item, combinedScore: 20, lastSource: 'cloud' });
-    }
     expect(UserdataLocation.getForLocation('france')?.combinedScore).toBe(13);
     expect(UserdataLocation.getForLocation('italy')?.combinedScore).toBe(20);
-    expect(Object.keys(UserdataLocation.getSyncItems('me') ?? {})).toEqual(['me-france']);
   });
 
-  test('hears of a reset, and never brings back what the player gave up', () => {
+  test('hears of a reset', () => {
     AppSettings.setCurrentUserID('me');
+    User.getCurrentUser();
     for (const id of ['germany', 'france', 'spain', 'italy', 'poland']) answer(id);
-    const [learnt] = Object.values(UserdataCategory.getSyncItems('me') ?? {});
-    UserdataCategory.updateFromRemote({ ...learnt, lastSource: 'cloud' });
+    confirmBackup(collectBackup());
     QVStaticCategory.getDefault()?.resetLearnMode();
-    UserdataCategory.updateFromRemote({ ...learnt, lastSource: 'cloud' });
-    expect(UserdataCategory.getForCategoryId(EUROPE_ID, false)?.currentLevel).toBe(1);
-    expect(Object.keys(UserdataCategory.getSyncItems('me') ?? {})).toContain(`me-${EUROPE_ID}`);
+    expect(collectBackup().me.categories).toHaveProperty(`me-${EUROPE_ID}`);
   });
 
   test('leaves nothing of a profile that is deleted while a long reply is being stored', async () => {
     User.createUser('kid', 'Kid');
     const rows = Array.from({ length: 300 }, (_, at) => ({ uuid: `kid-${at}`, userId: 'kid', distance: 1 }));
     const scores = Object.fromEntries(rows.map((row) => [row.uuid, row]));
-    const taking = takeBackup('backup', { userdata: { kid: { scores } }, lastUpdate: 1 });
+    const taking = takeBackup({ kid: { scores } });
     expect(Score.getAll().length).toBeGreaterThan(0);
     User.getById('kid')?.deleteUser();
     await taking;

@@ -10,6 +10,7 @@ import { changeProgress, databases, findInProgress, progressRecords } from '../d
 import { dataHooks } from '../hooks';
 import { currentDay, currentZone } from '../present';
 import { shiftDay } from '../rules/calendar';
+import { countsOfDevices, mergeProfiles } from '../rules/mergeBackup';
 import {
   ENGAGEMENT_MODE,
   evaluateMilestones,
@@ -31,7 +32,7 @@ import {
 import { notifyUserProfile } from '../ticks';
 import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
-import { changeProfileId, deleteLeftovers, deleteProfile } from './profileRecords';
+import { deleteProfile } from './profileRecords';
 import { Score } from './Score';
 import { LOCAL, UserRecord } from './schemas';
 import { UserdataCategory } from './UserdataCategory';
@@ -155,17 +156,6 @@ export class User extends UserRecord {
   static switchUser(uuid: string): void {
     AppSettings.setCurrentUserID(uuid);
     notifyUserProfile();
-  }
-
-  /** Gives a profile another id. */
-  static changeId(from: string, to: string): void {
-    changeProfileId(from, to);
-    notifyUserProfile();
-  }
-
-  /** Clears away what older versions left of deleted profiles. */
-  static deleteLeftovers(): void {
-    deleteLeftovers(User.getCurrentId());
   }
 
   /** Creates a profile. An existing one only gets the name. */
@@ -331,11 +321,11 @@ export class User extends UserRecord {
     return progressRecords(User).where({ firebaseUid }).first;
   }
 
-  /** Links the profile to a cloud account; null unlinks it. */
+  /** Links the profile to a cloud account. Null unlinks it, so that the backup doesn't link it again on this device. */
   static setFirebaseUid(uuid: string, firebaseUid: string | null): void {
     const user = User.getById(uuid);
     if (!user) return;
-    user.change({ firebaseUid });
+    user.change({ firebaseUid: firebaseUid ?? '' });
     notifyUserProfile();
   }
 
@@ -347,29 +337,33 @@ export class User extends UserRecord {
 
   /** The profiles that have changed since the last backup, by key; null when there are none. */
   static getSyncItems(): Record<string, PlainRecord> | null {
+    const device = AppSettings.getBackupDevice();
+    changeProgress(() => {
+      for (const user of User.getAll()) user.countsOfDevices = countsOfDevices(user.toJSON(), device);
+    });
     return toSyncItems(User.getAll());
   }
 
   /**
-   * Takes a profile from the backup, unless the player has changed it since the request. If another profile holds its
-   * cloud account, the account moves here and the conflict is returned.
+   * Takes a profile from the backup. If another profile holds its cloud account, the account moves here and the conflict
+   * is returned.
    */
   static updateFromRemote(row: unknown): ProfileUidConflict | null {
-    const { firebaseUid, ...values } = accept(User, row);
-    const { uuid } = values;
+    const { uuid, firebaseUid } = accept(User, row);
     if (!uuid) return null;
+    const localUid = User.getById(uuid)?.firebaseUid;
     const holder = firebaseUid ? User.getByFirebaseUid(firebaseUid) : null;
     const decision = decideRemoteFirebaseUid({
       incomingUid: firebaseUid,
-      localUid: User.getById(uuid)?.firebaseUid,
+      localUid,
       holderUuid: holder?.uuid,
       targetUuid: uuid,
     });
+    const context = { device: AppSettings.getBackupDevice(), tomorrow: shiftDay(currentDay(), 1) };
     changeProgress(() => {
-      const user = takeFromBackup(User, values) ?? User.getById(uuid);
-      if (!user || !firebaseUid || decision === 'ignore') return;
-      if (holder) holder.firebaseUid = null;
-      user.firebaseUid = firebaseUid;
+      const user = takeFromBackup(User, row, (own, backup) => mergeProfiles(own, backup, context));
+      if (decision === 'conflict' && holder) holder.firebaseUid = null;
+      if (user) user.firebaseUid = (decision === 'ignore' ? localUid : firebaseUid) ?? null;
     });
     if (decision !== 'ignore') notifyUserProfile();
     if (decision !== 'conflict' || !firebaseUid || !holder) return null;

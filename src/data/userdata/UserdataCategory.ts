@@ -109,11 +109,10 @@ export class UserdataCategory extends UserdataCategoryRecord {
 
   // Backup
 
-  static getSyncItems(userId: string): Record<string, PlainRecord> | null {
-    return toSyncItems(UserdataCategory.getAllForUser(userId));
+  static getSyncItems(userId: string, most?: number): Record<string, PlainRecord> | null {
+    return toSyncItems(UserdataCategory.getAllForUser(userId), most);
   }
 
-  /** Takes a record from the backup, unless the player has changed it since the request. */
   static updateFromRemote(row: unknown): void {
     takeFromBackup(UserdataCategory, row);
   }

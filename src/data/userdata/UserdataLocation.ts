@@ -179,11 +179,10 @@ export class UserdataLocation extends UserdataLocationRecord {
 
   // Backup
 
-  static getSyncItems(userId: string): Record<string, PlainRecord> | null {
-    return toSyncItems(UserdataLocation.getAllForUser(userId));
+  static getSyncItems(userId: string, most?: number): Record<string, PlainRecord> | null {
+    return toSyncItems(UserdataLocation.getAllForUser(userId), most);
   }
 
-  /** Takes a record from the backup, unless the player has changed it since the request. */
   static updateFromRemote(row: unknown): void {
     takeFromBackup(UserdataLocation, row);
   }

@@ -1,59 +1,52 @@
-import { accept, type Database, type DataClass, type DataRecord } from '@/platform/database';
-import { changeProgress, databases, progressRecords } from '../databases';
+import { accept, type DataClass, type DataRecord } from '@/platform/database';
+import { changeProgress, progressRecords } from '../databases';
+import { mergeRecords } from '../rules/mergeBackup';
 import { LOCAL } from './schemas';
 
 /** What the backup exchanges: every stored field under its name. */
 export type PlainRecord = Record<string, unknown>;
 
-interface BackedUp extends DataRecord {
+export interface BackedUp extends DataRecord {
   uuid: string;
   lastSource: string | null;
   /** Whether the record holds only defaults, so that it needs no backup. */
   readonly isBlank: boolean;
 }
 
-/** Each record as it was last sent to the backup, by key. */
-const sentRecords = new WeakMap<Database, Map<string, PlainRecord>>();
-/** Keys of records that `takeFromBackup` refused since the last `takeMissed`. */
-let missed: string[] = [];
+/** Marks a record that is on its way. A change on the device replaces the mark by `LOCAL`. */
+const SENT = 'sent';
+/** Marks a record that the backup has in this version. */
+const STORED = 'cloud';
 
-export function takeMissed(): string[] {
-  const keys = missed;
-  missed = [];
-  return keys;
-}
+/** Whether the backup lacks the record, or may lack it. */
+const isPending = (record: BackedUp) => record.lastSource !== STORED && !record.isBlank;
 
-function getSent(): Map<string, PlainRecord> {
-  const database = databases.userdataRealm;
-  const sent = (database && sentRecords.get(database)) ?? new Map<string, PlainRecord>();
-  if (database) sentRecords.set(database, sent);
-  return sent;
-}
-
-/** The records that have changed since they were last sent, by key; null when there are none. */
-export function toSyncItems(records: Iterable<BackedUp>): Record<string, PlainRecord> | null {
+/** At most so many of the records that the backup lacks, by key; null when there are none. */
+export function toSyncItems(
+  records: Iterable<BackedUp>,
+  most = Number.POSITIVE_INFINITY,
+): Record<string, PlainRecord> | null {
   const items: Record<string, PlainRecord> = {};
-  const sent = getSent();
-  for (const record of records) {
-    if (!isPending(record) || record.isBlank) continue;
-    items[record.uuid] = record.toJSON();
-    sent.set(record.uuid, items[record.uuid]);
-  }
-  return Object.keys(items).length > 0 ? items : null;
+  let count = 0;
+  changeProgress(() => {
+    for (const record of records) {
+      if (count >= most) break;
+      if (!isPending(record)) continue;
+      record.lastSource = SENT;
+      items[record.uuid] = record.toJSON();
+      count++;
+    }
+  });
+  return count > 0 ? items : null;
 }
 
-/** Stores a record from the backup, known fields only. Returns null if the player has changed it since the request. */
-export function takeFromBackup<R extends BackedUp>(Class: DataClass<R>, row: unknown): R | null {
-  const values = accept(Class, row);
-  const { uuid } = values;
-  if (!uuid) return null;
-  return changeProgress((database) => {
-    if (hasUnsentChanges(database.find(Class, uuid))) {
-      missed.push(uuid);
-      return null;
+/** Notes that the backup has stored what was sent, unless it has changed since. */
+export function markAsStored(Class: DataClass<BackedUp>, keys: Iterable<string>): void {
+  changeProgress((database) => {
+    for (const key of keys) {
+      const record = database.find(Class, key);
+      if (record?.lastSource === SENT) record.lastSource = STORED;
     }
-    getSent().delete(uuid);
-    return database.create(Class, values, 'update');
   });
 }
 
@@ -64,10 +57,26 @@ export function markAllAsPending<R extends BackedUp>(Class: DataClass<R>): void 
   });
 }
 
-const isPending = ({ lastSource }: BackedUp) => !lastSource || lastSource === LOCAL;
-
-/** Whether the player has changed a record since it was sent: then it is newer than the backup's. */
-function hasUnsentChanges(record: BackedUp | null): boolean {
-  if (!record || record.isBlank || !isPending(record)) return false;
-  return JSON.stringify(record) !== JSON.stringify(getSent().get(record.uuid));
+/** Stores a record from the backup, known fields only. What the backup doesn't know yet is merged, and sent next. */
+export function takeFromBackup<R extends BackedUp>(
+  Class: DataClass<R>,
+  row: unknown,
+  merge: (own: PlainRecord, backup: PlainRecord) => PlainRecord = mergeRecords,
+): R | null {
+  const values: PlainRecord = accept(Class, row);
+  const { uuid } = values;
+  if (typeof uuid !== 'string') return null;
+  return changeProgress((database) => {
+    const own = database.find(Class, uuid);
+    const merged = own && isPending(own) ? merge(own.toJSON(), values) : values;
+    const isNews = Object.keys(merged).some(
+      (name) => name !== 'lastSource' && !isSame(merged[name], values[name]),
+    );
+    // Each field of `merged` comes from a record of this class.
+    const record = { ...merged, lastSource: isNews ? LOCAL : values.lastSource } as Partial<R>;
+    return database.create(Class, record, 'update');
+  });
 }
+
+const isSame = (a: unknown, b: unknown) =>
+  (a || null) === (b || null) || JSON.stringify(a) === JSON.stringify(b);

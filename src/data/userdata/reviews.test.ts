@@ -9,6 +9,7 @@ import { settingsHandlers } from '../settingsHandlers';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { answer, at } from '../testing/answer';
 import { EUROPE_ID, openFixture, WORLD_ID } from '../testing/fixture';
+import { markAsStored } from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { LearnScheduleTask } from './LearnScheduleTask';
 import { User } from './User';
@@ -206,6 +207,7 @@ test('the next review is one to come, also while others are overdue', () => {
 test('what another device has reset is not reviewed any more', () => {
   answer('france');
   const [sent] = Object.values(UserdataLocation.getSyncItems('me') ?? {});
+  markAsStored(UserdataLocation, ['me-france']);
   UserdataLocation.updateFromRemote({ ...sent, sm2_repetitionTimestamp: null, lastSource: 'cloud' });
   LearnScheduleTask.scheduleFromRecord('me-france');
   setClock(at('2031-05-12 20:00'));

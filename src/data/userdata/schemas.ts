@@ -16,20 +16,6 @@ export const StoredTextRecord = dataClass({
   },
 });
 
-/** How much of a backup account this device has taken in. Stored in the same write as the records themselves. */
-export const BackupStateRecord = dataClass({
-  name: 'BackupState',
-  primaryKey: 'username',
-  fields: {
-    /** Name of the backup account. */
-    username: text(),
-    /** The time of the last reply that was taken in. */
-    lastUpdate: int(),
-    /** Keys of records that weren't taken from that reply, as the player had changed them meanwhile. */
-    missed: texts(),
-  },
-});
-
 /** A profile. */
 export const UserRecord = dataClass({
   name: 'User',
@@ -58,6 +44,8 @@ export const UserRecord = dataClass({
     roundsCompleted: int(0).orNull,
     levelsCompleted: int(0).orNull,
     dailiesCompleted: int(0).orNull,
+    /** What each device has added to these three counts, "device:rounds:levels:dailies" joined by commas. */
+    countsOfDevices: text('').orNull,
     /** Values of `ENGAGEMENT_MODE` joined by commas, in the order first played. */
     modesPlayed: text('').orNull,
     /** The last days with a finished round, joined by commas. */

@@ -2,11 +2,8 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { AlertManager } from '@/core/AlertManager';
 import { localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
-import type { DialogsSlice } from '@/store/dialogsReducer';
+import { isAnyShown } from '@/store/dialogsReducer';
 import { useAppSelector } from '@/store/hooks';
-
-const isAnyRaised = (dialogs: DialogsSlice) =>
-  Object.entries(dialogs).some(([name, value]) => name.startsWith('show') && value === true);
 
 /**
  * Shows the app-wide prompts, whose code loads with the first one. The settings sheet has its own instance, because it
@@ -15,7 +12,7 @@ const isAnyRaised = (dialogs: DialogsSlice) =>
 export function Dialogs({ insideSettingsSheet = false }: { insideSettingsSheet?: boolean }) {
   const [Prompts, setPrompts] = useState<ComponentType | null>(null);
   const raised = useAppSelector(({ dialogs }) =>
-    dialogs.settingsSheetOpen === insideSettingsSheet && isAnyRaised(dialogs) ? dialogs : null,
+    dialogs.settingsSheetOpen === insideSettingsSheet && isAnyShown(dialogs) ? dialogs : null,
   );
 
   // If loading fails, the next prompt tries again.

@@ -11,6 +11,7 @@ import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { useTitleFocus } from '@/platform/stack-view/useTitleFocus';
 import { DialogsManager } from '@/services/DialogsManager';
 import { dailyChallengeActions } from '@/store/dailyChallengeReducer';
+import { isAnyShown } from '@/store/dialogsReducer';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors } from '@/store/selectors/dailyChallengeSelectors';
 import { settingsSelectors } from '@/store/selectors/settingsSelectors';
@@ -59,10 +60,12 @@ export function DashboardScreen({ screenshotConfig }: { screenshotConfig?: Scree
   }, []);
 
   const isHome = mode !== DashboardModes.CATEGORIES;
-  const isInFront = useIsFocused();
+  const isCovered = useAppSelector(({ dialogs }) => dialogs.settingsSheetOpen || isAnyShown(dialogs));
+  const isAtHome = useIsFocused() && isHome && !isCovered;
   useEffect(() => {
-    if (isHome && isInFront) DialogsManager.showHomeScreenPrompt();
-  }, [isHome, isInFront]);
+    DialogsManager.setAtHome(isAtHome);
+    return () => DialogsManager.setAtHome(false);
+  }, [isAtHome]);
 
   return (
     <div style={screenStyle}>

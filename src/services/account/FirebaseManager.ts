@@ -5,7 +5,6 @@ import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { stringUtils } from '@/core/utils/stringUtils';
 import { User } from '@/data/userdata/User';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { type Credential, credentialStore } from '@/platform/credentials';
@@ -46,7 +45,6 @@ const WRONG_CREDENTIALS = [
 const EMAIL_IN_USE = 'auth/email-already-in-use';
 const NEEDS_RECENT_LOGIN = 'auth/requires-recent-login';
 const SYNTHETIC_TRIES = 2;
-const SHARED_PROFILE_ID = 'defaultuser';
 
 const showError = (error: unknown): false => {
   AlertManager.showError(messageOf(error));
@@ -166,20 +164,7 @@ export class Account extends AccountSession {
     if (User.getCurrentId() === previousHolderUuid) await this.switchToProfile(claimantUuid);
     if (stored) await this.resetCredentials(previousHolderUuid);
     const holder = User.getById(previousHolderUuid);
-    if (holder?.isPristine()) holder.deleteUser();
-  };
-
-  /**
-   * Gives the first profile a new id before another person's backup is loaded. Older versions used the same id for the
-   * first profile of every installation, so two people would become one.
-   */
-  separateFirstProfile = async (): Promise<void> => {
-    if (!User.getById(SHARED_PROFILE_ID)) return;
-    const id = stringUtils.guid();
-    const stored = await this.getCredentials(SHARED_PROFILE_ID);
-    if (stored) await this.setCredentials(stored, id);
-    User.changeId(SHARED_PROFILE_ID, id);
-    if (stored) await this.resetCredentials(SHARED_PROFILE_ID);
+    if (holder?.hasOnlyName()) holder.deleteUser();
   };
 
   /** Signs the old profile's account out and the new one's in. */

@@ -1,12 +1,10 @@
-import type { BackupCredentials, SyncReply } from '@shared/records/backup';
+import { type BackupCredentials, type BackupData, NO_BACKUP, type SyncReply } from '@shared/records/backup';
 import { md5 } from 'js-md5';
 import { AlertManager } from '@/core/AlertManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { stringUtils } from '@/core/utils/stringUtils';
-import { databases } from '@/data/databases';
-import { BackupState } from '@/data/userdata/BackupState';
-import { collectBackup, markAllForBackup, markProfileForBackup, takeBackup } from '@/data/userdata/exchange';
+import { collectBackup, confirmBackup, markAllForBackup, takeBackup } from '@/data/userdata/exchange';
 import { User } from '@/data/userdata/User';
 import { localizedString } from '@/localisation/localizedString';
 import { askServer, randomBytes } from '@/platform/clock';
@@ -16,6 +14,7 @@ import { startInterval, startTimer, stopTimer } from '@/platform/timers';
 import { FirebaseManager } from '../account/FirebaseManager';
 import { DialogsManager } from '../DialogsManager';
 import { PrivacyManager } from '../PrivacyManager';
+import { seal, unseal } from './seal';
 
 /** The entry in the device's secure store. */
 const SERVICE = 'com.quorvane.orbisle';
@@ -24,11 +23,11 @@ const DELETE_TIMER = 'CLOUD_DELETE_INTERVAL';
 /** The time between two syncs, ms. */
 const SYNC_INTERVAL = 60_000;
 const DELETE_PAUSE = 1000;
-/** Uploading the progress of a whole family takes long on a slow connection, ms. */
-const TIME_LIMIT = 120_000;
+/** A phone with a weak signal needs time for an upload, ms. */
+const TIME_LIMIT = 60_000;
 
-/** The server doesn't know the account: it was deleted on another device. */
-class Unknown extends Error {}
+/** The server says that the account doesn't exist: it was deleted on another device. */
+class NoBackup extends Error {}
 
 /** An error whose message can be shown to the player. */
 class Refusal extends Error {}
@@ -36,11 +35,19 @@ class Refusal extends Error {}
 const showFailure = (error: unknown): void =>
   AlertManager.showError(error instanceof Refusal ? error.message : localizedString('Some error occured'));
 
-/** Syncs the progress of all profiles with the server and the player's other devices. */
+/** Makes the next exchange take everything that the backup has, and send everything that it lacks. */
+function beginAnew(): void {
+  markAllForBackup();
+  AppSettings.resetCloudDataLastUpdate();
+}
+
+/** Exchanges the progress of all profiles with the server, which passes it on to the player's other devices. */
 export class Backup {
   private credentials: BackupCredentials | null = null;
   /** The sync, change of account or deletion that is running. */
   private running: Promise<unknown> | null = null;
+  /** Whether the player still has to decide about a deleted backup. */
+  private isAsking = false;
 
   /** Gives false while the backup is off, otherwise the result of the first sync. */
   async start(): Promise<boolean> {
@@ -56,14 +63,14 @@ export class Backup {
 
   /** Only one sync runs at a time. A call during it gives false and leaves its changes to the next one. */
   sync(): Promise<boolean> {
-    if (this.running || !PrivacyManager.getUseCloudData()) return Promise.resolve(false);
+    if (this.running || this.isAsking || !PrivacyManager.getUseCloudData()) return Promise.resolve(false);
     return this.run(async () => {
       try {
         await this.exchange(await this.openAccount());
         return true;
       } catch (error) {
         Logger.log('[CLOUD] sync:error', error);
-        if (error instanceof Unknown) await this.leave();
+        if (error instanceof NoBackup) this.askForAnother();
         return false;
       }
     });
@@ -83,10 +90,8 @@ export class Backup {
     const hasMoved = await this.run(async () => {
       try {
         const isKnown = (await this.post('checkCredentials', { username, password })) === true;
-        if (isKnown) {
-          await FirebaseManager.separateFirstProfile();
-          await this.changeAccount({ username, password });
-        } else AlertManager.showError(localizedString('cloud_manager_user_not_found'));
+        if (isKnown) await this.changeAccount({ username, password });
+        else AlertManager.showError(localizedString('cloud_manager_user_not_found'));
         return isKnown;
       } catch (error) {
         Logger.error('[CLOUD] manuallySetCredentials:error', error);
@@ -140,61 +145,96 @@ export class Backup {
   private async changeAccount(credentials: BackupCredentials): Promise<BackupCredentials> {
     await credentialStore.set(SERVICE, credentials);
     this.credentials = credentials;
-    markAllForBackup();
-    // These profiles were deleted in another backup.
-    AppSettings.setDeletedProfiles({});
-    AppSettings.resetCloudDataLastUpdate();
+    // These profiles were deleted while the device had another backup.
+    AppSettings.setDeletedProfiles([]);
+    beginAnew();
     return credentials;
   }
 
   private async forgetAccount(): Promise<void> {
-    if (this.credentials) BackupState.forget(this.credentials.username);
     await credentialStore.remove(SERVICE);
     this.credentials = null;
     AppSettings.resetCloudDataLastUpdate();
   }
 
-  /** Asks the player whether to start another backup. */
-  private async leave(): Promise<void> {
-    this.stop();
-    AppSettings.setCloudData(false);
-    await this.forgetAccount().catch((error) => Logger.error('[CLOUD] leave:error', error));
-    AlertManager.showConfirm(
-      localizedString('backup_gone_title'),
-      localizedString('backup_gone_message'),
-      () => {
-        AppSettings.setCloudData(true);
-        void this.start();
-      },
+  /** Asks whether to start another backup. Nothing changes until the player answers; the next start asks again. */
+  private askForAnother(): void {
+    this.isAsking = true;
+    const answer = (isWanted: boolean) => {
+      this.isAsking = false;
+      beginAnew();
+      AppSettings.setCloudData(isWanted);
+      if (isWanted) void this.sync();
+      else this.stop();
+    };
+    DialogsManager.atHome(() =>
+      AlertManager.showConfirm(
+        localizedString('backup_gone_title'),
+        localizedString('backup_gone_message'),
+        () => answer(true),
+        () => answer(false),
+      ),
     );
   }
 
   private async exchange(credentials: BackupCredentials): Promise<void> {
-    const { username } = credentials;
-    // Stores the progress first, so that the server never has more than this device after a crash.
-    await databases.userdataRealm?.flush();
-    const { lastUpdate, missed } = BackupState.get(username);
-    const records = collectBackup();
-    const player = User.getCurrentUser();
-    // The player may have entered the name of a profile that the backup has. The reply tells, see `welcome`.
-    if (lastUpdate === 0 && player?.hasOnlyName()) delete records[player.uuid];
-    await breath();
-    const userdata = JSON.stringify(records);
-    await breath();
-    const device = AppSettings.getBackupDevice();
-    const deletedProfiles = AppSettings.getDeletedProfiles();
-    const deleted = Object.keys(deletedProfiles).filter((id) => !deletedProfiles[id]);
-    const reply = await this.post('sync', credentials, userdata, { lastUpdate, missed, device, deleted });
+    const known = new Set(User.getAll().items.map(({ uuid }) => uuid));
+    // A device that knows nothing of the backup looks first at what is there.
+    let isNew = AppSettings.getCloudDataLastUpdate() === 0;
+    let userdata = isNew ? {} : collectBackup();
+    do {
+      while (!(await this.upload(credentials, userdata))) userdata = {};
+      if (isNew) welcome(User.getAll().items.filter(({ uuid }) => !known.has(uuid)));
+      isNew = false;
+      userdata = collectBackup();
+    } while (Object.keys(userdata).length > 0);
+  }
+
+  /** Gives false when there was news to take first: then nothing was stored. */
+  private async upload(credentials: BackupCredentials, userdata: BackupData): Promise<boolean> {
+    const lastUpdate = AppSettings.getCloudDataLastUpdate();
+    await this.addAccounts(userdata, credentials.password);
+    const reply = await this.post('sync', credentials, JSON.stringify(userdata), { lastUpdate });
     if (!isReply(reply)) throw new Error('The reply is damaged.');
-    const known = Object.fromEntries(deleted.map((id) => [id, true]));
-    AppSettings.setDeletedProfiles({ ...AppSettings.getDeletedProfiles(), ...known });
-    const profiles = new Set(User.getAll().items.map(({ uuid }) => uuid));
-    for (const link of await takeBackup(username, reply)) await FirebaseManager.consolidateProfileLink(link);
-    // A new time makes the screens draw the new progress.
-    if (Object.keys(reply.userdata).length > 0) AppSettings.setCloudDataLastUpdate(reply.lastUpdate);
-    for (const id of reply.incomplete ?? []) markProfileForBackup(id);
-    const restored = User.getAll().items.filter(({ uuid }) => !profiles.has(uuid));
-    if (restored.length > 0) welcome(restored);
+    if (reply.lastUpdate < lastUpdate) {
+      // The server has lost what it had.
+      beginAnew();
+      return false;
+    }
+    const isStored = Object.keys(reply.userdata).length === 0;
+    if (isStored) confirmBackup(userdata);
+    else {
+      for (const link of await takeBackup(reply.userdata)) await FirebaseManager.consolidateProfileLink(link);
+      await this.takeAccounts(reply.userdata, credentials.password);
+    }
+    AppSettings.setCloudDataLastUpdate(reply.lastUpdate);
+    return isStored;
+  }
+
+  /**
+   * Adds the online accounts that the app made for profiles. Nobody knows their passwords, so another device could never
+   * sign in.
+   */
+  private async addAccounts(userdata: BackupData, password: string): Promise<void> {
+    for (const [id, { user }] of Object.entries(userdata)) {
+      const account = user && (await FirebaseManager.getCredentials(id));
+      if (!account) continue;
+      const isGenerated = !FirebaseManager.getIsFullAccount({ email: account.username });
+      user.account = isGenerated ? await seal(account, password) : null;
+    }
+  }
+
+  private async takeAccounts(userdata: BackupData, password: string): Promise<void> {
+    for (const [id, { user }] of Object.entries(userdata)) {
+      const isSignedOut = User.getById(id)?.firebaseUid === '';
+      if (typeof user?.account !== 'string' || isSignedOut || (await FirebaseManager.getCredentials(id)))
+        continue;
+      const account = await unseal(user.account, password).catch((error) => {
+        Logger.warn('[CLOUD] an account stays sealed', error);
+        return null;
+      });
+      if (account) await FirebaseManager.setCredentials(account, id);
+    }
   }
 
   /** The hash covers the exact text of the userdata, so the text is made only once. */
@@ -215,9 +255,10 @@ export class Backup {
     }).catch(() => {
       throw new Refusal(localizedString('generic_connection_error'));
     });
-    if (response.status === 404) throw new Unknown();
-    if (!response.ok) throw new Refusal(localizedString('error_generic'));
-    return response.json();
+    if (response.ok) return response.json();
+    // Any server may reply with an error, so only this code counts.
+    const failure = await response.json().catch(() => null);
+    throw failure?.code === NO_BACKUP ? new NoBackup() : new Refusal(localizedString('error_generic'));
   }
 }
 
@@ -226,13 +267,14 @@ export class Backup {
  * be asked, and players who have only entered their name go on with the profile of that name.
  */
 function welcome(restored: User[]): void {
+  if (restored.length === 0) return;
   const current = User.getCurrentUser();
   if (current?.hasOnlyName()) {
     const namesake = restored.find(({ username }) => username === current.username);
     if (namesake) User.switchUser(namesake.uuid);
     if (namesake || current.isBlank) current.deleteUser();
   }
-  if (User.getAll().length > 1) DialogsManager.showCloudUserPrompt();
+  if (User.getAll().length > 1) DialogsManager.atHome(DialogsManager.showCloudUserPrompt);
   else {
     const [profile] = restored;
     const count = profile.locations().length;
@@ -241,9 +283,6 @@ function welcome(restored: User[]): void {
     );
   }
 }
-
-/** Lets the page draw between two long computations. */
-const breath = () => new Promise((resolve) => setTimeout(resolve));
 
 function isReply(reply: unknown): reply is SyncReply {
   if (typeof reply !== 'object' || reply === null) return false;

@@ -174,31 +174,40 @@ async function answerAtOnce({ address, code, question, players }: Extract<Job, {
   return performance.now() - start;
 }
 
-/** Uploads as much progress as a backup takes at once. Returns the longest ms of a small request meanwhile. */
+/** Uploads 20,000 places, as a device does. Returns the longest ms of a small request meanwhile. */
 async function uploadMuch({ address, secret }: Extract<Job, { kind: 'backup' }>): Promise<number> {
-  const record = { userId: 'me', lastSource: 'local', combinedRepetitions: 3, lastPlayedTimestamp: 1.8e12 };
-  const locations = Object.fromEntries(
-    Array.from({ length: 55_000 }, () => [randomUUID(), { ...record, totalDistance: Math.random() }]),
-  );
-  const userdata = { me: { locations } };
   const [username, password] = [randomUUID(), randomBytes(16).toString('hex')];
-  const hash = createHash('md5')
-    .update(JSON.stringify(userdata) + username + password + secret)
-    .digest('hex');
-  const body = JSON.stringify({ userdata, lastUpdate: 0, username, password, hash });
-  let isStored = false;
-  const storing = fetch(`${address}/sync`, { method: 'POST', body }).then(async (response) => {
-    await response.arrayBuffer();
+  const record = { userId: 'me', lastSource: 'local', combinedRepetitions: 3, lastPlayedTimestamp: 1.8e12 };
+  const upload = async (userdata: object, lastUpdate: number): Promise<number> => {
+    const signed = JSON.stringify(userdata) + username + password + secret;
+    const hash = createHash('md5').update(signed).digest('hex');
+    const body = JSON.stringify({ userdata, lastUpdate, username, password, hash });
+    const response = await fetch(`${address}/sync`, { method: 'POST', body });
     if (!response.ok) throw new Error(`The backup was refused: ${response.status}`);
+    return (await response.json()).lastUpdate;
+  };
+  let isStored = false;
+  const storeAll = async () => {
+    let lastUpdate = await upload({}, 0);
+    for (let times = 0; times < 20; times++) {
+      const places = Array.from({ length: 1000 }, () => [
+        randomUUID(),
+        { ...record, totalDistance: Math.random() },
+      ]);
+      lastUpdate = await upload({ me: { locations: Object.fromEntries(places) } }, lastUpdate);
+    }
     isStored = true;
-  });
+  };
+  const storing = storeAll();
   let longest = 0;
   while (!isStored) {
     const start = performance.now();
-    await Promise.all([fetch(`${address}/health`).then((response) => response.text()), sleep(PAUSE)]);
+    await Promise.race([
+      storing,
+      Promise.all([fetch(`${address}/health`).then((response) => response.text()), sleep(PAUSE)]),
+    ]);
     longest = Math.max(longest, performance.now() - start);
   }
-  await storing;
   return longest;
 }
 

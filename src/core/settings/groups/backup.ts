@@ -1,24 +1,26 @@
 import { stringUtils } from '../../utils/stringUtils';
-import { flag, number, optional, record, setting, text } from '../kinds';
+import { flag, list, number, optional, setting, text } from '../kinds';
 import { SettingsManager } from '../SettingsManager';
 
-const { defaults, get, set, reads, writes } = SettingsManager.define('progress', {
-  /** Whether the backup is on; null until the player has decided. */
+const preferences = SettingsManager.define('preference', {
+  /** Whether the backup is on; null until the player has decided. It stays on after a reset, which it can undo. */
   CLOUD_DATA: optional(flag),
-  CLOUD_DATA_LAST_UPDATE_NEW: setting(number, 0),
-  /** Identifies this device among those of the backup account. */
-  BACKUP_DEVICE: optional(text),
-  /** The ids of profiles that were deleted on this device. False means that the backup has yet to be told. */
-  DELETED_PROFILES: setting(record<boolean>, {}),
-  /** Whether the remains of profiles that older versions deleted have been cleared away. */
-  LEFTOVERS_DELETED: setting(flag, false),
 });
 
-export { defaults };
+const { get, set, reads, writes, ...progress } = SettingsManager.define('progress', {
+  /** The time of the last change that this device has taken from the backup, by the backup's own clock. */
+  CLOUD_DATA_LAST_UPDATE_NEW: setting(number, 0),
+  /** Identifies this device among those of the player. It belongs to the progress: both are lost together. */
+  BACKUP_DEVICE: optional(text),
+  /** The ids of profiles that were deleted on this device. The backup never brings them back. */
+  DELETED_PROFILES: setting(list<string>, []),
+});
+
+export const defaults = { ...preferences.defaults, ...progress.defaults };
 
 export const accessors = {
-  getCloudData: reads('CLOUD_DATA'),
-  setCloudData: writes('CLOUD_DATA'),
+  getCloudData: preferences.reads('CLOUD_DATA'),
+  setCloudData: preferences.writes('CLOUD_DATA'),
 
   /** Created at the first call. */
   getBackupDevice(): string {
@@ -31,11 +33,6 @@ export const accessors = {
 
   getDeletedProfiles: reads('DELETED_PROFILES'),
   setDeletedProfiles: writes('DELETED_PROFILES'),
-  addDeletedProfile: (id: string, isKnown: boolean) =>
-    set('DELETED_PROFILES', { ...get('DELETED_PROFILES'), [id]: isKnown }),
-
-  getLeftoversDeleted: reads('LEFTOVERS_DELETED'),
-  setLeftoversDeleted: writes('LEFTOVERS_DELETED'),
 
   getCloudDataLastUpdate: reads('CLOUD_DATA_LAST_UPDATE_NEW'),
   /** Ignores an earlier time than the stored one. */

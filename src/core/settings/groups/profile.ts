@@ -37,19 +37,11 @@ export const accessors = {
     setId(id);
   },
   resetCurrentUserID: () => accessors.setCurrentUserID(null),
-  /** Deletes all settings of a deleted profile. The backup deletes the profile, too, unless it should keep it. */
-  forgetProfile(id: string, staysInBackup = false): void {
+  /** Deletes all settings of a deleted profile. */
+  forgetProfile(id: string): void {
     moveJourney(id, null);
     daily.setDailySession(id, null);
-    backup.addDeletedProfile(id, staysInBackup);
-  },
-  /** Moves the settings of a profile to its new id. */
-  changeProfileId(from: string, to: string): void {
-    moveJourney(from, to);
-    daily.setDailySession(to, daily.getDailySession(from));
-    daily.setDailySession(from, null);
-    // The journey of the current profile is stored without an id.
-    if (getCurrentUserID() === from) setId(to);
+    backup.setDeletedProfiles([...backup.getDeletedProfiles(), id]);
   },
 
   getUserdataName: reads('USERDATA_NAME'),
