@@ -86,8 +86,8 @@ const unite = (a: unknown, b: unknown) => [
 
 const COUNTS = ['roundsCompleted', 'levelsCompleted', 'dailiesCompleted'];
 
-const sumOf = (parts: Iterable<readonly number[]>) =>
-  COUNTS.map((_, at) => Array.from(parts, (part) => part[at]).reduce((sum, count) => sum + count, 0));
+const sumOf = (parts: ReadonlyMap<string, readonly number[]>) =>
+  COUNTS.map((_, at) => [...parts.values()].reduce((sum, counts) => sum + counts[at], 0));
 
 const readParts = ({ countsOfDevices }: Fields) =>
   new Map(
@@ -103,7 +103,7 @@ const writeParts = (parts: ReadonlyMap<string, readonly number[]>) =>
 /** What each device has added to a profile's counts. What the others haven't is this one's. */
 function partsOf(profile: Fields, device: string): Map<string, number[]> {
   const parts = readParts(profile);
-  const noted = sumOf(parts.values());
+  const noted = sumOf(parts);
   const own = parts.get(device) ?? [0, 0, 0];
   const counts = COUNTS.map((name, at) => numberOf(profile[name]) - noted[at] + own[at]);
   return counts.some((count) => count > 0) ? parts.set(device, counts) : parts;
@@ -120,7 +120,7 @@ function mergeCounts(own: Fields, backup: Fields, device: string): Fields {
       id,
       counts.map((count, at) => Math.max(count, parts.get(id)?.[at] ?? 0)),
     );
-  const totals = sumOf(parts.values());
+  const totals = sumOf(parts);
   return {
     ...Object.fromEntries(COUNTS.map((name, at) => [name, totals[at]])),
     countsOfDevices: writeParts(parts),

@@ -1,5 +1,5 @@
 import { accept, type DataClass, type DataRecord } from '@/platform/database';
-import { changeProgress, progressRecords } from '../databases';
+import { changeProgress, findInProgress, progressRecords } from '../databases';
 import { mergeRecords } from '../rules/mergeBackup';
 import { LOCAL } from './schemas';
 
@@ -49,6 +49,10 @@ export function markAsStored(Class: DataClass<BackedUp>, keys: Iterable<string>)
     }
   });
 }
+
+/** Whether a record that was just taken from the backup now differs from it. */
+export const isMerged = (Class: DataClass<BackedUp>, key: string): boolean =>
+  findInProgress(Class, key)?.lastSource === LOCAL;
 
 /** Makes the next backup send every record of a class again. */
 export function markAllAsPending<R extends BackedUp>(Class: DataClass<R>): void {

@@ -4,7 +4,7 @@ import { changeProgress } from '../databases';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { QVStaticLocation } from '../static/QVStaticLocation';
 import { notifyCategoryProgress, notifyCategoryProgressOnce } from '../ticks';
-import { markAsStored } from './backup';
+import { isMerged, markAsStored } from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { LearnScheduleTask } from './LearnScheduleTask';
 import { Score } from './Score';
@@ -13,7 +13,7 @@ import { UserdataCategory } from './UserdataCategory';
 import { UserdataLocation } from './UserdataLocation';
 
 /** How many records one upload contains at most. */
-const UPLOAD_SIZE = 1000;
+const UPLOAD_SIZE = 500;
 /** How many records are stored in one write; the page can draw between two of them. */
 const BATCH_SIZE = 250;
 
@@ -54,7 +54,7 @@ export function confirmBackup(userdata: BackupData): void {
  */
 export async function takeBackup(userdata: BackupData): Promise<ProfileUidConflict[]> {
   const conflicts: ProfileUidConflict[] = [];
-  const changed = new Set<QVStaticCategory>();
+  const merged = new Set<QVStaticCategory>();
   const steps: { profile: string; take: () => void }[] = [];
   for (const [profile, { user, categories, locations, scores }] of Object.entries(userdata)) {
     const add = (take: () => void) => steps.push({ profile, take });
@@ -63,18 +63,19 @@ export async function takeBackup(userdata: BackupData): Promise<ProfileUidConfli
         const conflict = User.updateFromRemote(user);
         if (conflict) conflicts.push(conflict);
       });
-    for (const row of Object.values(categories ?? {}))
+    for (const [key, row] of Object.entries(categories ?? {}))
       add(() => {
         UserdataCategory.updateFromRemote(row);
         const category = QVStaticCategory.getById(String(row.categoryId));
-        if (category) changed.add(category);
+        if (category && isMerged(UserdataCategory, key)) merged.add(category);
       });
     for (const [key, row] of Object.entries(locations ?? {}))
       add(() => {
         UserdataLocation.updateFromRemote(row);
         LearnScheduleTask.scheduleFromRecord(key);
+        if (!isMerged(UserdataLocation, key)) return;
         for (const category of QVStaticLocation.getById(String(row.locationId))?.categories ?? [])
-          changed.add(category);
+          merged.add(category);
       });
     for (const row of Object.values(scores ?? {})) add(() => Score.updateFromRemote(row));
   }
@@ -91,8 +92,8 @@ export async function takeBackup(userdata: BackupData): Promise<ProfileUidConfli
   notifyCategoryProgressOnce(() =>
     changeProgress(() => {
       LearnSchedule.refreshAllNotifications();
-      // The percentages follow from the merged records, not from what the other device had.
-      for (const category of changed) if (category.getUserdata(false)) category.saveLearnPercentage();
+      // Neither device had the percentages that follow from merged records.
+      for (const category of merged) if (category.getUserdata(false)) category.saveLearnPercentage();
       notifyCategoryProgress();
     }),
   );
