@@ -1,3 +1,4 @@
+import { inflateSync } from 'node:zlib';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
@@ -159,25 +160,43 @@ test('a server that goes on with an older copy takes nothing from anybody', asyn
   expect([count('france'), count('italy')]).toEqual([2, 1]);
 });
 
-test('an account that the app made comes along, and what lies on the server opens it for nobody', async () => {
-  const account = { username: generateSyntheticEmail(), password: 'made up' };
+test('an account that the app made comes along, closed for whoever reads the server', async () => {
+  const account = { username: generateSyntheticEmail(), password: 'made up by the app' };
   const ada = User.getCurrentId();
+  answer('france');
+  await join();
+  use(phone);
   await FirebaseManager.setCredentials(account, ada);
+  await syncOn(phone);
+  await syncOn(tablet);
+  expect(await FirebaseManager.getCredentials(ada)).toEqual(account);
+  const changes = await backend.database.query<{ content: string }>(
+    `select encode(content, 'base64') as content from backup_changes where profile = $1`,
+    [ada],
+  );
+  const texts = changes.map(({ content }) => inflateSync(Buffer.from(content, 'base64')).toString());
+  expect(texts.join()).toMatch(/"account":"[^"]{80}/);
+  expect(texts.join()).not.toMatch(/made up|usr_/);
+});
+
+test('whoever signs out on one device stays signed in on the other, and nobody changes that', async () => {
+  const ada = User.getCurrentId();
+  const uid = () => User.getById(ada)?.firebaseUid;
   User.setFirebaseUid(ada, 'account');
   await join();
-  expect(await FirebaseManager.getCredentials(ada)).toEqual(account);
-  expect(User.getById(ada)?.firebaseUid).toBe('account');
-
-  // Who signs out on one device stays so there.
-  await FirebaseManager.resetCredentials(ada);
+  expect(uid()).toBe('account');
   User.setFirebaseUid(ada, null);
-  await syncOn(tablet);
-  use(phone);
-  User.incrementLevelsCompleted(1);
-  await syncOn(phone);
-  expect(User.getById(ada)?.firebaseUid).toBe('account');
-  await syncOn(tablet);
-  expect([await FirebaseManager.getCredentials(ada), User.getById(ada)?.firebaseUid]).toEqual([null, '']);
+  for (const [device, expected] of [
+    [tablet, ''],
+    [phone, 'account'],
+    [tablet, ''],
+  ] as const) {
+    await syncOn(device);
+    expect(uid()).toBe(expected);
+    choose('Ada');
+    User.incrementLevelsCompleted(1);
+    await syncOn(device);
+  }
 });
 
 test('an online account that two devices linked to two profiles stays with one of them', async () => {

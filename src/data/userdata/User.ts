@@ -335,6 +335,11 @@ export class User extends UserRecord {
     return this.toJSON();
   }
 
+  /** Makes the next backup send the profile, with which its account travels. */
+  sendAgain(): void {
+    this.change({});
+  }
+
   /** The profiles that have changed since the last backup, by key; null when there are none. */
   static getSyncItems(): Record<string, PlainRecord> | null {
     const device = AppSettings.getBackupDevice();

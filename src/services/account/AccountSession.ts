@@ -264,6 +264,7 @@ export abstract class AccountSession extends AccountCalls {
   ): Promise<boolean> => {
     const isStored = await profileCredentials.setCredentials(credential, profileId);
     if (isStored) this.update({ stored: credential.username, of: profileId, obstacle });
+    User.getById(profileId)?.sendAgain();
     return isStored;
   };
 
