@@ -3,7 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { DatabaseManager } from '@/data/DatabaseManager';
+import { changeProgress } from '@/data/databases';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { answer } from '@/data/testing/answer';
 import { openWorld } from '@/data/testing/fixture';
@@ -14,7 +14,7 @@ import { generateSyntheticEmail } from '@/services/account/syntheticCredentials'
 import { DialogsManager } from '@/services/DialogsManager';
 import { noteGap } from '../backup/changes';
 import { startBackend, until } from './backend';
-import { type BackupDevice, openDevice, use } from './backupDevice';
+import { type BackupDevice, openDevice, reset, use } from './backupDevice';
 
 // The app's own backup against a real server: a phone and a tablet.
 
@@ -120,9 +120,8 @@ test('after a reset the backup brings everything back, and what was done since c
   await join();
   use(phone);
   const { uuid } = User.getCurrentUser() ?? {};
-  await DatabaseManager.resetUserdataRealm();
-  // The app may still know who played.
-  AppSettings.setCurrentUserID(uuid ?? null);
+  await reset(phone);
+  User.switchUser(User.createUser(uuid)?.uuid ?? '');
   answer('france');
   User.recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
   await syncOn(phone);
@@ -325,3 +324,44 @@ test.each([true, false])(
     if (isWanted) await until(async () => (await rows()).length > 0);
   },
 );
+
+test('a much-played profile travels in short requests, and rounds of many days become few', async () => {
+  const places = Array.from({ length: 1800 }, (_, at) => `place ${at}`);
+  const learn = (ids: readonly string[], combinedRepetitions: number) =>
+    changeProgress(() => {
+      for (const id of ids)
+        Object.assign(UserdataLocation.getForLocation(id) ?? {}, {
+          combinedRepetitions,
+          lastSource: 'local',
+        });
+    });
+  const lengths: number[] = [];
+  const send = globalThis.fetch;
+  vi.stubGlobal('fetch', async (address: string, options: RequestInit) => {
+    const reply = await send(address, options);
+    lengths.push(String(options.body).length, (await reply.clone().text()).length);
+    return reply;
+  });
+  learn(places, 1);
+  await join();
+  for (let day = 0; day < 50; day++) {
+    use(phone);
+    learn(places.slice(day, day + 10), day + 2);
+    await syncOn(phone);
+    // It knows the first changes, but not those that have been joined since.
+    if (day === 5) await syncOn(tablet);
+  }
+  const third = await openDevice(phone.secrets);
+  const results: string[] = [];
+  for (const device of [phone, tablet, third]) {
+    await syncOn(device);
+    choose('Ada');
+    results.push(places.map(count).join());
+  }
+  expect(new Set(results).size).toBe(1);
+  expect(results[0]).toMatch(/^2,3,4/);
+  expect(Math.max(...lengths)).toBeLessThan(1_000_000);
+  const { username } = (await phone.backup.getCredentials()) ?? {};
+  const rows = await backend.database.query('select 1 from backup_changes where username = $1', [username]);
+  expect(rows.length).toBeLessThan(45);
+});

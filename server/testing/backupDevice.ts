@@ -45,6 +45,13 @@ export async function openDevice(secrets = new Map<string, Credential>()): Promi
   return device;
 }
 
+/** Takes all progress from a device, and the settings that are stored with it. The secure store stays. */
+export async function reset(device: BackupDevice): Promise<void> {
+  const { progress, settings } = await openDevice();
+  Object.assign(device, { progress, settings });
+  use(device);
+}
+
 vi.spyOn(credentialStore, 'get').mockImplementation(async (service) => used?.secrets.get(service) ?? null);
 vi.spyOn(credentialStore, 'set').mockImplementation(async (service, value) => {
   used?.secrets.set(service, value);

@@ -2,8 +2,6 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { AppConstants } from '@/core/build/AppConstants';
 import { ResultStatus } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { DatabaseManager } from '@/data/DatabaseManager';
-import { databases } from '@/data/databases';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { answer } from '@/data/testing/answer';
 import { openWorld } from '@/data/testing/fixture';
@@ -15,7 +13,7 @@ import { random, setClock, setRandom, startClock } from '@/platform/clock';
 import type { Credential } from '@/platform/credentials';
 import { noteGap } from '../backup/changes';
 import { startBackend } from './backend';
-import { type BackupDevice, openDevice, use } from './backupDevice';
+import { type BackupDevice, openDevice, reset, use } from './backupDevice';
 
 // Several devices of one player that are offline now and then. They run the app's own code.
 
@@ -129,8 +127,7 @@ type Incident = (device: BackupDevice, course: Course) => void | Promise<void>;
 const resetDevice: Incident = async (device) => {
   // What only this device has is lost with it.
   expect(await device.backup.sync()).toBe(true);
-  await DatabaseManager.resetUserdataRealm();
-  device.progress = databases.userdataRealm;
+  await reset(device);
   AppSettings.setCurrentUserID('me');
   User.getCurrentUser();
 };

@@ -167,6 +167,7 @@ function joinStreaks(own: Fields, backup: Fields, merged: Fields, tomorrow: stri
     lastEngagedDate: new Date(end * DAY).toISOString().slice(0, 10),
     currentEngagementStreak: streak,
     longestEngagementStreak: Math.max(numberOf(merged.longestEngagementStreak), streak),
+    lastEngagedZone: later.profile.lastEngagedZone,
     streakShieldAvailable: later.profile.streakShieldAvailable,
     shieldProgressDays: later.profile.shieldProgressDays,
   };
