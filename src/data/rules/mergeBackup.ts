@@ -145,12 +145,9 @@ function joinStreaks(own: Fields, backup: Fields, merged: Fields, tomorrow: stri
   const kept = new Set(toDays(merged.keptDates));
   /** The first and the last day. Days that a shield has saved are part of the streak but don't count. */
   const spanOf = (profile: Fields) => {
-    const [end = Number.NaN] = [
-      ...toDays(profile.lastEngagedDate, latest),
-      ...toDays(profile.keptDates, latest),
-    ];
+    const [end = Number.NaN] = toDays([profile.lastEngagedDate, profile.keptDates].join(), latest);
     let start = end - Math.max(0, numberOf(profile.currentEngagementStreak) - 1);
-    for (const day of [...saved].sort((a, b) => b - a)) if (day >= start && day < end) start--;
+    for (const day of saved) if (day >= start && day < end) start--;
     return { profile, start, end };
   };
   const [later, earlier] = [spanOf(own), spanOf(backup)].sort((a, b) => (b.end || 0) - (a.end || 0));

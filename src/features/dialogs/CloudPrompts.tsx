@@ -8,7 +8,6 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import { User } from '@/data/userdata/User';
 import { CardGroup, CardRow } from '@/kit/CardList';
 import { ModalView } from '@/kit/ModalView';
-import { Separator } from '@/kit/Separator';
 import { StyledText } from '@/kit/StyledText';
 import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
@@ -18,7 +17,13 @@ import { DialogsManager } from '@/services/DialogsManager';
 import { ButtonStack, PromptButton } from './ButtonStack';
 import { PromptTitle } from './PromptTitle';
 
-const { COLORS } = StyleConstants;
+const { COLORS, PADDING } = StyleConstants;
+
+const accountStyle = {
+  paddingBottom: PADDING.MEDIUM,
+  marginBottom: PADDING.MEDIUM,
+  borderBottom: `1px solid ${COLORS.BACKGROUND}`,
+};
 
 /** Offers the backup of an earlier installation, whose account the device still has. */
 export function CloudActivationPrompt() {
@@ -153,10 +158,9 @@ export function CloudCredentialsPrompt() {
       header={<PromptTitle center={false}>{localizedString('cloud_credentials_label')}</PromptTitle>}
       onClose={DialogsManager.hideCloudCredentialsPrompt}
     >
-      <StyledText size="s" dark center>
+      <StyledText size="s" dark center style={accountStyle}>
         {username}
       </StyledText>
-      <Separator />
       <ButtonStack>
         <PromptButton
           color={colorOf(isCopied)}

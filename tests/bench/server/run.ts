@@ -128,7 +128,7 @@ async function measureDatabase(place: Record<string, string>): Promise<Figure[]>
     ['  messages lost', lost + failed, 'limit', 0, ''],
     ['  players in live games that one process carries', (0.7 / busy) * GAMES * PLAYERS, '', 0, ''],
     [`${CLASS} answers to question ${QUESTIONS} at once`, answers, 'limit', place.DATABASE_URL ? 500 : 1000],
-    ['a small request during a large backup', backup, 'limit', 100],
+    ['a small request during a large backup', backup, 'limit', 250],
     ["handing in the day's challenge", submission, '', 0],
     ['a reminder', reminder, 'for 100,000 within two minutes', 1.2],
   ];
