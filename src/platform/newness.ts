@@ -1,5 +1,7 @@
-/** When elements appeared or changed their meaning, in the time of events. */
-const since = new WeakMap<Node, number>();
+/** When players saw something for the first time, in the time of events. Infinite until it has been drawn. */
+const seen = new WeakMap<Node, number>();
+/** What a touch has called. Players expect it, so they recognise it at once. */
+const expected = new WeakSet<Node>();
 
 /** Controls whose text says what a press does. */
 const CONTROLS = 'button, a, label';
@@ -9,24 +11,55 @@ const MEANING = ['aria-label', 'aria-disabled', 'disabled', 'inert', 'data-quest
 /** Removes everything but letters, because a changed number doesn't change the meaning. */
 const getWords = (text: string | null) => text?.replace(/[^\p{L}]+/gu, '') ?? '';
 
+/** The elements that a change gives a new meaning, and those that it adds. */
+function getChanged({ type, target, addedNodes, oldValue }: MutationRecord): Node[] {
+  if (type === 'attributes') return [target];
+  const isReworded =
+    type === 'characterData'
+      ? getWords(oldValue) !== getWords(target.textContent)
+      : Array.from(addedNodes).some((node) => getWords(node.textContent) !== '');
+  const element = target instanceof Element ? target : target.parentElement;
+  const control = isReworded && element?.closest(CONTROLS);
+  return control ? [...addedNodes, control] : [...addedNodes];
+}
+
+/** What the next frame will show for the first time. */
+let undrawn = new Set<Node>();
+let isFrameDue = false;
+let isTouched = false;
+
+/** Waits until the next frame has been drawn. Everything new in it has been seen since then. */
+function waitForFrame(): void {
+  if (isFrameDue) return;
+  isFrameDue = true;
+  requestAnimationFrame(() => {
+    const drawn = undrawn;
+    undrawn = new Set();
+    isFrameDue = false;
+    isTouched = false;
+    setTimeout(() => {
+      const now = performance.now();
+      for (const thing of drawn) if (!undrawn.has(thing)) seen.set(thing, now);
+    });
+  });
+}
+
+/** A touch has reached its target, so players expect what the next frame shows. */
+export function expectNews(): void {
+  isTouched = true;
+  waitForFrame();
+}
+
 /** Records from now on when elements appear. Gives a function that stops it. */
 export function followNewThings(): () => void {
   const observer = new MutationObserver((changes) => {
-    const now = performance.now();
-    for (const { type, target, addedNodes, oldValue } of changes) {
-      for (const node of addedNodes) since.set(node, now);
-      if (type === 'attributes') {
-        since.set(target, now);
-        continue;
-      }
-      const isReworded =
-        type === 'characterData'
-          ? getWords(oldValue) !== getWords(target.textContent)
-          : Array.from(addedNodes).some((node) => getWords(node.textContent) !== '');
-      const element = target instanceof Element ? target : target.parentElement;
-      const control = isReworded && element?.closest(CONTROLS);
-      if (control) since.set(control, now);
+    for (const thing of changes.flatMap(getChanged)) {
+      seen.set(thing, Number.POSITIVE_INFINITY);
+      undrawn.add(thing);
+      if (isTouched) expected.add(thing);
+      else expected.delete(thing);
     }
+    waitForFrame();
   });
   observer.observe(document, {
     subtree: true,
@@ -38,10 +71,14 @@ export function followNewThings(): () => void {
   return () => observer.disconnect();
 }
 
-/** Whether an element, or one around it, had been there for less than `pause` ms at a certain time. */
-export function isNew(thing: Node, time: number, pause: number): boolean {
+/**
+ * Whether players had seen an element, or one around it, for less than `pause` ms at a certain time. What they
+ * expected needs only `pauseIfExpected`.
+ */
+export function isNew(thing: Node, time: number, pause: number, pauseIfExpected = pause): boolean {
   for (let node: Node | null = thing; node; node = node.parentNode) {
-    if (time - (since.get(node) ?? Number.NEGATIVE_INFINITY) < pause) return true;
+    const age = time - (seen.get(node) ?? Number.NEGATIVE_INFINITY);
+    if (age < (expected.has(node) ? pauseIfExpected : pause)) return true;
   }
   return false;
 }

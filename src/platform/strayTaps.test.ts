@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { ignoreStrayTaps } from './strayTaps';
 
 const TAP = ['pointerdown', 'pointerup', 'click'];
@@ -31,7 +31,7 @@ function tapTwice({ pause = 100, away = 0, stays = false }) {
 }
 
 test.each([
-  ['what has just come under the finger takes no second tap', {}, ['first']],
+  ['what was covered takes no second tap', {}, ['first']],
   ['what stays there does', { stays: true }, ['first', 'first']],
   ['a later tap counts', { pause: 320 }, ['first', 'second']],
   ['so does one beside it', { away: 45 }, ['first', 'second']],
@@ -50,7 +50,24 @@ const write = (selector: string, text: string) =>
     if (node) node.nodeValue = text;
   });
 
-/** What is there at first, what happens then, and whether a tap after so many ms presses the button. */
+/** Waits until the app has noticed a change and drawn it. Gives the time. */
+async function draw(): Promise<number> {
+  await new Promise(requestAnimationFrame);
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  return performance.now();
+}
+
+/** Taps the button at a certain time. Gives whether that has pressed it. */
+function press(time: number): boolean {
+  const button = document.querySelector('button');
+  const onClick = vi.fn();
+  button?.addEventListener('click', onClick);
+  for (const type of TAP) dispatch(button, type, time);
+  button?.removeEventListener('click', onClick);
+  return onClick.mock.calls.length > 0;
+}
+
+/** What is there at first, what happens then by itself, and whether a tap after so many ms presses the button. */
 test.each([
   ['what has just appeared', '', appear, 250, false],
   ['what has been there for a moment', '', appear, 330, true],
@@ -69,32 +86,43 @@ test.each([
 ])('%s', async (_, before, happen, pause, isPressed) => {
   document.body.innerHTML = before;
   stop = ignoreStrayTaps();
-  const now = performance.now();
+  // The touches of the test before have called nothing here.
+  await draw();
   happen();
-  await Promise.resolve();
-  const button = document.querySelector('button');
-  let presses = 0;
-  button?.addEventListener('click', () => presses++);
-  for (const type of TAP) dispatch(button, type, now + pause);
-  expect(presses).toBe(Number(isPressed));
+  expect(press((await draw()) + pause)).toBe(isPressed);
   // Screen readers can press at any time.
-  button?.click();
-  expect(presses).toBe(Number(isPressed) + 1);
+  const onClick = vi.fn();
+  document.querySelector('button')?.addEventListener('click', onClick);
+  document.querySelector('button')?.click();
+  expect(onClick).toHaveBeenCalledOnce();
+});
+
+test('what a touch has called can be pressed once it is drawn, but not by a touch that began before', async () => {
+  document.body.innerHTML = '<p></p>';
+  stop = ignoreStrayTaps();
+  const now = performance.now();
+  for (const type of TAP) dispatch(document.querySelector('p'), type, now - 1000);
+  appear();
+  await Promise.resolve();
+  expect(press(now - 500), 'not drawn yet').toBe(false);
+  const drawn = await draw();
+  expect(press(now), 'touched before').toBe(false);
+  expect(press(drawn + 400), 'touched afterwards').toBe(true);
 });
 
 test('a button that changes under the finger isn’t pressed', async () => {
   document.body.innerHTML = BUTTON;
   stop = ignoreStrayTaps();
   const button = document.querySelector('button');
-  let presses = 0;
-  button?.addEventListener('click', () => presses++);
+  const onClick = vi.fn();
+  button?.addEventListener('click', onClick);
   const now = performance.now();
   dispatch(button, 'pointerdown', now);
   write('b', 'Delete')();
-  await Promise.resolve();
+  await draw();
   dispatch(button, 'pointerup', now + 60);
   dispatch(button, 'click', now + 60);
-  expect(presses).toBe(0);
+  expect(onClick).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -103,9 +131,8 @@ test.each([
 ])('Enter on a button that appeared %i ms ago is ignored: %s', async (age, isIgnored) => {
   document.body.innerHTML = '';
   stop = ignoreStrayTaps();
-  const now = performance.now();
   appear();
-  await Promise.resolve();
+  const now = await draw();
   const event = new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true });
   Object.defineProperty(event, 'timeStamp', { value: now + age });
   document.querySelector('button')?.dispatchEvent(event);

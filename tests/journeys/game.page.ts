@@ -1,4 +1,4 @@
-// Runs in the browser, for game.spec.ts: the whole app, with access to its round and its map.
+// Runs in the browser, for roundSteps.ts: the whole app, with access to its round and its map.
 import { GameMode, ResultStatus } from '@/core/enumerations';
 import { GameSettings } from '@/core/settings/GameSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
@@ -39,6 +39,8 @@ export function startRound(title: string, settings?: Partial<GameRoundSettings>)
   GameManager.startGameWithCategory(getCategory(title), settings);
 }
 
+export const setSpeedMode = (isOn: boolean) => GameSettings.setSpeedMode(isOn);
+
 /** Learns a place of each category at a time so long ago that all reviews are due, and starts the review round. */
 export function startReview(titles: string[]): void {
   setClock(Date.now() - 3 * DAY);
@@ -74,6 +76,9 @@ export async function pointOf(title?: string): Promise<Point> {
   }
   return last;
 }
+
+/** What the map shows, in whole degrees. */
+export const getView = () => map?.mapView?.visibleBounds()?.map(Math.round);
 
 export function getRound() {
   const state = store.getState();

@@ -2,32 +2,11 @@ import { expect, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode, GameRoundType, GameType } from '@/core/enumerations';
 import { translationEn as texts } from '@/localisation/translationEn';
-import type { GameRoundSettings } from '@/store/gameRecords';
-import { callerOf } from '../modules';
-import type * as Game from './game.page';
 import { test } from './moduleTest';
+import { openApp, openAsNewPlayer, run, startRound } from './roundSteps';
 import { choose, press, pressAway } from './steps';
 
 const { ID } = Test;
-
-const run = callerOf<typeof Game>('tests/journeys/game.page.ts');
-
-async function openApp(page: Page): Promise<void> {
-  await page.goto('/empty');
-  await run(page, 'openApp');
-}
-
-async function openAsNewPlayer(page: Page): Promise<void> {
-  await openApp(page);
-  await page.getByTestId(ID.FIRST_LAUNCH_NAME_RANDOM).tap();
-  await expect(page.getByTestId(ID.HOME_VIEW)).toBeVisible();
-}
-
-async function startRound(page: Page, title: string, settings?: Partial<GameRoundSettings>): Promise<void> {
-  await run(page, 'startRound', title, settings);
-  await expect(page.getByTestId(ID.INTRO_BANNER_VIEW)).toBeVisible();
-  await expect(page.getByTestId(ID.INTRO_BANNER_VIEW)).toBeHidden();
-}
 
 /**
  * Answers on the map with a place, by default the asked one. `beside` moves the tap by so many points towards the

@@ -23,7 +23,6 @@ interface Screen {
   active: boolean;
   /** The style of a second map, on a screen that covers this one. */
   front: string | null;
-  holdPress: boolean;
   /** The map moves to each pressed point. */
   follows: boolean;
   /** The name of the highlighted country. */
@@ -37,7 +36,6 @@ let screen: Screen = {
   style: 'red',
   active: true,
   front: null,
-  holdPress: false,
   follows: false,
   highlighted: '',
   markers: [],
@@ -99,7 +97,6 @@ function TestScreen() {
         style={writeStyle(screen.style)}
         camera={screen.camera}
         active={screen.active && !screen.front}
-        holdPress={screen.holdPress}
         testID="map"
         onPress={recordPress('press')}
         onLongPress={recordPress('long press')}

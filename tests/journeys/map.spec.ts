@@ -72,11 +72,11 @@ test('a touch answers, and never when it moves the map', async ({ page }) => {
   await touch(page, [await find(page, MIDDLE)]);
   await expect.poll(async () => (await find(page, MIDDLE))[0]).toBe(195);
 
-  await run(page, 'show', { holdPress: true });
+  await run(page, 'show', { follows: false });
   await run(page, 'takeEvents');
   const before = await run(page, 'bounds');
-  await touch(page, [west], { times: 2 });
-  expect(await waitForEvent(page, 'moved by the player')).toEqual(['moved by the player']);
+  await touch(page, [await find(page, WEST)], { times: 2 });
+  expect(await waitForEvent(page, 'moved by the player')).toEqual(['press West', 'moved by the player']);
   await expect.poll(() => run(page, 'bounds')).not.toEqual(before);
 });
 

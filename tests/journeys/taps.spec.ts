@@ -1,9 +1,14 @@
 import { readFileSync } from 'node:fs';
-import { expect } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
+import { Test } from '@/core/build/testIdentifiers';
+import { GameMode } from '@/core/enumerations';
+import { translationEn as texts } from '@/localisation/translationEn';
+import type { Point } from '@/platform/map-view';
 import { callerOf } from '../modules';
 import type * as MapPage from '../taps/map.page';
 import type { KnownView } from '../taps/random';
 import { test } from './moduleTest';
+import * as round from './roundSteps';
 
 // The taps were chosen for a window of exactly this size, which a mobile page would scale.
 test.use({ isMobile: false });
@@ -25,4 +30,86 @@ test('a tap names the area that the player means', async ({ page }) => {
       expect(await run(page, 'nextAnswer'), `${category} ${point}`).toEqual(answer);
     }
   }
+});
+
+const { ID } = Test;
+/** Players need so long to read a question, ms. An earlier tap on the map was meant for the one before. */
+const READING = 500;
+/** Ms between the taps of a double tap, and how long a finger stays down. */
+const BETWEEN = 120;
+const DOWN = 30;
+
+async function middleOf(button: Locator): Promise<Point> {
+  await expect(button).toBeVisible();
+  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  return [x + width / 2, y + height / 2];
+}
+
+/** Taps twice on one spot. After the first tap the page is busy for so many ms. */
+async function tapTwice(page: Page, [x, y]: Point, busy: number): Promise<void> {
+  await page.evaluate((time) => {
+    const block = () => {
+      const end = performance.now() + time;
+      while (performance.now() < end);
+    };
+    addEventListener('pointerup', block, { once: true, capture: true });
+  }, busy);
+  const session = await page.context().newCDPSession(page);
+  const start = Date.now();
+  // The events carry the times of the fingers, however late the machine sends them.
+  const send = (type: 'touchStart' | 'touchEnd', after: number) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchStart' ? [{ x, y }] : [],
+      timestamp: (start + after) / 1000,
+    });
+  const first = [send('touchStart', 0), send('touchEnd', DOWN)];
+  await page.waitForTimeout(BETWEEN);
+  await Promise.all([...first, send('touchStart', BETWEEN), send('touchEnd', BETWEEN + DOWN)]);
+}
+
+/** Where the asked place is, once the question has been read. */
+async function findAsked(page: Page): Promise<Point> {
+  await page.waitForTimeout(READING);
+  return round.run(page, 'pointOf');
+}
+
+for (const busy of [0, 100, 260, 500]) {
+  test(`double taps press nothing unseen while the page is busy for ${busy} ms`, async ({ page }) => {
+    const get = () => round.run(page, 'getRound');
+    await round.openAsNewPlayer(page);
+    await round.startRound(page, 'Countries in South America', { gameMode: GameMode.LEARN });
+
+    await page.touchscreen.tap(...(await findAsked(page)));
+    await tapTwice(page, await middleOf(page.getByTestId(ID.BUTTON_CONFIRM)), busy);
+    const { asked, ...answered } = await get();
+    expect(answered).toMatchObject({ state: 'round_results', result: 'right' });
+
+    await tapTwice(page, await middleOf(page.getByTestId(ID.BUTTON_NEXT)), busy);
+    const next = await get();
+    expect(next).toMatchObject({ state: 'active', answered: null });
+    expect(next.asked).not.toBe(asked);
+
+    await tapTwice(page, await middleOf(page.getByTestId(ID.BUTTON_CLOSE)), busy);
+    await page.getByRole('button', { name: texts.button_continue_playing }).tap();
+    await expect.poll(async () => (await get()).state).toBe('active');
+
+    await round.run(page, 'setSpeedMode', true);
+    const view = await round.run(page, 'getView');
+    const before = await get();
+    await tapTwice(page, await findAsked(page), busy);
+    await expect.poll(async () => (await get()).asked).not.toBe(before.asked);
+    await findAsked(page);
+    expect(await round.run(page, 'getView')).toEqual(view);
+    expect(await get()).toMatchObject({ state: 'active', answered: null });
+  });
+}
+
+test('a pin that was tapped twice confirms itself', async ({ page }) => {
+  await round.openAsNewPlayer(page);
+  await round.startRound(page, 'Capitals of South America', { gameMode: GameMode.LEARN, showPins: true });
+  const [x, y] = await findAsked(page);
+  await tapTwice(page, [x, y - 32], 0);
+  await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeVisible();
+  expect((await round.run(page, 'getRound')).result).toBe('right');
 });

@@ -210,18 +210,6 @@ describe('answers that confirm themselves', () => {
     answer('wrong');
     expect(game().gameState).toBe('round_results');
   });
-
-  test('in speed mode an answer waits once the map is touched again', () => {
-    GameSettings.setSpeedMode(true);
-    start(EUROPE_ID, { gameMode: LEARN });
-    GameManager.setAnswer({ latitude: 0, longitude: 0 });
-    GameManager.keepAnswerOpen();
-    vi.advanceTimersByTime(1000);
-    expect(game().gameState).toBe('active');
-    expect(currentTask()?.answers.player.isConfirming).toBe(false);
-    GameManager.confirmAnswer();
-    expect(game().gameState).toBe('round_results');
-  });
 });
 
 describe('several players', () => {

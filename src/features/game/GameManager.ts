@@ -12,7 +12,7 @@ import { gameActions } from '@/store/gameReducer';
 import type { Dispatch, GetState } from '@/store/store';
 import { gameSelectors } from './gameSelectors';
 import { advanceJourney, rememberCategory } from './overlays/nextCategory';
-import { confirmAnswer, keepAnswerOpen, revealAnswer, setAnswer } from './round/answering';
+import { confirmAnswer, revealAnswer, setAnswer } from './round/answering';
 import { changeGameState, connectStore, currentRound, dispatch, game, select } from './round/currentRound';
 import { closeGame, endGame, finishRunningRound, handleBack, leaveRound } from './round/ending';
 import { type CustomSettings, pendingStart } from './round/pendingStart';
@@ -146,7 +146,6 @@ export const GameManager = {
   initializeGame,
 
   setAnswer,
-  keepAnswerOpen,
   confirmAnswer,
   revealAnswer,
   closeGameTask,

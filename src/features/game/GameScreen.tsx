@@ -85,7 +85,6 @@ function Round() {
           round={round}
           onAnswer={actions.answer}
           isOpen={takesAnswers}
-          onTouchStart={GameManager.keepAnswerOpen}
           onPress={hint.isActive ? hint.dismiss : undefined}
           onMapLoaded={handleMapLoaded}
           posedBounds={posedBounds}

@@ -73,7 +73,6 @@ const NONE: Stage = { name: 'none' };
 /** Creates and draws the map of a screen, and gives it away while the screen is covered. */
 export class MapEngine implements MapHandle {
   events: MapEvents = {};
-  holdPress = false;
   /** React's elements on the map: markers, and empty elements that mark the places of layers. */
   readonly overlay = document.createElement('div');
   readonly content = new MapContent();
@@ -106,8 +105,7 @@ export class MapEngine implements MapHandle {
   private readonly recognizer = new PressRecognizer<Press | null>(
     {
       rules: () => ({
-        doubleTaps: this.gestures.zoom,
-        hold: this.holdPress,
+        doubleTaps: this.gestures.zoom && this.isQuestionRead(),
         longPresses: this.events.onLongPress !== undefined,
       }),
       stopGlide: () => this.camera.stopGlide(),
@@ -258,12 +256,13 @@ export class MapEngine implements MapHandle {
     this.camera.move(camera, how);
   }
 
-  /**
-   * The place that a touch means. Gives null until the map is complete and the player has had time to read the
-   * question.
-   */
+  private isQuestionRead(): boolean {
+    return this.host === null || !isNew(this.host, this.touchedAt, UNREAD);
+  }
+
+  /** The place that a touch means. Gives null until the map is complete and the question has been read. */
   private locate(point: Point): Press | null {
-    if (this.stage.name !== 'shown' || (this.host && isNew(this.host, this.touchedAt, UNREAD))) return null;
+    if (this.stage.name !== 'shown' || !this.isQuestionRead()) return null;
     const { lng, lat } = this.stage.map.unproject(point).wrap();
     return { coordinate: [lng, lat], point };
   }

@@ -14,7 +14,6 @@ export function MapView({
   active = true,
   isSpare = false,
   gestures = ALL_GESTURES,
-  holdPress = false,
   question,
   testID,
   ref,
@@ -25,7 +24,6 @@ export function MapView({
   useImperativeHandle(ref, () => engine, [engine]);
   useLayoutEffect(() => {
     engine.events = events;
-    engine.holdPress = holdPress;
   });
   const { pan, zoom } = gestures;
   useLayoutEffect(() => engine.setGestures({ pan, zoom }), [engine, pan, zoom]);

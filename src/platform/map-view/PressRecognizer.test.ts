@@ -2,9 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { PressRecognizer, type PressRules } from './PressRecognizer';
 import type { Point } from './types';
 
-const USUAL: PressRules = { doubleTaps: true, hold: false, longPresses: true };
-const HOLDING = { ...USUAL, hold: true };
-const NO_ZOOM = { ...HOLDING, doubleTaps: false };
+const USUAL: PressRules = { doubleTaps: true, longPresses: true };
+const NO_ZOOM = { ...USUAL, doubleTaps: false };
 const NO_LONG_PRESS = { ...USUAL, longPresses: false };
 
 type Step = 'drag and let go' | 'down' | 'up' | 'late up' | 'second finger' | 'right click' | Point | number;
@@ -65,7 +64,7 @@ test.each<[string, PressRules, Step[], string]>([
     [...TAP, 100, ...TAP],
     'press at 100,100 30, double tap at 100,100 160',
   ],
-  ['a later tap presses', USUAL, [...TAP, 251, ...TAP], 'press at 100,100 30, press at 100,100 311'],
+  ['a later tap presses', USUAL, [...TAP, 301, ...TAP], 'press at 100,100 30, press at 100,100 361'],
   ['so does one elsewhere', USUAL, [...TAP, [150, 100], ...TAP], 'press at 100,100 30, press at 150,100 60'],
   [
     'a second one a little beside it zooms too',
@@ -92,31 +91,12 @@ test.each<[string, PressRules, Step[], string]>([
     'press at 100,100 60',
   ],
   [
-    'a third quick tap presses',
+    'a third quick tap zooms again',
     USUAL,
     [...TAP, ...TAP, ...TAP],
-    'press at 100,100 30, double tap at 100,100 60, press at 100,100 90',
+    'press at 100,100 30, double tap at 100,100 60, double tap at 100,100 90',
   ],
-  ['a held press waits', HOLDING, TAP, 'press at 100,100 280'],
-  ['a held press goes into a double tap', HOLDING, [...TAP, 100, ...TAP], 'double tap at 100,100 160'],
-  [
-    'a drag right after it sets it free',
-    HOLDING,
-    [...TAP, 50, 'down', [100, 150], 'up'],
-    'press at 100,100 80',
-  ],
-  [
-    'so does a tap elsewhere',
-    HOLDING,
-    [...TAP, [150, 100], ...TAP],
-    'press at 100,100 30, press at 150,100 310',
-  ],
-  [
-    'nothing is held where nothing zooms',
-    NO_ZOOM,
-    [...TAP, ...TAP],
-    'press at 100,100 30, press at 100,100 60',
-  ],
+  ['quick taps answer once where nothing zooms', NO_ZOOM, [...TAP, ...TAP, ...TAP], 'press at 100,100 30'],
   ['a long press comes while the finger is down', USUAL, ['down', 700, 'up'], 'long press at 100,100 500'],
   [
     'a slow tap, where no long press is asked for',

@@ -1,7 +1,7 @@
 import type { Point } from './types';
 
-/** The longest pause between the taps of a double tap, ms. A player's next answer comes later. */
-const DOUBLE_TAP_PAUSE = 250;
+/** The longest pause between quick taps on one spot, ms. They are one touch, which answers only once. */
+const DOUBLE_TAP_PAUSE = 300;
 const DOUBLE_TAP_DISTANCE = 30;
 const LONG_PRESS = 500;
 
@@ -12,7 +12,7 @@ export interface PressActions<Press> {
   stopGlide(): boolean;
   /** Whether two nearby points belong to the same place. */
   isSamePlace(a: Point, b: Point): boolean;
-  /** Gives what a tap at this point means. Called at the time of the tap, even when the press is reported later. */
+  /** Gives what a tap at this point means. */
   locate(point: Point): Press;
   press(press: Press): void;
   longPress(press: Press): void;
@@ -20,10 +20,9 @@ export interface PressActions<Press> {
 }
 
 export interface PressRules {
-  /** A double tap zooms in. Otherwise each tap is a press. */
+  /** A double tap zooms in. Otherwise its second tap does nothing. */
   doubleTaps: boolean;
-  /** Reports a press only when it can't become a double tap any more. */
-  hold: boolean;
+  /** Otherwise a slow tap is a press. */
   longPresses: boolean;
 }
 
@@ -31,15 +30,13 @@ interface Touch {
   start: Point;
   /** If the finger is lifted later than this, it was a long press. */
   latestTap: number;
-  isSecond: boolean;
-  mustWait: boolean;
+  means: 'press' | 'double tap' | 'nothing';
 }
 
 /** Distinguishes taps, double taps and long presses from drags and pinches. */
 export class PressRecognizer<Press> {
   private touch: Touch | null = null;
   private lastTap: { point: Point; time: number } | null = null;
-  private held: { press: Press; timer: ReturnType<typeof setTimeout> } | null = null;
   private longPressTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
@@ -55,17 +52,13 @@ export class PressRecognizer<Press> {
       return;
     }
     const { lastTap } = this;
-    const { doubleTaps, hold, longPresses } = this.actions.rules();
-    const isSecond =
-      doubleTaps &&
-      lastTap !== null &&
-      time - lastTap.time <= DOUBLE_TAP_PAUSE &&
-      this.isSameSpot(lastTap.point, point);
+    const isRepeated =
+      lastTap !== null && time - lastTap.time <= DOUBLE_TAP_PAUSE && this.isSameSpot(lastTap.point, point);
     this.lastTap = null;
+    const { doubleTaps, longPresses } = this.actions.rules();
+    const repeated = doubleTaps ? 'double tap' : 'nothing';
     const latestTap = longPresses ? time + LONG_PRESS : Infinity;
-    this.touch = { start: point, latestTap, isSecond, mustWait: doubleTaps && hold };
-    if (isSecond) clearTimeout(this.held?.timer);
-    else this.reportHeld();
+    this.touch = { start: point, latestTap, means: isRepeated ? repeated : 'press' };
     if (longPresses) this.longPressTimer = setTimeout(() => this.menu(point), LONG_PRESS);
   }
 
@@ -83,21 +76,14 @@ export class PressRecognizer<Press> {
     const { touch } = this;
     if (!touch) return;
     // On a busy device the finger may be lifted before the timer runs.
-    if (time >= touch.latestTap) this.menu(touch.start);
-    else this.tap(point, time, touch);
-  }
-
-  private tap(point: Point, time: number, { isSecond, mustWait }: Touch): void {
-    this.endTouch();
-    if (isSecond) {
-      this.held = null;
-      this.actions.doubleTap(point);
+    if (time >= touch.latestTap) {
+      this.menu(touch.start);
       return;
     }
+    this.abandon();
     this.lastTap = { point, time };
-    const press = this.actions.locate(point);
-    if (mustWait) this.held = { press, timer: setTimeout(() => this.reportHeld(), DOUBLE_TAP_PAUSE) };
-    else this.actions.press(press);
+    if (touch.means === 'double tap') this.actions.doubleTap(point);
+    if (touch.means === 'press') this.actions.press(this.actions.locate(point));
   }
 
   /** Handles a long press, or a right click. The touch doesn't count as a tap any more. */
@@ -107,29 +93,14 @@ export class PressRecognizer<Press> {
   }
 
   reset(): void {
-    this.endTouch();
-    clearTimeout(this.held?.timer);
-    this.held = null;
+    this.abandon();
     this.lastTap = null;
   }
 
-  /** The touch has become a drag or a pinch. An earlier tap can't become a double tap. */
+  /** The touch has become a drag or a pinch, so it isn't a tap any more. */
   abandon(): void {
-    this.endTouch();
-    this.reportHeld();
-  }
-
-  private endTouch(): void {
     clearTimeout(this.longPressTimer);
     this.touch = null;
-  }
-
-  private reportHeld(): void {
-    const { held } = this;
-    if (!held) return;
-    clearTimeout(held.timer);
-    this.held = null;
-    this.actions.press(held.press);
   }
 }
 

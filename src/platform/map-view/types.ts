@@ -55,8 +55,6 @@ export interface MapViewProps {
   isSpare?: boolean;
   /** Both are on by default. Maps never turn or tilt. */
   gestures?: { pan: boolean; zoom: boolean };
-  /** Reports a press only when it can't become a double tap, so that double taps only zoom. */
-  holdPress?: boolean;
   testID?: string;
   ref?: Ref<MapHandle>;
   onPress?(e: Press): void;

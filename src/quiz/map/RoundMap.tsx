@@ -28,7 +28,6 @@ interface Props {
   theme?: Parameters<MapStyleFactory['getStyleForCategory']>[1];
   /** False while a card covers the round. */
   isOpen?: boolean;
-  onTouchStart?: () => void;
   /** Runs at each tap, whether it answers or not. */
   onPress?: () => void;
   onMapLoaded?: () => void;
@@ -40,6 +39,8 @@ interface Props {
 export function RoundMap({ round, onAnswer, theme, isOpen = true, posedBounds, ...events }: Props) {
   const { category, phase, turn, answers } = round;
   const isFree = phase !== null;
+  // An answer that confirms itself is a single touch, however often the finger trembles.
+  const isConfirming = round.answer?.isConfirming && !round.answer.confirmed;
   const padding = usePadding(round);
   const map = useScreenMap({
     padding,
@@ -64,10 +65,9 @@ export function RoundMap({ round, onAnswer, theme, isOpen = true, posedBounds, .
     <>
       <ScreenMap
         map={map}
-        gestures={{ pan: isFree, zoom: isFree }}
-        onTouchStart={events.onTouchStart}
+        gestures={{ pan: isFree, zoom: isFree && !isConfirming }}
         onPress={press}
-        question={isOpen ? turn : null}
+        question={isOpen ? `${turn} ${phase}` : null}
         onMapLoaded={events.onMapLoaded}
         {...camera}
       >

@@ -51,14 +51,6 @@ export function setAnswer(coordinate: Coordinate, location?: QVStaticLocation | 
   else AudioManager.playSound('PIN');
 }
 
-/** Stops an answer from confirming itself, as the player has touched the map again. */
-export function keepAnswerOpen(): void {
-  const { task, answer } = getTurn() ?? {};
-  if (!task || !answer?.isConfirming || task.gameType !== GameType.MAP) return;
-  cancelConfirmation();
-  storeAnswer(task, { ...answer, isConfirming: false });
-}
-
 /** Grades the current player's answer and goes on. */
 export function confirmAnswer(): void {
   cancelConfirmation();
