@@ -8,6 +8,7 @@ import { addressOf } from './address';
 import { unavailable } from './database/health';
 import { CallError, parseJson, toFailure } from './errors';
 import type { Place, Room, Turns } from './gate';
+import { noteRefusal } from './refusals';
 import type { Caller, Handlers, Pages, Service } from './service';
 
 const SECOND = 1000;
@@ -49,11 +50,18 @@ async function readBody(
 ): Promise<string> {
   const parts: Buffer[] = [];
   let length = 0;
-  const timer = setTimeout(() => request.destroy(), within);
+  const note = (reason: string) => noteRefusal(reason, place.who.network);
+  const timer = setTimeout(() => {
+    note('sent too slowly');
+    request.destroy();
+  }, within);
   try {
     for await (const part of request.iterator({ destroyOnReturn: false }) as AsyncIterable<Buffer>) {
       length += part.length;
-      if (length > most) throw new CallError('invalid-argument', 'The request is too long.');
+      if (length > most) {
+        note('too long');
+        throw new CallError('invalid-argument', 'The request is too long.');
+      }
       place.hold(length);
       parts.push(part);
     }

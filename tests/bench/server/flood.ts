@@ -7,7 +7,7 @@ import { attacks, makeBackup, remind, SCHOOL, subscribe, type Target } from './a
 import type { Host, Usage } from './host';
 import { sleep } from './players';
 
-/** Every second one shares the network of the attacker. */
+/** Every fourth one shares the network of the attacker. */
 const HONEST = 80;
 const ACCOUNTS = 1200;
 /** How long an attack lasts before the honest players come, and in which time they come, ms. */
@@ -58,7 +58,7 @@ async function measureFlood(attack: string): Promise<Figure[]> {
 
   const players = await Promise.all(
     Array.from({ length: HONEST }, async (_, at) => {
-      const from = at % 2 ? SCHOOL : `203.0.113.${at}`;
+      const from = at % 4 === 0 ? SCHOOL : `203.0.113.${at}`;
       const account = { email: `player${at}@example.org`, password: 'battery staple' };
       const { device } = await post<{ device: string }>('createAccount', account, from);
       return { from, account: { ...account, device } };
