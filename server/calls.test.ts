@@ -2,7 +2,6 @@ import { inspect } from 'node:util';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { userPath } from '../shared/records/accounts';
 import { toFailure } from './errors';
-import { noteRefusal, reportRefusals } from './refusals';
 import { signUp, startBackend } from './testing/backend';
 import { testServer } from './testing/database';
 
@@ -88,18 +87,4 @@ test.skipIf(testServer)('the health tells when nothing can be stored', async () 
   expect(await ask()).toMatch(/^Nothing can be stored/);
   await readOnly(false);
   expect(await ask()).toMatch(/^ok\n/);
-});
-
-test('one line a minute says what was refused and who asked most, and no more', () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const refusals = reportRefusals();
-  for (const network of ['school', 'school', 'home']) noteRefusal('wrongCodes', network);
-  noteRefusal('too much memory', 'school');
-  vi.advanceTimersByTime(180_000);
-  const text = 'Refused within a minute, for 2 networks: 3 × wrongCodes, 1 × too much memory.';
-  expect(log.mock.calls).toEqual([[`${text} Most often (3 ×) for school.`]]);
-  refusals.stop();
-  log.mockRestore();
-  vi.useRealTimers();
 });

@@ -18,11 +18,10 @@ export function reportRefusals(): { readonly last: string; stop(): void } {
   let last = '';
   const timer = setInterval(() => {
     const list = sort(reasons).map(([reason, count]) => `${count} × ${reason}`);
-    last =
-      list.length > 0 ? `Refused within a minute, for ${networks.size} networks: ${list.join(', ')}.` : '';
+    last = list.length > 0 ? `Refused within a minute: ${list.join(', ')} (networks: ${networks.size}).` : '';
     if (last) {
       const [[network, count]] = sort(networks);
-      console.warn(`${last} Most often (${count} ×) for ${network}.`);
+      console.warn(`${last} Most often: ${network}, ${count} ×.`);
     }
     [reasons, networks] = [new Map(), new Map()];
   }, MINUTE);

@@ -41,7 +41,7 @@ const LIMITS = {
   signIns: { minutes: HOUR, player: 1000 },
   newAccounts: { minutes: HOUR, network: 3000 },
   /** Progress that devices exchange with their backups, in kB. */
-  backups: { minutes: HOUR, network: 200_000 },
+  backups: { minutes: HOUR, player: 50_000, network: 200_000, spare: 1000 },
   /** Analytics events, in kB. A day of play fills some dozens. */
   events: { minutes: 24 * HOUR, network: 100_000 },
   /** Devices that register for reminders. */
@@ -134,11 +134,13 @@ export class Limits {
     return keys;
   }
 
-  /** Whether an account wasn't made just to try something. */
-  private async isOld(uid: string | undefined): Promise<boolean> {
+  /** Whether an account, or that of a backup, wasn't made just to try something. */
+  private async isOld(name: string | undefined): Promise<boolean> {
     const rows = await this.database.query(
-      `select 1 from accounts where uid = $1 and created < now() - interval '1 day'`,
-      [uid],
+      `select 1 from accounts where uid = $1 and created < now() - interval '1 day'
+        union all select 1 from backup_changes
+          where username = $1 and stamp < 1000 * extract(epoch from now() - interval '1 day')`,
+      [name],
     );
     return rows.length > 0;
   }

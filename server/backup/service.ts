@@ -1,8 +1,10 @@
 import { createHash } from 'node:crypto';
 import { Hono } from 'hono';
 import { compress } from 'hono/compress';
+import type * as v from 'valibot';
 import { type BackupCredentials, NO_BACKUP, type SyncReply } from '../../shared/records/backup';
 import { CallError } from '../errors';
+import type { Asker } from '../gate';
 import type { Backend, Pages, Service } from '../service';
 import { noteGap, readChanges, storeChanges, toUserdata } from './changes';
 import { credentialsSchema, readRequest, syncSchema } from './requests';
@@ -32,8 +34,8 @@ export function createBackup({ database, settings, limits }: Backend) {
   let noting: Promise<void> | undefined;
 
   /** Counts what devices send and receive. Most of them exchange nothing for hours, so short texts are free. */
-  async function count(address: string, kilobytes: number): Promise<void> {
-    if (kilobytes >= 1) await limits.use('backups', { network: address }, undefined, Math.ceil(kilobytes));
+  async function count(who: Asker, kilobytes: number): Promise<void> {
+    if (kilobytes >= 1) await limits.use('backups', who, undefined, Math.ceil(kilobytes));
   }
 
   /** Null when there is no such account. Throws when the password is wrong. */
@@ -77,29 +79,31 @@ export function createBackup({ database, settings, limits }: Backend) {
   });
 
   pages.post('/sync', compress(), async (c) => {
-    const [text, address] = [c.get('body'), c.get('address')];
-    await count(address, text.length / 1000);
-    const reply = JSON.stringify(await sync(text, address));
-    await count(address, reply.length / 1000);
-    return c.body(reply, 200, { 'Content-Type': 'application/json' });
-  });
-
-  async function sync(text: string, address: string): Promise<SyncReply> {
-    const { userdata, lastUpdate, ...credentials } = readRequest(text, syncSchema, settings.userdataSecret);
-    const { username } = credentials;
+    const text = c.get('body');
+    const request = readRequest(text, syncSchema, settings.userdataSecret);
     noting ??= noteGap(database).catch((error) => {
       noting = undefined;
       throw error;
     });
     await noting;
-    let account = await findAccount(credentials, lastUpdate);
+    const account = await findAccount(request, request.lastUpdate);
     // Only the player decides whether a deleted backup begins anew.
-    if (!account && lastUpdate > 0) throw new CallError(NO_BACKUP, 'cloud_manager_user_not_found');
-    if (!account) await count(address, ACCOUNT_SIZE);
-    account ??= await createAccount(credentials);
+    if (!account && request.lastUpdate > 0) throw new CallError(NO_BACKUP, 'cloud_manager_user_not_found');
+    const who = { network: c.get('address'), player: account ? request.username : undefined };
+    await count(who, text.length / 1000 + (account ? 0 : ACCOUNT_SIZE));
+    const reply = JSON.stringify(await sync(account ?? (await createAccount(request)), request, text.length));
+    await count(who, reply.length / 1000);
+    return c.body(reply, 200, { 'Content-Type': 'application/json' });
+  });
+
+  async function sync(
+    account: Account | null,
+    { username, userdata, lastUpdate }: v.InferOutput<typeof syncSchema>,
+    size: number,
+  ): Promise<SyncReply> {
     if (!account || account.hasLost) return { userdata: {}, lastUpdate: 0 };
     if (Object.keys(userdata).length > 0) {
-      if (account.size + text.length > MOST)
+      if (account.size + size > MOST)
         throw new CallError('resource-exhausted', 'This is more than a player has.');
       const stamp = await storeChanges(database, username, userdata, lastUpdate);
       if (stamp) return { userdata: {}, lastUpdate: stamp };
