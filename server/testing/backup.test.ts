@@ -176,6 +176,13 @@ test('an account that the app made comes along, closed for whoever reads the ser
   const texts = changes.map(({ content }) => inflateSync(Buffer.from(content, 'base64')).toString());
   expect(texts.join()).toMatch(/"account":"[^"]{80}/);
   expect(texts.join()).not.toMatch(/made up|usr_/);
+
+  // Once the player has chosen a password, the made-up one is worth nothing.
+  use(phone);
+  await FirebaseManager.setCredentials({ username: 'ada@example.org', password: 'her own' }, ada);
+  await syncOn(phone);
+  await syncOn(tablet);
+  expect(await FirebaseManager.getCredentials(ada)).toBeNull();
 });
 
 test('whoever signs out on one device stays signed in on the other, and nobody changes that', async () => {
@@ -184,7 +191,7 @@ test('whoever signs out on one device stays signed in on the other, and nobody c
   User.setFirebaseUid(ada, 'account');
   await join();
   expect(uid()).toBe('account');
-  User.setFirebaseUid(ada, null);
+  User.setFirebaseUid(ada, '');
   for (const [device, expected] of [
     [tablet, ''],
     [phone, 'account'],

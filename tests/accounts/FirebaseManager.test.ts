@@ -459,7 +459,7 @@ test('a profile whose made-up account the server no longer knows has none, and c
   await other.auth.deleteUser();
 
   await startApp();
-  expect([profile()?.firebaseUid, state().auth.isLocked]).toEqual(['', false]);
+  expect([profile()?.firebaseUid, state().auth.isLocked]).toEqual([null, false]);
   expect(await account.createAuthOnlySyntheticAccount()).toBe(true);
 });
 

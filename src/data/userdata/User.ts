@@ -321,11 +321,11 @@ export class User extends UserRecord {
     return progressRecords(User).where({ firebaseUid }).first;
   }
 
-  /** Links the profile to a cloud account. Null unlinks it, so that the backup doesn't link it again on this device. */
+  /** Links the profile to a cloud account. An empty id unlinks it, and no backup links it again on this device. */
   static setFirebaseUid(uuid: string, firebaseUid: string | null): void {
     const user = User.getById(uuid);
     if (!user) return;
-    user.change({ firebaseUid: firebaseUid ?? '' });
+    user.change({ firebaseUid });
     notifyUserProfile();
   }
 
@@ -365,8 +365,14 @@ export class User extends UserRecord {
       targetUuid: uuid,
     });
     const context = { device: AppSettings.getBackupDevice(), tomorrow: shiftDay(currentDay(), 1) };
+    let isMerged = false;
     changeProgress(() => {
-      const user = takeFromBackup(User, row, (own, backup) => mergeProfiles(own, backup, context));
+      const user = takeFromBackup(User, row, (own, backup) => {
+        isMerged = true;
+        return mergeProfiles(own, backup, context);
+      });
+      // The profile may have been waiting only because of its account, which isn't stored with it.
+      if (isMerged) user?.sendAgain();
       if (decision === 'conflict' && holder) holder.firebaseUid = null;
       if (user) user.firebaseUid = (decision === 'ignore' ? localUid : firebaseUid) ?? null;
     });

@@ -187,7 +187,7 @@ export class Account extends AccountSession {
 
   private async unlink(profileId: string): Promise<void> {
     await this.resetCredentials(profileId);
-    User.setFirebaseUid(profileId, null);
+    User.setFirebaseUid(profileId, '');
   }
 
   // New accounts

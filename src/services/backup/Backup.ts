@@ -213,26 +213,24 @@ export class Backup {
 
   /**
    * Adds the online accounts that the app made for profiles. Nobody knows their passwords, so another device could never
-   * sign in.
+   * sign in. Null says that the player has chosen a password.
    */
   private async addAccounts(userdata: BackupData, password: string): Promise<void> {
     for (const [id, { user }] of Object.entries(userdata)) {
       const account = user && (await FirebaseManager.getCredentials(id));
-      if (!account) continue;
-      const isGenerated = !FirebaseManager.getIsFullAccount({ email: account.username });
-      user.account = isGenerated ? await seal(account, password) : null;
+      if (account)
+        user.account = (await FirebaseManager.hasGeneratedAccount(id)) ? await seal(account, password) : null;
     }
   }
 
   private async takeAccounts(userdata: BackupData, password: string): Promise<void> {
     for (const [id, { user }] of Object.entries(userdata)) {
+      if (user?.account === null && (await FirebaseManager.hasGeneratedAccount(id)))
+        await FirebaseManager.resetCredentials(id);
       const isSignedOut = User.getById(id)?.firebaseUid === '';
       if (typeof user?.account !== 'string' || isSignedOut || (await FirebaseManager.getCredentials(id)))
         continue;
-      const account = await unseal(user.account, password).catch((error) => {
-        Logger.warn('[CLOUD] an account stays sealed', error);
-        return null;
-      });
+      const account = await unseal(user.account, password);
       if (account) await FirebaseManager.setCredentials(account, id);
     }
   }

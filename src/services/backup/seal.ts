@@ -1,4 +1,5 @@
 import type { Credential } from '@/platform/credentials';
+import { Logger } from '@/platform/logger';
 
 // Credentials that travel in the backup. Only the player's devices know its password, so only they can open them.
 
@@ -29,10 +30,15 @@ export async function seal({ username, password }: Credential, secret: string): 
   return btoa(String.fromCharCode(...iv, ...new Uint8Array(data)));
 }
 
-/** Throws when the text was sealed with another password, or changed since. */
-export async function unseal(sealed: string, secret: string): Promise<Credential> {
-  const bytes = Uint8Array.from(atob(sealed), (sign) => sign.charCodeAt(0));
-  const [iv, data] = [bytes.slice(0, IV_LENGTH), bytes.slice(IV_LENGTH)];
-  const text = await crypto.subtle.decrypt({ name: ALGORITHM, iv }, await keyFrom(secret), data);
-  return JSON.parse(new TextDecoder().decode(text));
+/** Null when the text was sealed with another password, as that of an earlier backup. */
+export async function unseal(sealed: string, secret: string): Promise<Credential | null> {
+  try {
+    const bytes = Uint8Array.from(atob(sealed), (sign) => sign.charCodeAt(0));
+    const [iv, data] = [bytes.slice(0, IV_LENGTH), bytes.slice(IV_LENGTH)];
+    const text = await crypto.subtle.decrypt({ name: ALGORITHM, iv }, await keyFrom(secret), data);
+    return JSON.parse(new TextDecoder().decode(text));
+  } catch (error) {
+    Logger.warn('[CLOUD] an account stays sealed', error);
+    return null;
+  }
 }
