@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
+import { AppSettings } from '@/core/settings/AppSettings';
 import { openProgress } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
@@ -19,9 +20,11 @@ beforeEach(async () => {
 });
 
 test.each([
-  { account: 'that only the device can use', generated: true, deleted: 1 },
-  { account: 'with an address of its own', generated: false, deleted: 0 },
-])('of an account $account, $deleted is deleted with the profile', async ({ generated, deleted }) => {
+  { account: 'that only the device can use', generated: true, backup: false, deleted: 1 },
+  { account: 'that a backup passes on', generated: true, backup: true, deleted: 0 },
+  { account: 'with an address of its own', generated: false, backup: false, deleted: 0 },
+])('of an account $account, $deleted is deleted with the profile', async ({ generated, backup, deleted }) => {
+  AppSettings.setCloudData(backup);
   isGenerated.mockResolvedValue(generated);
   deleteAccount.mockResolvedValue(true);
   await confirmDeletingCurrentProfile();
