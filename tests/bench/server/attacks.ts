@@ -106,14 +106,13 @@ export const attacks: Record<string, (target: Target) => void> = {
       const path = `Users/${uid}`;
       const tokens = times(50, (id) => [
         `${id}`,
-        { token: 'x'.repeat(2000), os: 'web', bundleId: 'a', production: true },
+        { token: randomBytes(1000).toString('hex'), os: 'web', bundleId: 'a', production: true },
       ]);
       socket.on('open', () => send({ hello: { token } }));
       socket.once('message', () => {
         send({ write: 'a', changes: [{ path, update: [[['pushTokens'], Object.fromEntries(tokens)]] }] });
         socket.pause();
         times(190, (id) => send({ listen: id, path }));
-        setInterval(() => send({ listen: 1, path }), 100);
       });
     });
   },
