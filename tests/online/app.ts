@@ -1,9 +1,10 @@
 import { vi } from 'vitest';
 import WebSocket from 'ws';
 import type { GameStates } from '@/core/enumerations';
+import type { AppState } from '@/platform/appState';
 import { until } from '../../server/testing/backend';
 
-/** The connection of one device, which tests can cut. */
+/** The connection of one device, which tests can disturb. */
 function createLine() {
   const open = new Set<WebSocket>();
   let isCut = false;
@@ -21,8 +22,13 @@ function createLine() {
       isCut = true;
       for (const socket of open) socket.terminate();
     },
+    /** The device hears nothing any more, and nobody tells it. */
+    deafen() {
+      for (const socket of open) socket.pause();
+    },
     mend() {
       isCut = false;
+      for (const socket of open) socket.resume();
     },
   };
 }
@@ -54,6 +60,8 @@ export async function openApp(name: string, address: string) {
   const { User } = await import('@/data/userdata/User');
   const { GameSettings } = await import('@/core/settings/GameSettings');
   const { stopTimer } = await import('@/platform/timers');
+  const { cloud } = await import('@/platform/cloud');
+  const appState = await import('@/platform/appState');
   await openFixture();
   const routes: string[] = [];
   vi.spyOn(NavigationManager, 'navigate').mockImplementation((route) => void routes.push(route));
@@ -67,6 +75,11 @@ export async function openApp(name: string, address: string) {
   const see = <T>(select: (state: ReturnType<typeof store.getState>) => T) => select(store.getState());
   return {
     ...line,
+    /** The player turns to another app, or back to this one. */
+    turnTo(state: AppState) {
+      vi.spyOn(appState, 'getAppState').mockReturnValue(state);
+      cloud.documents.checkConnection();
+    },
     routes,
     messages,
     /** Called for each round that counts. */

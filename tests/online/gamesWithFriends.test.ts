@@ -100,6 +100,20 @@ describe('a live game', () => {
     expect(shown(bo)).toEqual(['Bo 1', 'Ada 0']);
   });
 
+  test('tells a player whose own line is dead so, and not that the host is gone', async () => {
+    const { bo } = await start();
+    const isReached = () => bo.see((state) => state.netinfo.isInternetReachable);
+    // The host's clock stands still, but the server answers.
+    vi.advanceTimersByTime(1500);
+    await new Promise((resolve) => setTimeout(resolve, 2500));
+    expect(isReached()).toBe(true);
+    bo.deafen();
+    vi.advanceTimersByTime(1500);
+    await until(() => !isReached());
+    bo.mend();
+    await until(isReached);
+  });
+
   test('counts what a player answered in a long tunnel', async () => {
     const { ada, bo } = await start();
     bo.cut();
@@ -114,19 +128,25 @@ describe('a live game', () => {
     expect(shown(ada)).toEqual(['Bo 1', 'Ada 0']);
   });
 
-  test('gives all who are connected the whole time, and waits once for a player who is gone', async () => {
+  test('gives all who look at the game the whole time, and waits once for a friend who has gone', async () => {
     const { ada, bo } = await meet('live');
+    const cy = await openApp('Cy', backend.address);
+    apps.push(cy);
+    await cy.OnlineManager.joinGame(ada.code());
+    await until(() => ada.messages.includes('Cy joined the game'));
     await ada.OnlineActiveManager.createRound();
     ada.OnlineActiveManager.handleMapLoaded();
-    /** Lets only Ada answer, and returns the seconds that were left at the end of the question. */
-    async function play(question: number) {
-      await until(() => questionOf(ada) === `${question}`);
-      await ada.reach('active');
-      await ada.answer(true);
-      ada.OnlineActiveManager.confirmAnswer();
+    /** Lets only these players answer, and returns the seconds that were left at the end of the question. */
+    async function play(question: number, ...players: App[]) {
+      for (const app of players) {
+        await until(() => questionOf(app) === `${question}`);
+        await app.reach('active');
+        await app.answer(true);
+        app.OnlineActiveManager.confirmAnswer();
+      }
       while (ada.see(ada.active.getActiveGameState) === 'active') {
         vi.advanceTimersByTime(1000);
-        // The server may need a moment to report who is connected.
+        // The server may need a moment to report who is there.
         await new Promise((resolve) => setTimeout(resolve, 50));
       }
       await ada.reach('round_results');
@@ -134,14 +154,21 @@ describe('a live game', () => {
       ada.OnlineActiveManager.moveToNextLocation();
       return secondsLeft;
     }
-    for (const question of [1, 2, 3]) expect(await play(question)).toBe(1);
-    const isGone = async () => (await backend.presence.findAbsent([bo.uid])).length > 0;
+    const isAway = async (app: App) => (await backend.presence.findAbsent([app.uid])).length > 0;
+    expect(await play(1, ada, bo)).toBe(1);
+    cy.turnTo('background');
+    await until(() => isAway(cy));
+    // Bo is looking for the place on the map.
+    expect(await play(2, ada)).toBe(1);
+    expect(await play(3, ada, bo)).toBeGreaterThan(1);
     bo.cut();
-    await until(isGone);
-    expect(await play(4)).toBeGreaterThan(1);
+    await until(() => isAway(bo));
+    expect(await play(4, ada)).toBe(1);
+    expect(await play(5, ada)).toBeGreaterThan(1);
     bo.mend();
-    await until(async () => !(await isGone()));
-    expect(await play(5)).toBe(1);
+    cy.turnTo('active');
+    await until(async () => !(await isAway(bo)) && !(await isAway(cy)));
+    expect(await play(6, ada, bo)).toBe(1);
   });
 
   test('takes the answers of a whole class together, and forgets them with their question', async () => {

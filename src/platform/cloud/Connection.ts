@@ -12,13 +12,15 @@ const FIRST_PAUSE = 500;
 const LAST_PAUSE = 5000;
 /** How often the device sends a ping, ms. It shows that the device is still there, and whether the server is. */
 const PING_EVERY = 25_000;
-/** The connection counts as lost when the server doesn't answer for so long, ms. */
-const PATIENCE = 10_000;
+/** When an answer takes longer than this, the server counts as out of reach until it says something, ms. */
+const LATE = 2000;
 /**
- * After a write the answer has to come sooner, ms. There must be time to repeat it over a new connection before it
- * fails.
+ * After so long without an answer the device connects again, ms. There must be time to repeat a write over the new
+ * connection before it fails.
  */
-const SHORT_PATIENCE = 5000;
+const PATIENCE = 5000;
+/** Connecting takes longer on a slow network, ms. */
+const PATIENCE_TO_CONNECT = 10_000;
 
 export interface ConnectionOwner {
   socketAddress(): string;
@@ -41,6 +43,7 @@ export class Connection {
   private retry: ReturnType<typeof setTimeout> | undefined;
   private ping: ReturnType<typeof setInterval> | undefined;
   private patience: ReturnType<typeof setTimeout> | undefined;
+  private late: ReturnType<typeof setTimeout> | undefined;
   private stopWatching = () => {};
 
   constructor(
@@ -58,14 +61,14 @@ export class Connection {
     this.stopWatching();
     if (!wanted) {
       this.close();
-      reportServerReached(true);
+      this.stopWaiting();
       return;
     }
     this.pause = FIRST_PAUSE;
     // Reconnects at once when the network is back or the player returns to the app.
     const stops = [
       onConnectivityChange(({ isInternetReachable }) => isInternetReachable && this.wake()),
-      onAppStateChange((state) => (state === 'active' ? this.wake() : this.sendState())),
+      onAppStateChange((state) => (state === 'active' ? this.wake() : this.ask())),
     ];
     this.stopWatching = () => {
       for (const stop of stops) stop();
@@ -76,7 +79,7 @@ export class Connection {
   /** Connects, or checks whether the connection still works. */
   private wake(): void {
     if (!this.socket) this.connect();
-    else if (this.open) this.askForAnswer();
+    else this.ask();
   }
 
   /** Reconnects with another account. */
@@ -89,12 +92,21 @@ export class Connection {
   send(message: ToServer): void {
     if (!this.open) return;
     this.socket?.send(JSON.stringify(message));
-    if ('write' in message && this.patience === undefined) this.waitForAnswer(SHORT_PATIENCE);
+    if ('write' in message || 'ping' in message) this.waitForAnswer(PATIENCE);
+  }
+
+  /**
+   * Asks the server whether it is there, and tells it whether the app is in the background. Such players get notices
+   * about their games.
+   */
+  ask(): void {
+    this.send({ ping: true, away: getAppState() !== 'active' });
   }
 
   private close(): void {
     clearTimeout(this.retry);
-    this.stopWaiting();
+    clearTimeout(this.patience);
+    this.patience = undefined;
     clearInterval(this.ping);
     this.open = false;
     const { socket } = this;
@@ -106,7 +118,7 @@ export class Connection {
     clearTimeout(this.retry);
     const socket = new this.Socket(this.owner.socketAddress());
     this.socket = socket;
-    this.waitForAnswer();
+    this.waitForAnswer(PATIENCE_TO_CONNECT);
     const isOurs = () => this.socket === socket;
     socket.onopen = async () => {
       const token = await this.owner.token();
@@ -130,39 +142,33 @@ export class Connection {
     else if ('welcome' in message) {
       this.open = true;
       this.pause = FIRST_PAUSE;
-      this.ping = setInterval(() => this.askForAnswer(), PING_EVERY);
-      if (getAppState() !== 'active') this.sendState();
-      reportServerReached(true);
+      this.ping = setInterval(() => this.ask(), PING_EVERY);
+      if (getAppState() !== 'active') this.ask();
       this.owner.onOpen();
     } else this.owner.onMessage(message);
   }
 
-  private askForAnswer(): void {
-    this.sendState();
-    this.waitForAnswer();
+  private waitForAnswer(patience: number): void {
+    this.patience ??= setTimeout(() => this.lose(), patience);
+    // Goes on while the device connects again, since most lost connections are restored before the player notices.
+    this.late ??= setTimeout(() => {
+      this.late = undefined;
+      reportServerReached(false);
+    }, LATE);
   }
 
-  /** Tells the server whether the app is in the background. Such players get notices about their games. */
-  private sendState(): void {
-    this.send({ ping: true, away: getAppState() !== 'active' });
-  }
-
-  private waitForAnswer(patience = PATIENCE): void {
-    this.stopWaiting();
-    this.patience = setTimeout(() => this.lose(), patience);
-  }
-
+  /** Every message shows that the server is there, whatever was asked. */
   private stopWaiting(): void {
     clearTimeout(this.patience);
+    clearTimeout(this.late);
     this.patience = undefined;
+    this.late = undefined;
+    reportServerReached(true);
   }
 
   private lose(): void {
-    const wasOpen = this.open;
     this.close();
     if (!this.wanted) return;
-    // Most lost connections are restored soon, so the first loss isn't reported.
-    if (!wasOpen) reportServerReached(false);
     this.retry = setTimeout(() => this.connect(), this.pause * (0.5 + random() / 2));
     this.pause = Math.min(this.pause * 2, LAST_PAUSE);
   }

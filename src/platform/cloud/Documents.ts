@@ -144,6 +144,11 @@ export class Documents {
     };
   }
 
+  /** Asks the server whether it is there, for screens on which a lost connection must show at once. */
+  checkConnection(): void {
+    this.connection.ask();
+  }
+
   /** Reads the document from the server. */
   async get<R>(path: DocumentPath<R>): Promise<R | null> {
     return (await this.owner.call('readDocument', { path })).data as R | null;

@@ -89,7 +89,7 @@ test('a change that still waits when the player signs out is never sent as someb
   vi.unstubAllGlobals();
 });
 
-test('a write that a dead line has swallowed goes over the next one; who finds none is told', async () => {
+test('a write that a dead line has swallowed goes over the next one, and the player is told meanwhile', async () => {
   vi.useFakeTimers();
   const isReached: unknown[] = [];
   const stop = onConnectivityChange(({ isInternetReachable }) => isReached.push(isInternetReachable));
@@ -98,21 +98,44 @@ test('a write that a dead line has swallowed goes over the next one; who finds n
   const answer = async (line: Line) => {
     await line.onopen();
     line.receive({ welcome: { now: 0 } });
-    return line.sent.at(-1)?.write;
+    return line.sent.find(({ write }) => write)?.write;
   };
   const dead = Line.last;
   const id = await answer(dead);
-  await vi.advanceTimersByTimeAsync(6000);
-  expect(Line.last).not.toBe(dead);
-  expect(isReached).toEqual([true]);
-  Line.last.onclose();
-  expect(isReached).toEqual([true, false]);
   await vi.advanceTimersByTimeAsync(1000);
+  expect(isReached).toEqual([true]);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(Line.last).not.toBe(dead);
+  expect(isReached).toEqual([true, false]);
   expect(await answer(Line.last)).toBe(id);
   expect(isReached).toEqual([true, false, true]);
   Line.last.receive({ write: id, versions: {} });
   await stored;
   stop();
+  vi.useRealTimers();
+});
+
+test('a slow line is good again with the next word, and one that breaks again and again is not', async () => {
+  vi.useFakeTimers();
+  let isReached: unknown;
+  const stops = [onConnectivityChange((reading) => (isReached = reading.isInternetReachable))];
+  const { documents } = openSignedIn(async () => 'proof');
+  stops.push(documents.listen(userPath(ADA.uid), () => {}));
+  const slow = Line.last;
+  await slow.onopen();
+  slow.receive({ welcome: { now: 0 } });
+  documents.checkConnection();
+  await vi.advanceTimersByTimeAsync(2500);
+  expect(isReached).toBe(false);
+  slow.receive({ pong: true });
+  expect([isReached, Line.last]).toEqual([true, slow]);
+
+  for (let tries = 0; tries < 5; tries++) {
+    Line.last.onclose();
+    await vi.advanceTimersByTimeAsync(1000);
+  }
+  expect(isReached).toBe(false);
+  for (const stop of stops) stop();
   vi.useRealTimers();
 });
 

@@ -9,6 +9,7 @@ import {
 import { normalizeGameCode } from '@shared/rules/onlineGames';
 import { LoadingStates } from '@/core/enumerations';
 import { cloud } from '@/platform/cloud';
+import { startInterval, stopTimer } from '@/platform/timers';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import type { AuthUser } from '@/store/authReducer';
 import { onlineActiveActions } from '@/store/onlineActiveReducer';
@@ -17,6 +18,10 @@ import type { UserDocument } from '@/store/userReducer';
 import { onlineActiveSelectors } from '../selectors/onlineActiveSelectors';
 import { onlineSelectors } from '../selectors/onlineSelectors';
 import { dispatch, logFailure, select } from './session';
+
+const SILENCE_TIMER = 'LIVE_GAME_SILENCE';
+/** Ms. */
+const SILENCE = 1200;
 
 type Stop = () => void;
 
@@ -161,10 +166,26 @@ function resetActiveGameListener(): void {
 function initializeLiveGameListener(gameId: string): void {
   if (live?.gameId === gameId) return;
   resetLiveGameListener();
-  live = { gameId, stops: [cloud.documents.listen(liveGamePath(gameId), receiveLive, logFailure)] };
+  live = {
+    gameId,
+    stops: [
+      cloud.documents.listen(liveGamePath(gameId), receiveLive, logFailure),
+      () => stopTimer(SILENCE_TIMER),
+    ],
+  };
+  checkConnectionInSilence();
+}
+
+/**
+ * The clock of a live game ticks every second. When nothing is heard for longer, either the host is gone or this
+ * device's own connection, and only the server's answer tells which.
+ */
+function checkConnectionInSilence(): void {
+  startInterval(SILENCE_TIMER, SILENCE, () => cloud.documents.checkConnection());
 }
 
 function receiveLive(node: LiveGameNode | null): void {
+  checkConnectionInSilence();
   const before = select(onlineActiveSelectors.getLiveGameAnswers);
   const answers = node?.answers ?? null;
   const seconds = node?.currentTimer ?? null;

@@ -18,6 +18,7 @@ import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import type { RoundHighscoreRow } from '../records';
 import { hasWonRound } from '../rules/roundScores';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
+import { onlineSelectors } from '../selectors/onlineSelectors';
 import classes from './round.module.css';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
@@ -110,10 +111,11 @@ export function FinalResultsView() {
 /** Leaving needs a second press, because the host may start another round. */
 function GuestExit({ isAsking, onPress }: { isAsking: boolean; onPress: () => void }) {
   const username = useAppSelector((state) => active.getServerGameUser(state)?.displayName ?? '');
+  const error = useAppSelector(onlineSelectors.getInternetError);
   return (
     <>
       <CardText center bold={false} color={COLORS.SUBTITLE_TEXT_LIGHT}>
-        {localizedString('multiplayer_wait_server', { username })}
+        {error ?? localizedString('multiplayer_wait_server', { username })}
       </CardText>
       <Button
         pill

@@ -173,7 +173,7 @@ function Clock({ currentValue, percentage }: ClockProps) {
   );
 }
 
-/** After this time without a tick of the clock, in ms, the host counts as away. */
+/** Ms without a tick of the clock until the host counts as away. By then the device knows if it is itself offline. */
 const HOST_PATIENCE = 5000;
 
 /** Names the host if everybody waits for them. */
@@ -184,7 +184,6 @@ function WaitingForHost() {
       ? null
       : active.getServerGameUser(state)?.displayName,
   );
-  // A device without a network can't tell who is away.
   const isOffline = useAppSelector(onlineSelectors.getInternetError) !== null;
   if (!isLate || !username || isOffline) return null;
   return (
