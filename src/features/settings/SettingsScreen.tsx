@@ -1,5 +1,5 @@
 import { faArrowLeft } from '@fortawesome/free-solid-svg-icons';
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, type CSSProperties, type ReactNode, useRef, useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { SettingsViewTypes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -8,6 +8,7 @@ import { ModalCloseButton } from '@/kit/ModalCloseButton';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
+import { useTitleFocus } from '@/platform/stack-view/useTitleFocus';
 import { DataLanguageView } from './DataLanguageView';
 import { LegalPageView } from './LegalPageView';
 import { LicensesView } from './LicensesView';
@@ -38,39 +39,52 @@ export function SettingsScreen({ onClose }: { onClose?: () => void }) {
   const subView = SUB_VIEWS[view];
   return (
     <>
-      <div style={styles.page} inert={!!subView}>
-        <div style={styles.content}>
-          <div style={styles.header}>
-            <Title>{localizedString('Settings')}</Title>
-            {onClose && (
-              <ModalCloseButton
-                onPress={onClose}
-                style={styles.corner}
-                testID={Test.ID.BUTTON_CLOSE_SETTINGS}
-              />
-            )}
-          </div>
-          <SettingsView onSwitchView={setView} />
+      <Page style={styles.page} isInFront={!subView}>
+        <div style={styles.header}>
+          <Title>{localizedString('Settings')}</Title>
+          {onClose && (
+            <ModalCloseButton
+              onPress={onClose}
+              style={styles.corner}
+              testID={Test.ID.BUTTON_CLOSE_SETTINGS}
+            />
+          )}
         </div>
-      </div>
+        <SettingsView onSwitchView={setView} />
+      </Page>
       {subView && (
-        <div style={styles.subPage}>
-          <div style={styles.content}>
-            <div style={styles.header}>
-              <Touchable
-                onPress={() => setView(SettingsViewTypes.MAIN)}
-                style={styles.back}
-                accessibilityLabel={localizedString('Settings')}
-              >
-                <Icon icon={faArrowLeft} size={18} color={StyleConstants.COLORS.DARK_TEXT} />
-              </Touchable>
-              <Title>{localizedString(subView.title)}</Title>
-            </div>
-            <subView.View />
+        <Page style={styles.subPage} isInFront>
+          <div style={styles.header}>
+            <Touchable
+              onPress={() => setView(SettingsViewTypes.MAIN)}
+              style={styles.back}
+              accessibilityLabel={localizedString('Settings')}
+            >
+              <Icon icon={faArrowLeft} size={18} color={StyleConstants.COLORS.DARK_TEXT} />
+            </Touchable>
+            <Title>{localizedString(subView.title)}</Title>
           </div>
-        </div>
+          <subView.View />
+        </Page>
       )}
     </>
+  );
+}
+
+interface PageProps {
+  isInFront: boolean;
+  style: CSSProperties;
+  children: ReactNode;
+}
+
+/** The page in front has the keyboard, from its title on. */
+function Page({ isInFront, style, children }: PageProps) {
+  const page = useRef<HTMLDivElement>(null);
+  useTitleFocus(page, isInFront);
+  return (
+    <div ref={page} style={style} inert={!isInFront}>
+      <div style={styles.content}>{children}</div>
+    </div>
   );
 }
 

@@ -9,7 +9,8 @@ interface Layer {
   before: Element | null;
 }
 
-const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
+const FOCUSABLE =
+  ':is(a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])):not(:disabled, [inert] *)';
 
 /** The open layers. The last one receives the keyboard. */
 const layers: Layer[] = [];
@@ -17,6 +18,12 @@ const watchers = new Set<() => void>();
 
 /** Whether a sheet, a prompt or another dialog covers the screen. */
 export const isLayerOpen = () => layers.length > 0;
+
+/** Whether a layer covers an element. One in the layer itself isn't covered. */
+export function isCovered(element: Element): boolean {
+  const top = layers.at(-1);
+  return top !== undefined && !top.element.contains(element);
+}
 
 /** Calls `run` after a layer has opened or closed. */
 export function onLayersChange(run: () => void): () => void {
@@ -29,9 +36,7 @@ function notifyWatchers(): void {
 }
 
 function cycleFocus(layer: HTMLElement, event: KeyboardEvent): void {
-  const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
-    (stop) => !stop.matches(':disabled') && isVisible(stop),
-  );
+  const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(isVisible);
   const [first, last] = [stops.at(0), stops.at(-1)];
   const { activeElement } = document;
   const outside = !layer.contains(activeElement) || activeElement === layer;

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { isLayerOpen, onLayersChange } from '../sheets/useModalLayer';
+import { isCovered, onLayersChange } from '../sheets/useModalLayer';
 
 /**
  * Moves the focus to an element's title as soon as there is one, so that screen readers start there. Until then the
@@ -9,7 +9,7 @@ import { isLayerOpen, onLayersChange } from '../sheets/useModalLayer';
 export function focusTitle(element: HTMLElement): () => void {
   const isDone = () => {
     const { activeElement } = document;
-    if (isLayerOpen() || (activeElement !== element && element.contains(activeElement))) return true;
+    if (isCovered(element) || (activeElement !== element && element.contains(activeElement))) return true;
     const title = element.querySelector<HTMLElement>('h1, h2');
     const target = title ?? element;
     target.tabIndex = -1;
@@ -22,7 +22,7 @@ export function focusTitle(element: HTMLElement): () => void {
   return () => changes.disconnect();
 }
 
-/** Focuses a screen when it comes to the front: the button that had the focus before, otherwise the title. */
+/** Focuses a screen or a page when it comes to the front: the button that had the focus before, otherwise the title. */
 export function useTitleFocus(ref: RefObject<HTMLElement | null>, isInFront: boolean): void {
   const last = useRef<HTMLButtonElement | null>(null);
   useEffect(() => {
@@ -32,14 +32,14 @@ export function useTitleFocus(ref: RefObject<HTMLElement | null>, isInFront: boo
       // Focusing a field would open a phone's keyboard.
       last.current = target instanceof HTMLButtonElement ? target : null;
     };
-    if (last.current?.isConnected && !isLayerOpen()) last.current.focus({ preventScroll: true });
+    if (last.current?.isConnected && !isCovered(element)) last.current.focus({ preventScroll: true });
     let stopWaiting = () => {};
-    // A sheet of the screen before may still be closing.
     const takeFocus = () => {
-      if (isLayerOpen()) return;
-      forgetLayers();
+      if (isCovered(element)) return;
+      stopWaiting();
       stopWaiting = focusTitle(element);
     };
+    // A sheet of the screen before may still be closing, or that of a page may still open.
     const forgetLayers = onLayersChange(takeFocus);
     takeFocus();
     element.addEventListener('focusin', remember);
