@@ -1,4 +1,4 @@
-import { type CSSProperties, memo, type ReactNode } from 'react';
+import { type CSSProperties, memo, type ReactNode, type Ref } from 'react';
 import { AudioManager } from '@/core/AudioManager';
 import type { FontSizeName } from '@/core/look/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
@@ -40,6 +40,7 @@ export interface ButtonProps {
   buttonStyle?: CSSProperties;
   testID?: string;
   accessibilityLabel?: string;
+  ref?: Ref<HTMLButtonElement>;
 }
 
 const FACES = { solid: `${classes.sinking} ${classes.solid}`, link: classes.sinking, ghost: '' };
@@ -63,8 +64,9 @@ export const Button = memo(function Button(props: ButtonProps) {
   return (
     <button
       type="button"
+      ref={props.ref}
       className={`${control.control} ${classes.button}`}
-      style={props.style}
+      style={{ borderRadius: styles.face.borderRadius, ...props.style }}
       data-testid={props.testID}
       aria-label={props.accessibilityLabel ?? (showLoading ? props.title : undefined)}
       aria-disabled={(blocked && !error) || undefined}

@@ -1,5 +1,6 @@
 import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
+import classes from './Icon.module.css';
 
 interface Props {
   /** An icon of `@fortawesome/free-solid-svg-icons`. The bundle only contains the icons that are used. */
@@ -16,6 +17,7 @@ export function Icon({ icon, size, color = 'currentColor', style }: Props) {
   const [width, height, , , shape] = icon.icon;
   return (
     <svg
+      className={classes.icon}
       viewBox={`0 0 ${width} ${height}`}
       width={(size * width) / height}
       height={size}

@@ -15,7 +15,7 @@ const styles = {
   row: { display: 'flex', alignItems: 'center', gap: PADDING.MEDIUM, minHeight: 44 },
   greeting: { flex: 1, minWidth: 0 },
   // It takes no touches beyond the window's edge, so it is wide enough itself.
-  settings: { padding: '11px 8px 11px 14px', margin: '0 -8px 0 -6px', borderRadius: 999, outlineOffset: -3 },
+  settings: { padding: '11px 8px 11px 14px', margin: '0 -8px 0 -6px', borderRadius: 999 },
 } as const satisfies Record<string, CSSProperties>;
 
 interface Props {

@@ -14,9 +14,6 @@ const {
   PADDING,
 } = StyleConstants;
 
-/** The keyboard's focus ring lies inside of elements that fill their card. */
-const RING_INSIDE = -3;
-
 const LOWER_CORNERS = `0 0 ${CORNER_RADIUS_BOTTOM_SHEET}px ${CORNER_RADIUS_BOTTOM_SHEET}px`;
 
 export const headerStyles = {
@@ -37,7 +34,6 @@ export const headerStyles = {
     gap: PADDING.SMALL,
     padding: `${PADDING.SMALL}px`,
     borderRadius: CORNER_RADIUS + PADDING.SMALL,
-    outlineOffset: RING_INSIDE,
   },
   currentTopic: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },
   topicIcon: { height: HEIGHT.BUTTON, width: HEIGHT.BUTTON },
@@ -51,7 +47,6 @@ export const headerStyles = {
     width: '100%',
     height: ROW_HEIGHT,
     padding: `0 ${PADDING.SMALL}px`,
-    outlineOffset: RING_INSIDE,
   },
   currentRow: { backgroundColor: 'rgba(0, 0, 0, 0.1)', borderRadius: LOWER_CORNERS },
   flag: {

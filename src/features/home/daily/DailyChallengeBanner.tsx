@@ -47,7 +47,7 @@ export function DailyChallengeBanner() {
         style={{ background: `linear-gradient(${CARD_SCRIM_COLORS.join(', ')})` }}
       />
       <Touchable
-        style={{ position: 'absolute', inset: 0 }}
+        style={{ position: 'absolute', inset: 0, borderRadius: 'inherit' }}
         onPress={() => void open('banner')}
         accessibilityLabel={localizedString('daily_card_accessibility')}
       >
