@@ -1,6 +1,7 @@
 import { faCheck, faXmark } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { localizedString } from '@/localisation/localizedString';
 import { Icon } from './Icon';
 
 const { COLORS } = StyleConstants;
@@ -25,6 +26,8 @@ export function ResultSign({ isRight, size = 18, style }: Props) {
         backgroundColor: COLORS.WHITE,
         ...style,
       }}
+      role="img"
+      aria-label={localizedString(isRight ? 'spoken_right' : 'spoken_wrong')}
       data-sign={isRight ? 'right' : 'wrong'}
     >
       <Icon

@@ -18,5 +18,10 @@ export function Spoken({ text }: { text: string | null }) {
   );
 }
 
+/** Tells screen readers what a figure stands for that others see beside an icon. */
+export const SpokenLabel = ({ children }: { children: string }) => (
+  <span style={spoken}>{`${children} `}</span>
+);
+
 /** The title of a screen that shows none: screen readers begin with it. */
 export const SpokenTitle = ({ title }: { title: string }) => <h1 aria-label={title} style={spoken} />;

@@ -40,9 +40,10 @@ export interface CardProps {
 /** A large card with a picture on the home view. */
 export function CardShell(props: CardProps) {
   const { title, illustration, gradient, badge, badgeSegments, onPress, testID } = props;
+  const label = [title, badge, ...(badgeSegments ?? []).map(({ text }) => text)].filter(Boolean).join(', ');
   return (
     <div className={classes.cell}>
-      <Touchable style={styles.card} onPress={onPress} accessibilityLabel={title} testID={testID}>
+      <Touchable style={styles.card} onPress={onPress} accessibilityLabel={label} testID={testID}>
         <RadialTileBackground {...gradient} />
         {illustration && <img className={classes.picture} src={illustration} alt="" draggable={false} />}
         <span className={classes.scrim} style={styles.scrim} />

@@ -1,4 +1,5 @@
 import { faFire, faShield } from '@fortawesome/free-solid-svg-icons';
+import dayjs from 'dayjs';
 import type { Ref } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -116,7 +117,12 @@ const DOTS: Record<DayState, { look: object; icon?: typeof faFire; iconColor?: s
 function Day({ day: { date, state, weekday }, testID }: { day: StreakDay; testID: string }) {
   const { look, icon, iconColor } = DOTS[state];
   return (
-    <div style={styles.day} role="img" aria-label={`${date} ${state}`} data-testid={testID}>
+    <div
+      style={styles.day}
+      role="img"
+      aria-label={`${dayjs(date).format('dddd')}: ${localizedString(`streak_day_${state}`)}`}
+      data-testid={testID}
+    >
       <span style={{ ...styles.dot, ...look }}>
         {icon && <Icon icon={icon} size={13} color={iconColor} />}
       </span>

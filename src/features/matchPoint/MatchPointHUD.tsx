@@ -1,5 +1,6 @@
 import { faBolt } from '@fortawesome/free-solid-svg-icons';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { localizedString } from '@/localisation/localizedString';
 import { HudPill, RunHud } from '@/quiz/runs/RunHud';
 import { useLaterSelector } from '@/store/hooks';
 import { STREAK_PILL_MIN } from './matchPointRules';
@@ -43,6 +44,7 @@ function TimerPill() {
   if (!isRunning || left === null) return null;
   return (
     <HudPill
+      label={localizedString('spoken_time')}
       icon={faBolt}
       iconColor={GOLD}
       color={left <= LAST_SECONDS ? RED : WHITE}

@@ -1,6 +1,7 @@
 import { faBolt } from '@fortawesome/free-solid-svg-icons';
 import { useEffect, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { localizedString } from '@/localisation/localizedString';
 import { HudPill, RunHud } from '@/quiz/runs/RunHud';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { Stopwatch } from '@/quiz/runs/Stopwatch';
@@ -52,6 +53,12 @@ function BonusPill() {
   }, []);
   if (bonus <= 0) return null;
   return (
-    <HudPill icon={faBolt} iconColor={GOLD} color={GOLD} testID="LINK_BONUS_PILL">{`+${bonus}`}</HudPill>
+    <HudPill
+      label={localizedString('spoken_bonus')}
+      icon={faBolt}
+      iconColor={GOLD}
+      color={GOLD}
+      testID="LINK_BONUS_PILL"
+    >{`+${bonus}`}</HudPill>
   );
 }

@@ -45,6 +45,26 @@ export const gameTexts = {
     it: 'Mancato: {{place}}',
     es: 'Fallaste: {{place}}',
   },
+  // For screen readers: what the signs and figures of a round or run stand for
+  spoken_right: { en: 'Right', de: 'Richtig', fr: 'Exact', it: 'Giusto', es: 'Correcto' },
+  spoken_wrong: { en: 'Wrong', de: 'Falsch', fr: 'Faux', it: 'Sbagliato', es: 'Incorrecto' },
+  spoken_open: { en: 'Left', de: 'Offen', fr: 'Restant', it: 'Rimanenti', es: 'Pendientes' },
+  spoken_lives: { en: 'Lives', de: 'Leben', fr: 'Vies', it: 'Vite', es: 'Vidas' },
+  spoken_streak: { en: 'In a row', de: 'In Folge', fr: "D'affilée", it: 'Di fila', es: 'Seguidas' },
+  spoken_time: {
+    en: 'Time left',
+    de: 'Restzeit',
+    fr: 'Temps restant',
+    it: 'Tempo rimasto',
+    es: 'Tiempo restante',
+  },
+  spoken_bonus: {
+    en: 'Speed bonus',
+    de: 'Tempobonus',
+    fr: 'Bonus de rapidité',
+    it: 'Bonus velocità',
+    es: 'Bonus de rapidez',
+  },
   // On the card of a finished level, with the last category of a continent
   continent_complete: {
     en: '{{continent}} is yours!',

@@ -9,6 +9,23 @@ export const homeTexts = {
     it: 'Gioca un round oggi per mantenere la tua serie di 1 giorno',
     es: 'Juega una ronda hoy para mantener tu racha de 1 día',
   },
+  // For screen readers: a day of the streak's week, after its name
+  streak_day_kept: { en: 'played', de: 'gespielt', fr: 'joué', it: 'giocato', es: 'jugado' },
+  streak_day_shield: {
+    en: 'missed, covered by your shield',
+    de: 'verpasst, vom Schild ausgeglichen',
+    fr: 'manqué, rattrapé par ton bouclier',
+    it: 'saltato, coperto dal tuo scudo',
+    es: 'perdido, cubierto por tu escudo',
+  },
+  streak_day_today: {
+    en: 'not played yet',
+    de: 'noch nicht gespielt',
+    fr: 'pas encore joué',
+    it: 'non ancora giocato',
+    es: 'aún sin jugar',
+  },
+  streak_day_missed: { en: 'missed', de: 'verpasst', fr: 'manqué', it: 'saltato', es: 'perdido' },
   // The reminder of a day with one review
   repetition_notification_body_one: {
     en: '1 review due in your active categories.',

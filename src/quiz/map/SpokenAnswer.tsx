@@ -4,9 +4,9 @@ import { Spoken } from '@/kit/Spoken';
 import { describeResult } from '../rounds/describeResult';
 import type { Round } from '../rounds/Round';
 
-/** Reads out the result of an answer, for players who can't see the colours. */
+/** Reads out the result of an answer, or the answer that the player had shown, for those who can't see the colours. */
 export function SpokenAnswer({ round }: { round: Round }) {
-  return <Spoken text={round.phase === 'result' ? describe(round) : null} />;
+  return <Spoken text={round.phase === 'result' || round.phase === 'revealed' ? describe(round) : null} />;
 }
 
 /** Describes the player's own answer, or those of all players if there is none. */

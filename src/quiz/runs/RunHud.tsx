@@ -2,7 +2,9 @@ import { faFire, faHeart, type IconDefinition } from '@fortawesome/free-solid-sv
 import { type CSSProperties, type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { Icon } from '@/kit/Icon';
+import { SpokenLabel } from '@/kit/Spoken';
 import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
 import { FxBus } from '../effects/FxBus';
 import { EASE, play } from '../effects/useEntryAnimation';
 import { CountingNumber } from './CountingNumber';
@@ -28,6 +30,8 @@ const styles = {
 } as const satisfies Record<string, CSSProperties>;
 
 interface PillProps {
+  /** Says what the figure counts, for screen readers. */
+  label: string;
   icon?: IconDefinition;
   iconColor?: string;
   /** The icon beats each time that this number rises. */
@@ -42,7 +46,7 @@ interface PillProps {
 }
 
 /** A pill with one figure of the running game. */
-export function HudPill({ icon, beats = 0, color = COLORS.WHITE, children, ...props }: PillProps) {
+export function HudPill({ label, icon, beats = 0, color = COLORS.WHITE, children, ...props }: PillProps) {
   return (
     <div
       ref={props.ref}
@@ -57,6 +61,7 @@ export function HudPill({ icon, beats = 0, color = COLORS.WHITE, children, ...pr
         </span>
       )}
       <StyledTextNew bold size="l" color={color} style={{ position: 'relative' }}>
+        <SpokenLabel>{label}</SpokenLabel>
         {children}
       </StyledTextNew>
     </div>
@@ -103,6 +108,7 @@ function StreakPill({ streak, testID }: { streak: number; testID: string }) {
   return (
     <HudPill
       ref={pill}
+      label={localizedString('spoken_streak')}
       icon={faFire}
       iconColor={COLORS.ORANGE}
       className={classes.springing}
@@ -125,6 +131,7 @@ function LivesPill({ lives, gainTestID }: { lives: number; gainTestID: string })
     <div className={classes.lives}>
       <div key={losses} className={classes.shaking} data-hit={losses > 0 || undefined}>
         <HudPill
+          label={localizedString('spoken_lives')}
           icon={faHeart}
           iconColor={HEART}
           beats={losses + gains}
@@ -174,7 +181,11 @@ function ScorePill({ score }: { score: number }) {
     };
   }, []);
   return (
-    <HudPill ref={pill} flash={rises > 0 && <Flash key={rises} color={COLORS.SUCCESS} />}>
+    <HudPill
+      ref={pill}
+      label={localizedString('match_point_stat_score')}
+      flash={rises > 0 && <Flash key={rises} color={COLORS.SUCCESS} />}
+    >
       <CountingNumber value={shown} duration={COUNT_UP_MS} />
     </HudPill>
   );

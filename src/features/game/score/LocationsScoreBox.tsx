@@ -1,5 +1,6 @@
 import { GameMode, ScoreModes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { SpokenLabel } from '@/kit/Spoken';
 import { StyledText } from '@/kit/StyledText';
 import { localizedString } from '@/localisation/localizedString';
 import { ResultCount } from '@/quiz/score/ResultCount';
@@ -37,6 +38,7 @@ export function LocationsScoreBox() {
       <ResultCount isRight count={right} />
       <div style={scoreStyles.cell}>
         <StyledText center size={GAME.SCORE_VIEW_LABEL_VALUE_FONTSIZE}>
+          <SpokenLabel>{localizedString('spoken_open')}</SpokenLabel>
           {open}
         </StyledText>
       </div>
