@@ -45,17 +45,9 @@ export function ResultBanner() {
       title={localizedString('bh_journey_over')}
       text={localizedString(ENDINGS[endReason])}
       stats={[
-        {
-          label: localizedString('bh_stat_legs'),
-          value: legsCompleted,
-          primary: true,
-          flag: newBest ? localizedString('run_new_best') : null,
-        },
+        { label: localizedString('bh_stat_legs'), value: legsCompleted, primary: true },
         { label: localizedString('bh_stat_countries'), value: totalCountries },
-        {
-          label: localizedString('bh_stat_best'),
-          value: bestLegs,
-        },
+        { label: localizedString('bh_stat_best'), value: bestLegs, isNewBest: newBest },
       ]}
       startTitle={localizedString('bh_new_journey')}
       onStart={start}

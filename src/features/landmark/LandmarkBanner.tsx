@@ -24,7 +24,7 @@ export function LandmarkBanner({ onStart }: { onStart: () => void }) {
         isIntro
           ? [highscore, { label: localizedString('lic_last_score'), value: last?.score ?? 0 }]
           : [
-              { ...highscore, flag: last?.isBest ? localizedString('run_new_best') : null },
+              { ...highscore, isNewBest: last?.isBest },
               { label: localizedString('run_this_run'), value: last?.score ?? score },
               {
                 label: localizedString('run_cleared'),

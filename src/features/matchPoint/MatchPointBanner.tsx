@@ -33,14 +33,9 @@ export function ResultBanner({ result }: { result: MatchPointResult }) {
       isIntro={false}
       title={localizedString('home_tile_matchpoint')}
       stats={[
-        {
-          label: localizedString('match_point_stat_score'),
-          value: score,
-          primary: true,
-          flag: newBest ? localizedString('run_new_best') : null,
-        },
+        { label: localizedString('match_point_stat_score'), value: score, primary: true },
         { label: localizedString('match_point_stat_rounds'), value: roundsCleared },
-        { label: localizedString('match_point_stat_best'), value: bestScore },
+        { label: localizedString('match_point_stat_best'), value: bestScore, isNewBest: newBest },
       ]}
       startTitle={localizedString('match_point_play_again')}
       onStart={start}

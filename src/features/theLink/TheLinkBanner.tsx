@@ -36,14 +36,9 @@ export function ResultBanner({ isBest }: { isBest: boolean }) {
       isIntro={false}
       title={localizedString('the_link_run_complete')}
       stats={[
-        {
-          label: localizedString('the_link_stat_this_run'),
-          value: run?.score ?? score,
-          primary: true,
-          flag: isBest ? localizedString('run_new_best') : null,
-        },
+        { label: localizedString('the_link_stat_this_run'), value: run?.score ?? score, primary: true },
         { label: localizedString('the_link_stat_cleared'), value: run?.countriesCleared ?? cleared },
-        { label: localizedString('the_link_stat_best'), value: best },
+        { label: localizedString('the_link_stat_best'), value: best, isNewBest: isBest },
       ]}
       startTitle={localizedString('the_link_play_again')}
       onStart={start}

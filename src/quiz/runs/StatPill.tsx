@@ -3,14 +3,16 @@ import { type FontSizeName, StyleConstants } from '@/core/look/StyleConstants';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { filled } from '@/kit/filled';
 import { StyledTextNew } from '@/kit/StyledTextNew';
+import { localizedString } from '@/localisation/localizedString';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
 /** How far the badge covers the pill. */
 const BADGE_OVERLAP = 7;
 
 const styles = {
+  /** As wide as the longer one of badge and figure. Pills beside it stand on the same line. */
+  place: { display: 'grid', alignSelf: 'flex-end' },
   pill: {
-    position: 'relative',
     display: 'flex',
     flexDirection: 'column',
     alignItems: 'center',
@@ -22,11 +24,9 @@ const styles = {
     boxShadow: `inset 0 0 0 1px ${COLORS.FAINT_WHITE}`,
   },
   badge: {
-    position: 'absolute',
-    bottom: `calc(100% - ${BADGE_OVERLAP}px)`,
-    left: 0,
-    right: 0,
-    padding: `1px ${PADDING.TINY}px`,
+    zIndex: 1,
+    marginBottom: -BADGE_OVERLAP,
+    padding: `1px ${PADDING.MEDIUM}px`,
     borderRadius: PADDING.MEDIUM,
     backgroundColor: COLORS.GOLD,
     textAlign: 'center',
@@ -41,8 +41,8 @@ export interface StatPillProps {
   /** Marks the most important figure. */
   primary?: boolean;
   valueSize?: FontSizeName;
-  /** A short badge at the pill's edge. */
-  flag?: string | null;
+  /** Marks a best score that the run has just set. */
+  isNewBest?: boolean;
   /** Replaces the usual colour. */
   color?: string;
 }
@@ -53,33 +53,37 @@ const writeFigure = ({ value, of }: StatPillProps) =>
 
 /** The text for screen readers. */
 export const describeStat = (stat: StatPillProps) =>
-  [stat.flag, `${stat.label} ${writeFigure(stat)}`].filter(Boolean).join(' ');
+  [stat.isNewBest && localizedString('run_new_best'), `${stat.label} ${writeFigure(stat)}`]
+    .filter(Boolean)
+    .join(' ');
 
 /** A figure with its name, for the cards before and after a run. */
 export function StatPill(props: StatPillProps) {
-  const { label, primary = false, valueSize = 'xl', flag, color } = props;
+  const { label, primary = false, valueSize = 'xl', isNewBest, color } = props;
   const backgroundColor = color ?? (primary ? COLORS.PRIMARY : COLORS.DARK_BUTTON);
   return (
-    <div style={{ ...styles.pill, ...filled(backgroundColor) }}>
-      <StyledTextNew
-        size="s"
-        fontWeight="condensed"
-        color={primary || color ? undefined : COLORS.DIMMED_WHITE}
-        style={{ letterSpacing: 1 }}
-        numberOfLines={1}
-      >
-        {label}
-      </StyledTextNew>
-      <StyledTextNew bold size={valueSize}>
-        {writeFigure(props)}
-      </StyledTextNew>
-      {flag && (
+    <div style={styles.place}>
+      {isNewBest && (
         <div style={styles.badge}>
-          <StyledTextNew bold center size="s" color={COLORS.DARK_TEXT} numberOfLines={1}>
-            {flag}
+          <StyledTextNew bold center size="s" color={COLORS.DARK_TEXT}>
+            {localizedString('run_new_best')}
           </StyledTextNew>
         </div>
       )}
+      <div style={{ ...styles.pill, ...filled(backgroundColor) }}>
+        <StyledTextNew
+          size="s"
+          fontWeight="condensed"
+          color={primary || color ? undefined : COLORS.DIMMED_WHITE}
+          style={{ letterSpacing: 1 }}
+          numberOfLines={1}
+        >
+          {label}
+        </StyledTextNew>
+        <StyledTextNew bold size={valueSize}>
+          {writeFigure(props)}
+        </StyledTextNew>
+      </div>
     </div>
   );
 }
