@@ -3,7 +3,7 @@
  * before any of them changes, so that the browser lays out the page only once.
  */
 export interface TextLine {
-  /** In points. */
+  /** In whole points, so that a box of this width doesn't cut the line. */
   width: number;
 }
 
@@ -88,7 +88,7 @@ function measureLines(element: HTMLElement): TextLine[] {
       right: Math.max(right, line?.right ?? right),
     });
   }
-  return [...lines.values()].map(({ left, right }) => ({ width: right - left }));
+  return [...lines.values()].map(({ left, right }) => ({ width: Math.ceil(right - left) }));
 }
 
 function flush(): void {

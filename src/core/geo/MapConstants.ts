@@ -176,16 +176,19 @@ export const MapConstants = {
   /** The map zooms in until two result markers are at least so far apart, in points. */
   MIN_ANNOTATION_DISTANCE: 75,
 
-  ANNOTATION_DIMENSIONS: scaledTable({
-    HEIGHT_NEEDLE: 10,
-    HEIGHT_RESULT_TITLE: 24,
-    HEIGHT_RESULT_FLAG: 24,
-    HEIGHT_DISTANCE: 24,
-    HEIGHT_SMALL_LOCATION_TITLE: 20,
-    /** The marker's needle starts so far inside its box, so that it covers the border. */
-    OVERLAP_NEEDLE: 1.1,
+  ANNOTATION_DIMENSIONS: {
+    ...scaledTable({
+      HEIGHT_NEEDLE: 10,
+      HEIGHT_RESULT_TITLE: 24,
+      HEIGHT_RESULT_FLAG: 24,
+      HEIGHT_DISTANCE: 24,
+      HEIGHT_SMALL_LOCATION_TITLE: 20,
+      /** The marker's needle starts so far inside its box, so that it covers the border. */
+      OVERLAP_NEEDLE: 1.1,
+    }),
+    /** Not scaled: browsers would round it, and the box would be too narrow for its text. */
     WIDTH_BORDER: 1,
-  }),
+  },
   ANNOTATION_OPACITY: 1,
 
   LAYER_NAMES,

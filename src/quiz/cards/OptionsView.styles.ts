@@ -59,10 +59,8 @@ export function getStyles(insets: Edges, orientation: Orientation, perRow?: numb
     cell: {
       position: 'relative',
       display: 'flex',
-      alignItems: 'center',
       width: `${100 / (perRow ?? (isUpright ? 2 : 4))}%`,
-      minHeight: TOUCH_SIZE,
-      padding: PADDING.TINY,
+      padding: `${Math.max(PADDING.TINY, (TOUCH_SIZE - height) / 2)}px ${PADDING.TINY}px`,
     },
     // On the corner, where it covers no letter.
     sign: { position: 'absolute', top: -PADDING.TINY / 2, right: -PADDING.TINY / 2, pointerEvents: 'none' },
@@ -72,14 +70,12 @@ export function getStyles(insets: Edges, orientation: Orientation, perRow?: numb
       alignItems: 'center',
       justifyContent: 'center',
       width: '100%',
-      height,
+      minHeight: height,
       borderRadius: CORNER_RADIUS_LARGE,
     },
     flag: { flex: 'none', margin: PADDING.SMALL, border: `1px solid ${COLORS.WHITE}` },
     texts: { flex: '0 1 auto', minWidth: 0, padding: `0 ${PADDING.SMALL}px` },
-    // Enlarged texts shrink until they fit into the button.
-    title: { maxHeight: height, lineHeight: '1.15' },
-    halfTitle: { maxHeight: height / 2, lineHeight: '1.15' },
+    title: { lineHeight: '1.15' },
     detail: {
       display: 'flex',
       alignItems: 'center',

@@ -1,6 +1,6 @@
 import { faGlobe, faLink, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import { motion } from 'motion/react';
-import { type CSSProperties, type MouseEvent, type ReactNode, useMemo } from 'react';
+import { type CSSProperties, type MouseEvent, type ReactNode, type Ref, useMemo } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
@@ -68,6 +68,8 @@ export interface OptionsViewProps {
   containerStyle?: CSSProperties;
   cardStyle?: CSSProperties;
   buttonStyle?: CSSProperties;
+  /** Gets the card, which grows with its texts. */
+  ref?: Ref<HTMLDivElement>;
 }
 
 /** The card with the answers of a multiple-choice question. */
@@ -92,7 +94,13 @@ export function OptionsView(props: OptionsViewProps) {
       style={{ ...styles.container, ...props.containerStyle }}
       data-testid={buttons.length > 0 ? Test.ID.OPTIONS_VIEW : undefined}
     >
-      <div style={{ ...styles.card, ...props.cardStyle }} data-over-map>
+      <div
+        ref={props.ref}
+        style={{ ...styles.card, ...props.cardStyle }}
+        tabIndex={-1}
+        data-answers
+        data-over-map
+      >
         {uiVisible === false && (
           <div style={styles.plane}>
             <PaperPlaneAnimation />
@@ -157,8 +165,8 @@ function OptionContent({ styles, ...option }: ContentProps) {
           <StyledText
             center
             size={GAME.SCORE_VIEW_OPTIONS_VIEW_TITLE_FONTSIZE}
-            numberOfLines={detail ? 1 : 2}
-            style={detail ? styles.halfTitle : styles.title}
+            numberOfLines={detail ? 1 : 4}
+            style={styles.title}
           >
             {option.title}
           </StyledText>
@@ -169,7 +177,7 @@ function OptionContent({ styles, ...option }: ContentProps) {
                 center
                 size={GAME.SCORE_VIEW_OPTIONS_VIEW_SUBTITLE_FONTSIZE}
                 numberOfLines={1}
-                style={styles.halfTitle}
+                style={styles.title}
               >
                 {detail}
               </StyledText>

@@ -18,7 +18,7 @@ interface Props {
   answer: RoundActions['answer'];
   /** False slides the content out; a paper plane flies in its place. */
   uiVisible?: boolean;
-  /** Gets an element that is as high as a card that names a place to find. */
+  /** Gets an element that is as high as the card. */
   ref?: Ref<HTMLDivElement>;
 }
 
@@ -26,7 +26,7 @@ interface Props {
 export function QuestionCard({ ref, ...props }: Props) {
   const look = getQuestionLook(props.round);
   return props.round.isChoice ? (
-    <Choice {...props} look={look} />
+    <Choice {...props} look={look} ref={ref} />
   ) : (
     <PlaceToFind {...props} look={look} ref={ref} />
   );
@@ -51,7 +51,7 @@ function PlaceToFind({ round: { target, answer }, look, uiVisible, ref }: CardPr
   );
 }
 
-function Choice({ round, look, answer: choose, uiVisible }: CardProps) {
+function Choice({ round, look, answer: choose, uiVisible, ref }: CardProps) {
   const orientation = useOrientation();
   const { category, target, options, answer } = round;
   const getState = (option: QVStaticLocation): OptionState => {
@@ -66,6 +66,7 @@ function Choice({ round, look, answer: choose, uiVisible }: CardProps) {
   });
   return (
     <OptionsView
+      ref={ref}
       {...getOptionParts(look)}
       buttons={options?.map(toButton)}
       disabled={answer !== null || look.isAnswered}

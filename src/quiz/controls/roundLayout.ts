@@ -19,13 +19,11 @@ export function getRoundLayout(
   const top = insets.top || PADDING.MEDIUM;
   const left = insets.left || PADDING.MEDIUM;
   const right = insets.right || PADDING.MEDIUM;
-  const clearance =
-    gameType === GameType.OPTIONS
-      ? getOptionsCardClearance(insets, orientation)
-      : Math.max(
-          getBottomCardClearance(insets, orientation),
-          getFloatingCardMargin(insets, orientation) + cardHeight,
-        );
+  const getClearance = gameType === GameType.OPTIONS ? getOptionsCardClearance : getBottomCardClearance;
+  const clearance = Math.max(
+    getClearance(insets, orientation),
+    getFloatingCardMargin(insets, orientation) + cardHeight,
+  );
   return {
     interface: { position: 'absolute', top, right, bottom: PADDING.MEDIUM, left },
     close: { position: 'absolute', top, left, width: HEIGHT.LARGE_BUTTON, height: HEIGHT.LARGE_BUTTON },
