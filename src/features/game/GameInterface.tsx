@@ -66,6 +66,14 @@ export function GameInterface({
   return (
     <>
       {hint.isShown && <GameplayHint dismissed={hint.isDismissed} bottom={styles.buttons.bottom} />}
+      {hasCard && !isOver && (
+        <QuestionCard
+          round={round}
+          answer={actions.answer}
+          uiVisible={uiVisible && isAsking}
+          ref={measureCard}
+        />
+      )}
       <div className={hud.hud} style={styles.interface} inert={!uiVisible}>
         <ScoreView />
         {uiVisible && <PlayerOverlayView />}
@@ -78,14 +86,6 @@ export function GameInterface({
         <RoundButtons round={round} actions={actions} />
         {isAsking && !hint.isActive && <RevealButton />}
       </div>
-      {hasCard && !isOver && (
-        <QuestionCard
-          round={round}
-          answer={actions.answer}
-          uiVisible={uiVisible && isAsking}
-          ref={measureCard}
-        />
-      )}
       {isArticleOpen && <GameWikipediaView onClose={closeArticle} />}
     </>
   );

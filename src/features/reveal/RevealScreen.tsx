@@ -10,6 +10,7 @@ import { Spoken } from '@/kit/Spoken';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { CloseButton } from '@/quiz/controls/CloseButton';
+import { useNextKey } from '@/quiz/controls/useEnterKey';
 import { useShake } from '@/quiz/effects/useShake';
 import { NewBest } from '@/quiz/runs/NewBest';
 import { SpokenResult } from '@/quiz/runs/SpokenResult';
@@ -123,6 +124,7 @@ function Answers() {
 function NextButton() {
   return (
     <Button
+      ref={useNextKey()}
       pill
       size="large"
       color={COLORS.PRIMARY}
@@ -173,7 +175,7 @@ function Result({ best }: { best: number }) {
       label: localizedString('run_highscore'),
       value: best,
       primary: true,
-      flag: run?.isBest ? localizedString('run_new_best') : null,
+      isNewBest: run?.isBest,
     },
     { label: localizedString('run_this_run'), value: run?.score ?? score },
     { label: localizedString('run_cleared'), value: run?.countriesCleared ?? cleared },

@@ -1,14 +1,12 @@
 import { faArrowRight } from '@fortawesome/free-solid-svg-icons';
-import { useEffect } from 'react';
 import { AudioManager } from '@/core/AudioManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { BouncingDots } from '@/kit/BouncingDots';
 import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';
-import { isLayerOpen } from '@/platform/sheets/useModalLayer';
 import { RoundButton } from './RoundButton';
-import { useEnterKey } from './useEnterKey';
+import { useNextKey } from './useEnterKey';
 
 const { HEIGHT } = StyleConstants;
 
@@ -20,17 +18,13 @@ interface Props {
 
 /** Goes on to the next question. It takes the keyboard's focus when it appears. */
 export function NextButton({ onPress, isLoading = false }: Props) {
-  const button = useEnterKey();
-  useEffect(() => {
-    if (!isLayerOpen()) button.current?.focus({ preventScroll: true });
-  }, [button]);
   const press = () => {
     AudioManager.playSound('NEXT');
     onPress?.();
   };
   return (
     <RoundButton
-      ref={button}
+      ref={useNextKey()}
       onPress={press}
       testID={isLoading ? Test.ID.BUTTON_NEXT_LOADING : Test.ID.BUTTON_NEXT}
       accessibilityLabel={localizedString('reveal_next')}

@@ -22,3 +22,20 @@ export function useEnterKey(): RefObject<HTMLButtonElement | null> {
   }, [isInFront]);
   return button;
 }
+
+/**
+ * The same for a button that goes on to the next question. It also takes the focus when it appears, and leaves it to the
+ * answers of that question.
+ */
+export function useNextKey(): RefObject<HTMLButtonElement | null> {
+  const button = useEnterKey();
+  useEffect(() => {
+    const screen = button.current?.closest('main');
+    if (!isLayerOpen()) button.current?.focus({ preventScroll: true });
+    return () => {
+      if (document.activeElement === document.body)
+        screen?.querySelector<HTMLElement>('[data-answers]')?.focus({ preventScroll: true });
+    };
+  }, [button]);
+  return button;
+}

@@ -1,5 +1,5 @@
 import { faBars, faUserPlus } from '@fortawesome/free-solid-svg-icons';
-import { useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import mapMode from '@/assets/MapModeLight.svg';
 import quizMode from '@/assets/QuizModeLight.svg';
 import { Test } from '@/core/build/testIdentifiers';
@@ -16,7 +16,7 @@ import { Touchable } from '@/kit/Touchable';
 import { withClick } from '@/kit/withClick';
 import { localizedString } from '@/localisation/localizedString';
 import { getMapVersionOptions } from '@/map/mapVersionOptions';
-import { useBackToClose } from '@/platform/stack-view/useBackToClose';
+import { useModalLayer } from '@/platform/sheets/useModalLayer';
 import { useAppSelector } from '@/store/hooks';
 import { SettingPill } from './SettingPill';
 import classes from './SettingsPills.module.css';
@@ -48,7 +48,6 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrig
   const panel = opened?.trigger === dismissTrigger ? opened.name : null;
   const toggle = (name: 'gameType' | 'mapVersion') =>
     setOpened(panel === name ? null : { name, trigger: dismissTrigger });
-  useBackToClose(panel !== null, () => setOpened(null));
 
   const gameTypes = GAME_TYPES.map((type) => ({ ...type, title: localizedString(type.title) }));
   const mapVersions = getMapVersionOptions();
@@ -78,7 +77,7 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrig
   return (
     <div style={styles.row}>
       {panel && (
-        <div className={classes.panel} style={styles.panel}>
+        <Panel onClose={() => setOpened(null)}>
           <div style={styles.choice}>
             {panel === 'gameType' ? (
               <SegmentedControl
@@ -99,7 +98,7 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrig
             )}
           </div>
           {panel === 'gameType' && hasPins && gameType === GameType.MAP && <PinsSwitch />}
-        </div>
+        </Panel>
       )}
       {gameMode === GameMode.LOCAL_MULTIPLAYER && (
         <Touchable onPress={onOpenPlayers} style={styles.pill}>
@@ -125,6 +124,17 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrig
         testID={Test.ID.MAP_VERSION}
       />
       {more}
+    </div>
+  );
+}
+
+/** Keeps the keyboard until it closes. */
+function Panel({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const panel = useRef<HTMLDivElement>(null);
+  useModalLayer(panel, onClose);
+  return (
+    <div ref={panel} className={classes.panel} style={styles.panel} tabIndex={-1}>
+      {children}
     </div>
   );
 }
