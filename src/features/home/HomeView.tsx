@@ -73,8 +73,8 @@ export function HomeView({ onSelectDashboardMode, onPressSettings }: Props) {
           onPressSettings={onPressSettings}
           onPressStreak={() => streakSheet.current?.present()}
         />
-        <div className={classes.cards}>
-          <div className={classes.banner} data-cards={cards.length}>
+        <div className={classes.cards} data-cards={cards.length}>
+          <div className={classes.banner}>
             <DailyChallengeBanner />
           </div>
           {cards.map(({ id, ...card }) => (

@@ -27,7 +27,6 @@ const styles = {
     overflowY: 'auto',
     overscrollBehavior: 'contain',
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
-    outline: 'none',
   },
   centre: {
     display: 'grid',
@@ -94,7 +93,7 @@ export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects
       {isInFront && isPresent && <KeyboardHold layer={backdrop} onBack={onBack} />}
       {/* A fading card doesn't react, but its backdrop still keeps late touches from the game. */}
       <div style={styles.centre} inert={!isPresent}>
-        <div className={classes.card} style={styles.card} data-keep-clear>
+        <div className={classes.card} style={styles.card} data-parts={card.buttons ? 2 : 1} data-keep-clear>
           <img
             src={appIcon}
             alt=""
