@@ -1,4 +1,5 @@
 import { AlertManager } from '@/core/AlertManager';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { databases } from '@/data/databases';
 import { Button } from '@/kit/Button';
@@ -59,7 +60,14 @@ function Problem({ error }: { error: Error }) {
         size="large"
         onPress={() => dispatch(hasMap ? appActions.reopenDatabase() : appActions.retryMapserver())}
       />
-      {isLocked && <Button variant="link" title={localizedString('Reset database')} onPress={askFirst} />}
+      {isLocked && (
+        <Button
+          variant="link"
+          color={StyleConstants.COLORS.WHITE}
+          title={localizedString('Reset database')}
+          onPress={askFirst}
+        />
+      )}
     </>
   );
 }

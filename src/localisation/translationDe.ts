@@ -28,7 +28,7 @@ export const translationDe: Translation = {
   'device data': 'Gerätedaten',
   Disputed: 'Umstritten',
   Distance: 'Entfernung',
-  'Enter username': 'Benutzernamen eingeben',
+  'Enter username': 'Spielernamen eingeben',
   'Expert Mode': 'Expertenmodus',
   'Export Data': 'Daten exportieren',
   'Finishing Upload': 'Upload wird abgeschlossen',

@@ -30,7 +30,7 @@ export const translationEn = {
   'device data': 'device data',
   Disputed: 'Disputed',
   Distance: 'Distance',
-  'Enter username': 'Enter username',
+  'Enter username': 'Enter player name',
   'Expert Mode': 'Expert Mode',
   'Export Data': 'Export Data',
   'Finishing Upload': 'Finishing Upload',

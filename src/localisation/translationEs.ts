@@ -28,7 +28,7 @@ export const translationEs: Translation = {
   'device data': 'datos del dispositivo',
   Disputed: 'En disputa',
   Distance: 'Distancia',
-  'Enter username': 'Ingrese un nombre de usuario',
+  'Enter username': 'Ingrese un nombre de jugador',
   'Expert Mode': 'Modo experto',
   'Export Data': 'Exportar datos',
   'Finishing Upload': 'Finalizando la subida',

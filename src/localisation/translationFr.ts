@@ -28,7 +28,7 @@ export const translationFr: Translation = {
   'device data': "données de l'appareil",
   Disputed: 'Contesté',
   Distance: 'Distance',
-  'Enter username': "Entrez un nom d'utilisateur",
+  'Enter username': 'Entrez un nom de joueur',
   'Expert Mode': 'Mode expert',
   'Export Data': 'Exporter les données',
   'Finishing Upload': "Fin de l'envoi",

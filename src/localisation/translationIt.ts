@@ -28,7 +28,7 @@ export const translationIt: Translation = {
   'device data': 'dati dispositivo',
   Disputed: 'Conteso',
   Distance: 'Distanza',
-  'Enter username': 'Inserire username',
+  'Enter username': 'Inserire il nome giocatore',
   'Expert Mode': 'Modalità esperto',
   'Export Data': 'Esportare i dati',
   'Finishing Upload': 'Caricamento quasi completato',

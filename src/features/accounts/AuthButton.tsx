@@ -7,6 +7,7 @@ interface Props {
   onPress: () => void;
   size?: 'default' | 'large';
   textSize?: FontSizeName;
+  color?: string;
   buttonStyle?: CSSProperties;
   isLoading?: boolean;
   disabled?: boolean;

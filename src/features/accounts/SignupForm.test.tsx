@@ -24,7 +24,7 @@ test('players who have no name yet are asked for one before they get an account'
   show('Default User');
   const button = screen.getByRole('button', { name: 'Continue' });
   fireEvent.click(button);
-  expect(showError).toHaveBeenCalledWith('Enter username');
+  expect(showError).toHaveBeenCalledWith('Enter player name');
   expect(create).not.toHaveBeenCalled();
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'Ada' } });
   fireEvent.click(button);

@@ -40,7 +40,7 @@ const press = (name: string | RegExp) => fireEvent.click(screen.getByRole('butto
 test('a blank name is refused, another one kept without the blanks around it', () => {
   type('   ');
   press('Continue');
-  expect(showError).toHaveBeenCalledWith('Enter username');
+  expect(showError).toHaveBeenCalledWith('Enter player name');
   expect([navigate.mock.calls.length, AppSettings.getFirstGameShown()]).toEqual([0, false]);
 
   type('  Ada Lovelace ');

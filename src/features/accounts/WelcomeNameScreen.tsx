@@ -30,10 +30,7 @@ const contentStyle = {
   '--padding': `${PADDING.LARGE}px`,
   '--form-width': `${MAIN_CONTENT_WIDTH}px`,
 };
-const ghostStyle = {
-  backgroundColor: COLORS.WELCOME_BUTTON_GHOST,
-  border: `1.5px solid ${COLORS.DIMMED_WHITE}`,
-};
+const ghostStyle = { border: `1.5px solid ${COLORS.DIMMED_WHITE}` };
 
 function start(name: string): void {
   const username = tidyName(name);
@@ -103,6 +100,7 @@ export function WelcomeNameScreen() {
             <AuthButton
               title={localizedString('welcome_name_just_call_me', { name: suggestion })}
               textSize="l"
+              color={COLORS.WELCOME_BUTTON_GHOST}
               buttonStyle={ghostStyle}
               onPress={() => start(suggestion)}
               testID={Test.ID.FIRST_LAUNCH_NAME_RANDOM}

@@ -1,13 +1,14 @@
 import { motion } from 'motion/react';
 import { type CSSProperties, useEffect, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { styleUtils } from '@/core/look/styleUtils';
 import { LoadingView } from '@/kit/LoadingView';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import type { MissingForMap } from '@/platform/map-view';
 import { useAppSelector } from '@/store/hooks';
 
-const { CORNER_RADIUS, PADDING } = StyleConstants;
+const { COLORS, CORNER_RADIUS, PADDING } = StyleConstants;
 
 /** After this time, in ms, a map that isn't drawn counts as late. Most are drawn by then. */
 const LATE = 1200;
@@ -47,7 +48,7 @@ export function WaitingSea({ color, isWaiting, missing }: Props) {
     >
       {isWaiting && (
         <LoadingView
-          light
+          light={styleUtils.getTextColorForBackground(color) === COLORS.WHITE}
           loadingMessage={message}
           error={missing && { message: localizedString(`map_missing_${missing}`) }}
         />

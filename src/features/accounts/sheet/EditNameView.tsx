@@ -51,7 +51,7 @@ export function EditNameView({ navigation, route }: PageProps<'UserEdit'>) {
         autoFocus
         value={text}
         onChangeText={setText}
-        placeholder={localizedString('onlinelogin_username')}
+        placeholder={localizedString('placeholder_playername')}
         maxLength={Math.max(limit, text.length)}
         onSubmitEditing={onSave}
         inputStyle={inputStyle}
