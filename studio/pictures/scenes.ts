@@ -1,7 +1,7 @@
 import { fall, glow, lit, picture } from './ink';
 import { domes, paris, pyramids } from './landmarks';
 import { cloud, face, globe, HUES, type Hue, photo, pin, shadow, surface } from './parts';
-import { at, box, circle, line, path } from './shapes';
+import { at, box, circle, line, oval, path } from './shapes';
 
 /* Wide and square pictures for banners, prompts and cards. */
 
@@ -29,9 +29,9 @@ const DailyChallengeBannerIllustration = () =>
   picture(
     640,
     360,
-    circle(470, 150, 210, glow('#ffffff80', '#ffffff30', '#ffffff00')) +
+    oval(470, 152, 168, 150, glow('#ffffff80', '#ffffff30', '#ffffff00')) +
       cloud(350, 78, 0.7, 0.8) +
-      cloud(598, 58, 0.8, 0.9) +
+      cloud(578, 56, 0.8, 0.9) +
       shadow(470, 268, 130, 16, '#0b3a6b') +
       today(470, 156, 0.92, -4) +
       shadow(374, 272, 28, 7, '#0b3a6b') +
