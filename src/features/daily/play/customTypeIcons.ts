@@ -38,6 +38,18 @@ import {
   type IconDefinition,
 } from '@fortawesome/free-solid-svg-icons';
 
+/** The icon set has only waves, which stand for the sea. */
+const draw = (shape: string): IconDefinition => ({ ...faWater, icon: [512, 512, [], '', shape] });
+
+/** A river that winds towards the viewer. */
+const river = draw(
+  'M296 48Q298 16 328 16T360 48C356 120 252 112 252 160C252 212 476 216 476 332C476 396 424 440 382 480Q366 496 342 496H60Q24 496 40 464C84 392 284 396 284 328C284 272 124 252 124 160C124 80 290 104 296 48z',
+);
+/** A round lake with ripples, and a fir on its shore. */
+const lake = draw(
+  'M256 248C408 248 504 296 504 372S408 496 256 496S8 448 8 372S104 248 256 248zM136 324A22 22 0 0 0 136 368H264A22 22 0 0 0 264 324zM264 396A22 22 0 0 0 264 440H376A22 22 0 0 0 376 396zM334 28Q352 4 370 28L428 106Q440 128 416 128H412L452 190Q464 216 436 216H268Q240 216 252 190L292 128H288Q264 128 276 106z',
+);
+
 const ICONS: Readonly<Record<string, IconDefinition | undefined>> = {
   capital: faStar,
   statecapital: faStarHalfStroke,
@@ -57,8 +69,8 @@ const ICONS: Readonly<Record<string, IconDefinition | undefined>> = {
   bezirk: faMap,
   mountain: faMountain,
   beach: faUmbrellaBeach,
-  river: faWater,
-  lake: faWater,
+  river,
+  lake,
   ocean: faWater,
   nature: faLeaf,
   national_park: faTree,
