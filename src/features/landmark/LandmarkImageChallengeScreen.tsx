@@ -37,12 +37,7 @@ import {
   selectLicStatus,
   selectLicWrongGuesses,
 } from './landmarkImageChallengeReducer';
-import {
-  getLandmarkCardBottom,
-  getLandmarkPadding,
-  getPictureSize,
-  LANDMARK_CARD_MARGIN,
-} from './landmarkLayout';
+import { getLandmarkCardBottom, getLandmarkLayout, LANDMARK_CARD_MARGIN } from './landmarkLayout';
 import { RevealView } from './RevealView';
 import { sampleDeck } from './sampleDeck';
 
@@ -59,7 +54,7 @@ export function LandmarkImageChallengeScreen() {
   );
   const [isPreparing, setIsPreparing] = useState(false);
   const close = useRunScreen(() => LandmarkImageChallengeManager.reset());
-  const { padding, pictures, corner, nextAbove } = useLayout();
+  const { padding, start: firstView, pictures, corner, nextAbove } = useLayout();
   const shaken = useShake<HTMLDivElement>(useLaterSelector(countMisses));
 
   const isWaiting = isPreparing && status === 'idle';
@@ -72,7 +67,7 @@ export function LandmarkImageChallengeScreen() {
   };
   return (
     <main style={appStyles.darkView} data-testid="landmark_image_challenge_screen">
-      <LandmarkMapView padding={padding} />
+      <LandmarkMapView padding={padding} start={firstView} />
       {status === 'running' && (
         <>
           <div ref={shaken} className={classes.pictures} style={pictures}>
@@ -108,18 +103,18 @@ function useLayout() {
   const insets = useSafeArea();
   const isWide = useOrientation() === Orientation.LANDSCAPE;
   const width = useSyncExternalStore(onWindowResize, DeviceUtils.getWidth);
-  const padding = useMemo(() => getLandmarkPadding(insets, width, isWide), [insets, width, isWide]);
+  const height = useSyncExternalStore(onWindowResize, DeviceUtils.getHeight);
+  const layout = useMemo(() => getLandmarkLayout(insets, width, height), [insets, width, height]);
   const bottom = getLandmarkCardBottom(insets.bottom);
-  const size = getPictureSize(insets, width, isWide);
   const pictures: CSSProperties = {
     ...FLOATING_SHADOW,
-    ...size,
+    ...layout.picture,
     bottom,
     left: insets.left + LANDMARK_CARD_MARGIN,
     borderRadius: CORNER_RADIUS_TILE,
   };
   const corner = { top: insets.top + PADDING.STANDARD, left: insets.left + PADDING.STANDARD };
-  return { padding, pictures, corner, nextAbove: bottom + (isWide ? 0 : size.height) };
+  return { ...layout, pictures, corner, nextAbove: bottom + (isWide ? 0 : layout.picture.height) };
 }
 
 function Stage() {

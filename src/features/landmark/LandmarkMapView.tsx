@@ -1,21 +1,18 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { DeviceUtils } from '@/core/DeviceUtils';
-import { Orientation, ResultStatus } from '@/core/enumerations';
-import type { ZoomPadding } from '@/core/geo/MapCamera';
+import { ResultStatus } from '@/core/enumerations';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { styleUtils } from '@/core/look/styleUtils';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Annotations } from '@/map/Annotations';
-import type { Box, Press } from '@/platform/map-view';
+import type { Press } from '@/platform/map-view';
 import { CountryColors, colorCountries, WRONG_COUNTRY } from '@/quiz/map/CountryColors';
 import { areasOfFilter } from '@/quiz/map/countryAreas';
 import { getFilterForLocations } from '@/quiz/map/getFilterForLocations';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
-import { WHOLE_WORLD } from '@/quiz/map/worldParts';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import { LandmarkImageChallengeManager } from './LandmarkImageChallengeManager';
 import {
@@ -24,28 +21,17 @@ import {
   selectLicReveal,
   selectLicStatus,
 } from './landmarkImageChallengeReducer';
+import type { LandmarkLayout } from './landmarkLayout';
 
-/** The part of the world that a phone shows next to the pictures in a readable size. */
-const MIDDLE: Box = [-60, -50, 60, 74];
-/** The whole world needs a map of at least this width, in points. */
-const WHOLE_WIDTH = 600;
-/**
- * The part of the world that is shown beside pictures in the lower left corner. The rest of North America is visible
- * above them.
- */
-const BESIDE: Box = [-110, -50, 180, 74];
 const FLIGHT = { duration: 600 };
 /** The zoom for countries without a known extent. */
 const NEAR = 4;
 
-/**
- * The map on which the player answers. Afterwards it shows the right country. `padding` is the part that is covered.
- */
-export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
+/** The map on which the player answers. Afterwards it shows the right country. */
+export function LandmarkMapView({ padding, start }: Pick<LandmarkLayout, 'padding' | 'start'>) {
   const [category] = useState(findCategory);
   const isRunning = useLaterSelector((state) => selectLicStatus(state) === 'running');
   const reveal = useLaterSelector(selectLicReveal);
-  const start = useMemo(() => lookAtWorld(padding), [padding]);
   const map = useScreenMap({
     padding,
     look: category?.uuid ?? null,
@@ -103,13 +89,6 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
 function findCategory(): QVStaticCategory | null {
   const { categoryId } = SettingsManager.getConfiguration().LANDMARK_IMAGE_CHALLENGE;
   return QVStaticCategory.getById(categoryId) ?? QVStaticCategory.getDefault();
-}
-
-function lookAtWorld({ paddingTop, paddingRight, paddingBottom, paddingLeft }: ZoomPadding) {
-  const padding = { top: paddingTop, right: paddingRight, bottom: paddingBottom, left: paddingLeft };
-  const free = DeviceUtils.getWidth() - paddingLeft - paddingRight;
-  const whole = DeviceUtils.getOrientation() === Orientation.LANDSCAPE ? BESIDE : WHOLE_WORLD;
-  return { bounds: free < WHOLE_WIDTH ? MIDDLE : whole, padding };
 }
 
 const { RIGHT, SELECTED } = MapConstants.COLORS;
