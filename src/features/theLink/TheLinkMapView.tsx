@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo } from 'react';
 import { ResultStatus } from '@/core/enumerations';
+import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import type { MapCamera } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
@@ -7,11 +8,13 @@ import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
 import { WORLD_COUNTRIES_CATEGORY_ID } from '@/core/settings/configuration';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
+import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Annotations } from '@/map/Annotations';
 import { getOptionsCardClearance } from '@/map/cardLayout';
 import { toBox } from '@/map/mapBox';
+import type { Box } from '@/platform/map-view';
 import { CountryColors, colorCountries } from '@/quiz/map/CountryColors';
 import { areasOfCodes } from '@/quiz/map/countryAreas';
 import { plainWorld } from '@/quiz/map/plainWorld';
@@ -25,9 +28,10 @@ import { TheLinkManager } from './TheLinkManager';
 import { selectLinkClueIso3, selectLinkIdleTease, selectLinkStatus } from './theLinkSelectors';
 
 const { HEIGHT, PADDING } = StyleConstants;
-/** The free space at the sides, in points. It is larger when names are shown next to the countries. */
-const SIDE = 40;
-const SIDE_OF_PINS = 80;
+/** The free space at the sides, in points. Names that need more move inwards. */
+const SIDE = 2 * PADDING.STANDARD;
+/** Countries that are spread over more degrees of longitude come from all over the world. */
+const HALF_THE_WORLD = 180;
 const FLIGHT = 500;
 /** With more pins the map would be hidden. */
 const MOST_PINS = 6;
@@ -41,15 +45,14 @@ export function TheLinkMapView({ viewBefore }: { viewBefore: MapCamera }) {
   const byCode = useLocationByCode(category);
   const insets = useSafeArea();
   const orientation = useOrientation();
-  const side = clues.length > MOST_PINS ? SIDE : SIDE_OF_PINS;
   const padding = useMemo(
     () => ({
       paddingTop: insets.top + HEIGHT.LARGE_BUTTON + 2 * PADDING.STANDARD,
-      paddingRight: side,
+      paddingRight: SIDE,
       paddingBottom: getOptionsCardClearance(insets, orientation) + BACK_CARD_PEEK + PADDING.STANDARD,
-      paddingLeft: side,
+      paddingLeft: SIDE,
     }),
-    [insets, orientation, side],
+    [insets, orientation],
   );
   const write = () => JSON.stringify(plainWorld());
   const map = useScreenMap({ padding, look: 'the link', write, start: viewBefore });
@@ -57,11 +60,10 @@ export function TheLinkMapView({ viewBefore }: { viewBefore: MapCamera }) {
   useFirstView(map, viewBefore, isIdle);
 
   const showClues = () => {
-    const places = clues.flatMap((code) => byCode.get(code)?.getMixedBounds() ?? []);
-    const bounds = MapUtils.generateVisibleBounds(places);
+    const bounds = findBounds(clues.flatMap((code) => byCode.get(code) ?? []));
     if (!bounds) return;
     const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = padding;
-    const camera = { bounds: toBox(bounds), padding: { top, right, bottom, left } };
+    const camera = { bounds, padding: { top, right, bottom, left } };
     manager.mapView?.move(camera, { duration: FLIGHT, easing: 'ease' });
   };
   const showCluesNow = useEffectEvent(showClues);
@@ -84,6 +86,21 @@ export function TheLinkMapView({ viewBefore }: { viewBefore: MapCamera }) {
       <TheLinkAnnotations byAdm0={byCode} />
     </ScreenMap>
   );
+}
+
+/**
+ * The smallest box around countries. From all over the world only their centres have to be in it, as the map would be
+ * tiny otherwise.
+ */
+function findBounds(countries: readonly QVStaticLocation[]): Box | null {
+  const around = (places: (Coordinate | CoordinateBounds)[]) => {
+    const bounds = MapUtils.generateVisibleBounds(places);
+    return bounds && toBox(bounds);
+  };
+  const whole = around(countries.map((country) => country.getMixedBounds()));
+  return whole && whole[2] - whole[0] > HALF_THE_WORLD
+    ? around(countries.map((country) => country.getCoordinates()))
+    : whole;
 }
 
 const { PRIMARY } = StyleConstants.COLORS;
