@@ -5,6 +5,9 @@ import { filled } from '@/kit/filled';
 
 const { COLORS, HEIGHT } = StyleConstants;
 
+/** The width of the white rim that sets a round button apart from a sea of nearly its colour. */
+export const RIM = 4;
+
 /** The round buttons of all game screens. */
 export const gameButtonStyles = {
   closeButton: {
@@ -22,6 +25,7 @@ export const gameButtonStyles = {
     placeContent: 'center',
     width: HEIGHT.STACKED_BUTTON,
     height: HEIGHT.STACKED_BUTTON,
+    border: `${RIM}px solid ${COLORS.WHITE}`,
     borderRadius: HEIGHT.STACKED_BUTTON / 2,
     ...filled(COLORS.PRIMARY),
   },

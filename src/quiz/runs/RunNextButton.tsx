@@ -1,6 +1,9 @@
 import { StyleConstants } from '@/core/look/StyleConstants';
+import { RIM } from '../controls/gameButtonStyles';
 import { NextButton } from '../controls/NextButton';
 import { CountdownRing } from './CountdownRing';
+
+const { COLORS, HEIGHT } = StyleConstants;
 
 interface Props {
   onPress: () => void;
@@ -10,14 +13,15 @@ interface Props {
   isAdvancing: boolean;
 }
 
-/** Goes on from an answer to the next question of a run. */
+/** Goes on from an answer to the next question of a run. The rim of the button empties until then. */
 export function RunNextButton({ onPress, delay, isAdvancing }: Props) {
   return (
     <CountdownRing
-      size={StyleConstants.HEIGHT.STACKED_BUTTON}
-      strokeWidth={4}
+      size={HEIGHT.STACKED_BUTTON}
+      strokeWidth={RIM}
       durationMs={delay}
       active={isAdvancing}
+      trackColor={COLORS.DARK_OVERLAY}
     >
       <NextButton onPress={onPress} />
     </CountdownRing>

@@ -45,6 +45,7 @@ export function RevealButton() {
 const eyeButton: CSSProperties = {
   width: HEIGHT.BUTTON,
   height: HEIGHT.BUTTON,
+  border: 'none',
   ...filled(COLORS.DARK_OVERLAY),
 };
 
