@@ -2,7 +2,7 @@ import { coloredLand } from './continentBoard';
 import { fall, lit, picture } from './ink';
 import { draw, drawing, frame, landFrom, move, within } from './land';
 import { landsOf } from './outlines';
-import { HUES, INK, pin, shadow, slab, surface } from './parts';
+import { globe, HUES, INK, pin, shadow, slab, surface } from './parts';
 import { round } from './scenes';
 import { at, box, circle, line, path, star } from './shapes';
 
@@ -105,6 +105,7 @@ export const SIGNS: Readonly<Record<string, string>> = {
     24,
     circle(12, 7.5, 5.5, '#fff') + path('M1.5 23C1.5 17 6 14.5 12 14.500S22.5 17 22.5 23z', '#fff'),
   ),
+  TapGlobe: picture(72, 72, globe(36, 36, 36, 'globeAtlantic')),
   tableArrow: picture(10, 16, line('M2 2L8 8 2 14', '#b7c2ce', 2.5)),
   checkmark: picture(20, 20, line('M3 10.500L8 15.5 17 5', '#26ade4', 3)),
 };

@@ -85,6 +85,7 @@ export const GROUPS: readonly (readonly [string, string, readonly (readonly [str
       ['map_color', 52],
       ['map_plain', 52],
       ['wikipedia', 32],
+      ['TapGlobe', 72],
       ['userIconHeader', 24],
       ['OnlineGameLiveSmall', 24],
       ['OnlineGameRoundsSmall', 24],
