@@ -58,6 +58,7 @@ export function RevealScreen() {
     ...appStyles.darkView,
     padding: `${top + PADDING.STANDARD}px ${right + PADDING.STANDARD}px ${bottom + PADDING.STANDARD}px ${left + PADDING.STANDARD}px`,
     '--gap': `${PADDING.MEDIUM}px`,
+    '--close': `${HEIGHT.LARGE_BUTTON}px`,
   };
   return (
     <main
