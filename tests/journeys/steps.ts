@@ -11,13 +11,10 @@ export async function enterName(page: Page, name = 'Ada'): Promise<void> {
   await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
 }
 
-/** Presses a button until it disappears. At first the app may take the press for the second half of a double tap. */
+/** Presses a button that disappears then. */
 export async function pressAway(button: Locator): Promise<void> {
-  await expect(button).toBeVisible();
-  await expect(async () => {
-    if (await button.isVisible()) await button.tap({ timeout: 10_000 });
-    await expect(button).toBeHidden({ timeout: 1000 });
-  }).toPass();
+  await button.tap();
+  await expect(button).toBeHidden();
 }
 
 export const press = (page: Page, testId: string) => pressAway(page.getByTestId(testId));
@@ -37,27 +34,18 @@ export async function doubleTap(button: Locator): Promise<void> {
   await Promise.all(touches);
 }
 
-/**
- * Chooses one of the answers. It taps until the app accepts that, as it ignores taps on answers that have just
- * appeared.
- */
+/** Chooses one of the answers. */
 export async function choose(page: Page, optionId: string): Promise<void> {
-  const option = page.getByTestId(optionId).getByRole('button');
-  await expect(async () => {
-    await option.tap({ timeout: 10_000 }).catch(() => {});
-    await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await page.getByTestId(optionId).getByRole('button').tap();
+  await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeVisible();
 }
 
 export const fill = (page: Page, field: string, text: string) =>
   page.getByTestId(field).locator('input').fill(text);
 
-/** Presses a button until something opens, as the app ignores a press right after its screen has appeared. */
 export async function pressToOpen(button: Locator, opens: Locator): Promise<void> {
-  await expect(async () => {
-    if (!(await opens.isVisible())) await button.tap({ timeout: 10_000 });
-    await expect(opens).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await button.tap();
+  await expect(opens).toBeVisible();
 }
 
 export const openAccountSheet = (page: Page) =>

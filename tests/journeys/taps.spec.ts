@@ -66,6 +66,8 @@ async function tapTwice(page: Page, [x, y]: Point, busy: number): Promise<void> 
   const first = [send('touchStart', 0), send('touchEnd', DOWN)];
   await page.waitForTimeout(BETWEEN);
   await Promise.all([...first, send('touchStart', BETWEEN), send('touchEnd', BETWEEN + DOWN)]);
+  // Otherwise the next tap on this spot would still belong to the same touch.
+  await page.waitForTimeout(READING);
 }
 
 /** Where the asked place is, once the question has been read. */

@@ -8,12 +8,10 @@ export interface Area {
   shape: Shape;
 }
 
-/**
- * How far from a tap an area may lie and still be hit, in points. `TOUCHED` is for small areas beside the land of
- * another one.
- */
+/** How far from a tap an area may lie and still be hit, in points. */
 const TOLERANCE: Point = [15, 10];
-const TOUCHED = { points: 5, degrees: 0.25 };
+/** How much farther away than others a small area may lie. */
+const LEAD = { onWater: 7, onLand: 5, degrees: 0.25 };
 /** How far the drawn outline may be from the exact one, in points. */
 const BLUR = 4;
 
@@ -31,6 +29,8 @@ export class View {
     private readonly areas: readonly Area[],
     /** Titles of areas that are hard to hit. */
     readonly tiny: readonly string[],
+    /** Titles of areas that can be asked for. The others are only hit exactly. */
+    private readonly asked: readonly string[],
   ) {}
 
   /** The areas near a tap. `withIslets` includes islets that may be missing on the map. */
@@ -45,26 +45,37 @@ export class View {
     return [...new Set(found.map(({ title }) => title))];
   }
 
+  /** The areas that can be asked for and lie at most so far from a tap, or a little less far up and down. */
+  private beside(point: Point, reach: number, withIslets = true): string[] {
+    const [, down] = TOLERANCE;
+    return this.near(point, [reach, Math.min(reach, down)], withIslets).filter((title) =>
+      this.asked.includes(title),
+    );
+  }
+
   /** Whether an answer to a tap is right. If it depends on how exactly the map is drawn, several answers are. */
   accepts(point: Point, answer: Answer | null): boolean {
-    const [x, y] = TOLERANCE;
-    const under = this.near(point, [BLUR, BLUR]);
-    const around = this.near(point, [x + BLUR, y + BLUR]);
-    const surelyAround = this.near(point, [x - BLUR, y - BLUR], false);
-    if (!answer) return surelyAround.length === 0;
-    const isTiny = (title: string) => this.tiny.includes(title);
+    const [farthest] = TOLERANCE;
+    if (!answer) return this.beside(point, farthest - BLUR, false).length === 0;
+    const { title, isExact } = answer;
+    const isTiny = this.tiny.includes(title);
     const perDegree = this.size.width / (this.box[2] - this.box[0]);
-    const touch = Math.max(Math.min(TOUCHED.points, TOUCHED.degrees * perDegree) - BLUR, 0);
-    const surelyTouched = this.near(point, [touch, touch], false);
-    const surelyMeant = under.length === 0 ? surelyAround : surelyTouched;
-    if (!isTiny(answer.title) && surelyMeant.some(isTiny)) return false;
-    return (answer.isExact ? under : around).includes(answer.title);
+    const touched = Math.max(Math.min(LEAD.onLand, LEAD.degrees * perDegree) - BLUR, 0);
+    const isSmallMissed = this.beside(point, touched, false).some((each) => this.tiny.includes(each));
+    if (isExact) return this.near(point, [BLUR, BLUR]).includes(title) && (isTiny || !isSmallMissed);
+    let reach = 0;
+    while (reach <= farthest + BLUR && !this.beside(point, reach).includes(title)) reach++;
+    const surelyNearer = reach - 2 * BLUR - (isTiny ? LEAD.onWater : 0);
+    return (
+      reach <= farthest + BLUR && (surelyNearer < 0 || this.beside(point, surelyNearer, false).length === 0)
+    );
   }
 
   /** The only right answer to a tap; undefined if it depends on how exactly the map is drawn. */
   expect(point: Point): Answer | null | undefined {
     const [x, y] = TOLERANCE;
     const around = this.near(point, [x + BLUR, y + BLUR]);
+    if (around.some((title) => !this.asked.includes(title))) return undefined;
     if (around.length === 0) return null;
     if (around.length > 1) return undefined;
     const [title] = around;

@@ -27,6 +27,8 @@ const NO_PADDING = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLe
 /** Ms between two checks whether the map has stopped moving. */
 const PAUSE = 400;
 const PATIENCE = 5000;
+/** Taps on one spot that follow sooner, in ms, are one touch. */
+const QUICK = 350;
 /** How far beside their goal the measured taps are, in points. */
 const BESIDE = 5;
 
@@ -69,18 +71,19 @@ const titleOf = (feature: { properties: Properties }) =>
 /** The titles of the locations that map features with these properties stand for. */
 export const titlesOf = (areas: Properties[]) => areas.map((properties) => titleOf({ properties }));
 
-/** The answer to the last tap; null if it hit nothing. */
+/** The answer to the last tap; null if it hit nothing. Waits until another tap on the same spot is one of its own. */
 export async function nextAnswer(): Promise<Answer | null> {
   const latest = performance.now() + PATIENCE;
   while (answers.length === 0) {
     if (performance.now() > latest) throw new Error('The map did not notice a tap');
     await new Promise((resolve) => setTimeout(resolve));
   }
+  await new Promise((resolve) => setTimeout(resolve, QUICK));
   return answers.shift() ?? null;
 }
 
 /** Moves the map, waits until it is drawn, and returns what it shows. */
-export async function look(bounds: Box | null): Promise<{ box: Box; tiny: string[] }> {
+export async function look(bounds: Box | null): Promise<{ box: Box; tiny: string[]; asked: string[] }> {
   const padding = { top: 0, right: 0, bottom: 0, left: 0 };
   if (bounds) manager.setCamera({ bounds, padding }, false);
   // Until the tiles of a view are drawn, taps are answered by the coarser outlines of the last one. On a busy machine
@@ -97,7 +100,8 @@ export async function look(bounds: Box | null): Promise<{ box: Box; tiny: string
     before = shapes;
   }
   const tiny = new Set(areas.filter(MapUtils.isTinyCountry).flatMap((area) => titleOf(area) ?? []));
-  return { box: manager.mapView?.visibleBounds() ?? [0, 0, 0, 0], tiny: [...tiny] };
+  const asked = category?.getLocationsFiltered().flatMap(({ title_en }) => title_en ?? []) ?? [];
+  return { box: manager.mapView?.visibleBounds() ?? [0, 0, 0, 0], tiny: [...tiny], asked };
 }
 
 export const getAreaCategories = () =>

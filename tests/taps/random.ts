@@ -112,8 +112,8 @@ for (const [category, file, read] of MAPS) {
   await run(page, 'open', category);
   const areas = await readAreas(page, file, read);
   for (let look = 0; look < VIEWS; look++) {
-    const { box, tiny } = await run(page, 'look', look === 0 ? null : someBox(areas));
-    const view = new View(box, SIZE, areas, tiny);
+    const { box, tiny, asked } = await run(page, 'look', look === 0 ? null : someBox(areas));
+    const view = new View(box, SIZE, areas, tiny, asked);
     const taps: KnownView['taps'] = [];
     for (let tap = 0; tap < TAPS; tap++) {
       const point = somePoint(view);
