@@ -5,7 +5,6 @@ import gameRounds from '@/assets/OnlineGameRounds.svg';
 import gameRoundsSmall from '@/assets/OnlineGameRoundsSmall.svg';
 import { getRoundScoresLive, getRoundScoresRounds, sortDistance, sortScore } from './rules/roundScores';
 import { checkServerCanEndRound, getStartButton } from './rules/startButton';
-import { getResultsLocations, getRoundResultAnnotations } from './rules/taskResults';
 
 /** The title of a game, made of the names of its players. */
 function getGameTitle({ users }: OnlineGame): string {
@@ -29,8 +28,6 @@ export const OnlineUtils = {
   getRoundScoresRounds,
   sortScore,
   sortDistance,
-  getRoundResultAnnotations,
-  getResultsLocations,
   checkServerCanEndRound,
   getStartButton,
 };

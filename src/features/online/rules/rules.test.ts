@@ -4,6 +4,7 @@ import { AnnotationTypes } from '@/core/enumerations';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { EUROPE_ID, openFixture } from '@/data/testing/fixture';
 import { setClock } from '@/platform/clock';
+import { getPlayerAnnotations } from '@/quiz/map/playerAnnotations';
 import { OnlineUtils } from '../OnlineUtils';
 import { onlineGameTaskUtils } from './gameTasks';
 import { getRoundScoresRounds, hasWonRound, rankRound } from './roundScores';
@@ -114,12 +115,11 @@ test('an answer beside the place is never nearly right', () => {
 });
 
 describe('the markers of a result', () => {
-  const mark = (answers: Parameters<typeof OnlineUtils.getRoundResultAnnotations>[2]) => {
-    const target = QVStaticLocation.getById('germany');
-    if (!target) throw new Error('The small world has no Germany.');
+  const mark = (answers: Parameters<typeof getShownAnswers>[1]) => {
     const kinds = Object.entries(AnnotationTypes);
     const users = { ada: makeUser('ada'), bo: makeUser('bo'), cy: makeUser('cy') };
-    return OnlineUtils.getRoundResultAnnotations(makeGame({ users }), target, answers, null, 'ada').map(
+    const shown = getShownAnswers(users, answers, 'ada');
+    return getPlayerAnnotations(shown, QVStaticLocation.getById('germany'), 'HYBRID').map(
       ({ type, locationTitle, username, players = [] }) =>
         [
           kinds.find(([, kind]) => kind === type)?.[0],
@@ -155,20 +155,6 @@ test('of the bare taps of a class the nearest are shown, and the own one', () =>
   const answers = Object.fromEntries(ids.map((id, i) => [id, makeAnswer({ distance: 1000 * (30 - i) })]));
   const shown = getShownAnswers(users, { ...answers, 3: makeAnswer({ locationId: 'france' }) }, '0');
   expect(shown.map(({ userId }) => userId)).toEqual(['0', '3', ...ids.slice(-10)]);
-});
-
-test('the places of a result stand once each, with the asked one', () => {
-  const places = (answers: Parameters<typeof makeTask>[1]) =>
-    OnlineUtils.getResultsLocations(null, makeTask(1, { locationId: 'germany', ...answers })).map(
-      ({ location, resultStatus }) => `${location.uuid} ${resultStatus}`,
-    );
-  const france = makeAnswer({ locationId: 'france', resultStatus: 'wrong' });
-  expect(places({ answers: { ada: france, bo: france, cy: makeAnswer() } })).toEqual([
-    'france wrong',
-    'germany right',
-  ]);
-  expect(places({ answers: {} })).toEqual(['germany right']);
-  expect(places({ answers: null })).toEqual([]);
 });
 
 describe('the start button says', () => {

@@ -1,5 +1,7 @@
+import type { OnlineRound } from '@shared/records/online';
 import { CountryModes, GameStates, GameType, ScoreModes } from '@/core/enumerations';
 import { MapSettings } from '@/core/settings/MapSettings';
+import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { Round } from '@/quiz/rounds/Round';
 import { createListSelector } from '@/store/createListSelector';
 import { AnswerStates } from '@/store/onlineRecords';
@@ -30,6 +32,16 @@ const getAnswers = createListSelector(
   (users, uid, isAsking, own, answers) =>
     getShownAnswers(users, isAsking ? (uid && own ? { [uid]: own } : {}) : answers, uid),
 );
+
+/** What the questions of the present and of the last round have in common. */
+const describeQuestion = (round: OnlineRound | null) => ({
+  places: null,
+  hasPlayers: true,
+  hasLines: round?.scoreMode === ScoreModes.DISTANCE,
+  showsNearby: false,
+  countryMode: round?.gameSettings.countryMode ?? CountryModes.COUNTRY,
+  showsCountry: round?.gameSettings.showCountryForCapitals ?? false,
+});
 
 /** The round of the open game in the form that its screen needs. */
 export const getOnlineRound = createListSelector(
@@ -63,24 +75,49 @@ export const getOnlineRound = createListSelector(
   ): Round => {
     const isChoice = type === GameType.OPTIONS;
     return {
+      ...describeQuestion(round),
       phase: PHASES[gameState] ?? null,
       turn: `${taskId}`,
       category,
       target,
-      places: null,
       isChoice,
       options: isChoice || category?.isPlaceCategory ? options : null,
       answer: answers.find(({ userId }) => userId === uid) ?? null,
       answers,
-      hasPlayers: true,
-      hasLines: round?.scoreMode === ScoreModes.DISTANCE,
       lightsAnswer: MapSettings.getHighlightSelection(),
-      showsNearby: false,
-      countryMode: round?.gameSettings.countryMode ?? CountryModes.COUNTRY,
-      showsCountry: round?.gameSettings.showCountryForCapitals ?? false,
       canGoOn,
       isSending,
       scoreRows: Math.min(players, MOST_ROWS) + SCORE_HEAD,
+    };
+  },
+);
+
+/** A question of the last round with the answers of all players, in the same form; null if there is none. */
+export const getLastRoundQuestion = createListSelector(
+  [
+    active.getLastRound,
+    active.getLastRoundCategory,
+    (state: RootState) => active.getActiveGame(state)?.users,
+    authSelectors.getUserId,
+    (_: RootState, index: number) => index,
+  ],
+  (round, category, users, uid, index): Round | null => {
+    const task = round?.gameTasks[index];
+    if (!task) return null;
+    return {
+      ...describeQuestion(round),
+      phase: 'result',
+      turn: `${index}`,
+      category,
+      target: QVStaticLocation.getById(task.locationId),
+      isChoice: false,
+      options: null,
+      answer: null,
+      answers: getShownAnswers(users, task.answers, uid),
+      lightsAnswer: false,
+      canGoOn: false,
+      isSending: false,
+      scoreRows: 0,
     };
   },
 );
