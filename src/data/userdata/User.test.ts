@@ -249,6 +249,14 @@ describe('the backup', () => {
     expect(Score.getAll()).toHaveLength(0);
   });
 
+  test('celebrates nothing that the player reached on another device', () => {
+    User.updateFromRemote(row({ roundsCompleted: 9, modesPlayed: 'learn' }));
+    User.switchUser('a');
+    expect(User.recordRoundCompletion(ENGAGEMENT_MODE.LEARN)?.newlyEarnedIds).toEqual(['rounds_10']);
+    const uncelebrated = UserMilestone.getUncelebrated('a').items;
+    expect(uncelebrated.map(({ milestoneId }) => milestoneId)).toEqual(['rounds_10']);
+  });
+
   test('fills a blank profile and ignores what it can not read', () => {
     User.updateFromRemote({
       uuid: User.getCurrentId(),

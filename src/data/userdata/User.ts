@@ -254,12 +254,17 @@ export class User extends UserRecord {
       dailiesCompleted: (this.dailiesCompleted ?? 0) + (mode === ENGAGEMENT_MODE.DAILY ? 1 : 0),
       modesPlayed: serializeModesPlayed(addOnce(parseModesPlayed(this.modesPlayed), mode)),
     });
+    return { newlyEarnedIds: this.earnMilestones(CELEBRATED_AT_ONCE) };
+  }
+
+  /** Stores the milestones that the profile has reached, and gives the new ones. Only the first ones are celebrated. */
+  private earnMilestones(celebrations: number): string[] {
     const earned = new Set(UserMilestone.getEarnedIds(this.uuid));
-    const newlyEarnedIds = evaluateMilestones(this.getMilestoneMetrics(), earned);
-    newlyEarnedIds.forEach((id, place) => {
-      UserMilestone.create(this.uuid, id, place >= CELEBRATED_AT_ONCE);
+    const ids = evaluateMilestones(this.getMilestoneMetrics(), earned);
+    ids.forEach((id, place) => {
+      UserMilestone.create(this.uuid, id, place >= celebrations);
     });
-    return { newlyEarnedIds };
+    return ids;
   }
 
   private getMilestoneMetrics(): MilestoneMetrics {
@@ -375,6 +380,8 @@ export class User extends UserRecord {
       if (isMerged) user?.sendAgain();
       if (decision === 'conflict' && holder) holder.firebaseUid = null;
       if (user) user.firebaseUid = (decision === 'ignore' ? localUid : firebaseUid) ?? null;
+      // The device on which the player reached them has celebrated them.
+      user?.earnMilestones(0);
     });
     if (decision !== 'ignore') notifyUserProfile();
     if (decision !== 'conflict' || !firebaseUid || !holder) return null;
