@@ -1,7 +1,10 @@
 import type { Browser, Locator } from '@playwright/test';
 
-/** For this time, in ms, the app ignores touches on new elements, as nobody can have read them yet. */
-const READING = 350;
+/**
+ * The app ignores touches on what has appeared by itself for 300 ms, as nobody can have read it yet. A busy machine may
+ * draw it a little later than tests see it. In ms.
+ */
+const READING = 500;
 
 /** Makes all taps of a browser's tests wait until the app accepts them. */
 export async function readBeforeTaps(browser: Browser): Promise<void> {

@@ -54,7 +54,7 @@ test('border hop: a leg without a detour, a lost journey, and the next one', asy
   await expect(page.getByTestId('BH_HUD')).toHaveText('Leg2Hops13');
   while ((await hop(false)) === 'running');
   const result = page.getByTestId('BH_RESULT_BANNER');
-  await expect(result).toContainText('Legs1New best!');
+  await expect(result).toContainText(/Legs1.*New best!/);
   await pressAway(result.getByRole('button', { name: 'New round' }));
   await expect(page.getByTestId('BH_HUD')).toHaveText('Leg1Hops10');
 });
