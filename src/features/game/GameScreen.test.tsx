@@ -172,7 +172,7 @@ test('players who pass the phone see whose turn it is, and at the end who was ne
   expect(game().gameId).not.toBe(gameId);
 });
 
-test('a chosen option waits a moment and can be told from the right one', async () => {
+test('a chosen option waits a moment and can be told from the right one, then the next question has the keyboard', async () => {
   GameSettings.setGameType(GameType.OPTIONS);
   await open(GameMode.LEARN);
   await skipIntro();
@@ -188,4 +188,8 @@ test('a chosen option waits a moment and can be told from the right one', async 
   await pass(300);
   expect(game().gameState).toBe('round_results');
   expect(new Set(looks()).size).toBe(3);
+  expect(document.activeElement).toBe(screen.getByTestId(Test.ID.BUTTON_NEXT));
+  press(Test.ID.BUTTON_NEXT);
+  await pass(300);
+  expect(document.activeElement?.querySelectorAll('button')).toHaveLength(4);
 });

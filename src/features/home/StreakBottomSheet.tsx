@@ -9,6 +9,7 @@ import { SHIELD_EARN_DAYS } from '@/data/rules/streaks';
 import { User } from '@/data/userdata/User';
 import { BottomSheet, type SheetHandle } from '@/kit/BottomSheet';
 import { Icon } from '@/kit/Icon';
+import { SpokenLabel } from '@/kit/Spoken';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { useLive } from '@/platform/database';
@@ -101,6 +102,7 @@ function ShieldChip({ isReady, progress }: { isReady: boolean; progress: number 
     <div style={{ ...styles.shield, backgroundColor }} data-testid={Test.ID.STREAK_SHEET_SHIELD_CHIP}>
       <Icon icon={faShield} size={12} color={color} />
       <StyledTextNew bold size="s" color={color}>
+        {!isReady && <SpokenLabel>{localizedString('streak_next_shield')}</SpokenLabel>}
         {isReady ? localizedString('streak_sheet_shield_ready') : `${progress}/${SHIELD_EARN_DAYS}`}
       </StyledTextNew>
     </div>

@@ -9,6 +9,14 @@ export const homeTexts = {
     it: 'Gioca un round oggi per mantenere la tua serie di 1 giorno',
     es: 'Juega una ronda hoy para mantener tu racha de 1 día',
   },
+  // For screen readers: how many days of so many have been played for it
+  streak_next_shield: {
+    en: 'Next shield',
+    de: 'Nächster Schild',
+    fr: 'Prochain bouclier',
+    it: 'Prossimo scudo',
+    es: 'Próximo escudo',
+  },
   // For screen readers: a day of the streak's week, after its name
   streak_day_kept: { en: 'played', de: 'gespielt', fr: 'joué', it: 'giocato', es: 'jugado' },
   streak_day_shield: {

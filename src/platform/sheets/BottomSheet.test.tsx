@@ -25,6 +25,9 @@ beforeEach(() => {
       <BottomSheet ref={outer} label="Outer" onDismiss={onDismiss}>
         <Note />
         <button type="button">Last</button>
+        <section inert>
+          <button type="button">Covered</button>
+        </section>
         <BottomSheet ref={inner} label="Inner">
           {/* biome-ignore lint/a11y/noAutofocus: as forms in sheets do */}
           <input aria-label="Inside" autoFocus />
@@ -76,7 +79,7 @@ test('closes one sheet at a time, by Escape and the back key, and gives the focu
   expect(pressBackKey()).toBe(false);
 });
 
-test('keeps the tabulator inside', () => {
+test('keeps the tabulator inside, on what nothing covers', () => {
   const tab = (shiftKey = false) => {
     fireEvent.keyDown(document.activeElement ?? document.body, { key: 'Tab', shiftKey });
     return document.activeElement;

@@ -10,7 +10,7 @@ interface Layer {
 }
 
 const FOCUSABLE =
-  ':is(a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])):not(:disabled, [inert] *)';
+  ':is(a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])):not(:disabled)';
 
 /** The open layers. The last one receives the keyboard. */
 const layers: Layer[] = [];
@@ -36,7 +36,9 @@ function notifyWatchers(): void {
 }
 
 function cycleFocus(layer: HTMLElement, event: KeyboardEvent): void {
-  const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(isVisible);
+  const stops = [...layer.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+    (stop) => isVisible(stop) && !stop.closest('[inert]'),
+  );
   const [first, last] = [stops.at(0), stops.at(-1)];
   const { activeElement } = document;
   const outside = !layer.contains(activeElement) || activeElement === layer;

@@ -1,4 +1,5 @@
 import { faBars, faUserPlus } from '@fortawesome/free-solid-svg-icons';
+import { useIsFocused } from '@react-navigation/core';
 import { type ReactNode, useRef, useState } from 'react';
 import mapMode from '@/assets/MapModeLight.svg';
 import quizMode from '@/assets/QuizModeLight.svg';
@@ -45,7 +46,9 @@ export function SettingsPills({ onOpenMore, onOpenPlayers, disabled, dismissTrig
   const mapVersion = useAppSelector((state) => state.settings.MAP_VERSION);
   // A panel is open only for the `dismissTrigger` with which it was opened, so that a new one closes it.
   const [opened, setOpened] = useState<{ name: 'gameType' | 'mapVersion'; trigger: number } | null>(null);
-  const panel = opened?.trigger === dismissTrigger ? opened.name : null;
+  // On a covered screen it would keep the keyboard.
+  const isInFront = useIsFocused();
+  const panel = isInFront && opened?.trigger === dismissTrigger ? opened.name : null;
   const toggle = (name: 'gameType' | 'mapVersion') =>
     setOpened(panel === name ? null : { name, trigger: dismissTrigger });
 
