@@ -99,10 +99,10 @@ test('a line that says more than any app does is closed, and nobody waits for it
 
 test('a device that reads nothing can not go on talking for ever', async () => {
   const phone = backend.device();
-  const path = userPath(await signUp(phone, 'Ada'));
+  const uid = await signUp(phone, 'Ada');
   const token = { token: 'x'.repeat(2000), os: 'web', bundleId: 'orbisle', production: true };
   const pushTokens = Object.fromEntries(Array.from({ length: 50 }, (_, at) => [at, token]));
-  await phone.documents.update(path, { pushTokens });
+  await phone.documents.update(userPath(uid), { pushTokens });
 
   const socket = new WebSocket(`${backend.address.replace('http', 'ws')}/socket`, {
     perMessageDeflate: false,
@@ -111,17 +111,17 @@ test('a device that reads nothing can not go on talking for ever', async () => {
   const send = (message: object) => socket.send(JSON.stringify(message));
   send({ hello: { token: await phone.auth.getToken() } });
   await once(socket, 'message');
-  const closed = new Promise((resolve) => socket.once('close', resolve).on('error', () => {}));
+  socket.on('error', () => {});
   socket.pause();
-  for (let id = 0; id < 190; id++) send({ listen: id, path });
   const now = performance.now.bind(performance);
-  let minutes = 0;
-  const clock = vi.spyOn(performance, 'now').mockImplementation(() => now() + minutes * 60_000);
-  for (; minutes < 3; minutes++) {
-    for (let count = 0; count < 700; count++) send({ ping: true });
-    await new Promise((resolve) => setTimeout(resolve, 200));
+  let seconds = 0;
+  const clock = vi.spyOn(performance, 'now').mockImplementation(() => now() + seconds * 1000);
+  // In no second it says more than an app may.
+  for (; socket.readyState === WebSocket.OPEN; seconds++) {
+    send({ listen: seconds, path: userPath(uid) });
+    for (let count = 0; count < 40; count++) send({ ping: true });
+    await new Promise((resolve) => setTimeout(resolve, 5));
   }
   clock.mockRestore();
-  socket.resume();
-  await closed;
-}, 20_000);
+  socket.terminate();
+});
