@@ -103,6 +103,14 @@ test('after the last life the answer stays until the player goes on', async () =
   expect(run()).toMatchObject({ status: 'running', livesRemaining: 5, score: 0 });
 });
 
+test('a run that is left after its last life counts', async () => {
+  await openWorld('hidden');
+  manager.startRun();
+  tap('C1', 'C10', 'C11', 'C12', 'C13', 'C14', 'C15');
+  manager.reset();
+  expect([run().status, AppSettings.getMatchPointLast()]).toEqual(['idle', 100]);
+});
+
 test('the best score is that of the best run', async () => {
   await openWorld('hidden');
   AppSettings.setMatchPointBest(299);

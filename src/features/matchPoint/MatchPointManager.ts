@@ -111,8 +111,9 @@ export class MatchPoint {
     this.startClock(round);
   }
 
-  /** Ends the run without storing or counting it. */
+  /** Leaves the game. A run without lives is over and counts; any other one is forgotten. */
   reset(): void {
+    if (run().livesRemaining <= 0) this.advanceRound();
     this.timers.clear();
     this.startedAt = null;
     store.dispatch(matchPointActions.reset());

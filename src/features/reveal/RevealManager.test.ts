@@ -115,3 +115,13 @@ test('a run that is left leaves no trace', () => {
   vi.advanceTimersByTime(60_000);
   expect([run().status, run().bar, SettingsManager.getValue('REVEAL_RUNS')]).toEqual(['idle', 1, []]);
 });
+
+test('a run that is left after its last life counts', () => {
+  guess(true);
+  manager.nextRound();
+  guess(false);
+  manager.teardown();
+  manager.teardown();
+  expect([run().status, SettingsManager.getValue('REVEAL_BEST')]).toEqual(['idle', 1000]);
+  expect(SettingsManager.getValue('REVEAL_RUNS')).toHaveLength(1);
+});

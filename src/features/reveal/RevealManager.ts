@@ -26,8 +26,9 @@ export class Reveal {
   private streak = 0;
   private startedAt: number | null = null;
 
-  /** Ends the run without storing or counting it. */
+  /** Leaves the game. A run without lives is over and counts; any other one is forgotten. */
   teardown(): void {
+    if (run().lives <= 0) this.nextRound();
     this.timers.clear();
     this.startedAt = null;
     store.dispatch(revealActions.reset());

@@ -96,6 +96,16 @@ test('the last life ends the run, once the player goes on', () => {
   expect(SettingsManager.getValue('THE_LINK_BEST')).toBe(150);
 });
 
+test('a run that is left after its last life counts', () => {
+  guess(true);
+  for (let lives = 3; lives > 0; lives--) {
+    manager.nextRound();
+    guess(false);
+  }
+  manager.teardown();
+  expect([run().status, SettingsManager.getValue('THE_LINK_BEST')]).toEqual(['idle', 150]);
+});
+
 test('the best score holds all points, also those for a long streak', () => {
   for (let round = 0; round < 7; round++) {
     guess(true);

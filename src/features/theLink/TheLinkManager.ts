@@ -50,8 +50,9 @@ export class TheLink {
     this.teardown();
   }
 
-  /** Ends the run without storing or counting it. */
+  /** Leaves the game. A run without lives is over and counts; any other one is forgotten. */
   teardown(): void {
+    if (run().lives <= 0) this.nextRound();
     this.timers.clear();
     this.answerTime.stop();
     this.startedAt = null;
