@@ -21,6 +21,8 @@ const HOLD = 2600;
 const FLY = 350;
 const LEAVE = 220;
 const GAP = 350;
+/** How often a celebration looks whether the screen below has changed, ms. */
+const LOOK = 250;
 
 /** Shows what the player has earned, one after the other, and lets each fly to the streak badge. */
 export function CelebrationHost() {
@@ -52,8 +54,16 @@ const pillStyle = {
 function Pill({ celebration, onGone }: { celebration: Celebration; onGone: () => void }) {
   const { icon, circleColor, text } = celebration;
   const pill = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => moveClear(pill.current), []);
   const exit = useExit(pill, celebration, onGone);
+  const isLeaving = exit !== null;
+  useLayoutEffect(() => {
+    if (isLeaving) return;
+    const stayClear = () => moveClear(pill.current);
+    stayClear();
+    // The player may go on meanwhile.
+    const timer = setInterval(stayClear, LOOK);
+    return () => clearInterval(timer);
+  }, [isLeaving]);
   return (
     <div className={classes.host} role="status">
       <div

@@ -140,7 +140,7 @@ function NextButton() {
 function RestingPanel({ best }: { best: number }) {
   const hasEnded = useAppSelector((state) => selectRevealStatus(state) === 'ended');
   return (
-    <div className={classes.panel} style={styles.panel}>
+    <div className={classes.panel} style={styles.panel} data-keep-clear>
       <OutlinedText size="title">
         {localizedString(hasEnded ? 'run_complete' : 'home_tile_silhouette')}
       </OutlinedText>

@@ -62,6 +62,7 @@ export function RunCard(props: Props) {
       className={classes.card}
       style={isIntro ? { ...styles.card, ...styles.airy } : styles.card}
       data-testid={props.testID}
+      data-keep-clear
     >
       {hero && (
         <img className={classes.hero} style={during(0, 0.5)} src={hero} alt="" width={180} height={90} />

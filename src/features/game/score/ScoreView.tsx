@@ -33,7 +33,7 @@ export function ScoreView() {
   const hasScore = useAppSelector((state) => !WITHOUT_SCORE.includes(state.game.gameState));
   const Column = gameMode && COLUMNS[gameMode];
   return Column && hasScore ? (
-    <div style={scoreStyles.column}>
+    <div style={scoreStyles.column} data-keep-clear>
       <Column />
     </div>
   ) : null;

@@ -74,7 +74,7 @@ export function OnlineScoreView() {
   const total = useAppSelector(active.getActiveTotalLocations);
   if (!hasScore || !index) return null;
   return (
-    <div style={styles.column}>
+    <div style={styles.column} data-keep-clear>
       <div style={scoreStyles.panel}>
         <ScoreBox title={localizedString('Locations')} value={`${index}/${total}`} />
         <OnlineRoundHighscores />
