@@ -6,6 +6,7 @@ import { Button } from '@/kit/Button';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { DatabaseError } from '@/platform/database';
+import { StorageError } from '@/platform/persistentStorage';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { appActions } from './appActions';
 import { progressLine, progressShare } from './progressLine';
@@ -42,7 +43,12 @@ function Problem({ error }: { error: Error }) {
   const hasMap = useAppSelector((state) => state.app.mapserverInitialized);
   if (error instanceof DatabaseError && error.reason === 'openElsewhere') return <OtherWindow />;
   // Only offered when the player's progress can't be opened, because it only helps then.
-  const isLocked = hasMap && !databases.userdataRealm;
+  const isLocked = hasMap && !databases.userdataRealm && !(error instanceof StorageError);
+  const retry = () => {
+    // Browsers apply the player's new settings only to a page that they load again.
+    if (error instanceof StorageError && error.reason === 'forbidden') window.location.reload();
+    else dispatch(hasMap ? appActions.reopenDatabase() : appActions.retryMapserver());
+  };
   const askFirst = () =>
     AlertManager.showConfirm(
       localizedString('Reset database'),
@@ -52,14 +58,9 @@ function Problem({ error }: { error: Error }) {
   return (
     <>
       <StyledTextNew size="m" center>
-        {describe(hasMap)}
+        {describe(error, hasMap)}
       </StyledTextNew>
-      <Button
-        pill
-        title={localizedString('Retry')}
-        size="large"
-        onPress={() => dispatch(hasMap ? appActions.reopenDatabase() : appActions.retryMapserver())}
-      />
+      <Button pill title={localizedString('Retry')} size="large" onPress={retry} />
       {isLocked && (
         <Button
           variant="link"
@@ -73,7 +74,8 @@ function Problem({ error }: { error: Error }) {
 }
 
 /** The error in the player's language. Its cause is in the log. */
-function describe(hasMap: boolean): string {
+function describe(error: Error, hasMap: boolean): string {
+  if (error instanceof StorageError) return localizedString(`storage_${error.reason}`);
   if (!hasMap) return localizedString('map_not_installed');
   if (databases.userdataRealm) return localizedString('places_not_loaded');
   return localizedString('progress_not_opened');

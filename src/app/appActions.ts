@@ -11,6 +11,7 @@ import type { AppState } from '@/platform/appState';
 import { beforeNextTry } from '@/platform/connectivity';
 import { DatabaseError } from '@/platform/database';
 import { Logger } from '@/platform/logger';
+import { findStorageError } from '@/platform/persistentStorage';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { DialogsManager } from '@/services/DialogsManager';
 import { appChanges } from '@/store/appReducer';
@@ -54,9 +55,13 @@ function preload(): Thunk<Promise<void>> {
       await map;
     } catch (error) {
       Logger.error('[APP] start-up stopped', error);
-      dispatch(failure(error));
+      if (error instanceof DatabaseError) {
+        dispatch(failure(error));
+        return;
+      }
+      dispatch(failure((await findStorageError()) ?? error));
       // After a network error the start continues by itself.
-      if (!(error instanceof DatabaseError)) void beforeNextTry(RETRY).then(() => dispatch(retry()));
+      void beforeNextTry(RETRY).then(() => dispatch(retry()));
       return;
     }
     await startServices(dispatch, getState);

@@ -1,3 +1,6 @@
+import { deleteDB, openDB } from 'idb';
+import { dataPrefix } from './device';
+
 /**
  * Asks the browser not to delete the app's data when the disk is full. Some browsers ask the player, so call it only
  * when there is something worth keeping.
@@ -21,4 +24,34 @@ declare global {
 export function isStorageTemporary(): boolean {
   const isSafari = 'GestureEvent' in globalThis;
   return isSafari && !navigator.standalone && !matchMedia('(display-mode: standalone)').matches;
+}
+
+/** About as much as the first part of the map needs, bytes. */
+const PROBE_SIZE = 5_000_000;
+
+/** Nothing can be stored: the browser's settings forbid it, or the device is full. */
+export class StorageError extends Error {
+  constructor(
+    readonly reason: 'forbidden' | 'full',
+    cause: unknown,
+  ) {
+    super(`Storage is ${reason}`, { cause });
+  }
+}
+
+/** Stores something large for a moment. Gives null unless that fails for a reason that the player can remove. */
+export async function findStorageError(): Promise<StorageError | null> {
+  const name = `${dataPrefix}probe`;
+  try {
+    // Browsers refuse this when storage is forbidden. Their databases then fail with various errors.
+    void globalThis.localStorage;
+    const database = await openDB(name, 1, { upgrade: (created) => void created.createObjectStore(name) });
+    await database.put(name, new Uint8Array(PROBE_SIZE), name).finally(() => database.close());
+    await deleteDB(name);
+  } catch (error) {
+    const kind = error instanceof DOMException && error.name;
+    if (kind === 'SecurityError') return new StorageError('forbidden', error);
+    if (kind === 'QuotaExceededError') return new StorageError('full', error);
+  }
+  return null;
 }

@@ -52,15 +52,18 @@ export function onWindowResize(run: () => void): () => void {
   return () => window.removeEventListener('resize', run);
 }
 
-/** Gives 0 without a keyboard, and also when the player has zoomed the page. */
+/** Whether the player has enlarged the page with two fingers. */
+export const isPageEnlarged = (): boolean => (window.visualViewport?.scale ?? 1) > 1.01;
+
+/** Gives 0 without a keyboard, and also while the page is enlarged. */
 export function getKeyboardHeight(): number {
   const view = window.visualViewport;
-  if (!view || view.scale > 1.01) return 0;
+  if (!view || isPageEnlarged()) return 0;
   const hidden = Math.round(document.documentElement.clientHeight - view.height);
   return hidden > NOT_A_KEYBOARD ? hidden : 0;
 }
 
-/** Calls `run` when the keyboard appears, disappears or changes its height. */
+/** Calls `run` when the keyboard appears, disappears or changes its height, and when the page is enlarged. */
 export function onKeyboardChange(run: () => void): () => void {
   const view = window.visualViewport;
   view?.addEventListener('resize', run);

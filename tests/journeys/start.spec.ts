@@ -207,12 +207,30 @@ test('a full device is told so, and the start goes on once there is room', async
   });
   await page.goto('/');
   await enterName(page);
-  await expect(page.getByRole('alert').getByText('The map data could not be installed.')).toBeVisible();
+  await expect(page.getByRole('alert').getByText('Your device has no room left')).toBeVisible();
   await page.evaluate(() => {
     document.title = 'room';
   });
   await page.getByRole('button', { name: 'Retry' }).tap();
   await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
+});
+
+test('a browser that may not store anything says so, and starts once it may', async ({ page }) => {
+  await page.addInitScript(() => {
+    if (window.name === 'allowed') return;
+    const refuse = () => {
+      throw new DOMException('denied', 'SecurityError');
+    };
+    Object.defineProperty(window, 'localStorage', { get: refuse });
+    IDBFactory.prototype.open = refuse;
+  });
+  await page.goto('/');
+  await expect(page.getByRole('alert').getByText('allow cookies and site data')).toBeVisible();
+  await page.evaluate(() => {
+    window.name = 'allowed';
+  });
+  await page.getByRole('button', { name: 'Retry' }).tap();
+  await giveName(page);
 });
 
 test('settings that nobody stores hold until the app closes', async ({ page }) => {

@@ -10,7 +10,7 @@ export function getStyles(insets: Edges, isLow: boolean) {
   return {
     screen: { position: 'relative', width: '100%', height: '100%', overflow: 'hidden' },
     map: { position: 'absolute', inset: 0 },
-    overlay: { position: 'absolute', inset: 0, touchAction: 'none' },
+    overlay: { position: 'absolute', inset: 0, touchAction: 'pinch-zoom' },
     top: {
       position: 'absolute',
       inset: isLow ? '0 50% auto 0' : '0 0 auto',

@@ -23,7 +23,22 @@ export const startTexts = {
     it: 'Gioca qui',
     es: 'Jugar aquí',
   },
-  // The first start fails without a connection or without room on the device
+  // Nothing can be stored
+  storage_forbidden: {
+    en: 'This browser may not store anything for Orbisle. Please allow cookies and site data for this page.',
+    de: 'Dieser Browser darf für Orbisle nichts speichern. Bitte erlaube Cookies und Websitedaten für diese Seite.',
+    fr: "Ce navigateur n'a pas le droit d'enregistrer les données d'Orbisle. Autorise les cookies et les données de site pour cette page.",
+    it: 'Questo browser non può salvare nulla per Orbisle. Consenti i cookie e i dati dei siti per questa pagina.',
+    es: 'Este navegador no puede guardar nada para Orbisle. Permite las cookies y los datos de sitios para esta página.',
+  },
+  storage_full: {
+    en: 'Your device has no room left for the map. Please delete something that you no longer need.',
+    de: 'Auf deinem Gerät ist kein Platz mehr für die Karte. Bitte lösche etwas, das du nicht mehr brauchst.',
+    fr: "Il n'y a plus de place pour la carte sur ton appareil. Supprime quelque chose dont tu n'as plus besoin.",
+    it: "Sul tuo dispositivo non c'è più spazio per la mappa. Elimina qualcosa che non ti serve più.",
+    es: 'En tu dispositivo no queda sitio para el mapa. Borra algo que ya no necesites.',
+  },
+  // The first start fails without a connection
   map_not_installed: {
     en: 'The map data could not be installed.',
     de: 'Die Kartendaten konnten nicht installiert werden.',

@@ -1,4 +1,5 @@
 import type { CameraDriver } from './CameraDriver';
+import { leavePinchesToPage } from './enlargedPage';
 import type { PressRecognizer } from './PressRecognizer';
 import type { Point } from './types';
 
@@ -46,6 +47,7 @@ export function watchTouches(
     if (event.touches.length === 0) camera.goOn();
   };
 
+  leavePinchesToPage(view, signal);
   view.addEventListener('pointerdown', down, { signal });
   // These events also come from stray taps, which only the library receives.
   view.addEventListener('touchstart', () => camera.touch(), { signal, capture: true, passive: true });

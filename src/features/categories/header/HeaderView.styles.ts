@@ -81,7 +81,7 @@ export const headerStyles = {
     display: 'grid',
     placeContent: 'center',
     padding: `${PADDING.SMALL}px 0`,
-    touchAction: 'none',
+    touchAction: 'pinch-zoom',
   },
   grip: { ...GRIP, borderRadius: 2, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
 } as const satisfies Record<string, CSSProperties>;
