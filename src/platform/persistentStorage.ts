@@ -17,14 +17,17 @@ declare global {
   }
 }
 
+const isSafari = () => 'GestureEvent' in globalThis;
+const isInstalled = () => navigator.standalone || matchMedia('(display-mode: standalone)').matches;
+
 /**
  * Whether the browser deletes the app's data after a week without a visit. Safari does, unless the app was opened from
  * the home screen or the dock.
  */
-export function isStorageTemporary(): boolean {
-  const isSafari = 'GestureEvent' in globalThis;
-  return isSafari && !navigator.standalone && !matchMedia('(display-mode: standalone)').matches;
-}
+export const isStorageTemporary = (): boolean => isSafari() && !isInstalled();
+
+/** Whether the app began without the data that the browser has of it. That is so on Safari's home screen and dock. */
+export const isStorageSeparate = (): boolean => isSafari() && isInstalled();
 
 /** About as much as the first part of the map needs, bytes. */
 const PROBE_SIZE = 5_000_000;

@@ -2,6 +2,7 @@ import type { BackupCredentials } from '@shared/records/backup';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { credentialStore } from '@/platform/credentials';
 import { Logger } from '@/platform/logger';
+import { isStorageSeparate } from '@/platform/persistentStorage';
 import type { Backup } from './backup/Backup';
 import { DialogsManager } from './DialogsManager';
 import { PrivacyManager } from './PrivacyManager';
@@ -55,11 +56,12 @@ export const CloudManager = {
   },
 
   /**
-   * Whether to offer the backup of an earlier installation. That is the case only at the very first start, when the
-   * device still has its account.
+   * Whether to offer a backup. That is the case only at the very first start, when the device still has the account of
+   * an earlier installation, or when the player's progress may be in the browser from which the app was installed.
    */
   async shouldShowCloudActivationPrompt(): Promise<boolean> {
     if (AppSettings.getStartCounter() > 1 || PrivacyManager.getUseCloudData()) return false;
+    if (isStorageSeparate()) return true;
     return credentialStore
       .list()
       .then(async (services) => services.length > 0 && (await CloudManager.getCredentials()) !== null)

@@ -48,7 +48,7 @@ export class DialogsManager {
   static setAtHome(isAtHome: boolean): void {
     const instance = DialogsManager.getInstance();
     instance.isAtHome = isAtHome;
-    if (isAtHome) (instance.questions.shift() ?? DialogsManager.showHomeScreenPrompt)();
+    if (isAtHome) (instance.questions.shift() ?? DialogsManager.adviseHomeScreen)();
   }
 
   static showAgeGate(success: Callback | null, fail: Callback | null = null): void {
@@ -89,12 +89,12 @@ export class DialogsManager {
     DialogsManager.send(dialogActions.showNotificationsPrompt());
   }
 
-  /** Is shown once per installation, as soon as the player has progress in a browser that may delete it. */
-  static showHomeScreenPrompt(): void {
+  /** Advises once, as soon as the player has progress in a browser that may delete it. The settings keep the advice. */
+  private static adviseHomeScreen(): void {
     const isDue = AppSettings.getRoundsStarted() > 0 && isStorageTemporary();
     if (!isDue || AppSettings.getHomeScreenPromptShown()) return;
     AppSettings.setHomeScreenPromptShown();
-    DialogsManager.send(dialogActions.showHomeScreenPrompt());
+    DialogsManager.showHomeScreenPrompt();
   }
 
   static showMultiplayerInvitePrompt(gameId: string, name: string): void {
@@ -106,6 +106,7 @@ export class DialogsManager {
     DialogsManager.send(dialogActions.showFeedbackPrompt(locationId));
   static showSupportPrompt = () => DialogsManager.send(dialogActions.showSupportPrompt());
   static showCloudActivationPrompt = () => DialogsManager.send(dialogActions.showCloudActivationPrompt());
+  static showHomeScreenPrompt = () => DialogsManager.send(dialogActions.showHomeScreenPrompt());
   static showCloudUserPrompt = () => DialogsManager.send(dialogActions.showCloudUserPrompt());
   static showCloudCredentialsPrompt = () => DialogsManager.send(dialogActions.showCloudCredentialsPrompt());
   static showLearnResetPrompt = () => DialogsManager.send(dialogActions.showLearnResetPrompt());

@@ -6,16 +6,12 @@ import { enterName, pressToOpen } from './steps';
 const { ID } = Test;
 const importButton = (page: Page) => page.getByRole('button', { name: 'Import cloud credentials' });
 
-/** Older browsers lack a clipboard that pages can read. This one is only the page's own. */
+/** A clipboard that is only the page's own. What was copied becomes the name of the window. */
 function bringClipboard(): void {
-  let copied = '';
-  const clipboard = {
-    writeText: async (text: string) => {
-      copied = text;
-    },
-    readText: async () => copied,
+  const writeText = async (text: string) => {
+    window.name = text;
   };
-  Object.defineProperty(navigator, 'clipboard', { value: clipboard });
+  Object.defineProperty(navigator, 'clipboard', { value: { writeText } });
 }
 
 /** Switches the backup on and opens the prompt with its account. */
@@ -30,18 +26,25 @@ async function openBackup(page: Page, name: string): Promise<void> {
   await pressToOpen(account, importButton(page));
 }
 
+/** Plays as Ada in a browser and gives the text with which another device gets her backup. */
+async function copyBackup(page: Page): Promise<string> {
+  await openBackup(page, 'Ada');
+  await page.getByRole('button', { name: 'Copy cloud credentials' }).tap();
+  await expect.poll(() => page.evaluate(() => window.name)).not.toBe('');
+  return page.evaluate(() => window.name);
+}
+
+const paste = (page: Page, text: string) => page.getByPlaceholder('Paste credentials').fill(text);
+
 test('a backup moves to another device, which asks who plays once nothing covers the home view', async ({
   page,
   browser,
 }) => {
-  await openBackup(page, 'Ada');
-  await page.getByRole('button', { name: 'Copy cloud credentials' }).tap();
-  const account = await page.evaluate(() => navigator.clipboard.readText());
-
+  const account = await copyBackup(page);
   const otherDevice = await browser.newContext({ hasTouch: true, viewport: { width: 390, height: 844 } });
   const other = await otherDevice.newPage();
   await openBackup(other, 'Bo');
-  await other.evaluate((text) => navigator.clipboard.writeText(text), account);
+  await paste(other, account);
   const { username } = JSON.parse(account);
   await importButton(other).tap();
   await expect(other.getByText(username)).toBeVisible();
@@ -55,4 +58,18 @@ test('a backup moves to another device, which asks who plays once nothing covers
   await expect(question).toBeHidden();
   await expect(other.getByRole('heading', { name: 'Ada' })).toBeVisible();
   await otherDevice.close();
+});
+
+test("the app on an iPhone's home screen begins with the progress from Safari", async ({ page, browser }) => {
+  const account = await copyBackup(page);
+  const homeScreen = await browser.newContext({ hasTouch: true, viewport: { width: 390, height: 844 } });
+  const app = await homeScreen.newPage();
+  await app.addInitScript(() => Object.assign(window, { GestureEvent: Event }));
+  await app.addInitScript(() => Object.assign(navigator, { standalone: true }));
+  await app.goto('/');
+  await paste(app, account);
+  await importButton(app).tap();
+  await expect(app.getByRole('heading', { name: 'Ada' })).toBeVisible();
+  await expect(app.getByRole('dialog')).toBeHidden();
+  await homeScreen.close();
 });

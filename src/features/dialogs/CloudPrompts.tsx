@@ -1,3 +1,4 @@
+import type { BackupCredentials } from '@shared/records/backup';
 import { useEffect, useState } from 'react';
 import checkmark from '@/assets/checkmark.svg';
 import { AlertManager } from '@/core/AlertManager';
@@ -7,6 +8,7 @@ import { AppSettings } from '@/core/settings/AppSettings';
 import { stringUtils } from '@/core/utils/stringUtils';
 import { User } from '@/data/userdata/User';
 import { CardGroup, CardRow } from '@/kit/CardList';
+import { FormInput } from '@/kit/FormInput';
 import { ModalView } from '@/kit/ModalView';
 import { StyledText } from '@/kit/StyledText';
 import { withClick } from '@/kit/withClick';
@@ -25,25 +27,101 @@ const accountStyle = {
   borderBottom: `1px solid ${COLORS.BACKGROUND}`,
 };
 
-/** Offers the backup of an earlier installation, whose account the device still has. */
-export function CloudActivationPrompt() {
+const fieldStyle = { backgroundColor: COLORS.BACKGROUND };
+
+/** The name of the device's backup account: empty without one, null until that is known. */
+function useAccountName(): [name: string | null, setName: (name: string) => void] {
+  const [name, setName] = useState<string | null>(null);
+  useEffect(() => {
+    CloudManager.getCredentials().then((account) => setName(account?.username ?? ''));
+  }, []);
+  return [name, setName];
+}
+
+/** Reads a copied account. Gives null for any other text. */
+function readAccount(text: string): BackupCredentials | null {
+  try {
+    const { username, password } = JSON.parse(text);
+    const isAccount = [username, password].every((part) => typeof part === 'string' && part !== '');
+    return isAccount ? { username, password } : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Takes over the backup account that the player has copied on another device. */
+function ImportForm({ onImported }: { onImported: (username: string) => void }) {
+  const [text, setText] = useState('');
   const [isLoading, setIsLoading] = useState(false);
+  const [isImported, setIsImported] = useState(false);
+  const load = async () => {
+    const account = readAccount(text);
+    if (!account) {
+      AlertManager.showError(localizedString('cloud_credentials_not_found'));
+      return;
+    }
+    const { username, password } = account;
+    setIsLoading(true);
+    const isHere = (await CloudManager.getCredentials())?.username === username;
+    if (isHere) void CloudManager.changeCloudStatus(true);
+    const isDone = isHere || (await CloudManager.manuallySetCredentials(username, password));
+    setIsLoading(false);
+    setIsImported(isDone);
+    if (isDone) onImported(username);
+  };
+  return (
+    <>
+      <FormInput
+        value={text}
+        onChangeText={setText}
+        placeholder={localizedString('paste_credentials')}
+        secureTextEntry
+        autoComplete="off"
+        inputStyle={fieldStyle}
+        onSubmitEditing={load}
+      />
+      <PromptButton
+        color={isImported ? COLORS.SUCCESS : COLORS.PRIMARY}
+        title={localizedString('cloud_credentials_button_import')}
+        showLoading={isLoading}
+        onPress={load}
+      />
+    </>
+  );
+}
+
+/** Offers a backup at the first start. Without the account of an earlier installation the player brings one. */
+export function CloudActivationPrompt() {
+  const [username] = useAccountName();
+  const [isLoading, setIsLoading] = useState(false);
+  const goOn = () => {
+    DialogsManager.hideCloudActivationPrompt();
+    // Players who got their name back needn't enter one.
+    if (User.getCurrentUser()?.isBlank) return;
+    AppSettings.setFirstGameShown();
+    NavigationManager.navigate('Dashboard');
+  };
   const load = async () => {
     setIsLoading(true);
     const hasLoaded = await CloudManager.changeCloudStatus(true).catch(() => false);
     setIsLoading(false);
-    if (hasLoaded) {
-      DialogsManager.hideCloudActivationPrompt();
-      // Players who got their name back needn't enter one.
-      if (User.getCurrentUser()?.isBlank) return;
-      AppSettings.setFirstGameShown();
-      NavigationManager.navigate('Dashboard');
-    } else AlertManager.showError(localizedString('Some error occured'));
+    if (hasLoaded) goOn();
+    else AlertManager.showError(localizedString('Some error occured'));
   };
+  if (username === null) return null;
   return (
     <ModalView header={<PromptTitle>{localizedString('Cloud Data')}</PromptTitle>}>
+      {!username && (
+        <StyledText dark center style={{ paddingBottom: PADDING.LARGE }}>
+          {localizedString('home_screen_import')}
+        </StyledText>
+      )}
       <ButtonStack>
-        <PromptButton title={localizedString('Load cloud data')} showLoading={isLoading} onPress={load} />
+        {username ? (
+          <PromptButton title={localizedString('Load cloud data')} showLoading={isLoading} onPress={load} />
+        ) : (
+          <ImportForm onImported={goOn} />
+        )}
         <PromptButton
           variant="ghost"
           title={localizedString('Skip')}
@@ -116,62 +194,33 @@ export function CloudUserPrompt() {
   );
 }
 
-/** Reads a copied account. Gives null for any other text. */
-function readAccount(text: string): { username: string; password: string } | null {
-  try {
-    const { username, password } = JSON.parse(text);
-    const isAccount = [username, password].every((part) => typeof part === 'string' && part !== '');
-    return isAccount ? { username, password } : null;
-  } catch {
-    return null;
-  }
-}
-
 /** Copies the backup account for another device, or takes one over from there. The password is never shown. */
 export function CloudCredentialsPrompt() {
-  const [username, setUsername] = useState('');
+  const [username, setUsername] = useAccountName();
   const [isCopied, setIsCopied] = useState(false);
-  const [isImported, setIsImported] = useState(false);
-  useEffect(() => {
-    CloudManager.getCredentials().then((account) => account && setUsername(account.username));
-  }, []);
-
   const copy = async () => {
     const account = await CloudManager.getCredentials();
     if (account) setIsCopied(await clipboard.write(JSON.stringify(account)));
   };
-  const paste = async () => {
-    const account = readAccount(await clipboard.read());
-    if (!account) {
-      AlertManager.showError(localizedString('cloud_credentials_not_found'));
-      return;
-    }
-    const known = await CloudManager.getCredentials();
-    const isHere = known?.username === account.username;
-    if (!isHere && !(await CloudManager.manuallySetCredentials(account.username, account.password))) return;
-    setUsername(account.username);
-    setIsImported(true);
-  };
-  const colorOf = (isDone: boolean) => (isDone ? COLORS.SUCCESS : COLORS.PRIMARY);
   return (
     <ModalView
       header={<PromptTitle center={false}>{localizedString('cloud_credentials_label')}</PromptTitle>}
       onClose={DialogsManager.hideCloudCredentialsPrompt}
     >
-      <StyledText size="s" dark center style={accountStyle}>
-        {username}
-      </StyledText>
+      {username && (
+        <StyledText size="s" dark center style={accountStyle}>
+          {username}
+        </StyledText>
+      )}
       <ButtonStack>
-        <PromptButton
-          color={colorOf(isCopied)}
-          title={localizedString('cloud_credentials_button_copy')}
-          onPress={copy}
-        />
-        <PromptButton
-          color={colorOf(isImported)}
-          title={localizedString('cloud_credentials_button_import')}
-          onPress={paste}
-        />
+        {username && (
+          <PromptButton
+            color={isCopied ? COLORS.SUCCESS : COLORS.PRIMARY}
+            title={localizedString('cloud_credentials_button_copy')}
+            onPress={copy}
+          />
+        )}
+        <ImportForm onImported={setUsername} />
       </ButtonStack>
     </ModalView>
   );

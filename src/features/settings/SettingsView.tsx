@@ -5,6 +5,7 @@ import {
   faFileExport,
   faGlobe,
   faKey,
+  faMobileScreen,
   faScroll,
   faShieldHalved,
   type IconDefinition,
@@ -24,9 +25,9 @@ import { Touchable } from '@/kit/Touchable';
 import { withClick } from '@/kit/withClick';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
 import { MapserverManager } from '@/map/MapserverManager';
+import { isStorageTemporary } from '@/platform/persistentStorage';
 import { DialogsManager } from '@/services/DialogsManager';
 import { PrivacyManager } from '@/services/PrivacyManager';
-import { useAppSelector } from '@/store/hooks';
 import { FormerProgressRows } from './FormerProgressRows';
 import { MapVersionItem, SettingsSwitchItem, SoundSwitchItem } from './SettingsItems';
 import { settingsStyles as styles } from './settingsStyles';
@@ -42,7 +43,6 @@ const LEGAL_PAGES: { view: SettingsViewTypes; title: TextKey; icon: IconDefiniti
 
 /** All settings in groups. Changes are stored at once. */
 export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsViewTypes) => void }) {
-  const hasBackup = useAppSelector((state) => state.settings.CLOUD_DATA === true);
   const mapStatus = MapserverManager.getMapserverStatus();
   return (
     <>
@@ -109,13 +109,20 @@ export function SettingsView({ onSwitchView }: { onSwitchView: (view: SettingsVi
         />
         <SettingsSwitchItem row={ANALYTICS} />
         <SettingsSwitchItem row={BACKUP} />
-        {hasBackup && (
+        <CardRow
+          icon={faKey}
+          title={localizedString('cloud_credentials_label')}
+          accessory={<Arrow />}
+          onPress={withClick(DialogsManager.showCloudCredentialsPrompt)}
+          testID={testIdOf('cloud_credentials')}
+        />
+        {isStorageTemporary() && (
           <CardRow
-            icon={faKey}
-            title={localizedString('cloud_credentials_label')}
+            icon={faMobileScreen}
+            title={localizedString('home_screen_title')}
             accessory={<Arrow />}
-            onPress={withClick(DialogsManager.showCloudCredentialsPrompt)}
-            testID={testIdOf('cloud_credentials')}
+            onPress={withClick(DialogsManager.showHomeScreenPrompt)}
+            testID={testIdOf('home_screen')}
           />
         )}
         <FormerProgressRows />

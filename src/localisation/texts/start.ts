@@ -62,11 +62,26 @@ export const startTexts = {
     es: 'Safari borra lo que has aprendido aquí tras una semana sin visitas. En la pantalla de inicio se conserva.',
   },
   home_screen_steps: {
-    en: '1. Save your progress in the cloud and copy its credentials.\n2. Press the share button, then "Add to Home Screen".\n3. Open Orbisle there, and import the credentials in its settings.',
-    de: '1. Speichere deinen Fortschritt in der Cloud und kopiere die Zugangsdaten.\n2. Tippe auf "Teilen", dann auf "Zum Home-Bildschirm".\n3. Öffne Orbisle dort und importiere die Zugangsdaten in den Einstellungen.',
-    fr: '1. Enregistre ta progression dans le cloud et copie les identifiants.\n2. Touche "Partager", puis "Sur l\'écran d\'accueil".\n3. Ouvre Orbisle là-bas et importe les identifiants dans les réglages.',
-    it: '1. Salva i tuoi progressi nel cloud e copia le credenziali.\n2. Tocca "Condividi", poi "Aggiungi alla schermata Home".\n3. Apri Orbisle da lì e importa le credenziali nelle impostazioni.',
-    es: '1. Guarda tu progreso en la nube y copia las credenciales.\n2. Toca "Compartir" y luego "Añadir a pantalla de inicio".\n3. Abre Orbisle desde allí e importa las credenciales en los ajustes.',
+    en: '1. Save your progress in the cloud and copy its credentials.\n2. Press the share button, then "Add to Home Screen".\n3. Open Orbisle there and paste the credentials.',
+    de: '1. Speichere deinen Fortschritt in der Cloud und kopiere die Zugangsdaten.\n2. Tippe auf "Teilen", dann auf "Zum Home-Bildschirm".\n3. Öffne Orbisle dort und füge die Zugangsdaten ein.',
+    fr: '1. Enregistre ta progression dans le cloud et copie les identifiants.\n2. Touche "Partager", puis "Sur l\'écran d\'accueil".\n3. Ouvre Orbisle là-bas et colle les identifiants.',
+    it: '1. Salva i tuoi progressi nel cloud e copia le credenziali.\n2. Tocca "Condividi", poi "Aggiungi alla schermata Home".\n3. Apri Orbisle da lì e incolla le credenziali.',
+    es: '1. Guarda tu progreso en la nube y copia las credenciales.\n2. Toca "Compartir" y luego "Añadir a pantalla de inicio".\n3. Abre Orbisle desde allí y pega las credenciales.',
+  },
+  // At the first start from the home screen, above a field for the credentials
+  home_screen_import: {
+    en: 'Have you already played in Safari? Copy the cloud credentials in the settings there and paste them here.',
+    de: 'Hast du schon in Safari gespielt? Kopiere dort in den Einstellungen die Zugangsdaten und füge sie hier ein.',
+    fr: 'Tu as déjà joué dans Safari ? Copies-y les identifiants cloud dans les réglages et colle-les ici.',
+    it: 'Hai già giocato in Safari? Copia lì le credenziali cloud dalle impostazioni e incollale qui.',
+    es: '¿Ya has jugado en Safari? Copia allí las credenciales de la nube en los ajustes y pégalas aquí.',
+  },
+  paste_credentials: {
+    en: 'Paste credentials',
+    de: 'Zugangsdaten einfügen',
+    fr: 'Coller les identifiants',
+    it: 'Incolla le credenziali',
+    es: 'Pegar credenciales',
   },
   // Shown instead of a screen
   screen_not_loaded: {

@@ -83,7 +83,7 @@ export class Backup {
     });
   }
 
-  /** Switches to another backup account and uploads this device's progress to it. */
+  /** Switches the backup on, with another account, and uploads this device's progress to it. */
   async manuallySetCredentials(username: string, password: string): Promise<boolean> {
     // Waits for a running sync, because its reply would still be about the old account.
     while (this.running) await this.running;
@@ -99,7 +99,9 @@ export class Backup {
         return false;
       }
     });
-    return hasMoved && this.sync();
+    if (!hasMoved) return false;
+    AppSettings.setCloudData(true);
+    return this.start();
   }
 
   /** Deletes the backup on the server, then the account on this device. `onDeleted` runs only after that. */
