@@ -9,8 +9,8 @@ export const BUILD_TARGET = [`ios${OLDEST.safari_ios}`, `chrome${OLDEST.chrome}`
 const isAtLeast = (version: string, minimum: string) =>
   version.localeCompare(minimum, 'en', { numeric: true }) >= 0;
 
-/** Whether all of the oldest browsers have a feature, under its own name and without a setting. */
-const isEverywhere = ({ support }: CompatStatement) =>
+/** Whether all of the oldest browsers have a feature without a setting, under its own name or under the given prefix. */
+export const isEverywhere = ({ support }: CompatStatement, allowedPrefix?: string) =>
   Object.entries(OLDEST).every(([browser, oldest]) =>
     [support[browser as keyof typeof OLDEST]]
       .flat()
@@ -19,23 +19,32 @@ const isEverywhere = ({ support }: CompatStatement) =>
           typeof statement?.version_added === 'string' &&
           statement.version_added !== 'preview' &&
           !statement.flags &&
-          !statement.prefix &&
+          (!statement.prefix || statement.prefix === allowedPrefix) &&
           !statement.alternative_name &&
           isAtLeast(oldest, statement.version_added.replace('≤', '')),
       ),
   );
 
-function* findMissing(features: Identifier, path: string, depth: number): Generator<string> {
+type Feature = [name: string, isEverywhere: boolean];
+
+function* listFeatures(features: Identifier, path: string, depth: number): Generator<Feature> {
   const { __compat, ...children } = features;
   for (const [name, feature] of Object.entries(children)) {
     const here = path ? `${path}.${name}` : name;
-    if (feature.__compat && !isEverywhere(feature.__compat)) yield here;
-    else if (depth > 1) yield* findMissing(feature, here, depth - 1);
+    const isThere = !feature.__compat || isEverywhere(feature.__compat);
+    yield [here, isThere];
+    if (isThere && depth > 1) yield* listFeatures(feature, here, depth - 1);
   }
 }
 
-/** The names of features that at least one of the oldest browsers lacks, such as "Element.checkVisibility". */
-export const missingFeatures = () => [
-  ...findMissing(compat.api, '', 2),
-  ...findMissing(compat.javascript.builtins, '', 3),
+/** What scripts can use, such as "Element.checkVisibility". Nothing inside of a missing feature is listed. */
+export const scriptFeatures = (): Feature[] => [
+  ...listFeatures(compat.api, '', 2),
+  ...listFeatures(compat.javascript.builtins, '', 3),
 ];
+
+/** The names of features that at least one of the oldest browsers lacks. */
+export const missingFeatures = () =>
+  scriptFeatures()
+    .filter(([, isThere]) => !isThere)
+    .map(([name]) => name);
