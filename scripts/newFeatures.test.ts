@@ -10,6 +10,8 @@ test.each([
   ['element.checkVisibility?.()', null],
   ['if (element.checkVisibility) element.checkVisibility()', null],
   ["if ('CloseWatcher' in window) new CloseWatcher()", null],
+  ['if (`Segmenter` in Intl) new Intl.Segmenter()', null],
+  ['new Intl.Segmenter()', 'Intl.Segmenter'],
   ["if (typeof CloseWatcher !== 'undefined') new CloseWatcher()", null],
   ['const element = { checkVisibility() {} }; element.checkVisibility()', null],
   ['[2, 1].toSorted().at(0)', null],

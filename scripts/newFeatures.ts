@@ -47,6 +47,7 @@ function readScript(name: string, text: string) {
     MemberExpression: (node) => void (callees.has(node) || mentioned.add(nameOf(node))),
     UnaryExpression: ({ argument }) => void mentioned.add(nameOf(argument)),
     Literal: ({ value }) => void (typeof value === 'string' && mentioned.add(value)),
+    TemplateElement: ({ value }) => void mentioned.add(value.raw),
     Property: define,
     MethodDefinition: define,
     PropertyDefinition: define,

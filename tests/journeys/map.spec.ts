@@ -94,8 +94,11 @@ test('two fingers zoom the map, but belong to the page while that is enlarged', 
   const zoomed = await run(page, 'bounds');
   await session.send('Emulation.setPageScaleFactor', { pageScaleFactor: 2 });
   await expect.poll(getScale).toBe(2);
-  await pinch(0.4);
-  await expect.poll(getScale).toBe(1);
+  // The browser learns a little later that it may take the fingers.
+  await expect(async () => {
+    await pinch(0.4);
+    expect(await getScale()).toBe(1);
+  }).toPass();
   expect(await run(page, 'bounds')).toEqual(zoomed);
 });
 
