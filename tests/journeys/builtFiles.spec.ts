@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { expect, test } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { findNewCalls, findNewStyles } from '../../scripts/newFeatures';
+import { test } from './journeyTest';
 
 function readBuilt(ending: string): Record<string, string> {
   const names = readdirSync('dist', { encoding: 'utf8', recursive: true });
