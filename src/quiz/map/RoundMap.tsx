@@ -31,7 +31,7 @@ interface Props {
   /** Runs at each tap, whether it answers or not. */
   onPress?: () => void;
   onMapLoaded?: () => void;
-  /** The bounds that a store picture shows instead of the round's own view. */
+  /** What past rounds and store pictures show instead of the round's own view. */
   posedBounds?: CoordinateBounds;
 }
 

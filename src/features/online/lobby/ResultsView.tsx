@@ -1,5 +1,6 @@
 import { faAngleLeft, faAngleRight } from '@fortawesome/free-solid-svg-icons';
 import { type CSSProperties, useState } from 'react';
+import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from '@/kit/appStyles';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
@@ -7,9 +8,13 @@ import { Icon } from '@/kit/Icon';
 import { LoadingView } from '@/kit/LoadingView';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
+import { toBounds, toBox } from '@/map/mapBox';
+import { padBox } from '@/map/zoomRules';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { QuestionCard } from '@/quiz/cards/QuestionCard';
 import { RoundMap } from '@/quiz/map/RoundMap';
+import { getAnswerBounds } from '@/quiz/map/roundCamera';
+import type { Round } from '@/quiz/rounds/Round';
 import { useAppSelector } from '@/store/hooks';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { getLastRoundQuestion } from '../selectors/onlineRound';
@@ -30,8 +35,14 @@ const square: CSSProperties = {
   height: HEIGHT.LARGE_BUTTON,
 };
 
-/** These questions are over. */
+/** Past questions take no answers. */
 const ignore = () => {};
+
+/** The bounds of all answers with what is around them. */
+function showAll(question: Round): CoordinateBounds | undefined {
+  const bounds = getAnswerBounds(question, question.answers);
+  return bounds ? toBounds(padBox(toBox(bounds))) : undefined;
+}
 
 /** Shows the questions of the last round one by one, with all players' answers. */
 export function ResultsView({ goBack }: { goBack: () => void }) {
@@ -48,7 +59,7 @@ export function ResultsView({ goBack }: { goBack: () => void }) {
     <div style={appStyles.standardView}>
       {question ? (
         <>
-          <RoundMap key={index} round={question} onAnswer={ignore} />
+          <RoundMap round={question} onAnswer={ignore} posedBounds={showAll(question)} />
           <QuestionCard round={question} answer={ignore} />
         </>
       ) : (
