@@ -52,7 +52,9 @@ export const { actions: onlineActiveActions, reducer } = defineSlice('online_act
     activeAnswer,
     currentRound: withAnswer(currentRound, gameTaskId, userId, activeAnswer),
   }),
-  setActiveAnswerState: (_, activeAnswerState: AnswerStates) => ({ activeAnswerState }),
+  /** News of an answer that isn't the present one any more comes too late and changes nothing. */
+  setActiveAnswerState: ({ activeAnswer }, activeAnswerState: AnswerStates, of = activeAnswer) =>
+    of === activeAnswer ? { activeAnswerState } : {},
   setActiveTimerValue: (_, activeTimerValue: number | null) => ({ activeTimerValue }),
   setGameState: (_, gameState: GameStates) => ({ gameState }),
   updateLiveGameAnswers: (_, liveGameAnswers: LiveAnswers | null) => ({ liveGameAnswers }),

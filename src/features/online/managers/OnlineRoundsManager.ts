@@ -40,11 +40,12 @@ const LATE: OnlineAnswer = {
 let gameStartedAt: number | null = null;
 /** Whether the next question starts as soon as the answer has been sent. */
 let shouldMoveToNextLocation = false;
-/** The round that is being played. */
+/** The key of the round that the player is in (`getRoundKey`). */
 let playedRound: string | null = null;
 
 const setState = (state: GameStates) => dispatch(onlineActiveActions.setGameState(state));
-const setAnswerState = (state: AnswerStates) => dispatch(onlineActiveActions.setActiveAnswerState(state));
+const setAnswerState = (state: AnswerStates, of?: OnlineAnswer) =>
+  dispatch(onlineActiveActions.setActiveAnswerState(state, of));
 const getState = () => select(active.getActiveGameState);
 
 function refuse(key: string): false {
@@ -152,31 +153,26 @@ function confirmAnswer(): void {
     AudioManager.playVoice();
     AudioManager.playSound('WIN');
   }
-  void sendAnswer(false);
+  void sendAnswer();
 }
 
 const CAN_BE_SENT: readonly AnswerStates[] = [AnswerStates.CONFIRMED, AnswerStates.ERROR];
 
-async function sendAnswer(showsError: boolean): Promise<boolean> {
+/** Sends the answer. If that fails, the player is told only when they want to go on. */
+async function sendAnswer(): Promise<boolean> {
   const gameId = select(active.getActiveGameId);
   const gameTaskId = select(active.getActiveGameTaskId);
   const answer = select(active.getOwnAnswer);
   if (!gameId || !gameTaskId || !answer || !CAN_BE_SENT.includes(select(active.getActiveAnswerState)))
     return false;
   setAnswerState(AnswerStates.SENDING);
-  // The player may have left the game when the reply arrives.
-  const isCurrent = () =>
-    select(active.getActiveGameId) === gameId && select(active.getActiveGameTaskId) === gameTaskId;
   try {
-    const params = { gameId, gameTaskId, answer };
-    await FirebaseManager.callAPI(API_METHODS.SEND_ANSWER, params);
+    await FirebaseManager.callAPI(API_METHODS.SEND_ANSWER, { gameId, gameTaskId, answer });
   } catch (error) {
-    if (!isCurrent()) return logFailure(error);
-    setAnswerState(AnswerStates.ERROR);
-    return showsError ? showFailure(error) : logFailure(error);
+    setAnswerState(AnswerStates.ERROR, answer);
+    return shouldMoveToNextLocation ? showFailure(error) : logFailure(error);
   }
-  if (!isCurrent()) return true;
-  setAnswerState(AnswerStates.SENT);
+  setAnswerState(AnswerStates.SENT, answer);
   if (shouldMoveToNextLocation) moveToNextLocation();
   return true;
 }
@@ -188,7 +184,7 @@ function moveToNextLocation(): void {
     return;
   }
   shouldMoveToNextLocation = true;
-  void sendAnswer(true);
+  void sendAnswer();
 }
 
 // The end
@@ -207,16 +203,9 @@ function showFinalResults(): boolean {
 async function endRound(): Promise<void> {
   const gameId = select(active.getActiveGameId);
   const round = playedRound;
-  if (gameId) {
-    try {
-      await FirebaseManager.callAPI(API_METHODS.END_ROUND, { gameId });
-    } catch (error) {
-      showFailure(error);
-    }
-    // News of the game may have closed the round before the reply, and the player may be in the next one.
-    if (select(active.getActiveGameId) !== gameId || playedRound !== round) return;
-  }
-  closeRound();
+  if (gameId) await FirebaseManager.callAPI(API_METHODS.END_ROUND, { gameId }).catch(showFailure);
+  // News of the game may have closed the round before the reply, and the player may be in the next one.
+  if (playedRound === round) closeRound();
 }
 
 function closeRound(): void {
