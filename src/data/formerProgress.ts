@@ -12,7 +12,7 @@ export interface FormerProgress {
   readonly date: Date;
 }
 
-/** The times of resets in the name of a database. */
+/** Finds the times of resets, which are part of the name of a database that was put aside. */
 const TIMES = /\d{4}-\d\d-\d\dT[\d:.]+Z/g;
 
 /** All progress that was put aside, the newest first. */

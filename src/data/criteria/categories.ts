@@ -99,6 +99,6 @@ export function isMapVisible(criterion: Testable | null | undefined): boolean {
   return partsOf(spec).every(({ metric }) => VISIBLE_METRICS.has(metric ?? ''));
 }
 
-/** The tests that a compound criterion joins; of any other one just itself. */
+/** The single tests of a criterion, which may join several. */
 const partsOf = (spec: CriterionSpec): readonly CriterionSpec[] =>
   spec.kind === 'compound' && Array.isArray(spec.all) && spec.all.length > 0 ? spec.all : [spec];

@@ -19,7 +19,7 @@ type PlainField =
   | 'area'
   | 'influenceScore';
 
-/** What a criterion looks at: a plain copy, since reading a database row costs far more. */
+/** What criteria test of a country. It is a plain copy, because reading a row of the database costs far more. */
 export interface CountryMetricsRecord extends Readonly<Pick<QVStaticCountryMetrics, PlainField>> {
   readonly languages: readonly string[];
   readonly memberships: readonly string[];
@@ -53,7 +53,7 @@ export interface CriterionSpec {
   readonly predicate?: FactPredicate;
 }
 
-/** As much of a criterion as its test needs. */
+/** The parts of a criterion that its test needs. */
 export interface Testable {
   readonly specJson: string;
   readonly factKey: string | null;
@@ -66,7 +66,7 @@ export interface NumericValue {
   readonly value: number;
 }
 
-/** The metrics or the fact whose numbers are wanted. */
+/** Where numbers of countries come from: one of their metrics, or a fact about them. */
 export type NumericSource = { readonly metric: keyof CountryMetricsRecord } | { readonly factKey: string };
 
 export function plainMetrics(row: QVStaticCountryMetrics): CountryMetricsRecord {
@@ -100,7 +100,7 @@ export function createMatchingContext(): MatchingContext {
   return { eligible, factsByKey };
 }
 
-/** A text that isn't valid JSON is logged and tests nothing. */
+/** Reads the test of a criterion. Invalid JSON is logged and gives an empty test. */
 export function parseSpec({ specJson }: Pick<Testable, 'specJson'>): CriterionSpec {
   if (!specJson) return {};
   try {
@@ -127,7 +127,7 @@ function factTest(predicate: FactPredicate, column: FactColumn | undefined) {
     evaluatePredicate(predicate, decodeFactValue(column.rawByIso3.get(iso3), column.valueType));
 }
 
-/** For a country without the fact the value is false, 0 or an empty text. */
+/** Reads the stored value of a fact. Countries without the fact get false, 0 or an empty text. */
 export function decodeFactValue(raw: string | undefined, valueType: string): FactValue {
   if (valueType === 'bool') return raw === 'true';
   if (valueType === 'int') return Number(raw) || 0;
@@ -168,7 +168,7 @@ export function satisfiesMetric(spec: CriterionSpec, country: CountryMetricsReco
 const fieldOf = (country: CountryMetricsRecord, name: string): unknown =>
   Object.hasOwn(country, name) ? country[name as keyof CountryMetricsRecord] : undefined;
 
-/** The numbers above nought that countries have for a metric or a fact. */
+/** What countries have of a metric or a fact, as numbers. Those without any are left out. */
 export function numericValues(context: MatchingContext, source: NumericSource): NumericValue[] {
   const read = 'metric' in source ? metricReader(source.metric) : factReader(context, source.factKey);
   return context.eligible.flatMap((country) => {

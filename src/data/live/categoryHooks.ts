@@ -45,7 +45,7 @@ export function useCurrentCategoryUserdata(): UserdataCategory | null {
   return record;
 }
 
-/** The level that the record holds for a mode. */
+/** The level in which the player is, or which they chose for play rounds. */
 export function useCurrentCategoryCurrentLevel(gameMode: GameMode): number | null {
   return useCurrentCategoryUserdata()?.getCurrentLevel(gameMode) ?? null;
 }

@@ -21,7 +21,10 @@ export function wasEverRight(record: LearningRecord | null): boolean {
   return (record.combinedScore ?? 0) > Math.max(start - record.combinedRepetitions, least);
 }
 
-/** How much of a category is learnt, 0 to 100: its scores against the highest ones. Null without locations. */
+/**
+ * How much of a category is learnt, from 0 to 100. It is 100 when all places have the highest score. Null without
+ * places.
+ */
 export function learnPercentage(records: readonly (LearningRecord | null)[]): number | null {
   if (records.length === 0) return null;
   let score = 0;

@@ -34,7 +34,10 @@ export interface ReviewState {
   interval: number;
 }
 
-/** When a location comes back after an answer: SM-2 with a quality that moves by one step an answer. */
+/**
+ * Decides after an answer when the place is asked again. This is SM-2, a method of spaced repetition. Its measure of
+ * how well a place is known changes by one step with each answer.
+ */
 export function nextReviewState(state: ReviewState, right: boolean): ReviewState {
   const stored = (value: number, fallback: number) => (Number.isFinite(value) ? value : fallback);
   const quality = clamp(

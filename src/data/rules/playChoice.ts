@@ -1,6 +1,9 @@
 import type { Shuffle } from './learnBatch';
 
-/** Which `count` locations a play round asks: any of the three times as many that were asked longest ago. */
+/**
+ * Chooses the places of a play round by chance among those that were asked longest ago, of which it considers three
+ * times as many as it needs.
+ */
 export function choosePlayLocations(
   locations: readonly { id: string; lastPlayed: number }[],
   count: number,

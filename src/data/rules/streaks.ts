@@ -12,7 +12,7 @@ export interface EngagementStreakState {
   shieldProgressDays: number;
 }
 
-/** A flight that moves the clocks on by more hours than this skips most of a day. */
+/** When a flight moves the player's clock on by more hours than this, most of a day is skipped. */
 const DATE_LINE = 12;
 
 /**

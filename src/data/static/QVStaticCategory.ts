@@ -94,7 +94,7 @@ export class QVStaticCategory extends CategoryRecord {
     return mapType;
   }
 
-  /** Undefined searches all layers, an empty list none. */
+  /** The layers of the map in which a tap finds areas: all if undefined, none if the list is empty. */
   get sourceLayers(): readonly string[] | undefined {
     const layers = AREA_LAYERS[this.categoryType];
     return layers === undefined ? [] : (layers ?? undefined);
@@ -312,7 +312,7 @@ export class QVStaticCategory extends CategoryRecord {
     return this.getLocationsForLevelSlice(gameMode).length - this.getCompletedCountForCurrentLevel(gameMode);
   }
 
-  /** The level of the first location that wasn't last answered right. */
+  /** The first level with a place whose last answer was wrong, or which was never asked. */
   calculateCurrentLevel(): number {
     const ranking = this.getLocationsSortedByRankingFactor();
     const find = UserdataLocation.finder();
@@ -434,7 +434,7 @@ export class QVStaticCategory extends CategoryRecord {
     return batch;
   }
 
-  /** The locations of a round of fixed length, or of a full one. */
+  /** The places of a round: so many as its type says, or all. */
   getLocationIdsForGameRoundType(gameRoundType: GameRoundType, gameMode: GameMode): string[] {
     const fixed = findFixedLocations();
     if (fixed) return fixed;
@@ -530,7 +530,7 @@ export class QVStaticCategory extends CategoryRecord {
     return findInWorld(QVStaticCategory, uuid);
   }
 
-  /** By the exact English title, or one that it used to have. */
+  /** Finds a category by its exact English title, or by a former one. */
   static getByTitle(title: string): QVStaticCategory | null {
     return worldRecords(QVStaticCategory).where({ title_en: FORMER_TITLES[title] ?? title }).first;
   }

@@ -121,7 +121,7 @@ export class QVStaticLocation extends LocationRecord {
     return this.getBounds() ?? this.getCoordinates();
   }
 
-  /** From an area's outline, also for a point inside it; from a place's centre. */
+  /** Measured from an area's outline, even to a point inside it, or from the middle of a place. */
   getDistanceTo(coordinate: Coordinate): number {
     return this.boundary.length > 0
       ? this.getDistanceForBoundaries(coordinate)
@@ -185,7 +185,7 @@ export class QVStaticLocation extends LocationRecord {
     return UserdataLocation.getForLocation(this.uuid, create);
   }
 
-  /** 1 to 24, null before the first learn answer. */
+  /** How well the player knows the place, from 1 to 24. Null if it was never asked while learning. */
   getCombinedScore(): number | null {
     const record = this.getUserdata(false);
     return (record?.combinedRepetitions && record.combinedScore) || null;
@@ -259,7 +259,7 @@ export class QVStaticLocation extends LocationRecord {
     return findInWorld(QVStaticLocation, uuid);
   }
 
-  /** By the exact English title. */
+  /** Finds a place by its exact English title. */
   static getByTitle(title: string): QVStaticLocation | null {
     return worldRecords(QVStaticLocation).where({ title_en: title }).first;
   }

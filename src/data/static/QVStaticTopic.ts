@@ -11,7 +11,7 @@ export class QVStaticTopic extends TopicRecord {
     return inDataLanguage(this, 'title');
   }
 
-  /** By priority, then by short title. */
+  /** The categories of the topic by their priority. Equal ones are sorted by their short titles. */
   getOrderedCategories(): QVStaticCategory[] {
     const language = AppSettings.getDataLanguage();
     const shortTitle = (category: QVStaticCategory) => category[`shorttitle_${language}`] ?? '';
@@ -24,7 +24,7 @@ export class QVStaticTopic extends TopicRecord {
     return findInWorld(QVStaticTopic, uuid);
   }
 
-  /** By the exact English title. */
+  /** Finds a topic by its exact English title. */
   static getByTitle(title: string): QVStaticTopic | null {
     return worldRecords(QVStaticTopic).where({ title_en: title }).first;
   }
@@ -33,7 +33,7 @@ export class QVStaticTopic extends TopicRecord {
     return QVStaticTopic.getByTitle('Countries');
   }
 
-  /** The most important first. */
+  /** All topics, the most important one first. */
   static getList(): Collection<QVStaticTopic> {
     return worldRecords(QVStaticTopic).sorted(['priority', 'down']);
   }

@@ -6,7 +6,7 @@ import type { QVStaticLocation } from './QVStaticLocation';
 /** A location without a flag, so no flag question can ask for it. */
 const LOCATION_WITHOUT_FLAG = '2cc4607b-5b7c-44d9-880c-c0e29be1bdca';
 
-/** A territory with its state's flag can't be asked for by it either. */
+/** Whether a question can show only the flag of this place. A territory may have the same one as its state. */
 export const isAskedByFlag = (location: QVStaticLocation) =>
   location.uuid !== LOCATION_WITHOUT_FLAG && !(location.dependent && isFlagShared(location.getAdm0A2()));
 
@@ -25,7 +25,7 @@ export class LocationSet {
 
   constructor(readonly locations: readonly QVStaticLocation[]) {}
 
-  /** The best known first. */
+  /** The locations that take part, the best known first. */
   get ranking(): readonly QVStaticLocation[] {
     this.ranked ??= this.locations.toSorted((a, b) => b.influence_score - a.influence_score);
     return this.ranked;

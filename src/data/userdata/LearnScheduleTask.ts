@@ -100,12 +100,12 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
     return dueTasks().length;
   }
 
-  /** How many were due before today. */
+  /** The number of reviews that were already due before today. */
   static getOverdueTasksCount(): number {
     return getReviewsWithin(User.getCurrentId(), LONG_AGO, startOfDay(currentDay()) - 1).length;
   }
 
-  /** In unix seconds; null when nothing is scheduled. */
+  /** When the next review falls due, in unix seconds. Null when none is scheduled. */
   static getNextDueTimestamp(): number | null {
     const now = nowInSeconds();
     const findCategory = categoryFinder(User.getCurrentId());
@@ -117,7 +117,7 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
     return Number.isFinite(next) ? next : null;
   }
 
-  /** Counted on the calendar, at least 1; null when nothing is scheduled. */
+  /** The days until the next review, counted on the calendar and at least 1. Null when none is scheduled. */
   static getDaysToNextReview(): number | null {
     const next = LearnScheduleTask.getNextDueTimestamp();
     return next === null ? null : Math.max(1, daysBetween(currentDay(), dayOf(next)));

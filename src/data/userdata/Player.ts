@@ -32,7 +32,7 @@ export class Player extends PlayerRecord {
     return progressRecords(Player).sorted(['username']);
   }
 
-  /** Those who take part in the next round. */
+  /** The players who take part in the next round. */
   static getActive(): Collection<Player> {
     return Player.getAll().where({ active: true });
   }

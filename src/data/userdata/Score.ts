@@ -49,7 +49,7 @@ export class Score extends ScoreRecord {
     return progressRecords(Score);
   }
 
-  /** Those of the current player, the latest first. */
+  /** The current player's results in a category, the latest first. */
   static getForCategoryId(categoryId: string): Collection<Score> {
     return Score.getAll().where({ userId: User.getCurrentId(), categoryId }).sorted(['date', 'down']);
   }

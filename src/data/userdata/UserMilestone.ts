@@ -29,7 +29,7 @@ export class UserMilestone extends UserMilestoneRecord {
     return ofUser(userId).items.flatMap(({ milestoneId }) => milestoneId || []);
   }
 
-  /** Oldest first. */
+  /** The milestones that are still to be celebrated, the oldest first. */
   static getUncelebrated(userId: string): Collection<UserMilestone> {
     return ofUser(userId).where({ celebratedAt: null }).sorted(['earnedAt']);
   }

@@ -29,7 +29,10 @@ import { initializeGameTasks, isReviewRound } from './round/roundTasks';
 const ROUND_ROUTES = ['Game', 'Multiplayer', 'Results'];
 let isRouteOpen = false;
 
-/** The category for which the progress at the session's start was stored. */
+/**
+ * The category that the player has been playing round after round. The results show what was gained since its first
+ * round.
+ */
 let sessionCategoryId: string | null = null;
 
 function initialize(getState: GetState, dispatchToStore: Dispatch): void {

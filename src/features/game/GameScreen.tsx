@@ -113,8 +113,8 @@ function Round() {
 }
 
 /**
- * Whether the map of a category is drawn, with all data that its questions need. Until then there is nothing to ask. The
- * second value belongs to the map.
+ * Whether the map of a category is drawn, with all data that its questions need. Until then there is nothing to ask.
+ * The second value is to be called when the map has loaded.
  */
 function useMapOf(category: QVStaticCategory | null): [hasMap: boolean, handleMapLoaded: () => void] {
   const id = category?.uuid ?? null;

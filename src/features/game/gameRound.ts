@@ -12,7 +12,7 @@ const PHASES: Partial<Record<GameStates, Round['phase']>> = {
   [GameStates.REVEALED]: 'revealed',
 };
 
-/** Rows above those of the players: the count and the tabs. */
+/** The rows of the score column above those of the players: the number of questions, and the tabs. */
 const SCORE_HEAD = 3;
 
 const getAnswers = createListSelector(

@@ -38,7 +38,7 @@ export interface OptionButton {
   id: string;
   title: string;
   subtitle?: string | null;
-  /** Drawn by the caller in the size that it wants. */
+  /** The flag in the size in which it is shown. */
   flag?: ReactNode;
   /** The country of a capital. */
   countryTitle?: string | null;

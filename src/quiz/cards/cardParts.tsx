@@ -5,7 +5,6 @@ import { StyledTextNew, type StyledTextNewProps } from '@/kit/StyledTextNew';
 
 const { COLORS, PADDING } = StyleConstants;
 
-/** The card's headline. */
 export function CardTitle({ children }: { children: string }) {
   return (
     <StyledTextNew heading={2} size="xxl" bold center numberOfLines={3}>
@@ -14,7 +13,7 @@ export function CardTitle({ children }: { children: string }) {
   );
 }
 
-/** Keeps a row clear of the round ends. */
+/** Keeps the content of a button away from its rounded ends. */
 const wideFace: CSSProperties = { padding: `0 ${PADDING.STANDARD}px` };
 
 export const CardText = (props: StyledTextNewProps) => <StyledTextNew size="m" bold {...props} />;

@@ -18,7 +18,7 @@ export type FxEvent =
   | (Place & {
       readonly type: 'correct';
       readonly points: number;
-      /** Counts this answer. */
+      /** The number of right answers in a row, this one included. */
       readonly streak: number;
       /** This answer completed the round. */
       readonly roundComplete?: boolean;

@@ -16,7 +16,7 @@ export interface CountryColor {
 }
 
 const { WRONG } = MapConstants.COLORS;
-/** The white border makes it different from a right one without the colours. */
+/** Players who see no difference between red and green recognise a wrong country by its white border. */
 export const WRONG_COUNTRY: CountryColor = { fill: WRONG, line: '#FFFFFF', lineWidth: 3, isRaised: true };
 
 type Group = readonly [areas: readonly string[], color: CountryColor];

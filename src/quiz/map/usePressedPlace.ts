@@ -8,7 +8,9 @@ import type { Press } from '@/platform/map-view';
 import { usePrewarm } from '../runs/usePrewarm';
 import type { ScreenMapState } from './useScreenMap';
 
-/** Where the map is queried in advance, as shares of its width and height, and the ms between two queries. */
+/**
+ * The points at which the first lookups take place, as shares of the width and height, and the ms between two of them.
+ */
 const REHEARSALS = [0.5, 0.3, 0.7, 0.4, 0.6];
 const BETWEEN = 60;
 

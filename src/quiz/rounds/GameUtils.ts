@@ -20,7 +20,6 @@ import type { GameAnswer, GameTask } from '@/store/gameRecords';
 import { gradeAnswer } from './grading';
 import { getStartButton } from './startButton';
 
-/** A graded answer. */
 export interface AnswerResult {
   /** Metres; 0 when right. */
   distance: number;

@@ -9,7 +9,7 @@ interface Tap {
   threshold: number;
 }
 
-/** Up to this many thresholds from the target an answer is close. */
+/** Answers up to so many times the distance that still counts as right are close. */
 const CLOSE_FACTOR = 3;
 
 /** The result of an answer. If it names a place, it is right or wrong, never close. */

@@ -18,7 +18,7 @@ const FIRST_AFTER_MS = 450;
 const SLIDE_OUT_MS = 250;
 
 interface Props {
-  /** Called again until it returns some. */
+  /** Gives the sample questions. Called again and again until there are some. */
   getPool: () => readonly TeaseClue[];
   /** Runs for each sample question that is shown. */
   onClue: (clue: TeaseClue) => void;

@@ -17,7 +17,6 @@ interface Props {
   style?: CSSProperties;
 }
 
-/** A title and its value. */
 export function ScoreBox({ title, value, hasStar, color, style }: Props) {
   const textColor = styleUtils.getTextColorForBackground(color);
   return (

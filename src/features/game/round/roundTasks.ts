@@ -38,7 +38,7 @@ export function reloadGameTasks(): void {
 const noTasks = (step: string) =>
   `${step}: No GameTasks found (${game().settings?.gameRoundType || 'No Settings'})`;
 
-/** Null if the round has no category, or isn't one of this device alone. */
+/** Makes the next questions of the round. Null if it has no category or isn't played on this device. */
 function loadGameTasks(reload: number): Tasks | null {
   const { settings } = game();
   if (!settings) throw new Error('loadGameTasks: No Settings found');

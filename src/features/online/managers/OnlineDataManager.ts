@@ -20,7 +20,7 @@ import { onlineSelectors } from '../selectors/onlineSelectors';
 import { dispatch, logFailure, select } from './session';
 
 const SILENCE_TIMER = 'LIVE_GAME_SILENCE';
-/** Ms. */
+/** After so long without news of a live game, the device asks the server whether its own connection works, ms. */
 const SILENCE = 1200;
 
 type Stop = () => void;

@@ -5,10 +5,10 @@ import { AppAnalyticsManager, GAME_VARIANT } from '@/services/AppAnalyticsManage
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { select } from './session';
 
-/** The round that was counted last. */
+/** The key of the round that was counted last. */
 let countedRound: string | null = null;
 
-/** Identifies a round among those of all games. */
+/** A text that no other round has, of this game or another one. */
 export const getRoundKey = () =>
   `${select(active.getActiveGameId)} ${select(active.getActiveGame)?.numRounds}`;
 

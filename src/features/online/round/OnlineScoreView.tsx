@@ -173,7 +173,10 @@ function Clock({ currentValue, percentage }: ClockProps) {
   );
 }
 
-/** Ms without a tick of the clock until the host counts as away. By then the device knows if it is itself offline. */
+/**
+ * The host counts as away when the clock hasn't ticked for so long, ms. By then the device knows whether it is itself
+ * offline.
+ */
 const HOST_PATIENCE = 5000;
 
 /** Names the host if everybody waits for them. */

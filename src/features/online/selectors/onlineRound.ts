@@ -15,7 +15,7 @@ const PHASES: Partial<Record<GameStates, Round['phase']>> = {
   [GameStates.ROUND_RESULTS]: 'result',
 };
 
-/** Rows of the score view that aren't players: the progress and the clock. */
+/** The rows of the score column beside those of the players: the number of questions, and the clock. */
 const SCORE_HEAD = 3;
 /** With more rows some of the players aren't visible. */
 const MOST_ROWS = 8;
