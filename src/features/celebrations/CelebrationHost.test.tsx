@@ -81,6 +81,22 @@ test('stands beside a card that is as high as the window', () => {
   expect([top.startsWith('calc'), 320 + Math.round(Number.parseFloat(left))]).toEqual([true, 499]);
 });
 
+test('moves out of the way of what appears below it', () => {
+  vi.spyOn(HTMLElement.prototype, 'offsetTop', 'get').mockReturnValue(72);
+  vi.spyOn(HTMLElement.prototype, 'offsetHeight', 'get').mockReturnValue(40);
+  act(() => deliver([make('a')]));
+  const names = document.createElement('div');
+  names.dataset.keepClear = '';
+  names.getBoundingClientRect = () => new DOMRect(-10, 20, window.innerWidth + 20, 80);
+  document.body.append(names);
+  onTestFinished(() => {
+    names.remove();
+    vi.restoreAllMocks();
+  });
+  wait(500);
+  expect(Number.parseFloat(screen.getByTestId('CELEBRATION_PILL').style.top)).toBeGreaterThan(100);
+});
+
 test.each<{ what: string; boxes: [top: number, bottom: number, mark?: 'rather'][]; place: number | null }>([
   { what: 'above a card that leaves room', boxes: [[90, 500]], place: 43 },
   { what: 'below a score at the top', boxes: [[20, 140]], place: 147 },

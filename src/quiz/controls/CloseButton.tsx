@@ -23,7 +23,7 @@ interface Props {
 /** Leaves a round; in the top left corner of every game screen. */
 export function CloseButton({ onPress, confirmClose = false, color, style, testID }: Props) {
   return (
-    <div style={{ ...gameButtonStyles.closeButton, ...style }}>
+    <div style={{ ...gameButtonStyles.closeButton, ...style }} data-keep-clear>
       <Button
         pill
         size="large"
