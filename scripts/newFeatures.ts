@@ -7,7 +7,14 @@ import { isEverywhere, scriptFeatures } from './oldestBrowsers.ts';
 type Files = Record<string, string>;
 
 /** Older browsers leave these out, and nobody misses anything. */
-const DECORATION = ['@starting-style', 'cursor', 'scrollbar-width', 'text-size-adjust', 'text-wrap'];
+const DECORATION = [
+  '@starting-style',
+  'content-visibility',
+  'cursor',
+  'scrollbar-width',
+  'text-size-adjust',
+  'text-wrap',
+];
 /**
  * React calls the first one only for a component that the app doesn't use. The second one belongs to a class for which
  * the map's library asks.
