@@ -2,13 +2,16 @@ import type { OnlineGame, OnlineRound } from '@shared/records/online';
 import { GUEST, HOST, makeAnswer, makeGame, makeRound, makeTask, makeUser } from '@shared/testing/online';
 import { beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { openFixture } from '@/data/testing/fixture';
-import { getMarkers } from '@/quiz/map/roundScene';
+import { getMarkers, getMisses } from '@/quiz/map/roundScene';
 import { onlineActiveActions } from '@/store/onlineActiveReducer';
 import { onlineGamesActions } from '@/store/onlineReducer';
 import { type RootState, store } from '@/store/store';
 import { onlineActiveSelectors } from './onlineActiveSelectors';
-import { getOnlineRound } from './onlineRound';
+import { getLastRoundQuestion, getOnlineRound } from './onlineRound';
 import { onlineSelectors } from './onlineSelectors';
+
+const padding = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
+const PHONE = { width: 390, height: 844, padding };
 
 beforeAll(openFixture);
 beforeEach(() => {
@@ -90,8 +93,6 @@ test('all see who has answered a live question, and then who has earned its poin
 });
 
 describe('a question has', () => {
-  const padding = { paddingTop: 0, paddingRight: 0, paddingBottom: 0, paddingLeft: 0 };
-  const PHONE = { width: 390, height: 844, padding };
   const capitals = ['paris', 'berlin', 'rome', 'madrid'];
   const running = { gameState: 'active', currentGameTaskId: '1' } as const;
   const quiz = { gameSettings: { ...makeRound([]).gameSettings, gameType: 1 } } as const;
@@ -119,6 +120,20 @@ describe('a question has', () => {
     expect(see(capitals, {})).toEqual([0, 'answer', 'paris', 'berlin', 'madrid']);
     expect(see(capitals, {}, makeAnswer())).toEqual([0, 'answer']);
   });
+});
+
+test('a question of the last round shows what everybody answered, and how far off that was', () => {
+  const answers = {
+    [HOST]: makeAnswer({ locationId: 'paris', resultStatus: 'right', distance: 0 }),
+    [GUEST]: makeAnswer(),
+  };
+  open(makeGame());
+  store.dispatch(onlineActiveActions.updateLastRound('success', null, makeRound([makeTask(1, { answers })])));
+  const question = getLastRoundQuestion(seenBy(GUEST), 1);
+  if (!question) throw new Error('The round has no question.');
+  expect(getMarkers(question, PHONE).map(({ uuid }) => uuid)).toEqual([`${GUEST}-answer`, 'paris-answer']);
+  expect(getMisses(question)).toMatchObject({ from: { uuid: 'paris' }, to: [answers[GUEST].coordinate] });
+  expect(getLastRoundQuestion(seenBy(GUEST), 2)).toBeNull();
 });
 
 test('a round of an app that is one version ahead can be played', () => {
