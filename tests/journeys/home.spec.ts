@@ -34,9 +34,9 @@ test('settings hold, and the back key closes them first', async ({ page }) => {
 
   await page.getByTestId('screens/settings/licenses').tap();
   await expect(page.getByText('GeoNames', { exact: true })).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Licenses' })).toBeFocused();
+  await expect(page.getByRole('heading', { name: 'Licenses', exact: true })).toBeFocused();
   await page.keyboard.press('Shift+Tab');
-  await expect(page.getByRole('button', { name: 'Settings' })).toBeFocused();
+  await expect(page.getByRole('dialog').getByRole('button', { name: 'Settings' })).toBeFocused();
   await expect(page.getByText(/^react \(/)).toBeVisible();
   await page.goBack();
   await expect(voices).toHaveCount(0);
