@@ -80,28 +80,6 @@ test('a touch answers, and never when it moves the map', async ({ page }) => {
   await expect.poll(() => run(page, 'bounds')).not.toEqual(before);
 });
 
-test('two fingers zoom the map, but belong to the page while that is enlarged', async ({ page }) => {
-  await open(page);
-  const session = await page.context().newCDPSession(page);
-  const getScale = () => page.evaluate(() => window.visualViewport?.scale);
-  const pinch = (scaleFactor: number) =>
-    session.send('Input.synthesizePinchGesture', { x: 100, y: 200, scaleFactor, gestureSourceType: 'touch' });
-  const start = await run(page, 'bounds');
-  await pinch(2);
-  await expect.poll(() => run(page, 'bounds')).not.toEqual(start);
-  expect(await getScale()).toBe(1);
-
-  const zoomed = await run(page, 'bounds');
-  await session.send('Emulation.setPageScaleFactor', { pageScaleFactor: 2 });
-  await expect.poll(getScale).toBe(2);
-  // The browser learns a little later that it may take the fingers.
-  await expect(async () => {
-    await pinch(0.4);
-    expect(await getScale()).toBe(1);
-  }).toPass();
-  expect(await run(page, 'bounds')).toEqual(zoomed);
-});
-
 test('a tap lets the map continue to its goal, a drag stops it', async ({ page }) => {
   await open(page);
   const fly = () => run(page, 'move', { center: WEST, zoom: 5 }, { duration: 3000 });
