@@ -68,8 +68,8 @@ test('silhouette: right, then wrong, a new best, and once more', async ({ page }
   await page.getByRole('button', { name: (await run(page, 'getSilhouette')).wrong, exact: true }).tap();
   await press(page, 'REVEAL_NEXT');
 
-  await expect(page.getByText('Run complete')).toBeVisible();
-  await expect(page.getByText('New best!')).toBeVisible();
+  await expect(page.getByText('Run complete', { exact: true })).toBeVisible();
+  await expect(page.getByText('New best!', { exact: true })).toBeVisible();
   await expect(page.getByTestId('REVEAL_BEST_CAPSULE')).toHaveText(/^[\d,]{3,5}Highscore$/);
   await press(page, 'REVEAL_START');
   await expect(page.getByTestId(ID.OPTIONS_VIEW).getByRole('button')).toHaveCount(4);

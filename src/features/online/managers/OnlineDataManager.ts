@@ -9,7 +9,7 @@ import {
 import { normalizeGameCode } from '@shared/rules/onlineGames';
 import { LoadingStates } from '@/core/enumerations';
 import { cloud } from '@/platform/cloud';
-import { startInterval, stopTimer } from '@/platform/timers';
+import { startTimer, stopTimer } from '@/platform/timers';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import type { AuthUser } from '@/store/authReducer';
 import { onlineActiveActions } from '@/store/onlineActiveReducer';
@@ -173,19 +173,12 @@ function initializeLiveGameListener(gameId: string): void {
       () => stopTimer(SILENCE_TIMER),
     ],
   };
-  checkConnectionInSilence();
-}
-
-/**
- * The clock of a live game ticks every second. When nothing is heard for longer, either the host is gone or this
- * device's own connection, and only the server's answer tells which.
- */
-function checkConnectionInSilence(): void {
-  startInterval(SILENCE_TIMER, SILENCE, () => cloud.documents.checkConnection());
 }
 
 function receiveLive(node: LiveGameNode | null): void {
-  checkConnectionInSilence();
+  // The clock ticks every second. When it stops, either the host is gone or this device's own connection, and only the
+  // server's answer tells which.
+  startTimer(SILENCE_TIMER, SILENCE, () => cloud.documents.checkConnection());
   const before = select(onlineActiveSelectors.getLiveGameAnswers);
   const answers = node?.answers ?? null;
   const seconds = node?.currentTimer ?? null;
