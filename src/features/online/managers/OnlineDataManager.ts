@@ -9,7 +9,7 @@ import {
 import { normalizeGameCode } from '@shared/rules/onlineGames';
 import { LoadingStates } from '@/core/enumerations';
 import { cloud } from '@/platform/cloud';
-import { startTimer, stopTimer } from '@/platform/timers';
+import { startInterval, stopTimer } from '@/platform/timers';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import type { AuthUser } from '@/store/authReducer';
 import { onlineActiveActions } from '@/store/onlineActiveReducer';
@@ -177,8 +177,10 @@ function initializeLiveGameListener(gameId: string): void {
 
 function receiveLive(node: LiveGameNode | null): void {
   // The clock ticks every second. When it stops, either the host is gone or this device's own connection, and only the
-  // server's answer tells which.
-  startTimer(SILENCE_TIMER, SILENCE, () => cloud.documents.checkConnection());
+  // server's answer tells which. In the lobby nobody waits for it.
+  startInterval(SILENCE_TIMER, SILENCE, () => {
+    if (select(onlineActiveSelectors.getActiveRound)) cloud.documents.checkConnection();
+  });
   const before = select(onlineActiveSelectors.getLiveGameAnswers);
   const answers = node?.answers ?? null;
   const seconds = node?.currentTimer ?? null;
