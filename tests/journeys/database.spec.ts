@@ -11,7 +11,13 @@ async function openPage(page: Page): Promise<Page> {
 }
 
 test('answers survive whatever happens to the page right after them', async ({ context }) => {
-  let answers = 0;
+  // As in the app, whose first start stores something long before the first answer.
+  const first = await openPage(await context.newPage());
+  await run(first, 'open');
+  await run(first, 'answer', 0, 1);
+  await run(first, 'flush');
+  await first.close();
+  let answers = 1;
   const ends: Record<string, (page: Page) => Promise<unknown>> = {
     left: (page) => run(page, 'answerAndLeave', answers, answers + 20).catch(() => {}),
     closed: async (page) => {

@@ -1,5 +1,6 @@
 // Runs in the browser, for runs.spec.ts: the whole app, with access to the questions of Match Point and The Link.
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { matchPointActions } from '@/features/matchPoint/matchPointReducer';
 import { FxBus } from '@/quiz/effects/FxBus';
 import { store } from '@/store/store';
 
@@ -60,8 +61,8 @@ export const getTheLink = () => store.getState().theLink;
 /** Starts a speed round with a long streak and many points, so that the game shows all its figures. */
 export function showAllFigures(): void {
   const { matchIds, clauses, criterionCategory } = store.getState().matchPoint;
-  const round = { type: 'timed', matchIds, clauses, category: criterionCategory, timerSeconds: 20 };
-  store.dispatch({ type: 'mp:next_round', payload: { round, bonus: 24_225 } });
-  for (let streak = 0; streak < 12; streak++)
-    store.dispatch({ type: 'mp:correct_tap', payload: { id: `${streak}`, points: 0 } });
+  if (!criterionCategory) return;
+  const round = { type: 'timed', matchIds, clauses, category: criterionCategory, timerSeconds: 20 } as const;
+  store.dispatch(matchPointActions.nextRound(round, 24_225));
+  for (let streak = 0; streak < 12; streak++) store.dispatch(matchPointActions.correctTap(`${streak}`, 0));
 }
