@@ -31,11 +31,14 @@ const ROUND = [
   ['BUTTON_CLOSE', 'BUTTON_CLOSE_RESULTS'],
 ];
 
+/** The app takes quick presses on one spot for one, so the next press waits for longer than that, in milliseconds. */
+const PAUSE = 600;
+
 async function until(condition, what) {
   const end = Date.now() + PATIENCE;
   while (!(await condition().catch(() => false))) {
     if (Date.now() > end) throw new Error(`WebKit: ${what}`);
-    await wait(200);
+    await wait(PAUSE);
   }
 }
 
