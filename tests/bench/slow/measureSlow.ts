@@ -23,7 +23,7 @@ const ROOT = fileURLToPath(new URL('../../../', import.meta.url));
 const BUILT = process.env.APP_FOLDER ?? `${ROOT}dist`;
 const SLOWNESS = 4;
 /** The app ignores touches on what has appeared more recently, because nobody can have read it. Ms. */
-const READING = 400;
+const READING = 1500;
 /** After this time the page has finished what the last step caused, also at a quarter of the speed. Ms. */
 const REST = 4000;
 /** A step that takes longer has failed, ms. */
