@@ -135,10 +135,9 @@ type Clocks = Pick<DailyChallengeState, 'questionStartedAt' | 'countdownStartedA
 const { actions, reducer: change } = defineSlice('daily_challenge:action', initialState, {
   manifestLoading(state: DailyChallengeState, date: string) {
     const { profileId, uid, weekHistory, pendingNotificationOpen } = state;
-    const isNew = state.date !== null && state.date !== date;
     return {
       // A new day starts without the old day's session.
-      ...(isNew && { ...initialState, profileId, uid, weekHistory, pendingNotificationOpen }),
+      ...(state.date !== date && { ...initialState, profileId, uid, weekHistory, pendingNotificationOpen }),
       manifestStatus: 'loading',
       date,
     };

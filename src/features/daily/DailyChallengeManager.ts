@@ -40,7 +40,6 @@ type Answer = Omit<DailyTap, 'idx'>;
 
 /** The time of an answer that came too late, ms. */
 const TIMEOUT_MS = 15_000;
-const QUESTIONS = 5;
 /** How long a new day waits for a result from another device, ms. */
 const PATIENCE = 2000;
 
@@ -96,7 +95,7 @@ export class DailyChallenge {
     turnToPresentDay({ isOnScreen: this.isOnScreen, isReturning });
     const { manifest, sessionStatus } = slice();
     const questions = manifest ? null : this.loadManifest();
-    if (sessionStatus === 'submit-error') void this.submitSession();
+    void this.retrySubmit();
     void this.loadWeekHistory();
     const result = KNOWN.includes(sessionStatus) ? null : this.loadTodayHistory();
     if (sessionStatus === 'idle') await Promise.race([result, pause(PATIENCE)]);
@@ -264,27 +263,24 @@ export class DailyChallenge {
 
   nextQuestion(): void {
     const { manifest, currentQuestionIdx, sessionStatus } = slice();
-    if (currentQuestionIdx + 1 >= (manifest?.targets.length || QUESTIONS)) {
-      if (!SUBMITTED.includes(sessionStatus)) void this.submitSession();
-      return;
-    }
-    if (sessionStatus === 'revealing') dispatch(actions.questionAdvanced());
+    if (currentQuestionIdx + 1 === manifest?.targets.length) void this.submitSession();
+    else if (sessionStatus === 'revealing') dispatch(actions.questionAdvanced());
   }
 
   // The result
 
   submitFromBanner(): void {
-    if (slice().manifest && !SUBMITTED.includes(slice().sessionStatus)) void this.submitSession();
+    void this.submitSession();
   }
 
   async retrySubmit(): Promise<void> {
     if (slice().sessionStatus === 'submit-error') await this.submitSession();
   }
 
-  /** Sends the answers of the day. If that fails, they are sent again when the day is next looked at. */
+  /** Sends the answers of the day once all are given. If that fails, they are sent when the day is next looked at. */
   private async submitSession(): Promise<void> {
-    const { manifest, taps } = slice();
-    if (!manifest || taps.length < manifest.targets.length) return;
+    const { manifest, taps, sessionStatus } = slice();
+    if (!manifest || taps.length < manifest.targets.length || SUBMITTED.includes(sessionStatus)) return;
     const { date } = manifest;
     const of = { taps };
     const isShown = () => slice().taps === taps;
