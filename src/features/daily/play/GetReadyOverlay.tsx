@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import control from '@/kit/control.module.css';
@@ -43,16 +43,11 @@ export function GetReadyOverlay({ onComplete }: { onComplete: () => void }) {
     return () => clearInterval(clock);
   }, [start]);
 
-  const isComplete = useRef(false);
-  const complete = () => {
-    if (isComplete.current) return;
-    isComplete.current = true;
-    onComplete();
-  };
   const { label, isGo, isDone } = getCountdownFrame(elapsed, startCountdownMs);
+  const complete = useEffectEvent(onComplete);
   useEffect(() => {
     if (isDone) complete();
-  });
+  }, [isDone]);
 
   const color = isGo ? GO_COLOR : CHARGE_COLOR;
   const circle = {
@@ -69,7 +64,7 @@ export function GetReadyOverlay({ onComplete }: { onComplete: () => void }) {
       style={{
         padding: `0 ${PADDING.MEDIUM}px ${PADDING.MEDIUM + insets.bottom}px`,
       }}
-      onClick={complete}
+      onClick={onComplete}
       data-testid="get_ready_overlay"
     >
       <span className={classes.getReady} style={cardStyle}>
