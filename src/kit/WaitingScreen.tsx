@@ -1,7 +1,8 @@
-import { type CSSProperties, useEffect, useState } from 'react';
+import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { localizedString } from '@/localisation/localizedString';
 import { pressBackKey } from '@/platform/stack-view/backKey';
+import { useElapsed } from './hooks/useElapsed';
 import { LoadingView } from './LoadingView';
 import { ModalCloseButton } from './ModalCloseButton';
 
@@ -25,8 +26,8 @@ const corner: CSSProperties = {
 
 /** Shown while the code of a screen is loading. It tells when that fails, and the player can leave. */
 export function WaitingScreen({ hasFailed }: { hasFailed: boolean }) {
-  const isLate = useHasPassed(LATE) || hasFailed;
-  const isVeryLate = useHasPassed(VERY_LATE);
+  const isLate = useElapsed(LATE) || hasFailed;
+  const isVeryLate = useElapsed(VERY_LATE);
   if (!isLate) return null;
   const message = localizedString('screen_not_loaded');
   return (
@@ -39,13 +40,4 @@ export function WaitingScreen({ hasFailed }: { hasFailed: boolean }) {
       />
     </div>
   );
-}
-
-function useHasPassed(time: number): boolean {
-  const [hasPassed, setHasPassed] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setHasPassed(true), time);
-    return () => clearTimeout(timer);
-  }, [time]);
-  return hasPassed;
 }

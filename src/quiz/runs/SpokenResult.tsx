@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useElapsed } from '@/kit/hooks/useElapsed';
 import { Spoken } from '@/kit/Spoken';
 
 /**
@@ -9,11 +9,7 @@ const AFTER_CARD = 500;
 
 /** Reads out the result of a run, in the words of its card. */
 export function SpokenResult({ lines }: { lines: readonly (string | undefined)[] }) {
-  const [isDue, setIsDue] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsDue(true), AFTER_CARD);
-    return () => clearTimeout(timer);
-  }, []);
+  const isDue = useElapsed(AFTER_CARD);
   const text = lines.filter(Boolean).join('. ').replaceAll('!. ', '! ');
   return <Spoken text={isDue ? text : null} />;
 }
