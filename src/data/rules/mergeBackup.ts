@@ -1,4 +1,5 @@
 import { isDefaultUsername } from '@/core/defaultUsernames';
+import { listLastDays } from './streaks';
 
 /** The fields of a stored record, by name. */
 type Fields = Record<string, unknown>;
@@ -70,13 +71,10 @@ export function mergeProfiles(
   if (!isNamed) merged.username = backup.username || own.username;
   for (const name of ['keptDates', 'shieldSavedDates']) {
     const days = unite(own[name], backup[name]).filter((day) => day <= tomorrow);
-    merged[name] = days.sort().slice(-REMEMBERED_DAYS).join(',');
+    merged[name] = listLastDays(days.sort());
   }
   return { ...merged, ...joinStreaks(own, backup, merged, tomorrow) };
 }
-
-/** How many days the lists of kept and saved days go back. */
-const REMEMBERED_DAYS = 14;
 
 const unite = (a: unknown, b: unknown) => [
   ...new Set([...textOf(a).split(','), ...textOf(b).split(',')].filter(Boolean)),

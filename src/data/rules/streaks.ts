@@ -26,6 +26,12 @@ export function findLastDay(days: readonly string[], today: string, hours: numbe
   return last && hours > DATE_LINE && daysBetween(last, today) > 1 ? shiftDay(last, 1) : last;
 }
 
+/** How many days the lists of kept and saved days go back. */
+const REMEMBERED_DAYS = 14;
+
+/** The last ones of these days, as a profile stores them. */
+export const listLastDays = (days: readonly string[]) => days.slice(-REMEMBERED_DAYS).join(',');
+
 /** Whether the player has already answered today. */
 export const isDayKept = ({ lastEngagedDate: last }: EngagementStreakState, today: string) =>
   last !== null && last >= today;

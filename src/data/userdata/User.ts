@@ -25,6 +25,7 @@ import { decideRemoteFirebaseUid } from '../rules/profileLink';
 import {
   findLastDay,
   isDayKept,
+  listLastDays,
   runningStreak,
   updateEngagementStreak,
   updateStreak,
@@ -50,14 +51,11 @@ export interface RoundCompletionResult {
   newlyEarnedIds: string[];
 }
 
-export interface KeptDay {
+interface KeptDay {
   /** A shield saved the day before. */
   shieldConsumed: boolean;
   streak: number;
 }
-
-/** How many days the lists of kept and saved days go back. */
-const REMEMBERED_DAYS = 14;
 
 /** If one round earns more milestones than this, they are stored without a celebration. */
 const CELEBRATED_AT_ONCE = 3;
@@ -212,8 +210,8 @@ export class User extends UserRecord {
     user.change({
       ...streak,
       lastEngagedZone: currentZone(),
-      keptDates: lastDays(addOnce(parseModesPlayed(user.keptDates), today)),
-      shieldSavedDates: lastDays(shieldConsumed ? addOnce(saved, shiftDay(today, -1)) : saved),
+      keptDates: listLastDays(addOnce(parseModesPlayed(user.keptDates), today)),
+      shieldSavedDates: listLastDays(shieldConsumed ? addOnce(saved, shiftDay(today, -1)) : saved),
     });
     return { shieldConsumed, streak: streak.currentEngagementStreak };
   }
@@ -395,4 +393,3 @@ export class User extends UserRecord {
 
 const addOnce = (items: readonly string[], item: string) =>
   items.includes(item) ? [...items] : [...items, item];
-const lastDays = (days: readonly string[]) => serializeModesPlayed(days.slice(-REMEMBERED_DAYS));
