@@ -7,7 +7,7 @@ export interface Reminder {
 }
 
 /** What the services do when the players' data change. This room can't import them, so they register here. */
-export interface DataHooks {
+interface DataHooks {
   /** Called when other reviews are due than before, so that the reminders have to change. */
   remindersChanged(): void;
   /** Remembers that a shield saved a streak of so many days, for the next celebration. */

@@ -3,7 +3,7 @@ import { type ConnectivityReading, onConnectivityChange } from '@/platform/conne
 
 export const NETWORK_STATE_CHANGE = 'NETWORK_STATE_CHANGE';
 
-export type NetinfoAction = { type: typeof NETWORK_STATE_CHANGE; data: ConnectivityReading };
+type NetinfoAction = { type: typeof NETWORK_STATE_CHANGE; data: ConnectivityReading };
 
 /** Fields that a reading doesn't have keep their earlier value. */
 export function networkInfo(state: ConnectivityReading = {}, action: NetinfoAction): ConnectivityReading {

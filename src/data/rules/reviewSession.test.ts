@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { buildSession } from './reviewSession';
 
 test('reviews are grouped by category, the longest due first', () => {
-  const due = (uuid: string, categoryId: string, repetitionTimestamp: number | null) => ({
+  const due = (uuid: string, categoryId: string, repetitionTimestamp: number) => ({
     uuid,
     categoryId,
     repetitionTimestamp,

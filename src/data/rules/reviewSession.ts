@@ -1,7 +1,7 @@
 interface DueReview {
   categoryId: string;
   /** Unix seconds. */
-  repetitionTimestamp: number | null;
+  repetitionTimestamp: number;
 }
 
 /** The reviews that a round asks on the map of one category. */
@@ -13,8 +13,7 @@ interface SessionBucket<Review> {
 /** Groups due reviews by category, the longest due first. */
 export function buildSession<Review extends DueReview>(reviews: readonly Review[]): SessionBucket<Review>[] {
   const buckets = new Map<string, Review[]>();
-  const due = ({ repetitionTimestamp }: Review) => repetitionTimestamp ?? 0;
-  for (const review of reviews.toSorted((a, b) => due(a) - due(b))) {
+  for (const review of reviews.toSorted((a, b) => a.repetitionTimestamp - b.repetitionTimestamp)) {
     const bucket = buckets.get(review.categoryId);
     if (bucket) bucket.push(review);
     else buckets.set(review.categoryId, [review]);

@@ -174,7 +174,7 @@ function schedule(
  * version of the world has taken the place out of it. Null for reviews that don't count: all while reviews are switched
  * off, and those of muted categories.
  */
-export function categoryFinder(userId: string): (task: LearnScheduleTask) => string | null {
+function categoryFinder(userId: string): (task: LearnScheduleTask) => string | null {
   const isOn = AppSettings.isRepetitionModeEnabled();
   const muted = UserdataCategory.getMutedCategoryIds(userId);
   return ({ locationId, categoryId }) => {

@@ -6,7 +6,7 @@ import { LOCAL } from './schemas';
 /** What the backup exchanges: every stored field under its name. */
 export type PlainRecord = Record<string, unknown>;
 
-export interface BackedUp extends DataRecord {
+interface BackedUp extends DataRecord {
   uuid: string;
   lastSource: string | null;
   /** Whether the record holds only defaults, so that it needs no backup. */

@@ -16,7 +16,7 @@ export interface Board {
 type Day = Pick<DailyChallengeState, 'manifest' | 'serverResult' | 'todayHistory'>;
 
 /** The number of entries that the server lists. */
-export const BOARD_LENGTH = 100;
+const BOARD_LENGTH = 100;
 /** The summary shows so many of the best players, and so many on either side of a player further down. */
 const [TOP, AROUND] = [7, 3];
 

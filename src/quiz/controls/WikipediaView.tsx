@@ -1,4 +1,4 @@
-import { type CSSProperties, useRef, useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { AudioManager } from '@/core/AudioManager';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
@@ -37,14 +37,12 @@ interface Props {
 export function WikipediaView({ url, title, onClose }: Props) {
   const { left, right } = useSafeArea();
   const [isOpen, setIsOpen] = useState(true);
-  const isClosed = useRef(false);
   const [attempt, setAttempt] = useState(0);
   const [state, setState] = useState<'loading' | 'loaded' | WebViewFailure>('loading');
 
   /** The close button, the back key and a swipe may all call this; only the first call counts. */
   const close = () => {
-    if (isClosed.current) return;
-    isClosed.current = true;
+    if (!isOpen) return;
     AudioManager.playMenuClick();
     setIsOpen(false);
   };

@@ -7,7 +7,7 @@ import { today } from '@/platform/clock';
 export const MAX_RUNS = 3;
 
 /** The modes that store their runs, as their settings are named. */
-export type RecordedMode = {
+type RecordedMode = {
   [Key in SettingKey]: Key extends `${infer Mode}_RUNS` ? Mode : never;
 }[SettingKey];
 

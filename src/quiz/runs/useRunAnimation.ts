@@ -1,19 +1,14 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { isPaused, onPauseChange } from './pause';
 
-/**
- * Plays an animation at constant speed while `isActive`, and again for each new `key`. It is paused together with the
- * game's timers.
- */
+/** Plays an animation at constant speed while `isActive`. It is paused together with the game's timers. */
 export function useRunAnimation<E extends Element>(
   movement: Keyframe[],
   duration: number,
   isActive: boolean,
-  key?: unknown,
 ): RefObject<E | null> {
   const ref = useRef<E>(null);
   const latest = useRef(movement);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new key starts it again
   useLayoutEffect(() => {
     // Some test environments have no animations.
     const animation = isActive ? ref.current?.animate?.(latest.current, { duration, fill: 'both' }) : null;
@@ -36,6 +31,6 @@ export function useRunAnimation<E extends Element>(
       stop();
       animation.cancel();
     };
-  }, [duration, isActive, key]);
+  }, [duration, isActive]);
   return ref;
 }

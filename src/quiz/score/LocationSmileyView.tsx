@@ -17,17 +17,8 @@ const pill: CSSProperties = {
 /** Stands in for a missing score: a first right answer gives more than this, any other answer less. */
 const UNKNOWN = 11;
 
-interface Props {
-  location: QVStaticLocation;
-  /**
-   * The number of counted answers. It renders the view again after the first answer, which creates the record to
-   * follow.
-   */
-  numAnswers: number;
-}
-
 /** A face that shows how well the player knows the asked place. It pops when an answer changes that. */
-export function LocationSmileyView({ location }: Props) {
+export function LocationSmileyView({ location }: { location: QVStaticLocation }) {
   useLive(location.getUserdata(false));
   const score = location.getCombinedScore();
   const [shown, setShown] = useState({ score, pops: 0, color: '' });

@@ -47,7 +47,8 @@ function LearnView() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const location = useAppSelector(gameSelectors.getCurrentLocation);
   const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
-  const numAnswers = useAppSelector(({ game }) => game.numCorrectGameTasks + game.numWrongGameTasks);
+  // Draws the face again after the first answer to a place, which creates the record that the face follows.
+  useAppSelector(({ game }) => game.numCorrectGameTasks + game.numWrongGameTasks);
   const atStart = useLevelAtStart();
   const posed = useAppSelector(getScreenshotOverrides);
   const hasOpenLevel = posed
@@ -58,9 +59,7 @@ function LearnView() {
       {isReview && <RepetitionLocationsLabel />}
       {hasOpenLevel && <DifficultyProgressBar {...atStart} />}
       {!isReview && !hasOpenLevel && <LearnProgressLabel />}
-      {!hasOpenLevel && location && (
-        <LocationSmileyView key={location.uuid} location={location} numAnswers={numAnswers} />
-      )}
+      {!hasOpenLevel && location && <LocationSmileyView key={location.uuid} location={location} />}
       <DistanceScoreBox isPill />
     </>
   );
