@@ -7,7 +7,7 @@ import { cutTiles, writeArchive } from '../lib/tiler.mjs';
 
 const DEPTHS = [200, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000, 9000, 10000];
 const MAX_ZOOM = 4;
-const DETAIL = [15000, 10000, 8000, 6000, 3000]; // metres, by zoom level
+const DETAIL = [40000, 20000, 10000, 6000, 3000]; // metres, by zoom level
 const SMALLEST = [30000, 15000, 5000, 2000, 800]; // square kilometres, by zoom level
 
 // The sea continues for some cells beyond the antimeridian, so that its lines meet there. The tool that simplifies them
@@ -35,7 +35,7 @@ export default function bathymetryTiles() {
     properties: { value },
     geometry: {
       type: 'MultiPolygon',
-      coordinates: coordinates.map((rings) => rings.map((ring) => ring.map(toDegrees))),
+      coordinates: coordinates.map((rings) => rings.map((ring) => ring.map(toDegrees).filter(isNeeded))),
     },
   }));
   writeJson(path.join(work, 'depths.json'), { type: 'FeatureCollection', features });
@@ -57,6 +57,11 @@ export default function bathymetryTiles() {
     for (const [key, tile] of cutTiles(layers, zoom)) tiles.set(key, tile);
   }
   writeArchive('bathymetry', tiles);
+}
+
+/** Whether a point isn't in the middle of a straight edge along a pole. Thousands of those would slow down the map. */
+function isNeeded([, latitude], at, ring) {
+  return Math.abs(latitude) < 90 || ring[at - 1]?.[1] !== latitude || ring[at + 1]?.[1] !== latitude;
 }
 
 function stretch({ type, coordinates }) {
