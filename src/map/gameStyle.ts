@@ -25,24 +25,30 @@ interface Look {
 
 /** The layers of a map on which questions are answered, bottom to top. */
 export function getGameLayers(map: StyleLayers): MapLayer[] {
-  const { LAND_DIM } = map.mapTheme.colors;
-  const look = getLook(map);
   return stack(
     map.getBackground(),
     map.getBathymetry(),
-    StyleLayers.getCountryBase(LAND_DIM),
-    getRegionLayers(map, look),
-    look.hasMountains && [map.getMountainsFill(MOUNTAINS), look.isColored && map.getColoredMountains()],
-    map.categoryType === CategoryTypes.MARINE && [
-      map.getMarineFill('transparent'),
-      look.isColored && map.getColoredMarine(),
-    ],
+    StyleLayers.getCountryBase(map.mapTheme.colors.LAND_DIM),
+    getAreas(map),
     map.getHighlightingLayers('countries'),
     map.getHighlightingLayers('states'),
     map.getHighlightingLayers('mountains'),
     map.getHighlightingLayers('marine'),
     map.getHighlightingLayers('custom', map.getCustomLayer()),
     map.mapTheme.settings.showHillshade && StyleLayers.getRaster(),
+  );
+}
+
+/** What a game map draws between the ground and the highlights. */
+export function getAreas(map: StyleLayers): MapLayer[] {
+  const look = getLook(map);
+  return stack(
+    getRegionLayers(map, look),
+    look.hasMountains && [map.getMountainsFill(MOUNTAINS), look.isColored && map.getColoredMountains()],
+    map.categoryType === CategoryTypes.MARINE && [
+      map.getMarineFill('transparent'),
+      look.isColored && map.getColoredMarine(),
+    ],
   );
 }
 

@@ -3,16 +3,26 @@ import { MapUtils } from '@/core/geo/MapUtils';
 import { staticData } from '@/core/look/staticData';
 import { styleUtils } from '@/core/look/styleUtils';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { getAreas } from './gameStyle';
 import { MapLayer } from './MapLayer';
 import type { ResultsLocation } from './ResultsLocation';
 import { type Layers, StyleLayers, stack } from './StyleLayers';
 
 const UNPLAYED = staticData.getColorForBracket(0);
 
-/** The map of the dashboard, which colours only what the player has learnt or played. */
+/**
+ * The map of the dashboard, which colours only what the player has learnt or played. What a round draws is there too, but
+ * invisible. So a round only changes colours when it starts, and the map needn't compute its tiles again.
+ */
 export function getDashboardLayers(map: StyleLayers): MapLayer[] {
   const land = MapUtils.getAdjustedColor(UNPLAYED, map.mapTheme.settings.showHillshade);
-  return getProgressLayers(map, land, getScores(map));
+  return getProgressLayers(map, land, [getAreas(map).map(hide), getScores(map)]);
+}
+
+function hide(layer: MapLayer): MapLayer {
+  layer.id = `hidden ${layer.id}`;
+  Object.assign(layer.paint ?? {}, { [`${layer.type}Opacity`]: 0 });
+  return layer;
 }
 
 /** The map of a finished round, which colours only the places that were asked for. */
