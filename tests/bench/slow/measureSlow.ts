@@ -115,9 +115,18 @@ async function serveWatched(): Promise<Site> {
   };
 }
 
+/** Without a graphics card, putting the page together would hold up its frames for longer than the page itself works. */
+const SOFTWARE_FRAMES = '--disable-gpu-compositing';
+
 /** Opens an address in a window as large as a phone. */
 const open = (data: string, address: string) =>
-  openBrowser(data, [...launchOptions.args, '--lang=en-GB', '--window-size=390,900', `--app=${address}`]);
+  openBrowser(data, [
+    ...launchOptions.args,
+    SOFTWARE_FRAMES,
+    '--lang=en-GB',
+    '--window-size=390,900',
+    `--app=${address}`,
+  ]);
 
 async function watchWindow(browser: OwnBrowser): Promise<Page> {
   const [page] = (await browser.connect()).contexts()[0].pages();
