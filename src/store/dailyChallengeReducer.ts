@@ -81,12 +81,7 @@ export interface DailyChallengeState extends DailySessionSnapshot {
   pendingNotificationOpen: boolean;
 }
 
-const initialState: DailyChallengeState = {
-  profileId: null,
-  uid: null,
-  date: null,
-  manifest: null,
-  manifestStatus: 'idle',
+const NOT_BEGUN = {
   sessionStatus: 'idle',
   currentQuestionIdx: 0,
   questionStartedAt: null,
@@ -98,21 +93,19 @@ const initialState: DailyChallengeState = {
   serverResult: null,
   submissionError: null,
   todayHistory: null,
-  weekHistory: null,
+} satisfies Partial<DailyChallengeState>;
+
+/** Another player begins with this. The questions are the same for all. */
+const NOBODY = { ...NOT_BEGUN, uid: null, weekHistory: null };
+
+const initialState: DailyChallengeState = {
+  ...NOBODY,
+  profileId: null,
+  date: null,
+  manifest: null,
+  manifestStatus: 'idle',
   pendingNotificationOpen: false,
 };
-
-/** The day before anybody plays it. Its questions are the same for all players. */
-const toEmptyDay = ({
-  profileId,
-  date,
-  manifest,
-  manifestStatus,
-  pendingNotificationOpen,
-}: DailyChallengeState): DailyChallengeState => ({
-  ...initialState,
-  ...{ profileId, date, manifest, manifestStatus, pendingNotificationOpen },
-});
 
 /** The result that counts, which may come from another device, and its place in the week. */
 function toHistory(
@@ -133,27 +126,19 @@ type Clocks = Pick<DailyChallengeState, 'questionStartedAt' | 'countdownStartedA
 
 /** The changes of the day. Only the daily challenge makes them, but for `notificationOpenHandled`. */
 const { actions, reducer: change } = defineSlice('daily_challenge:action', initialState, {
-  manifestLoading(state: DailyChallengeState, date: string) {
-    const { profileId, uid, weekHistory, pendingNotificationOpen } = state;
-    return {
-      // A new day starts without the old day's session.
-      ...(state.date !== date && { ...initialState, profileId, uid, weekHistory, pendingNotificationOpen }),
-      manifestStatus: 'loading',
-      date,
-    };
-  },
+  manifestLoading: (state, date: string) => ({
+    ...(state.date !== date && { ...NOT_BEGUN, manifest: null }),
+    manifestStatus: 'loading',
+    date,
+  }),
   manifestLoaded: (_, manifest: DailyChallengeManifest) => ({ manifest, manifestStatus: 'ready' }),
   manifestError: (_, manifestStatus: 'not-yet-generated' | 'error') => ({ manifestStatus }),
 
   /** Without a countdown the first question is shown at once. */
   sessionStarted: (_, countdownStartedAt: number | null) => ({
+    ...NOT_BEGUN,
     sessionStatus: countdownStartedAt === null ? 'reading' : 'countdown',
     countdownStartedAt,
-    currentQuestionIdx: 0,
-    taps: [],
-    localScores: [],
-    serverResult: null,
-    submissionError: null,
   }),
   phaseAdvanced: ({ pausedElapsedMs }, sessionStatus: DailySessionStatus, clocks: Partial<Clocks>) => ({
     ...clocks,
@@ -191,12 +176,12 @@ const { actions, reducer: change } = defineSlice('daily_challenge:action', initi
   weekHistoryLoaded: (_, weekHistory: readonly DailyWeekEntry[]) => ({ weekHistory }),
 
   /** Shows the day of a profile, which has none at first. */
-  sessionRestored: (state, profileId: string, snapshot: DailySessionSnapshot | null) => ({
-    ...toEmptyDay(state),
+  sessionRestored: (_, profileId: string, snapshot: DailySessionSnapshot | null) => ({
+    ...NOBODY,
     ...(snapshot && { ...snapshot, manifestStatus: snapshot.manifest ? 'ready' : 'idle' }),
     profileId,
   }),
-  sessionReset: toEmptyDay,
+  sessionReset: () => NOBODY,
   accountFound: (_, uid: string) => ({ uid }),
 
   notificationOpenRequested: () => ({ pendingNotificationOpen: true }),

@@ -34,8 +34,7 @@ const NO_SESSION: SessionMarks = {
   sessionStartLearnPercentage: null,
 };
 
-const initialState: GameSlice = {
-  ...NO_SESSION,
+const NO_ROUND: Omit<GameSlice, keyof SessionMarks> = {
   gameId: null,
   gameState: GameStates.IDLE,
   settings: null,
@@ -51,21 +50,16 @@ const initialState: GameSlice = {
   pendingBetweenCategoryGroupId: null,
 };
 
+const initialState: GameSlice = { ...NO_SESSION, ...NO_ROUND };
+
 const withTask = ({ gameTasks }: GameSlice, task: GameTask) => ({
   gameTasks: { ...gameTasks, [task.uuid]: task },
 });
 
 const { actions, reducer } = defineSlice('game:action', initialState, {
   /** Keeps only the marks of the session. */
-  initializeSettings: (
-    { sessionStartLevel, sessionStartCompletedCount, sessionStartLearnPercentage },
-    settings: GameRoundSettings,
-    gameId: string,
-  ) => ({
-    ...initialState,
-    sessionStartLevel,
-    sessionStartCompletedCount,
-    sessionStartLearnPercentage,
+  initializeSettings: (_, settings: GameRoundSettings, gameId: string) => ({
+    ...NO_ROUND,
     settings,
     gameId,
     gameState: GameStates.INITIALIZED,

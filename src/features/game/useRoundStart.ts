@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/core';
-import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { GameManager } from './GameManager';
 import { pendingStart } from './round/pendingStart';
 
@@ -10,13 +10,10 @@ import { pendingStart } from './round/pendingStart';
 export function useRoundStart(onStarted: () => void): void {
   const isInFront = useIsFocused();
   const isWaiting = useSyncExternalStore(pendingStart.subscribe, pendingStart.isWaiting);
-  const latest = useRef(onStarted);
-  useEffect(() => {
-    latest.current = onStarted;
-  });
+  const notify = useEffectEvent(onStarted);
   useEffect(() => {
     if (!isInFront || !isWaiting || !pendingStart.isWaiting()) return;
     GameManager.startGame();
-    latest.current();
+    notify();
   }, [isInFront, isWaiting]);
 }
