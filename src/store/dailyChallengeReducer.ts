@@ -81,6 +81,7 @@ export interface DailyChallengeState extends DailySessionSnapshot {
   pendingNotificationOpen: boolean;
 }
 
+/** A day that the player hasn't begun. */
 const NOT_BEGUN = {
   sessionStatus: 'idle',
   currentQuestionIdx: 0,
@@ -95,11 +96,11 @@ const NOT_BEGUN = {
   todayHistory: null,
 } satisfies Partial<DailyChallengeState>;
 
-/** Another player begins with this. The questions are the same for all. */
-const NOBODY = { ...NOT_BEGUN, uid: null, weekHistory: null };
+/** The same for a player without a last week. The questions stay, as all players have the same. */
+const NEW_PLAYER = { ...NOT_BEGUN, uid: null, weekHistory: null };
 
 const initialState: DailyChallengeState = {
-  ...NOBODY,
+  ...NEW_PLAYER,
   profileId: null,
   date: null,
   manifest: null,
@@ -177,11 +178,11 @@ const { actions, reducer: change } = defineSlice('daily_challenge:action', initi
 
   /** Shows the day of a profile, which has none at first. */
   sessionRestored: (_, profileId: string, snapshot: DailySessionSnapshot | null) => ({
-    ...NOBODY,
+    ...NEW_PLAYER,
     ...(snapshot && { ...snapshot, manifestStatus: snapshot.manifest ? 'ready' : 'idle' }),
     profileId,
   }),
-  sessionReset: () => NOBODY,
+  sessionReset: () => NEW_PLAYER,
   accountFound: (_, uid: string) => ({ uid }),
 
   notificationOpenRequested: () => ({ pendingNotificationOpen: true }),
