@@ -97,11 +97,15 @@ test('a review round can only be closed', () => {
   expect(text()).toBe('ResultsRepetition');
 });
 
-test('the close button leads to the dashboard', () => {
+test('the close button leads to the dashboard, and the results fade out as they were', () => {
   learn(1);
   act(() => GameManager.endGame());
+  const shown = results().getByRole('main');
+  const before = shown.textContent;
+  expect(before).toContain('+1');
   fireEvent.click(results().getByRole('button', { name: 'Close' }));
   expect([route(), game().gameState]).toEqual(['Dashboard', 'idle']);
+  expect(shown.textContent).toBe(before);
 });
 
 test('the back key leads to the dashboard', () => {

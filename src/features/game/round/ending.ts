@@ -22,10 +22,9 @@ export function endGame(): void {
 
 /** Runs for the close button of the results, which leads to the dashboard. */
 export function closeGame(): void {
-  finishRunningRound();
+  leaveRound();
   NavigationManager.navigate('Dashboard');
   showRatingPrompt();
-  clearRound();
 }
 
 /** Runs for the back key on the game screen and the results. It does the same as the close button. */
@@ -35,10 +34,10 @@ export function handleBack(): true {
   return true;
 }
 
-/** Ends the round of a player who has already left its screens. */
+/** Ends the round and forgets it. Its screens keep showing it until they have disappeared. */
 export function leaveRound(): void {
   finishRunningRound();
-  if (game().gameState !== GameStates.IDLE) clearRound();
+  dispatch(gameActions.reset());
 }
 
 export function finishRunningRound(): void {
@@ -73,9 +72,4 @@ function attempt(run: () => void): void {
 function showFinalResults(): void {
   if (!changeGameState(GameStates.FINAL_RESULTS)) return;
   if (game().settings?.gameMode !== GameMode.LOCAL_MULTIPLAYER) NavigationManager.navigate('Results');
-}
-
-function clearRound(): void {
-  dispatch(gameActions.clearSession());
-  dispatch(gameActions.reset());
 }
