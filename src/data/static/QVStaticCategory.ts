@@ -27,10 +27,10 @@ import { isRight, learnPercentage, wasEverRight } from '../rules/learnProgress';
 import { levelBounds, levelOfLocation } from '../rules/levels';
 import { choosePlayLocations } from '../rules/playChoice';
 import { notifyCategoryProgress, notifyCategoryProgressOnce } from '../ticks';
+import { changeRecord } from '../userdata/backup';
 import { LearnSchedule } from '../userdata/LearnSchedule';
 import { LearnScheduleTask } from '../userdata/LearnScheduleTask';
 import { Score, type ScoreDisplaySummary } from '../userdata/Score';
-import { LOCAL } from '../userdata/schemas';
 import { User } from '../userdata/User';
 import { UserdataCategory } from '../userdata/UserdataCategory';
 import { UserdataLocation } from '../userdata/UserdataLocation';
@@ -330,11 +330,7 @@ export class QVStaticCategory extends CategoryRecord {
       const before = record.currentLevel;
       const level = this.calculateCurrentLevel();
       if (level < before) return;
-      if (level > before)
-        changeProgress(() => {
-          record.currentLevel = level;
-          record.lastSource = LOCAL;
-        });
+      if (level > before) changeRecord(record, { currentLevel: level });
       notifyCategoryProgress();
       User.incrementLevelsCompleted(level - before);
     } catch (error) {
@@ -353,10 +349,7 @@ export class QVStaticCategory extends CategoryRecord {
       const percentage = this.calculateLearnPercentage();
       // The record keeps fewer digits. An unchanged percentage must not mark the record for the backup.
       if (record.learnPercentage === (percentage && Math.fround(percentage))) return;
-      changeProgress(() => {
-        record.learnPercentage = percentage;
-        record.lastSource = LOCAL;
-      });
+      changeRecord(record, { learnPercentage: percentage });
     } catch (error) {
       Logger.error('[DATA] error:saveLearnPercentage', error);
     }
@@ -516,11 +509,10 @@ export class QVStaticCategory extends CategoryRecord {
   // Test builds
 
   updateLast(gameMode: GameMode): void {
-    const record = this.getUserdata(true);
-    changeProgress(() => {
-      if (gameMode === GameMode.LEARN) record.lastLearnedTimestamp = nowInSeconds();
-      if (gameMode === GameMode.PLAY) record.lastPlayedTimestamp = nowInSeconds();
-      record.lastSource = LOCAL;
+    const now = nowInSeconds();
+    changeRecord(this.getUserdata(true), {
+      ...(gameMode === GameMode.LEARN && { lastLearnedTimestamp: now }),
+      ...(gameMode === GameMode.PLAY && { lastPlayedTimestamp: now }),
     });
   }
 

@@ -31,7 +31,7 @@ import {
   updateStreak,
 } from '../rules/streaks';
 import { notifyUserProfile } from '../ticks';
-import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
+import { changeRecord, markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { deleteProfile } from './profileRecords';
 import { Score } from './Score';
@@ -91,7 +91,7 @@ export class User extends UserRecord {
   }
 
   private change(values: Partial<User>): void {
-    changeProgress(() => Object.assign(this, values, { lastSource: LOCAL }));
+    changeRecord(this, values);
   }
 
   // What the profile has done

@@ -2,8 +2,9 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import { today } from '@/platform/clock';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
-import { changeProgress, progressRecords } from '../databases';
-import { LOCAL, UserMilestoneRecord } from './schemas';
+import { changeProgress, findInProgress, progressRecords } from '../databases';
+import { changeRecord } from './backup';
+import { UserMilestoneRecord } from './schemas';
 
 /** A milestone that a profile has earned, and whether that was celebrated. */
 export class UserMilestone extends UserMilestoneRecord {
@@ -36,10 +37,8 @@ export class UserMilestone extends UserMilestoneRecord {
 
   static markCelebrated(uuid: string): void {
     try {
-      changeProgress((database) => {
-        const milestone = database.find(UserMilestone, uuid);
-        if (milestone) Object.assign(milestone, { celebratedAt: today(), lastSource: LOCAL });
-      });
+      const milestone = findInProgress(UserMilestone, uuid);
+      if (milestone) changeRecord(milestone, { celebratedAt: today() });
     } catch (error) {
       Logger.error('[USER] UserMilestone:markCelebrated error', error);
     }

@@ -1,7 +1,7 @@
 import { GameMode } from '@/core/enumerations';
 import type { Collection } from '@/platform/database';
 import { changeProgress, findInProgress, progressRecords } from '../databases';
-import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
+import { changeRecord, markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { LOCAL, UserdataCategoryRecord } from './schemas';
 import { User } from './User';
 
@@ -30,13 +30,14 @@ export class UserdataCategory extends UserdataCategoryRecord {
     return gameMode === GameMode.LEARN ? this.currentLevel || 1 : this.currentLevelPlay;
   }
 
-  /** Back to the state before any learn answer. Call it inside a write. */
+  /** Back to the state before any learn answer. */
   initializeLearnMode(): void {
-    this.learnPercentage = null;
-    this.currentLevel = 1;
-    this.currentLevelLearn = null;
-    this.learnProgressStatusCompletedShown = false;
-    this.lastSource = LOCAL;
+    changeRecord<UserdataCategory>(this, {
+      learnPercentage: null,
+      currentLevel: 1,
+      currentLevelLearn: null,
+      learnProgressStatusCompletedShown: false,
+    });
   }
 
   getPlainObject(): PlainRecord {
@@ -75,10 +76,9 @@ export class UserdataCategory extends UserdataCategoryRecord {
   /** Adds an answer of a play round, in metres. */
   static recordAnswerForCategoryId(categoryId: string, distance: number): void {
     const record = UserdataCategory.getForCategoryId(categoryId, true);
-    changeProgress(() => {
-      record.totalDistance = (record.totalDistance ?? 0) + distance;
-      record.totalRoundsDistance = (record.totalRoundsDistance ?? 0) + 1;
-      record.lastSource = LOCAL;
+    changeRecord(record, {
+      totalDistance: (record.totalDistance ?? 0) + distance,
+      totalRoundsDistance: (record.totalRoundsDistance ?? 0) + 1,
     });
   }
 
@@ -92,8 +92,7 @@ export class UserdataCategory extends UserdataCategoryRecord {
   static unmute(records: Iterable<UserdataCategory>): void {
     changeProgress(() => {
       for (const record of records)
-        if (record.reviewState === 'muted')
-          Object.assign(record, { reviewState: 'active', lastSource: LOCAL });
+        if (record.reviewState === 'muted') changeRecord(record, { reviewState: 'active' });
     });
   }
 

@@ -7,10 +7,10 @@ import { currentDay, isFromFuture, nowInSeconds } from '../present';
 import { addDays, dayOf } from '../rules/calendar';
 import { CONFIGURATION, nextCombinedScore, nextReviewState } from '../rules/learningScore';
 import type { QVStaticLocation } from '../static/QVStaticLocation';
-import { markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
+import { changeRecord, markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { LearnScheduleTask } from './LearnScheduleTask';
-import { LOCAL, UserdataLocationRecord } from './schemas';
+import { UserdataLocationRecord } from './schemas';
 import { User } from './User';
 
 /** The parts of an answer that are stored. */
@@ -41,17 +41,18 @@ export class UserdataLocation extends UserdataLocationRecord {
     return isFromFuture(this.lastPlayedTimestamp) ? 1 : (this.lastPlayedTimestamp ?? 0);
   }
 
-  /** Back to the state before any learn answer; play results stay. Call it inside a write. */
+  /** Back to the state before any learn answer; play results stay. */
   initializeLearnMode(): void {
-    this.sm2_repetitions = 0;
-    this.sm2_q = CONFIGURATION.SM_Q_DEFAULT;
-    this.sm2_ef = CONFIGURATION.SM_EF_DEFAULT;
-    this.sm2_interval = 0;
-    this.sm2_repetitionTimestamp = null;
-    this.combinedScore = CONFIGURATION.COMBINED_SCORE_INIT;
-    this.combinedRepetitions = 0;
-    this.lastResultStatus = null;
-    this.lastSource = LOCAL;
+    changeRecord<UserdataLocation>(this, {
+      sm2_repetitions: 0,
+      sm2_q: CONFIGURATION.SM_Q_DEFAULT,
+      sm2_ef: CONFIGURATION.SM_EF_DEFAULT,
+      sm2_interval: 0,
+      sm2_repetitionTimestamp: null,
+      combinedScore: CONFIGURATION.COMBINED_SCORE_INIT,
+      combinedRepetitions: 0,
+      lastResultStatus: null,
+    });
   }
 
   getPlainObject(): PlainRecord {
@@ -73,8 +74,7 @@ export class UserdataLocation extends UserdataLocationRecord {
     changeProgress(() => {
       const record = UserdataLocation.getForLocation(gameTask.locationId);
       if (!record) return;
-      record.lastPlayedTimestamp = nowInSeconds();
-      record.lastSource = LOCAL;
+      changeRecord(record, { lastPlayedTimestamp: nowInSeconds() });
       if (gameMode === GameMode.LEARN) record._recordLearnStatsForGameTask(gameTask, answer, isRepeated);
       if (gameMode === GameMode.PLAY) {
         record.totalDistance = (record.totalDistance ?? 0) + (answer.distance ?? 0);
@@ -125,11 +125,7 @@ export class UserdataLocation extends UserdataLocationRecord {
   /** Stores that the current player was asked for the location, in any mode. */
   static recordLastPlayedForLocationId(locationId: string): void {
     const record = UserdataLocation.getForLocation(locationId);
-    if (!record) return;
-    changeProgress(() => {
-      record.lastPlayedTimestamp = nowInSeconds();
-      record.lastSource = LOCAL;
-    });
+    if (record) changeRecord(record, { lastPlayedTimestamp: nowInSeconds() });
   }
 
   // Finders

@@ -18,6 +18,11 @@ const SENT = 'sent';
 /** Marks a record that the backup has in this version. */
 const STORED = 'cloud';
 
+/** Changes a record on this device. The next backup sends it. */
+export function changeRecord<R extends Pick<BackedUp, 'lastSource'>>(record: R, values: Partial<R>): void {
+  changeProgress(() => Object.assign(record, values, { lastSource: LOCAL }));
+}
+
 /** Whether the backup lacks the record, or may lack it. */
 const isPending = (record: BackedUp) => record.lastSource !== STORED && !record.isBlank;
 
