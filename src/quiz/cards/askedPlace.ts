@@ -2,6 +2,7 @@ import { CountryModes, GameType, LocationTypes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { LocationViewProps } from '@/map/LocationView';
+import { getAskedCapital } from '../rounds/getAskedCapital';
 import type { QuestionLook } from './QuestionLook';
 
 const { HEIGHT } = StyleConstants;
@@ -14,8 +15,7 @@ export function getSubtitle({ subtitle, countryLocation }: QVStaticLocation): st
 /** Describes the place to find on the map, as props for `LocationView`. */
 export function describeAskedPlace(asked: QVStaticLocation, look: QuestionLook): LocationViewProps {
   const { countryMode, showsResult, showsCountry } = look;
-  const isByCapital = countryMode === CountryModes.CAPITAL && asked.locationType === LocationTypes.COUNTRY;
-  const location = (isByCapital && asked.capitalLocation) || asked;
+  const location = getAskedCapital(asked, countryMode) ?? asked;
   const namesCountry = showsResult || (location === asked && showsCountry);
   const isCapital = location.locationType === LocationTypes.CAPITAL;
   return {

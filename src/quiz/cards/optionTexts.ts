@@ -1,6 +1,7 @@
 import { CategoryTypes, CountryModes, LocationTypes, Orientation } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { getAskedCapital } from '../rounds/getAskedCapital';
 import { getSubtitle } from './askedPlace';
 import type { OptionButton, OptionsViewProps } from './OptionsView';
 import type { QuestionLook } from './QuestionLook';
@@ -34,17 +35,17 @@ function getTexts(
   { countryMode, showsResult, showsCountry }: QuestionLook,
   categoryType: string | undefined,
 ): Pick<OptionButton, 'title' | 'subtitle' | 'countryTitle' | 'dependency'> {
-  const { title, capitalLocation } = option;
+  const { title } = option;
+  const capital = getAskedCapital(option, countryMode);
+  if (capital)
+    return {
+      title: capital.title,
+      subtitle: getSubtitle(capital),
+      countryTitle: showsResult ? title : null,
+    };
   const subtitle = getSubtitle(option);
-  if (option.locationType === LocationTypes.COUNTRY) {
-    return countryMode === CountryModes.CAPITAL && capitalLocation
-      ? {
-          title: capitalLocation.title,
-          subtitle: getSubtitle(capitalLocation),
-          countryTitle: showsResult ? title : null,
-        }
-      : { title, subtitle, dependency: option.dependentLocation?.title };
-  }
+  if (option.locationType === LocationTypes.COUNTRY)
+    return { title, subtitle, dependency: option.dependentLocation?.title };
   const namesCountry =
     option.locationType === LocationTypes.CAPITAL &&
     categoryType === CategoryTypes.CAPITALS &&

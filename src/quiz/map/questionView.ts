@@ -1,4 +1,4 @@
-import { CountryModes, MapType } from '@/core/enumerations';
+import { MapType } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
@@ -18,6 +18,7 @@ import {
   widenBox,
 } from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';
+import { getAskedCapital } from '../rounds/getAskedCapital';
 import type { Round } from '../rounds/Round';
 import { getShownPlace } from './shownPlace';
 import { getWorldPart } from './worldParts';
@@ -122,8 +123,7 @@ export function getTargetPin(
 ): Coordinate | null {
   const { category, target, countryMode } = question;
   if (!target) return null;
-  const isByCapital = countryMode === CountryModes.CAPITAL && target.capitalLocation;
-  if (isByCapital || !target.getBounds() || !category?.isBoundaryCategory)
+  if (getAskedCapital(target, countryMode) || !target.getBounds() || !category?.isBoundaryCategory)
     return getShownPlace(target, countryMode).coordinate;
   const [west, , east, north] = boxOf(target);
   return isTiny(boxOf(target), getQuestionView(question, window).box, window)

@@ -1,10 +1,11 @@
-import { AnnotationTypes, CountryModes, LocationTypes, ResultStatus } from '@/core/enumerations';
+import { AnnotationTypes, ResultStatus } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { Window } from '@/map/zoomRules';
+import { getAskedCapital } from '../rounds/getAskedCapital';
 import type { Round, RoundAnswer } from '../rounds/Round';
 import type { Highlighted } from './Highlights';
 import { getPlayerAnnotations } from './playerAnnotations';
@@ -99,10 +100,9 @@ export function getAreas({ phase, target, isChoice, answer, answers, lightsAnswe
 /** The lines from the asked place to the answers that missed it. */
 export function getMisses(round: Round): { from: QVStaticLocation | null; to: readonly Coordinate[] } {
   const { phase, target, answers, countryMode, hasLines } = round;
-  const isByCapital = countryMode === CountryModes.CAPITAL && target?.locationType === LocationTypes.COUNTRY;
   const misses: readonly RoundAnswer[] = phase === 'result' && hasLines ? answers : [];
   return {
-    from: (isByCapital && target.capitalLocation) || target,
+    from: getAskedCapital(target, countryMode) ?? target,
     to: misses.filter(({ distance }) => distance !== 0).map(({ coordinate }) => coordinate),
   };
 }

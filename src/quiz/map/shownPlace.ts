@@ -1,6 +1,7 @@
-import { CountryModes, LocationTypes } from '@/core/enumerations';
+import type { CountryModes } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { getAskedCapital } from '../rounds/getAskedCapital';
 
 /**
  * The place that is marked on the map: the location itself, or its capital if countries are asked for by their
@@ -10,8 +11,7 @@ export function getShownPlace(
   location: QVStaticLocation,
   countryMode: CountryModes,
 ): { title: string; coordinate: Coordinate } {
-  const isCountry = location.locationType === LocationTypes.COUNTRY;
-  const capital = countryMode === CountryModes.CAPITAL && isCountry ? location.capitalLocation : null;
+  const capital = getAskedCapital(location, countryMode);
   return capital
     ? { title: `${capital.title} (${location.title})`, coordinate: capital.getCoordinates() }
     : { title: location.title, coordinate: location.getCoordinates() };

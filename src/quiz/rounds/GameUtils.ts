@@ -1,9 +1,8 @@
 import {
-  CountryModes,
+  type CountryModes,
   DEFAULT_PLAYER_ID,
   type GameMode,
   GameType,
-  LocationTypes,
   MapType,
   ResultStatus,
 } from '@/core/enumerations';
@@ -17,6 +16,7 @@ import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { ResultsLocation } from '@/map/ResultsLocation';
 import { Logger } from '@/platform/logger';
 import type { GameAnswer, GameTask } from '@/store/gameRecords';
+import { getAskedCapital } from './getAskedCapital';
 import { gradeAnswer } from './grading';
 import { getStartButton } from './startButton';
 
@@ -66,22 +66,14 @@ function getResult(
   countryMode: CountryModes,
 ): AnswerResult {
   const asked = QVStaticLocation.getById(targetId);
-  let target = asked;
-  let goal = targetCoordinate;
-  let coordinate = tap;
-  if (target?.locationType === LocationTypes.COUNTRY && countryMode === CountryModes.CAPITAL) {
-    const capital = target.capitalLocation;
-    if (capital) {
-      target = capital;
-      goal = capital.getCoordinates();
-    }
-    coordinate = QVStaticLocation.getById(tappedId)?.capitalLocation?.getCoordinates() ?? tap;
-  }
+  const tapped = QVStaticLocation.getById(tappedId);
+  const capital = getAskedCapital(asked, countryMode);
+  const target = capital ?? asked;
+  const goal = capital?.getCoordinates() ?? targetCoordinate;
+  const coordinate = getAskedCapital(tapped, countryMode)?.getCoordinates() ?? tap;
 
   const namesPlace = Boolean(tappedId);
-  const isTarget =
-    namesPlace &&
-    (tappedId === targetId || (asked !== null && QVStaticLocation.getById(tappedId)?.isPartOf(asked)));
+  const isTarget = namesPlace && (tappedId === targetId || (asked !== null && tapped?.isPartOf(asked)));
   const measure = () =>
     target?.getDistanceTo(coordinate) ?? MapUtils.distanceBetweenCoordinates(goal, coordinate);
   const distance = isTarget ? 0 : measure();
