@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { type AddressInfo, createServer } from 'node:net';
 import { setImmediate as letOthersWork } from 'node:timers/promises';
 import { expect, onTestFinished, test, vi } from 'vitest';
@@ -18,9 +19,11 @@ test('players hear in time that a mail server which says nothing sends no mail',
   const { port } = silent.address() as AddressInfo;
   const env = { SMTP_URL: `smtp://localhost:${port}`, MAIL_FROM: 'orbisle@orbisle.example' };
   let answer = '';
+  const connected = once(silent, 'connection');
   void new Mailer(readSettings(env)).check().catch(({ message }) => {
     answer = message;
   });
+  await connected;
   for (let waited = 0; waited < PATIENCE && !answer; waited += 100) {
     await letOthersWork();
     vi.advanceTimersByTime(100);
