@@ -1,12 +1,11 @@
 import type { IncomingMessage } from 'node:http';
 import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
-import * as v from 'valibot';
 import { type ApiResponse, apiRequest, type CallName, calls, type Failure } from '../shared/api';
 import type { Sessions } from './accounts/sessions';
 import { addressOf } from './address';
 import { unavailable } from './database/health';
-import { CallError, parseJson, toFailure } from './errors';
+import { CallError, check, parseJson, toFailure } from './errors';
 import type { Place, Room, Turns } from './gate';
 import { noteRefusal } from './refusals';
 import type { Caller, Handlers, Pages, Service } from './service';
@@ -31,14 +30,6 @@ const STATUS: Record<string, 400 | 401 | 403 | 404 | 409 | 429 | 500 | 501 | 503
   unimplemented: 501,
   unavailable: 503,
 };
-
-/** Checks input by its schema and removes unknown fields. Throws when the input is wrong. */
-function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOutput<S> {
-  const result = v.safeParse(schema, input);
-  if (result.success) return result.output;
-  const [issue] = result.issues;
-  throw new CallError('invalid-argument', `${v.getDotPath(issue) ?? 'The request'}: ${issue.message}`);
-}
 
 const isCall = (name: string): name is CallName => Object.hasOwn(calls, name);
 

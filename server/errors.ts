@@ -1,3 +1,4 @@
+import * as v from 'valibot';
 import type { Failure } from '../shared/api';
 
 /** An error that the app receives with its code and message. It receives all others as "internal". */
@@ -32,12 +33,10 @@ const isImpossibleValue = (error: unknown) =>
   (error instanceof Error && 'code' in error && String(error.code).startsWith('22'));
 
 export function toFailure(error: unknown): Failure {
-  if (error instanceof CallError)
-    return {
-      code: error.code,
-      message: error.message,
-      ...(error.details === undefined ? {} : { details: error.details }),
-    };
+  if (error instanceof CallError) {
+    const { code, message, details } = error;
+    return { code, message, details };
+  }
   if (isImpossibleValue(error))
     return { code: 'invalid-argument', message: 'This holds an impossible value.' };
   console.error(toLog(error));
@@ -51,4 +50,12 @@ export function parseJson(text: string): unknown {
   } catch {
     throw new CallError('invalid-argument', 'The request is no JSON.');
   }
+}
+
+/** Checks input by its schema and removes unknown fields. Throws when the input is wrong. */
+export function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOutput<S> {
+  const result = v.safeParse(schema, input);
+  if (result.success) return result.output;
+  const [issue] = result.issues;
+  throw new CallError('invalid-argument', `${v.getDotPath(issue) ?? 'The request'}: ${issue.message}`);
 }

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import * as v from 'valibot';
 import { amount } from '../../shared/checks/common';
 import type { BackupCredentials } from '../../shared/records/backup';
-import { CallError, parseJson } from '../errors';
+import { CallError, check, parseJson } from '../errors';
 
 const name = v.pipe(v.string(), v.minLength(1), v.maxLength(200));
 /** The app checks the fields of a record when it takes them. For it "cloud" means that the backup has this version. */
@@ -24,8 +24,7 @@ export const syncSchema = v.object({
   ),
   lastUpdate: v.pipe(amount, v.safeInteger(), v.minValue(0)),
 });
-
-const md5 = (...parts: string[]) => createHash('md5').update(parts.join('')).digest('hex');
+export type SyncRequest = v.InferOutput<typeof syncSchema>;
 
 /**
  * Checks the form and the hash of a request. The hash fails when the request was cut off or doesn't come from the app.
@@ -36,13 +35,13 @@ export function readRequest<S extends v.GenericSchema<unknown, BackupCredentials
   secret: string,
 ): v.InferOutput<S> {
   const body = parseJson(text);
-  const result = v.safeParse(schema, body);
-  if (!result.success) throw new CallError('invalid-argument', 'The request is damaged.');
-  const { username, password, hash } = result.output;
+  const request = check(schema, body);
+  const { username, password, hash } = request;
   // The hash covers the whole upload, as it was sent.
   const { userdata } = body as { userdata?: unknown };
   const content = userdata === undefined ? '' : JSON.stringify(userdata);
-  if (hash !== md5(content, username, password, secret))
+  const signed = content + username + password + secret;
+  if (hash !== createHash('md5').update(signed).digest('hex'))
     throw new CallError('invalid-argument', 'The request is damaged.');
-  return result.output;
+  return request;
 }

@@ -1,13 +1,12 @@
 import { createHash } from 'node:crypto';
 import { Hono } from 'hono';
 import { compress } from 'hono/compress';
-import type * as v from 'valibot';
 import { type BackupCredentials, NO_BACKUP, type SyncReply } from '../../shared/records/backup';
 import { CallError } from '../errors';
 import type { Asker } from '../gate';
 import type { Backend, Pages, Service } from '../service';
 import { noteGap, readChanges, storeChanges, toUserdata } from './changes';
-import { credentialsSchema, readRequest, syncSchema } from './requests';
+import { credentialsSchema, readRequest, type SyncRequest, syncSchema } from './requests';
 
 /** The limit for one account, in characters before compression. Four profiles with all places of the world need less. */
 const MOST = 20_000_000;
@@ -39,34 +38,34 @@ export function createBackup({ database, settings, limits }: Backend) {
   }
 
   /** Null when there is no such account. Throws when the password is wrong. */
-  async function findAccount(credentials: BackupCredentials, lastUpdate = 0): Promise<Account | null> {
+  async function findAccount(request: SyncRequest): Promise<Account | null> {
     const [account] = await database.query<Account & { password: string }>(
       `select password, stamp,
           (select coalesce(sum(size), 0)::float8 from backup_changes where username = $1) as size,
           $2 > stamp or exists (select from backup_gaps where began < $2 and $2 < ended) as "hasLost"
         from backup_accounts where username = $1`,
-      [credentials.username, lastUpdate],
+      [request.username, request.lastUpdate],
     );
-    if (account && account.password !== hash(credentials))
+    if (account && account.password !== hash(request))
       throw new CallError('permission-denied', 'cloud_manager_user_not_found');
     return account ?? null;
   }
 
-  async function createAccount(credentials: BackupCredentials): Promise<Account | null> {
+  async function createAccount(request: SyncRequest): Promise<Account | null> {
     await database.query(
       'insert into backup_accounts (username, password) values ($1, $2) on conflict do nothing',
-      [credentials.username, hash(credentials)],
+      [request.username, hash(request)],
     );
-    return findAccount(credentials);
+    return findAccount(request);
   }
 
   pages.post('/checkCredentials', async (c) => {
     const credentials = readRequest(c.get('body'), credentialsSchema, settings.userdataSecret);
-    const account = await findAccount(credentials).catch((error) => {
-      if (error instanceof CallError) return null;
-      throw error;
-    });
-    return c.json(account !== null);
+    const accounts = await database.query(
+      'select 1 from backup_accounts where username = $1 and password = $2',
+      [credentials.username, hash(credentials)],
+    );
+    return c.json(accounts.length > 0);
   });
 
   pages.post('/deleteFromCloud', async (c) => {
@@ -86,7 +85,7 @@ export function createBackup({ database, settings, limits }: Backend) {
       throw error;
     });
     await noting;
-    const account = await findAccount(request, request.lastUpdate);
+    const account = await findAccount(request);
     // Only the player decides whether a deleted backup begins anew.
     if (!account && request.lastUpdate > 0) throw new CallError(NO_BACKUP, 'cloud_manager_user_not_found');
     const who = { network: c.get('address'), player: account ? request.username : undefined };
@@ -98,7 +97,7 @@ export function createBackup({ database, settings, limits }: Backend) {
 
   async function sync(
     account: Account | null,
-    { username, userdata, lastUpdate }: v.InferOutput<typeof syncSchema>,
+    { username, userdata, lastUpdate }: SyncRequest,
     size: number,
   ): Promise<SyncReply> {
     if (!account || account.hasLost) return { userdata: {}, lastUpdate: 0 };

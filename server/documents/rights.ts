@@ -1,7 +1,7 @@
-import * as v from 'valibot';
+import type * as v from 'valibot';
 import type { DocumentPath } from '../../shared/records/common';
 import type { FieldChange, Fields } from '../../shared/rules/changes';
-import { CallError } from '../errors';
+import { CallError, check } from '../errors';
 
 /** A signed-in player. */
 export interface Player {
@@ -88,7 +88,7 @@ export class Rights {
   }
 
   /**
-   * A missing document may be read by players who may ask whether it exists, and by those whose own it would be. Where
+   * Everybody may learn that a document is missing. Where ids are short enough to guess, `admit` counts the tries. Where
    * the readers are those of another document, `Documents.mayOpen` has checked them before.
    */
   mayRead(who: Player | null, path: string, record: Fields | null): boolean {
@@ -105,9 +105,5 @@ export function splitPath(path: string): { collection: string; id: string } {
 export const denied = () => new CallError('permission-denied', 'You may not do this.');
 
 /** Checks a record by its schema and removes unknown fields. Throws when it is wrong. */
-export function checkRecord(rights: Collection<unknown>, record: Fields): Fields {
-  const result = v.safeParse(rights.record, record);
-  if (result.success) return result.output as Fields;
-  const [issue] = result.issues;
-  throw new CallError('invalid-argument', `${v.getDotPath(issue) ?? 'The record'}: ${issue.message}`);
-}
+export const checkRecord = (rights: Collection<unknown>, record: Fields): Fields =>
+  check(rights.record, record) as Fields;

@@ -9,10 +9,12 @@ import { answer } from '@/data/testing/answer';
 import { openWorld } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
+import { localizedString } from '@/localisation/localizedString';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { generateSyntheticEmail } from '@/services/account/syntheticCredentials';
 import { DialogsManager } from '@/services/DialogsManager';
 import { noteGap } from '../backup/changes';
+import { unavailable } from '../database/health';
 import { startBackend, until } from './backend';
 import { type BackupDevice, openDevice, reset, use } from './backupDevice';
 
@@ -282,6 +284,18 @@ test('nobody gets in with a wrong password', async () => {
   for (const name of [account?.username ?? '', 'nobody'])
     expect(await tablet.backup.manuallySetCredentials(name, 'guessed')).toBe(false);
   expect(tablet.secrets.size).toBe(0);
+});
+
+test('while the database is away no account counts as unknown', async () => {
+  await syncOn(phone);
+  const account = await phone.backup.getCredentials();
+  use(tablet);
+  const showError = vi.spyOn(AlertManager, 'showError');
+  const query = vi.spyOn(backend.database, 'query').mockRejectedValue(unavailable(new Error('away')));
+  await tablet.backup.manuallySetCredentials(account?.username ?? '', account?.password ?? '');
+  query.mockRestore();
+  expect(showError).toHaveBeenLastCalledWith(localizedString('error_generic'));
+  showError.mockRestore();
 });
 
 test('an exchange that fails changes nothing, whatever page comes instead of a reply', async () => {
