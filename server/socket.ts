@@ -295,6 +295,7 @@ class Connection {
   }
 
   private async handle(message: Message): Promise<void> {
+    // The device sends its writes again when it reconnects.
     if (!this.isOpen) return;
     if ('hello' in message) await this.welcome(message.hello.token);
     else if ('ping' in message) {
@@ -392,8 +393,6 @@ class Connection {
   }
 
   private async write(id: string, changes: Write[]): Promise<void> {
-    // The device sends the write again when it reconnects.
-    if (!this.isOpen) return;
     try {
       const { player } = this;
       if (!player) throw new CallError('unauthenticated', 'online_error_unauthorized');

@@ -26,7 +26,7 @@ export const createDocumentCalls = (backend: Backend) => {
         const player = playerOf(caller);
         const { rights, ids } = documents.rights.find(collection);
         if (!rights.list?.(player, where, ids)) throw denied();
-        const found = await documents.query<Record<string, unknown>>(collection, { where, from, to });
+        const found = await documents.query(collection, where, from, to);
         return { documents: found.filter(({ id, data }) => rights.read?.(player, data, [...ids, id])) };
       },
     },

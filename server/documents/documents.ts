@@ -42,6 +42,9 @@ type ReaderFollower = (id: string, who: Guesser) => void;
 
 type Versions = Record<string, number>;
 
+/** A query finds no more documents. */
+const MOST_FOUND = 1000;
+
 interface PlayersWrite {
   who: Player;
   /** Stays the same when a device sends the write again. */
@@ -299,17 +302,18 @@ export class Documents {
     this.readerFollowers.get(collection)?.(id, who);
   }
 
-  /** Finds documents of a collection, ordered by id. */
-  async query<R>(
-    collection: CollectionPath<R>,
-    { where = {}, from, to }: { where?: Record<string, unknown>; from?: string; to?: string } = {},
-    most = 1000,
-  ): Promise<{ id: string; data: R }[]> {
+  /** Finds documents by the values of fields and with ids in a range, ordered by id. */
+  async query(
+    collection: string,
+    where: Record<string, unknown>,
+    from?: string,
+    to?: string,
+  ): Promise<{ id: string; data: Fields }[]> {
     const table = this.rights.find(collection).rights.live ? 'live_documents' : 'documents';
     // There is an index on text fields, but none on whole records, which may be too long for one.
     const [name = null, text = null] =
       Object.entries(where).find(([, value]) => typeof value === 'string') ?? [];
-    const rows = await this.database.query<{ path: string; data: R }>(
+    const rows = await this.database.query<{ path: string; data: Fields }>(
       `select path, data from ${table} where collection = $1 and data @> $2::jsonb
         and ($6::text is null or data ->> $6 = $7)
         and path >= $3 and ($4::text is null or path <= $4) order by path limit $5`,
@@ -318,7 +322,7 @@ export class Documents {
         JSON.stringify(where),
         `${collection}/${from ?? ''}`,
         to === undefined ? null : `${collection}/${to}`,
-        most,
+        MOST_FOUND,
         name,
         text,
       ],

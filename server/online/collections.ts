@@ -99,7 +99,6 @@ export const onlineCollections: Collections = {
   'games/*': collection({
     record: liveGameNodeSchema,
     live: true,
-    findable: true,
     readersOf: ([, code]) => onlineGamePath(code),
     write: async (who, { before, after, changed, ids: [, code], get }) => {
       const game = await get(onlineGamePath(code));

@@ -1,4 +1,4 @@
-import { ONLINE_GAME_VERSION, onlineGamePath } from '../../shared/records/online';
+import { liveGamePath, onlineGamePath } from '../../shared/records/online';
 import type { Database } from '../database/database';
 import { isDue } from '../database/jobs';
 import type { Documents } from '../documents/documents';
@@ -39,7 +39,7 @@ async function findDeadGames(database: Database, later: number): Promise<string[
       select path from documents
         where collection = 'OnlineGames' and changed < now() - make_interval(secs => $5)`,
     [
-      `games/v${ONLINE_GAME_VERSION}/`,
+      liveGamePath(''),
       seconds(PATIENCE.question),
       seconds(PATIENCE.round),
       seconds(PATIENCE.lobby),
