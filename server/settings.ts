@@ -1,3 +1,6 @@
+/** The server listens here unless PORT says otherwise. */
+export const USUAL_PORT = 8080;
+
 /**
  * All settings of a deployment, from environment variables. `src/core/build/deployment.ts` lists those of the app,
  * which are set when it is built.
@@ -38,7 +41,7 @@ export function readSettings(env: Record<string, string | undefined>) {
     /** WEB_ADDRESS: the address at which players open the app. Links in mails lead there. */
     webAddress: production
       ? needed('WEB_ADDRESS', 'the address under which players open the app, like "https://orbisle.example"')
-      : env.WEB_ADDRESS || undefined,
+      : env.WEB_ADDRESS || `http://localhost:${port ?? USUAL_PORT}`,
     /**
      * TRUSTED_PROXIES: the number of our own proxies in front of this process. So many entries of "X-Forwarded-For" are
      * believed.
@@ -79,8 +82,8 @@ export function readSettings(env: Record<string, string | undefined>) {
     pushKeys,
     /** PUSH_CONTACT: where push services can reach the operator, a web address or "mailto:". */
     pushContact: env.PUSH_CONTACT || env.WEB_ADDRESS || 'https://orbisle.invalid',
-    /** REMINDER_PACE: how often reminders are sent in tests, ms. */
-    reminderPace: env.REMINDER_PACE ? Number(env.REMINDER_PACE) : undefined,
+    /** REMINDER_PACE: how often the server looks for due reminders, ms. Tests need it more often. */
+    reminderPace: number('REMINDER_PACE', env.REMINDER_PACE, 15_000),
 
     /**
      * SMTP_URL of the server that sends our mails, "smtps://user:password@host". Keep it secret. Without it no mails

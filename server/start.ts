@@ -3,10 +3,9 @@ import type { AddressInfo } from 'node:net';
 import { serve } from '@hono/node-server';
 import { createApp } from './app';
 import { openBackend } from './backend';
-import type { Settings } from './settings';
+import { type Settings, USUAL_PORT } from './settings';
 import { openSocket } from './socket';
 
-const USUAL_PORT = 8080;
 /** How long a stopping process waits for running requests, ms. Whatever stops it usually kills it after ten seconds. */
 const PATIENCE = 3000;
 

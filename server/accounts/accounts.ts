@@ -38,8 +38,8 @@ export class Accounts {
   /** Whether the app made up this address because the player gave none. */
   isSynthetic = (email: string) => email.endsWith(this.settings.syntheticEmailDomain);
 
-  async find(by: 'uid' | 'email', value: string, sql: Sql = this.database): Promise<Account | undefined> {
-    const [account] = await sql.query<Account>(
+  async find(by: 'uid' | 'email', value: string): Promise<Account | undefined> {
+    const [account] = await this.database.query<Account>(
       `select uid, email, password, username from accounts where ${by} = $1`,
       [value],
     );

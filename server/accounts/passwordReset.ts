@@ -34,8 +34,7 @@ export function createPasswordReset(
         values ($1, $2, now() + make_interval(mins => $3), $4)`,
       [hashToken(token), uid, minutes, email ?? null],
     );
-    const address = settings.webAddress ?? `http://localhost:${settings.port ?? 8080}`;
-    return `${address}/api${PATH}?language=${language}&token=${token}`;
+    return `${settings.webAddress}/api${PATH}?language=${language}&token=${token}`;
   }
 
   async function sendLink({ uid, email }: Owner, language: string): Promise<void> {
@@ -110,14 +109,14 @@ export function createPasswordReset(
     const language = toLanguage(c.req.query('language'));
     const { tooShort, busy, done, expired } = resetTexts[language];
     const token = c.req.query('token') ?? '';
-    const password = new URLSearchParams(c.get('body')).get('password');
-    const text = typeof password === 'string' ? password.trim().slice(0, 200) : '';
-    const attempt = hashToken(`${token} ${text}`);
+    const written = new URLSearchParams(c.get('body')).get('password') ?? '';
+    const password = written.trim().slice(0, 200);
+    const attempt = hashToken(`${token} ${password}`);
     const answer = () => showText(c, language, saved.has(attempt) ? done : expired);
     // Checks the link before hashing the password, which is slow.
     if (!(await isValid(token))) return answer();
-    if (!isLongEnough(text)) return showForm(c, language, tooShort);
-    const hashed = await hashPassword(text, c.get('address')).catch(() => null);
+    if (!isLongEnough(password)) return showForm(c, language, tooShort);
+    const hashed = await hashPassword(password, c.get('address')).catch(() => null);
     if (!hashed) return showForm(c, language, busy);
     if (await savePassword(token, hashed)) {
       saved.add(attempt);

@@ -23,7 +23,7 @@ export async function checkPassword(
   password: string,
   stored: string | undefined,
   address: string,
-  count = (check: () => Promise<boolean>) => check(),
+  count: (check: () => Promise<boolean>) => Promise<boolean>,
 ): Promise<boolean> {
   nobody ??= hash('nobody');
   const compared = stored ?? (await nobody);

@@ -3,8 +3,6 @@ import { noteRefusal } from '../refusals';
 import type { Backend, Service } from '../service';
 import { type Device, LIFETIME, NoAnswer, type Notice, serviceOf } from './push';
 
-/** How often the server looks for due reminders, ms. */
-const PACE = 15_000;
 /** The most reminders that are read at once, and the pause before more are read, ms. */
 const [BATCH, PAUSE] = [1000, 50];
 /**
@@ -93,10 +91,10 @@ export function createReminders({ database, settings, push, limits }: Backend) {
         console.error(`Reminders must wait: ${error.message}`);
         return false;
       });
-      if (!isStopped) lookAfter(isMore ? PAUSE : (settings.reminderPace ?? PACE));
+      if (!isStopped) lookAfter(isMore ? PAUSE : settings.reminderPace);
     }, pause).unref();
   };
-  lookAfter(settings.reminderPace ?? PACE);
+  lookAfter(settings.reminderPace);
 
   return {
     calls: {
