@@ -12,14 +12,7 @@ create table documents (
   changed timestamptz not null default now()
 );
 
-create index documents_of_collection on documents (collection, path);
-
 -- The same for what may be lost when the database crashes: written faster.
-create unlogged table live_documents (
-  path text collate "C" primary key,
-  collection text collate "C" not null,
-  data jsonb not null,
-  version bigint not null,
-  writes text[] not null,
-  changed timestamptz not null default now()
-);
+create unlogged table live_documents (like documents including defaults including indexes);
+
+create index documents_of_collection on documents (collection, path);
