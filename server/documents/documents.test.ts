@@ -77,7 +77,7 @@ test('nobody gets at what belongs to somebody else, or to the server', async () 
     ['lists all', documents.query('Users', {}), 'permission-denied'],
     ['changes it', documents.update(userPath(uid), { displayName: 'X' }), 'permission-denied'],
     ['replaces it', documents.set(userPath(uid), user), 'permission-denied'],
-    ['deletes it', documents.delete(userPath(uid)), 'permission-denied'],
+    ['deletes it', documents.write((batch) => batch.delete(userPath(uid))), 'permission-denied'],
     [
       'renames themselves past the server',
       documents.update(userPath(own), { username: 'Ada' }),
@@ -85,7 +85,7 @@ test('nobody gets at what belongs to somebody else, or to the server', async () 
     ],
     ['enters a game alone', documents.update(userPath(own), { 'games.ABCDE': true }), 'permission-denied'],
     ['takes a rude name', documents.update(userPath(own), { displayName: 'Arschloch' }), 'invalid-argument'],
-    ['deletes their own', documents.delete(userPath(own)), 'permission-denied'],
+    ['deletes their own', documents.write((batch) => batch.delete(userPath(own))), 'permission-denied'],
     ['makes one up', documents.set(userPath('new'), user), 'permission-denied'],
     [
       'changes two, one of them',

@@ -176,10 +176,6 @@ export class Documents {
     return this.write((batch) => batch.update(path, updates));
   }
 
-  delete(path: DocumentPath): Promise<void> {
-    return this.write((batch) => batch.delete(path));
-  }
-
   /** Makes several changes together. Resolves when they are stored, and fails when that takes too long. */
   write(fill: (batch: Batch) => void): Promise<void> {
     if (!this.owner.isSignedIn()) return Promise.reject(unauthorized());
@@ -289,7 +285,6 @@ export class Documents {
 
   /** Ends a write that was refused or took too long, and reverts it. */
   private settle(write: Pending, error: CloudError): void {
-    if (!this.pending.includes(write)) return;
     this.pending = this.pending.filter((other) => other !== write);
     write.finish(error);
     this.show(write);
