@@ -5,7 +5,7 @@ create table push_subscriptions (
   -- Stands for a device wherever its address would tell too much.
   token text not null unique default gen_random_uuid(),
   updated timestamptz not null default now(),
-  -- How often in a row a device couldn't be reached.
+  -- On how many days notices have failed since the last one arrived.
   failures int not null default 0,
   -- The last day on which a notice to the device failed.
   failed date

@@ -13,7 +13,7 @@ export const LIFETIME = 6 * 3600;
 const PATIENCE = 10_000;
 /** With these status codes a push service says that the subscription has ended. */
 const GONE = [404, 410];
-/** A device is forgotten after so many failed notices in a row. */
+/** A device is forgotten when notices to it have failed on so many days, and none has arrived between them. */
 const MOST_FAILURES = 3;
 /** A signature is used for so long, ms. It is valid for twice the time. */
 const SIGNED_FOR = 6 * 3_600_000;
@@ -38,16 +38,13 @@ interface Delivery {
   topic?: string;
 }
 
-/** A device's subscription, and how many notices in a row have failed. */
+/** A device's subscription, and on how many days notices have failed since the last one arrived. */
 export type Device = PushSubscriptionRecord & { failures: number };
 
 interface Keys {
   publicKey: string;
   privateKey: string;
 }
-
-/** The push service gave no answer, is out of order or has too much to do. */
-export class NoAnswer extends Error {}
 
 /** Anybody can make up many names below one domain, so they count as one service. */
 export const serviceOf = (endpoint: string) => new URL(endpoint).hostname.split('.').slice(-2).join('.');
@@ -124,7 +121,7 @@ export class Push {
     return this.turns.getFull();
   }
 
-  /** Gives false when the device can't be reached any more. It is forgotten then. */
+  /** Gives false when the device has ended its subscription. It is forgotten then. Throws when the notice has failed. */
   async send(
     subscription: Device,
     notice: Notice,
@@ -134,25 +131,21 @@ export class Push {
     const content = JSON.stringify(notice);
     const post = () => this.post(subscription, content, { TTL: lifetime, topic });
     const who = { network: serviceOf(endpoint), player: endpoint };
-    const status = await this.turns.run(who, post).catch(async (error) => {
-      await this.countFailure(endpoint, { oncePerDay: true });
-      throw new NoAnswer(error.message);
+    const isThere = await this.turns.run(who, post).catch(async (error) => {
+      await this.countFailure(endpoint);
+      throw error;
     });
-    if (GONE.includes(status)) {
+    if (!isThere) {
       await this.database.query('delete from push_subscriptions where endpoint = $1', [endpoint]);
       return false;
-    }
-    if (status >= 300) {
-      await this.countFailure(endpoint);
-      throw new Error(`The push service answered ${status}.`);
     }
     if (failures > 0)
       await this.database.query('update push_subscriptions set failures = 0 where endpoint = $1', [endpoint]);
     return true;
   }
 
-  /** Sends the request and gives the status code of the answer. */
-  private async post(to: PushSubscriptionRecord, content: string, options: RequestOptions): Promise<number> {
+  /** Gives false when the subscription has ended. Throws when the push service doesn't take the notice. */
+  private async post(to: PushSubscriptionRecord, content: string, options: RequestOptions): Promise<boolean> {
     const { headers, body } = generateRequestDetails(to, content, options);
     const { statusCode, body: answer } = await request(to.endpoint, {
       method: 'POST',
@@ -162,8 +155,9 @@ export class Push {
       ...(this.settings.production && { dispatcher: publicNetwork }),
     });
     await answer.dump();
-    if (statusCode >= 500 || statusCode === 429) throw new Error(`The push service answered ${statusCode}.`);
-    return statusCode;
+    if (GONE.includes(statusCode)) return false;
+    if (statusCode >= 300) throw new Error(`The push service answered ${statusCode}.`);
+    return true;
   }
 
   /** Makes the header that identifies this server to a push service. Signing is slow, so the headers are reused. */
@@ -186,14 +180,14 @@ export class Push {
   }
 
   /**
-   * Counts a failed notice and forgets the device after too many. Those of a service that is out of order count once a
-   * day: several may fail within minutes.
+   * Counts a day on which a notice has failed, and forgets the device after too many. Several notices may fail within
+   * minutes while a push service is out of order.
    */
-  private async countFailure(endpoint: string, { oncePerDay = false } = {}): Promise<void> {
+  private async countFailure(endpoint: string): Promise<void> {
     const [row] = await this.database.query<{ failures: number }>(
       `update push_subscriptions set failures = failures + 1, failed = current_date
-        where endpoint = $1 and not ($2 and failed is not distinct from current_date) returning failures`,
-      [endpoint, oncePerDay],
+        where endpoint = $1 and failed is distinct from current_date returning failures`,
+      [endpoint],
     );
     if (row && row.failures >= MOST_FAILURES)
       await this.database.query('delete from push_subscriptions where endpoint = $1', [endpoint]);

@@ -1,7 +1,7 @@
 import type { Reminder } from '../../shared/records/reminders';
 import { noteRefusal } from '../refusals';
 import type { Backend, Service } from '../service';
-import { type Device, LIFETIME, NoAnswer, type Notice, serviceOf } from './push';
+import { type Device, LIFETIME, type Notice, serviceOf } from './push';
 
 /** The most reminders that are read at once, and the pause before more are read, ms. */
 const [BATCH, PAUSE] = [1000, 50];
@@ -13,7 +13,7 @@ const MOST_OF_DEVICE = 60;
 /** How long a stopping process waits for reminders that are being sent, ms. */
 const LAST_PATIENCE = 3000;
 
-/** After this time a reminder is sent once more if there was no answer, minutes. */
+/** After this time a reminder that has failed is sent once more, minutes. */
 const SECOND_CHANCE = 30;
 
 type Due = Omit<Reminder, 'time' | 'repeatDaily'> & Device & { late: boolean };
@@ -33,7 +33,7 @@ export function createReminders({ database, settings, push, limits }: Backend) {
     await push
       .send({ endpoint, keys, failures }, notice)
       .catch((error) => {
-        if (late || !(error instanceof NoAnswer)) throw error;
+        if (late) throw error;
         return postpone(endpoint, notice);
       })
       .catch(() => noteRefusal('reminders', serviceOf(endpoint)));

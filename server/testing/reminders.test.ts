@@ -103,7 +103,7 @@ test('after a time in which the server was down only what is still true arrives'
   expect(rows).toEqual([{ id: 'daily' }]);
 });
 
-test('a push service that never answers holds up no other, and its devices are forgotten', async () => {
+test('a push service that never answers holds up no other', async () => {
   const { database } = backend;
   const silent = createServer((socket) => socket.on('error', () => {})).listen(0);
   onTestFinished(() => void silent.close());
@@ -122,17 +122,16 @@ test('a push service that never answers holds up no other, and its devices are f
     reminders: [reminder('behind them', Date.now() - 1000)],
   });
   await until(() => received('/watch').length > 0);
-
-  // The service refuses this device's notices again and again.
-  pushService.refusing.add('/refused');
-  const countFailures = await remindInVain('/refused');
-  await until(async () => (await countFailures()) === undefined);
 });
 
-test('a device is forgotten only when its push service is out of order for days', async () => {
+test.each([
+  ['is out of order', '/broken'],
+  ['refuses its notices', '/refused'],
+])('a device is forgotten only when its push service %s for days', async (_, path) => {
+  pushService.refusing.add('/refused');
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   for (let day = 1; day <= 3; day++) {
-    const countFailures = await remindInVain('/broken');
+    const countFailures = await remindInVain(path);
     await until(async () => (await countFailures()) === (day < 3 ? day : undefined));
     await new Promise((resolve) => setTimeout(resolve, 300));
     expect(await countFailures()).toBe(day < 3 ? day : undefined);
