@@ -10,15 +10,10 @@ import type { Place, Room, Turns } from './gate';
 import { noteRefusal } from './refusals';
 import type { Caller, Handlers, Pages, Service } from './service';
 
-const SECOND = 1000;
-/** The size limit of a request in bytes, and the time in which it has to arrive, ms. */
-const BODY = { most: 50_000, within: 10 * SECOND };
-/** Calls with higher limits. A phone with a weak signal needs time to upload all of a player's progress. */
-const LARGE_BODIES: Record<string, typeof BODY> = {
-  '/api/ingestAnalytics': { ...BODY, most: 500_000 },
-  '/api/setReminders': { ...BODY, most: 500_000 },
-  '/api/sync': { most: 1_000_000, within: 40 * SECOND },
-};
+/** The size limit of a request, bytes. Devices upload a player's progress in parts. */
+const MOST_BYTES = 1_000_000;
+/** The time in which a request has to arrive, ms. A phone with a weak signal needs long for an upload. */
+const PATIENCE = 40_000;
 
 const STATUS: Record<string, 400 | 401 | 403 | 404 | 409 | 429 | 500 | 501 | 503> = {
   unauthenticated: 401,
@@ -33,23 +28,19 @@ const STATUS: Record<string, 400 | 401 | 403 | 404 | 409 | 429 | 500 | 501 | 503
 
 const isCall = (name: string): name is CallName => Object.hasOwn(calls, name);
 
-/** Reads the body of a request. Throws when it has more than `most` bytes, and disconnects after `within` ms. */
-async function readBody(
-  request: IncomingMessage,
-  place: Place,
-  { most, within }: typeof BODY,
-): Promise<string> {
+/** Reads the body of a request. Throws when it is too long, and disconnects when it comes too slowly. */
+async function readBody(request: IncomingMessage, place: Place): Promise<string> {
   const parts: Buffer[] = [];
   let length = 0;
   const note = (reason: string) => noteRefusal(reason, place.who.network);
   const timer = setTimeout(() => {
     note('sent too slowly');
     request.destroy();
-  }, within);
+  }, PATIENCE);
   try {
     for await (const part of request.iterator({ destroyOnReturn: false }) as AsyncIterable<Buffer>) {
       length += part.length;
-      if (length > most) {
+      if (length > MOST_BYTES) {
         note('too long');
         throw new CallError('invalid-argument', 'The request is too long.');
       }
@@ -95,7 +86,7 @@ export function createCalls(
     const place = room.enter(who, () => incoming.destroy());
     outgoing.once('close', () => place.leave());
     c.set('address', address);
-    c.set('body', await readBody(incoming, place, LARGE_BODIES[c.req.path] ?? BODY));
+    c.set('body', await readBody(incoming, place));
     await turns.run(who, next);
     // By then the answer has been written. What the caller hasn't taken yet is still in memory.
     setImmediate(() => place.hold(outgoing.writableLength));
