@@ -67,51 +67,11 @@ export const by = ({ player, address }: Guesser): Who => ({ player: player?.uid,
 export class Limits {
   constructor(private readonly database: Database) {}
 
-  /** Counts a try before the server acts on it, and refuses it when there were too many. */
-  async use(thing: Thing, who: Who, what?: string, amount = 1): Promise<void> {
-    await this.count(thing, who, what, amount);
-  }
-
-  /** Like `use`, but gives false instead of an error when there were too many. */
-  async allows(thing: Thing, who: Who): Promise<boolean> {
-    return this.count(thing, who).then(
-      () => true,
-      (error) => {
-        if (error instanceof CallError && error.code === 'resource-exhausted') return false;
-        throw error;
-      },
-    );
-  }
-
   /**
-   * For secrets that can be guessed: every try counts while it is checked; afterwards only the wrong ones stay counted.
+   * Counts a try before the server acts on it, and refuses it when there were too many. Gives the keys under which it is
+   * counted.
    */
-  async guess<T>(thing: Thing, who: Who, attempt: () => Promise<T>, what?: string): Promise<T> {
-    const keys = await this.count(thing, who, what);
-    let isWrong = false;
-    try {
-      const result = await attempt();
-      isWrong = !result;
-      return result;
-    } finally {
-      if (!isWrong) await this.takeBack(keys, what);
-    }
-  }
-
-  /** Uncounts a try that was right. */
-  private async takeBack(keys: string[], what?: string, amount = 1): Promise<void> {
-    await this.database.query(
-      `with gone as (
-          delete from limits where key = any($1) and count <= $3 and ($2::text is null or $2 = any(tried))
-        )
-        update limits set count = count - $3, tried = array_remove(tried, $2)
-          where key = any($1) and count > $3 and ($2::text is null or $2 = any(tried))`,
-      [keys, what ?? null, amount],
-    );
-  }
-
-  /** Counts a try under each key that applies and gives those keys. */
-  private async count(thing: Thing, who: Who, what?: string, amount = 1): Promise<string[]> {
+  async use(thing: Thing, who: Who, what?: string, amount = 1): Promise<string[]> {
     const limit: Limit = LIMITS[thing];
     const keys: string[] = [];
     let own = Infinity;
@@ -132,6 +92,44 @@ export class Limits {
       }
     }
     return keys;
+  }
+
+  /** Like `use`, but gives false instead of an error when there were too many. */
+  async allows(thing: Thing, who: Who): Promise<boolean> {
+    return this.use(thing, who).then(
+      () => true,
+      (error) => {
+        if (error instanceof CallError && error.code === 'resource-exhausted') return false;
+        throw error;
+      },
+    );
+  }
+
+  /**
+   * For secrets that can be guessed: every try counts while it is checked; afterwards only the wrong ones stay counted.
+   */
+  async guess<T>(thing: Thing, who: Who, attempt: () => Promise<T>, what?: string): Promise<T> {
+    const keys = await this.use(thing, who, what);
+    let isWrong = false;
+    try {
+      const result = await attempt();
+      isWrong = !result;
+      return result;
+    } finally {
+      if (!isWrong) await this.takeBack(keys, what);
+    }
+  }
+
+  /** Uncounts a try that was right. */
+  private async takeBack(keys: string[], what?: string, amount = 1): Promise<void> {
+    await this.database.query(
+      `with gone as (
+          delete from limits where key = any($1) and count <= $3 and ($2::text is null or $2 = any(tried))
+        )
+        update limits set count = count - $3, tried = array_remove(tried, $2)
+          where key = any($1) and count > $3 and ($2::text is null or $2 = any(tried))`,
+      [keys, what ?? null, amount],
+    );
   }
 
   /** Whether an account, or that of a backup, wasn't made just to try something. */

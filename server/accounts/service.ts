@@ -58,8 +58,10 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
     token: await sessions.open(sql, user.uid, device),
   });
 
-  async function requireRecentSignIn({ session }: Caller): Promise<void> {
-    if (session && (await sessions.isRecent(session))) return;
+  /** The caller's account, for what a stranger who finds the device mustn't do: throws without a recent sign-in. */
+  async function provenAccountOf(caller: Caller): Promise<Account> {
+    const account = await accountOf(caller);
+    if (caller.session && (await sessions.isRecent(caller.session))) return account;
     throw new CallError('auth/requires-recent-login', 'online_error_reauthenticate');
   }
 
@@ -99,8 +101,7 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
       },
 
       async updatePassword({ password }, caller) {
-        const { uid } = await accountOf(caller);
-        await requireRecentSignIn(caller);
+        const { uid } = await provenAccountOf(caller);
         checkNewPassword(password);
         const hashed = await hashPassword(password, caller.address);
         await database.transaction(async (sql) => {
@@ -111,8 +112,7 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
       },
 
       async deleteAccount(_, caller) {
-        const { uid } = await accountOf(caller);
-        await requireRecentSignIn(caller);
+        const { uid } = await provenAccountOf(caller);
         await documents.transaction(async (transaction) => {
           for (const erase of backend.erasers) await erase(uid, transaction);
           await transaction.delete(userPath(uid));
@@ -177,9 +177,8 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
       },
 
       async update_email({ email }, caller) {
-        const account = await accountOf(caller);
+        const account = await provenAccountOf(caller);
         const { uid } = account;
-        await requireRecentSignIn(caller);
         const checked = checkEmail(email);
         if (checked === account.email) return;
         await limits.use('newAddresses', { player: mailboxOf(account.email), network: caller.address });
@@ -190,10 +189,9 @@ export function createAccounts(backend: Backend, sessions: Sessions) {
       },
 
       async upgrade_to_full_account({ email, password }, caller) {
-        const { uid, email: before } = await accountOf(caller);
+        const { uid, email: before } = await provenAccountOf(caller);
         if (!accounts.isSynthetic(before))
           throw new CallError('failed-precondition', 'online_error_unauthorized');
-        await requireRecentSignIn(caller);
         const checked = checkEmail(email);
         checkNewPassword(password);
         const hashed = await hashPassword(password, caller.address);

@@ -16,6 +16,7 @@ import {
 } from '../../shared/rules/onlineGames';
 import { by } from '../accounts/limits';
 import type { DocumentChanges } from '../documents/documents';
+import { denied } from '../documents/rights';
 import { CallError } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
 import { watchGames } from './expiry';
@@ -175,8 +176,7 @@ export function createOnlineGames(backend: Backend) {
 
       server_end_round: ({ gameId }, caller) =>
         visitRound(gameId, caller, async (visit) => {
-          if (visit.game.serverUserId !== visit.uid)
-            throw new CallError('permission-denied', 'You may not do this.');
+          if (visit.game.serverUserId !== visit.uid) throw denied();
           await endRound(visit, visit.round);
         }),
     },
