@@ -1,7 +1,6 @@
 import { AnimatePresence } from 'motion/react';
 import { type CSSProperties, startTransition, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
-import { GameRoundType } from '@/core/enumerations';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { appStyles } from '@/kit/appStyles';
 import { useElapsed } from '@/kit/hooks/useElapsed';
@@ -14,6 +13,7 @@ import type { RootState } from '@/store/store';
 import { GameInterface } from './GameInterface';
 import { GameManager } from './GameManager';
 import { getGameRound } from './gameRound';
+import { gameSelectors } from './gameSelectors';
 import { IntroBanner } from './overlays/IntroBanner';
 import { LevelCompletionOverlay } from './overlays/LevelCompletionOverlay';
 import { MultiplayerResultsView } from './overlays/MultiplayerResultsView';
@@ -44,7 +44,7 @@ export function GameScreen() {
 }
 
 function Round() {
-  const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
+  const isReview = useAppSelector(gameSelectors.isReview);
   const round = useAppSelector(getGameRound);
   const posedBounds = useAppSelector(getScreenshotOverrides)?.zoomBounds;
   const isReady = useAppSelector(({ game }) => game.gameId !== null);

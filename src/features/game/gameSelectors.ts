@@ -6,6 +6,7 @@ import { rankPlayers } from '@/quiz/rounds/rankPlayers';
 import { createListSelector } from '@/store/createListSelector';
 import type { GameAnswer, GamePlayer, GameTask } from '@/store/gameRecords';
 import type { RootState } from '@/store/store';
+import { isReviewRound } from './round/roundTasks';
 
 // The current question
 
@@ -17,6 +18,9 @@ const getCurrentLocation = (state: RootState) =>
 
 /** The category of the round; review rounds have none. */
 const getCategory = ({ game }: RootState) => QVStaticCategory.getById(game.settings?.categoryId);
+
+/** Whether the round asks the due reviews of all categories. */
+const isReview = ({ game }: RootState): boolean => isReviewRound(game.settings);
 
 /** The category of the current question. Before the first one it is that of the round, or of the card that is shown. */
 const getCurrentCategory = (state: RootState) =>
@@ -114,6 +118,7 @@ export const gameSelectors = {
   getCurrentGameTask,
   getCurrentLocation,
   getCategory,
+  isReview,
   getCurrentCategory,
   getCurrentGameType,
   getCurrentShowPins,

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { GameMode, GameRoundType, GameStates } from '@/core/enumerations';
+import { GameMode, GameStates } from '@/core/enumerations';
 import { JourneyManager } from '@/data/JourneyManager';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
@@ -27,7 +27,7 @@ const ANSWER_SHOWS = 1200;
  */
 export function useLevelCompletion() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
-  const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
+  const isReview = useAppSelector(gameSelectors.isReview);
   const right = useAppSelector(gameSelectors.getNumCorrectGameTasks);
   const wrong = useAppSelector(gameSelectors.getNumWrongGameTasks);
   const [completion, setCompletion] = useState<LevelCompletion | null>(null);

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { Provider, useStore } from 'react-redux';
 import { Test } from '@/core/build/testIdentifiers';
-import { GameMode, GameRoundType } from '@/core/enumerations';
+import { GameMode } from '@/core/enumerations';
 import { GameManager, gameSelectors } from '@/features/game';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
@@ -43,8 +43,8 @@ function Results() {
   const insets = useSafeArea();
   const styles = useMemo(() => getStyles(insets), [insets]);
   const isLearnRound = useAppSelector(({ game }) => game.settings?.gameMode === GameMode.LEARN);
-  const isReview = useAppSelector(({ game }) => game.settings?.gameRoundType === GameRoundType.REPETITION);
-  const title = useRoundTitle();
+  const isReview = useAppSelector(gameSelectors.isReview);
+  const category = useAppSelector(gameSelectors.getCategory);
   const [buttons, measureButtons] = useComponentSize();
   const [main, measureMain] = useComponentSize();
   const [promo, measurePromo] = useComponentSize();
@@ -64,7 +64,7 @@ function Results() {
             {localizedString('Results')}
           </StyledTextNew>
           <StyledTextNew heading={1} size="l" bold center numberOfLines={1}>
-            {title}
+            {isReview ? localizedString('Repetition') : category?.title}
           </StyledTextNew>
         </header>
         <div className={classes.main} style={styles.main} ref={measureMain}>
@@ -86,14 +86,4 @@ function Results() {
       />
     </main>
   );
-}
-
-function useRoundTitle(): string {
-  const category = useAppSelector(gameSelectors.getCategory);
-  const settings = useAppSelector((state) => state.game.settings);
-  if (settings?.gameMode === GameMode.LEARN && settings.gameRoundType === GameRoundType.REPETITION) {
-    return localizedString('Repetition');
-  }
-  const isKnown = settings?.gameMode === GameMode.LEARN || settings?.gameMode === GameMode.PLAY;
-  return (isKnown && category?.title) || '';
 }

@@ -20,7 +20,7 @@ import { gameSelectors } from '../gameSelectors';
 import { answerRecorder } from './answerRecorder';
 import { changeGameState, dispatch, game, select } from './currentRound';
 import { endGame } from './ending';
-import { findNextGroup } from './reviewGroups';
+import { findNextGroup, isFound } from './reviewGroups';
 import { isBetweenTasks } from './roundStates';
 import { isEndless, isReviewRound, reloadGameTasks } from './roundTasks';
 
@@ -143,8 +143,7 @@ export function closeGameTask(): void {
 /** Puts a missed question at the end of the round. */
 function askAgainUntilRight(): void {
   const task = select(gameSelectors.getCurrentGameTask);
-  const status = select(gameSelectors.getCurrentPlayerAnswer)?.resultStatus;
-  if (!task || status === ResultStatus.RIGHT || status === ResultStatus.CLOSE) return;
+  if (!task || isFound(task)) return;
   const last = select(gameSelectors.getSortedGameTasks).at(-1)?.index ?? 0;
   const missed = { ...task, missed: undefined };
   const again = { ...task, state: GameTaskState.IDLE, answers: {}, index: last + 1, missed };

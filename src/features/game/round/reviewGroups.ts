@@ -1,4 +1,11 @@
+import { ResultStatus } from '@/core/enumerations';
 import type { GameTask, RepetitionGroup } from '@/store/gameRecords';
+
+/** Whether the answer was right or nearly right. Any other place may be asked again. */
+export function isFound({ answers }: GameTask): boolean {
+  const status = Object.values(answers).at(0)?.resultStatus;
+  return status === ResultStatus.RIGHT || status === ResultStatus.CLOSE;
+}
 
 /** The next category with its open questions; null when all are answered. */
 export function findNextGroup(groups: readonly RepetitionGroup[], idleTasks: readonly GameTask[]) {

@@ -1,5 +1,6 @@
-import { GameTaskState, ResultStatus } from '@/core/enumerations';
+import { GameTaskState } from '@/core/enumerations';
 import type { GameTask } from '@/store/gameRecords';
+import { isFound } from '../round/reviewGroups';
 
 /** The number of places that a review round won't ask again. */
 export function countReviewed(
@@ -10,12 +11,6 @@ export function countReviewed(
 ): number {
   return taskUuids.filter((id) => {
     const task = tasks[id];
-    if (task?.state !== GameTaskState.FINISHED) return false;
-    const [answer] = Object.values(task.answers);
-    return (
-      !mustBeRight ||
-      answer?.resultStatus === ResultStatus.RIGHT ||
-      answer?.resultStatus === ResultStatus.CLOSE
-    );
+    return task?.state === GameTaskState.FINISHED && (!mustBeRight || isFound(task));
   }).length;
 }

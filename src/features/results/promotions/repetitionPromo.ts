@@ -1,7 +1,7 @@
 import { faClock, faHashtag } from '@fortawesome/free-solid-svg-icons';
 import RepetitionModeIllustration from '@/assets/illustrations/RepetitionModeIllustration.svg';
 import { AlertManager } from '@/core/AlertManager';
-import { GameMode, GameRoundType } from '@/core/enumerations';
+import { GameMode } from '@/core/enumerations';
 import { estimateTimeFormatted } from '@/core/reviewTime';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
@@ -28,8 +28,7 @@ export const repetitionPromo: PromoDefinition = {
     const category = useAppSelector(gameSelectors.getCategory);
     const numNewLocations = useAppSelector((state) => gameSelectors.getFinishedGameTasks(state).length);
     const isLearnRound = useAppSelector(
-      ({ game: { settings } }) =>
-        settings?.gameMode === GameMode.LEARN && settings.gameRoundType !== GameRoundType.REPETITION,
+      (state) => state.game.settings?.gameMode === GameMode.LEARN && !gameSelectors.isReview(state),
     );
     useAppSelector((state) => state.settings.LEARN_SCHEDULE);
     useAppSelector((state) => state.settings.LEARN_SCHEDULE_OPTED_IN);
