@@ -103,7 +103,7 @@ export const screenshotScenarios: readonly ScreenshotScenario[] = [
     mapVersion: MapVersion.COLOR,
     numCorrect: 7,
     numWrong: 1,
-    overrides: { level: { current: 1, of: 5, completed: 3, total: 5 } },
+    overrides: { level: { level: 1, numLevels: 5, done: 3, total: 5 } },
     zoomBounds: {
       default: EUROPE,
       en: null,
@@ -260,7 +260,7 @@ export const screenshotScenarios: readonly ScreenshotScenario[] = [
     gameType: GameType.MAP,
     mapVersion: MapVersion.COLOR,
     showPins: true,
-    overrides: { level: { current: 2, of: 5, completed: 4, total: 5 } },
+    overrides: { level: { level: 2, numLevels: 5, done: 4, total: 5 } },
     zoomBounds: {
       default: EUROPE,
       en: null,

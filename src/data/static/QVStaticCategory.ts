@@ -72,6 +72,15 @@ const WHOLE_WORLD: readonly (string | null)[] = ['default', '-90,-180,90,180'];
 /** Metres around a tap in which a place of the dashboard's map is found. */
 const TAP_RADIUS = 200_000;
 
+/** The level that the player is learning. */
+export interface OpenLevel {
+  level: number;
+  numLevels: number;
+  /** How many of its places were last answered right. */
+  done: number;
+  total: number;
+}
+
 /**
  * A category: locations that are learnt and played together, with the current player's filters, levels and progress.
  */
@@ -242,6 +251,15 @@ export class QVStaticCategory extends CategoryRecord {
 
   static getCurrentLevel(record: UserdataCategory | null, gameMode: GameMode, numLevels: number): number {
     return record?.getCurrentLevel(gameMode) || (gameMode === GameMode.LEARN ? 1 : numLevels + 1);
+  }
+
+  /** Null when there are no levels or all are done. Then the learnt percentage tells the progress. */
+  getOpenLevel(): OpenLevel | null {
+    const level = this.getCurrentLevel(GameMode.LEARN);
+    const numLevels = this.getNumLevels();
+    if (!this.levelsEnabled || level > numLevels) return null;
+    const done = this.getCompletedCountForCurrentLevel(GameMode.LEARN);
+    return { level, numLevels, done, total: this.getLocationsForLevelSlice(GameMode.LEARN).length };
   }
 
   /** Whether every level is done. A category without levels never is. */

@@ -74,9 +74,10 @@ function getSubtitle(state: StartButtonState, count: number): string | null {
     if (gameMode === GameMode.PLAY && count > 0) return localizedString('subtitle_random_round', { count });
     return hasPlayed ? null : firstRound;
   }
-  const level = category.getCurrentLevel(gameMode);
-  if (level <= 1 && category.getCompletedCountForCurrentLevel(gameMode) === 0) return firstRound;
-  if (level > category.getNumLevels()) return null;
-  const left = category.getRemainingCountForCurrentLevel(gameMode);
+  const open = category.getOpenLevel();
+  if (!open) return null;
+  const { level, done, total } = open;
+  if (level <= 1 && done === 0) return firstRound;
+  const left = total - done;
   return left > 0 ? localizedString('subtitle_locations_to_complete_level', { count: left, level }) : null;
 }

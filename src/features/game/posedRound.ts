@@ -1,10 +1,11 @@
 import type { CoordinateBounds } from '@/core/geo/CoordinateBounds';
+import type { OpenLevel } from '@/data/static/QVStaticCategory';
 import type { GameSlice } from '@/store/gameReducer';
 import type { RootState } from '@/store/store';
 
 /** Values that a store picture shows instead of the player's progress and the map's own view. */
 export interface ScreenshotOverrides {
-  level?: { current: number; of: number; completed: number; total: number };
+  level?: OpenLevel;
   /** How much of the category is learnt, if no level is set. */
   learnPercentage?: number;
   zoomBounds?: CoordinateBounds;

@@ -1,4 +1,3 @@
-import { GameMode } from '@/core/enumerations';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 
 /** How far a category is learnt, in the form in which its row shows it. */
@@ -8,19 +7,15 @@ export type RowProgress =
   | { kind: 'percentage'; percentage: number; color: string };
 
 export function getRowProgress(category: QVStaticCategory): RowProgress {
-  if (category.levelsEnabled) {
-    const level = category.getCurrentLevel(GameMode.LEARN);
-    const numLevels = category.getNumLevels();
-    const total = category.getLocationsForLevelSlice(GameMode.LEARN).length;
-    const share = total && category.getCompletedCountForCurrentLevel(GameMode.LEARN) / total;
-    if (level <= 1 && share === 0) return { kind: 'new' };
-    if (level <= numLevels) return { kind: 'level', level, numLevels, share };
-  } else if (category.getTotalPercentageString() === '-') {
-    return { kind: 'new' };
+  const open = category.getOpenLevel();
+  if (open) {
+    const { level, numLevels, done, total } = open;
+    return level <= 1 && done === 0
+      ? { kind: 'new' }
+      : { kind: 'level', level, numLevels, share: total && done / total };
   }
-  return {
-    kind: 'percentage',
-    percentage: category.getLearnPercentage() ?? 0,
-    color: category.getBackgroundColorLearn(),
-  };
+  const percentage = category.getLearnPercentage();
+  return percentage
+    ? { kind: 'percentage', percentage, color: category.getBackgroundColorLearn() }
+    : { kind: 'new' };
 }

@@ -1,5 +1,4 @@
 import { AppConstants } from '@/core/build/AppConstants';
-import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { staticData } from '@/core/look/staticData';
 import { useCurrentCategory } from '@/data/live/categoryHooks';
@@ -14,24 +13,21 @@ export function DashboardProgressBars() {
   useCategoryRecord(category);
   if (!category) return null;
 
-  const level = category.getCurrentLevel(GameMode.LEARN);
-  const numLevels = category.getNumLevels();
-  const percentage = category.getLearnPercentage();
   // Store pictures show the progress in the whole category.
-  const hasLevelBar = category.levelsEnabled && !AppConstants.isVariant('SCREENSHOT');
-  if (hasLevelBar && level <= numLevels) {
-    const completed = category.getCompletedCountForCurrentLevel(GameMode.LEARN);
-    const total = category.getLocationsForLevelSlice(GameMode.LEARN).length;
+  const open = AppConstants.isVariant('SCREENSHOT') ? null : category.getOpenLevel();
+  if (open) {
+    const { level, numLevels, done, total } = open;
     return (
       <Bar
         label={`${localizedString('Level')} ${level}/${numLevels}`}
         labelColor={StyleConstants.COLORS.PRIMARY}
-        value={`${completed}/${total}`}
-        share={total && completed / total}
+        value={`${done}/${total}`}
+        share={total && done / total}
         color={StyleConstants.COLORS.PRIMARY}
       />
     );
   }
+  const percentage = category.getLearnPercentage();
   if (percentage === null) return null;
   return (
     <Bar

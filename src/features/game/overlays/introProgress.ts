@@ -17,17 +17,17 @@ export function getIntroProgress(
   category: QVStaticCategory,
   { gameMode, gameRoundType }: Pick<GameRoundSettings, 'gameMode' | 'gameRoundType'>,
 ): IntroProgress {
-  const numLevels = category.getNumLevels() || 1;
-  const level = category.getCurrentLevel(gameMode);
-  const hasOpenLevel = category.levelsEnabled && level <= numLevels;
   if (gameMode === GameMode.LEARN) {
-    if (!hasOpenLevel) return { kind: 'progress', percentage: category.getLearnPercentage() ?? 0 };
-    const count = category.getLocationsForLevelSlice(gameMode).length;
-    const done = category.getCompletedCountForCurrentLevel(gameMode);
+    const open = category.getOpenLevel();
+    if (!open) return { kind: 'progress', percentage: category.getLearnPercentage() ?? 0 };
+    const { level, numLevels, done, total: count } = open;
     const filled = Math.max(STUB, count && Math.round((100 * done) / count));
     return { kind: 'level', level, numLevels, done, count, filled };
   }
+  const numLevels = category.getNumLevels();
+  const level = category.getCurrentLevel(gameMode);
   const size = category.getNumLocationsForCurrentLevel(gameMode);
   const count = getRoundLength(gameRoundType, size);
-  return hasOpenLevel ? { kind: 'difficulty', level, numLevels, count, size } : { kind: 'locations', count };
+  const isChosen = category.levelsEnabled && level <= numLevels;
+  return isChosen ? { kind: 'difficulty', level, numLevels, count, size } : { kind: 'locations', count };
 }

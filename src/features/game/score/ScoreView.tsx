@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { GameMode, GameRoundType, GameStates } from '@/core/enumerations';
+import { GameMode, GameStates } from '@/core/enumerations';
 import { LocationSmileyView } from '@/quiz/score/LocationSmileyView';
 import { scoreStyles } from '@/quiz/score/scoreStyles';
 import { useAppSelector } from '@/store/hooks';
@@ -12,7 +12,7 @@ import { LearnProgressLabel } from './LearnProgressLabel';
 import { LocalMultiplayerScoreView } from './LocalMultiplayerScoreView';
 import { LocationsScoreBox } from './LocationsScoreBox';
 import { RepetitionLocationsLabel } from './RepetitionLocationsLabel';
-import { useLevelAtStart } from './useLevelAtStart';
+import { useLevelInQuestion } from './useLevelInQuestion';
 
 const WITHOUT_SCORE: readonly GameStates[] = [
   GameStates.IDLE,
@@ -46,20 +46,18 @@ export function ScoreView() {
 function LearnView() {
   const category = useAppSelector(gameSelectors.getCurrentCategory);
   const location = useAppSelector(gameSelectors.getCurrentLocation);
-  const isReview = useAppSelector((state) => state.game.settings?.gameRoundType === GameRoundType.REPETITION);
+  const isReview = useAppSelector(gameSelectors.isReview);
   // Draws the face again after the first answer to a place, which creates the record that the face follows.
   useAppSelector(({ game }) => game.numCorrectGameTasks + game.numWrongGameTasks);
-  const atStart = useLevelAtStart();
+  const open = useLevelInQuestion(isReview ? null : category);
   const posed = useAppSelector(getScreenshotOverrides);
-  const hasOpenLevel = posed
-    ? posed.level !== undefined
-    : !isReview && category?.levelsEnabled === true && atStart.level <= category.getNumLevels();
+  const level = posed ? posed.level : open;
   return (
     <>
       {isReview && <RepetitionLocationsLabel />}
-      {hasOpenLevel && <DifficultyProgressBar {...atStart} />}
-      {!isReview && !hasOpenLevel && <LearnProgressLabel />}
-      {!hasOpenLevel && location && <LocationSmileyView key={location.uuid} location={location} />}
+      {level && <DifficultyProgressBar {...level} />}
+      {!isReview && !level && <LearnProgressLabel />}
+      {!level && location && <LocationSmileyView key={location.uuid} location={location} />}
       <DistanceScoreBox isPill />
     </>
   );

@@ -1,15 +1,13 @@
 import type { CSSProperties } from 'react';
-import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { staticData } from '@/core/look/staticData';
-import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { gameSelectors } from '@/features/game';
 import { ProgressBar } from '@/kit/ProgressBar';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 import { useAppSelector } from '@/store/hooks';
 import { DeltaBadge } from './DeltaBadge';
-import { getSessionProgress, type Standing } from './sessionProgress';
+import { getSessionProgress } from './sessionProgress';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
 
@@ -28,18 +26,6 @@ const styles = {
   side: { display: 'flex', alignItems: 'center', gap: PADDING.SMALL, minWidth: 0 },
 } as const satisfies Record<string, CSSProperties>;
 
-function getStanding(category: QVStaticCategory): Standing {
-  return {
-    hasLevels: category.levelsEnabled,
-    numLevels: category.getNumLevels(),
-    level: category.getCurrentLevel(GameMode.LEARN),
-    completed: category.getCompletedCountForCurrentLevel(GameMode.LEARN),
-    total: category.getLocationsForLevelSlice(GameMode.LEARN).length,
-    percentage: category.getLearnPercentage() ?? 0,
-    sizeOfLevel: (level) => category.getLocationsPerLevel(level),
-  };
-}
-
 /** The player's progress in the category since the session began. */
 export function ResultsProgressCard() {
   const category = useAppSelector(gameSelectors.getCategory);
@@ -48,7 +34,11 @@ export function ResultsProgressCard() {
   const percentage = useAppSelector((state) => state.game.sessionStartLearnPercentage);
   if (!category) return null;
 
-  const standing = getStanding(category);
+  const standing = {
+    open: category.getOpenLevel(),
+    percentage: category.getLearnPercentage() ?? 0,
+    sizeOfLevel: (passed: number) => category.getLocationsPerLevel(passed),
+  };
   const progress = getSessionProgress(standing, { level, completed, percentage });
   const isLevel = progress.kind === 'level';
   const color = isLevel ? COLORS.PRIMARY : staticData.getColorForPercentage(standing.percentage);
@@ -64,7 +54,7 @@ export function ResultsProgressCard() {
           <Side text={localizedString('label_score')} />
         )}
         {isLevel ? (
-          <Side text={`${progress.completed}/${progress.total}`} gain={progress.completedGain} />
+          <Side text={`${progress.done}/${progress.total}`} gain={progress.doneGain} />
         ) : (
           <Side text={`${progress.percentage}%`} gain={progress.percentageGain} unit="%" color={color} />
         )}

@@ -1,12 +1,9 @@
 import { expect, test } from 'vitest';
 import { getSessionProgress, type SessionStart, type Standing } from './sessionProgress';
 
+const open = { level: 1, numLevels: 7, done: 5, total: 8 };
 const standing: Standing = {
-  hasLevels: true,
-  numLevels: 7,
-  level: 1,
-  completed: 5,
-  total: 8,
+  open,
   percentage: 40,
   sizeOfLevel: (level) => [5, 6, 7][level - 1] ?? 0,
 };
@@ -17,36 +14,36 @@ test.each<[string, Partial<Standing>, Partial<SessionStart>, object]>([
     'more places of the same level',
     {},
     { level: 1, completed: 2 },
-    { levelGain: 0, completedGain: 3, bar: { from: 25, to: 63 } },
+    { levelGain: 0, doneGain: 3, bar: { from: 25, to: 63 } },
   ],
   [
     'two levels completed',
-    { level: 3, completed: 1 },
+    { open: { ...open, level: 3, done: 1 } },
     { level: 1, completed: 2 },
-    { levelGain: 2, completedGain: 10, bar: { from: 3, to: 13 } },
+    { levelGain: 2, doneGain: 10, bar: { from: 3, to: 13 } },
   ],
   [
     'a lower level than before',
     {},
     { level: 2, completed: 3 },
-    { levelGain: -1, completedGain: 2, bar: { from: 3, to: 63 } },
+    { levelGain: -1, doneGain: 2, bar: { from: 3, to: 63 } },
   ],
-  ['no session', {}, {}, { levelGain: 0, completedGain: 0, bar: { from: 3, to: 63 } }],
+  ['no session', {}, {}, { levelGain: 0, doneGain: 0, bar: { from: 3, to: 63 } }],
   [
     'a level without places',
-    { completed: 0, total: 0 },
+    { open: { ...open, done: 0, total: 0 } },
     { level: 1, completed: 0 },
-    { completedGain: 0, bar: { from: 3, to: 3 } },
+    { doneGain: 0, bar: { from: 3, to: 3 } },
   ],
   [
     'every level completed',
-    { level: 8, percentage: 80.5 },
+    { open: null, percentage: 80.5 },
     { level: 7, percentage: 80 },
     { kind: 'percentage', percentage: 81, percentageGain: 1, bar: { from: 80, to: 81 } },
   ],
   [
     'too small a gain to tell',
-    { hasLevels: false },
+    { open: null },
     { percentage: 39.6 },
     { kind: 'percentage', percentage: 40, percentageGain: 0 },
   ],

@@ -1,12 +1,8 @@
+import type { OpenLevel } from '@/data/static/QVStaticCategory';
+
 /** The player's present progress in a category. */
 export interface Standing {
-  hasLevels: boolean;
-  numLevels: number;
-  /** After the last level this is one higher than the number of levels. */
-  level: number;
-  /** The number of completed places on this level. */
-  completed: number;
-  total: number;
+  open: OpenLevel | null;
   /** 0 to 100. */
   percentage: number;
   sizeOfLevel(level: number): number;
@@ -21,15 +17,7 @@ export interface SessionStart {
 
 /** The content of the card. The bar grows from one percentage to another. */
 export type SessionProgress = { bar: { from: number; to: number } } & (
-  | {
-      kind: 'level';
-      level: number;
-      numLevels: number;
-      levelGain: number;
-      completed: number;
-      total: number;
-      completedGain: number;
-    }
+  | (OpenLevel & { kind: 'level'; levelGain: number; doneGain: number })
   | { kind: 'percentage'; percentage: number; percentageGain: number }
 );
 
@@ -40,8 +28,7 @@ const barWidth = (percentage: number) => Math.max(SLIVER, Math.round(percentage)
 
 /** Describes the progress by the level and its places, or by the percentage when there is no level. */
 export function getSessionProgress(now: Standing, start: SessionStart): SessionProgress {
-  const numLevels = now.numLevels || 1;
-  if (!now.hasLevels || now.level > numLevels) {
+  if (!now.open) {
     return {
       kind: 'percentage',
       percentage: Math.round(now.percentage),
@@ -49,28 +36,25 @@ export function getSessionProgress(now: Standing, start: SessionStart): SessionP
       bar: { from: barWidth(start.percentage ?? 0), to: barWidth(now.percentage) },
     };
   }
-  const { level, completed, total } = now;
+  const { level, done, total } = now.open;
   const levelGain = start.level === null ? 0 : level - start.level;
   const shareOf = (count: number) => (total ? (count / total) * 100 : 0);
   return {
     kind: 'level',
-    level,
-    numLevels,
+    ...now.open,
     levelGain,
-    completed,
-    total,
-    completedGain: start.completed === null ? 0 : completed - start.completed + getPassed(now, start.level),
+    doneGain: start.completed === null ? 0 : done - start.completed + countPassed(now, start.level, level),
     // On a new level the bar starts from the beginning.
     bar: {
       from: barWidth(levelGain === 0 ? shareOf(start.completed ?? 0) : 0),
-      to: barWidth(shareOf(completed)),
+      to: barWidth(shareOf(done)),
     },
   };
 }
 
 /** The number of places in the levels that were completed since then. */
-function getPassed({ level, sizeOfLevel }: Standing, startLevel: number | null): number {
+function countPassed({ sizeOfLevel }: Standing, from: number | null, level: number): number {
   let places = 0;
-  for (let passed = Math.max(startLevel ?? level, 1); passed < level; passed++) places += sizeOfLevel(passed);
+  for (let passed = Math.max(from ?? level, 1); passed < level; passed++) places += sizeOfLevel(passed);
   return places;
 }
