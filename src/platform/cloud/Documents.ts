@@ -95,14 +95,7 @@ export class Documents {
     Socket: SocketClass,
   ) {
     this.connection = new Connection(
-      {
-        socketAddress: owner.socketAddress,
-        token: owner.token,
-        onUser: owner.onUser,
-        onSignedOut: owner.onSignedOut,
-        onOpen: () => this.resume(),
-        onMessage: (message) => this.receive(message),
-      },
+      { ...owner, onOpen: () => this.resume(), onMessage: (message) => this.receive(message) },
       Socket,
     );
   }

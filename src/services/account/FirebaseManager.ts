@@ -240,24 +240,32 @@ export class Account extends AccountSession {
   /** Gives false when all generated addresses were taken, and throws other errors. */
   private async trySynthetic(): Promise<boolean> {
     const profileId = User.getCurrentId();
-    const { auth } = await this.cloud();
     // The profile may have an account that is only signed out for the moment.
     if (await this.signIn()) return true;
     if (User.getById(profileId)?.firebaseUid || (await this.getCredentials(profileId)))
       throw new Error(localizedString('online_error_reauthenticate'));
     for (let tries = 0; tries < SYNTHETIC_TRIES; tries++) {
       const credential = { username: generateSyntheticEmail(), password: generateSyntheticPassword() };
-      // Stores the credentials before it creates the account. If they were lost, nobody could sign in to it.
-      await this.setCredentials(credential, profileId, 'paused');
       try {
-        await auth.createAccount(credential.username, credential.password);
+        await this.createAccount(credential, profileId);
         return true;
       } catch (error) {
-        await this.resetCredentials(profileId);
         if (codeOf(error) !== EMAIL_IN_USE) throw error;
       }
     }
     return false;
+  }
+
+  /** Stores the credentials before it creates the account. If they were lost, nobody could sign in to it. */
+  private async createAccount(credential: Credential, profileId: string): Promise<void> {
+    const { auth } = await this.cloud();
+    try {
+      await this.setCredentials(credential, profileId, 'paused');
+      await auth.createAccount(credential.username, credential.password);
+    } catch (error) {
+      await this.resetCredentials(profileId);
+      throw error;
+    }
   }
 
   createUserWithEmailAndPassword = async (email: string, password: string): Promise<boolean> => {
@@ -265,14 +273,7 @@ export class Account extends AccountSession {
     if (!credential.username || !credential.password) return false;
     const { auth } = await this.cloud();
     if (auth.currentUser) return this.upgradeToFullAccount(credential.username, credential.password);
-    try {
-      await this.setCredentials(credential, undefined, 'paused');
-      await auth.createAccount(credential.username, credential.password);
-      return true;
-    } catch (error) {
-      await this.resetCredentials();
-      return showError(error);
-    }
+    return succeeds(() => this.createAccount(credential, User.getCurrentId()));
   };
 
   // Signing in with an address
