@@ -44,11 +44,11 @@ export const getGameRound = createListSelector(
     gameSelectors.getLocationOptions,
     getAnswers,
     getPlaces,
+    gameSelectors.isShared,
   ],
-  (game, category, target, gameType, options, answers, places): Round => {
+  (game, category, target, gameType, options, answers, places, isShared): Round => {
     const { currentGameTaskId, currentPlayerId, players } = game;
     const phase = PHASES[game.gameState] ?? null;
-    const isShared = game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER;
     return {
       phase,
       turn: `${currentGameTaskId} ${currentPlayerId}`,

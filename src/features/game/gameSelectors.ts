@@ -1,4 +1,4 @@
-import { GameTaskState, GameType, ResultStatus, ScoreModes } from '@/core/enumerations';
+import { GameMode, GameTaskState, GameType, ResultStatus, ScoreModes } from '@/core/enumerations';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { GameUtils } from '@/quiz/rounds/GameUtils';
@@ -21,6 +21,9 @@ const getCategory = ({ game }: RootState) => QVStaticCategory.getById(game.setti
 
 /** Whether the round asks the due reviews of all categories. */
 const isReview = ({ game }: RootState): boolean => isReviewRound(game.settings);
+
+/** Whether players pass the phone around. */
+const isShared = ({ game }: RootState): boolean => game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER;
 
 /** The category of the current question. Before the first one it is that of the round, or of the card that is shown. */
 const getCurrentCategory = (state: RootState) =>
@@ -119,6 +122,7 @@ export const gameSelectors = {
   getCurrentLocation,
   getCategory,
   isReview,
+  isShared,
   getCurrentCategory,
   getCurrentGameType,
   getCurrentShowPins,

@@ -1,7 +1,7 @@
 import { AnimatePresence } from 'motion/react';
 import type { CSSProperties } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
-import { GameMode, GameStates } from '@/core/enumerations';
+import { GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { staticData } from '@/core/look/staticData';
 import { styleUtils } from '@/core/look/styleUtils';
@@ -34,8 +34,7 @@ const styles = {
 export function MultiplayerResultsView() {
   const category = useAppSelector(gameSelectors.getCategory);
   const isEnded = useAppSelector(
-    ({ game }) =>
-      game.gameState === GameStates.FINAL_RESULTS && game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER,
+    (state) => state.game.gameState === GameStates.FINAL_RESULTS && gameSelectors.isShared(state),
   );
   const players = useAppSelector(gameSelectors.getSortedGamePlayers);
   return (

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
-import { GameMode, GameStates } from '@/core/enumerations';
+import { GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { appStyles } from '@/kit/appStyles';
 import { StyledTextNew } from '@/kit/StyledTextNew';
@@ -31,9 +31,7 @@ export function PlayerOverlayView() {
   const playerId = player?.uuid;
   const taskId = useAppSelector((state) => state.game.currentGameTaskId);
   const isActive = useAppSelector((state) => state.game.gameState === GameStates.ACTIVE);
-  const isMultiplayer = useAppSelector(
-    (state) => state.game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER,
-  );
+  const isMultiplayer = useAppSelector(gameSelectors.isShared);
   const [isShown, setIsShown] = useState(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new question is a new turn, also for the same player

@@ -1,5 +1,5 @@
 import { AudioManager } from '@/core/AudioManager';
-import { GameMode, GameStates, GameType, ResultStatus } from '@/core/enumerations';
+import { GameStates, GameType, ResultStatus } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { GameSettings } from '@/core/settings/GameSettings';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -61,7 +61,7 @@ export function confirmAnswer(): void {
   const confirmed = { ...answer, ...result, confirmed: true };
   const answered = storeAnswer(task, confirmed);
 
-  const isShared = settings.gameMode === GameMode.LOCAL_MULTIPLAYER;
+  const isShared = select(gameSelectors.isShared);
   const isWrong = confirmed.resultStatus === ResultStatus.WRONG;
   answerRecorder.record({
     store: () => recordAnswer(settings, task, confirmed),
@@ -69,8 +69,7 @@ export function confirmAnswer(): void {
       if (!isShared) dispatch(isWrong ? gameActions.wrongAnswer() : gameActions.correctAnswer());
     },
   });
-  if (isShared) switchToNextPlayer(answered);
-  else endGameTask();
+  switchToNextPlayer(answered);
 }
 
 /** Gives the turn to the next player, or shows the result when all have answered. */

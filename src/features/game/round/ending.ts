@@ -1,4 +1,4 @@
-import { GameMode, GameStates } from '@/core/enumerations';
+import { GameStates } from '@/core/enumerations';
 import { NavigationManager } from '@/core/NavigationManager';
 import { Logger } from '@/platform/logger';
 import { cancelConfirmation } from '@/quiz/rounds/confirmation';
@@ -71,5 +71,5 @@ function attempt(run: () => void): void {
 /** The results when players pass the phone around are part of the game screen. */
 function showFinalResults(): void {
   if (!changeGameState(GameStates.FINAL_RESULTS)) return;
-  if (game().settings?.gameMode !== GameMode.LOCAL_MULTIPLAYER) NavigationManager.navigate('Results');
+  if (!select(gameSelectors.isShared)) NavigationManager.navigate('Results');
 }

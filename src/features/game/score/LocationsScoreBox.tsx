@@ -1,4 +1,4 @@
-import { GameMode, ScoreModes } from '@/core/enumerations';
+import { ScoreModes } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { SpokenLabel } from '@/kit/Spoken';
 import { StyledText } from '@/kit/StyledText';
@@ -19,9 +19,7 @@ export function LocationsScoreBox() {
   const right = useAppSelector(gameSelectors.getNumResultsCorrect);
   const wrong = useAppSelector(gameSelectors.getNumResultsWrong);
   const isByDistance = useAppSelector(gameSelectors.getScoreMode) === ScoreModes.DISTANCE;
-  const isMultiplayer = useAppSelector(
-    (state) => state.game.settings?.gameMode === GameMode.LOCAL_MULTIPLAYER,
-  );
+  const isMultiplayer = useAppSelector(gameSelectors.isShared);
   if (started === 0) return null;
   if (isByDistance || isMultiplayer) {
     return (
