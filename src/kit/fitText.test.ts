@@ -27,3 +27,12 @@ test.each([
 ])('%s', async (_, fontSize, textWidth, shown) => {
   expect(await getShownSize(fontSize, textWidth)).toBeCloseTo(shown, 0);
 });
+
+test('a small text grows again when the window has more room', async () => {
+  expect(await getShownSize(12, 58)).toBeLessThan(12);
+  Object.defineProperty(element, 'clientWidth', { configurable: true, value: 58 });
+  window.dispatchEvent(new Event('resize'));
+  await new Promise(requestAnimationFrame);
+  await Promise.resolve();
+  expect(element.style.getPropertyValue('--fit')).toBe('');
+});

@@ -121,8 +121,12 @@ const sizes =
         if (changed.length > 0) requestAnimationFrame(() => changed.forEach(plan));
       });
 
+const fitAll = () => watched.forEach(plan);
+
 if (typeof document !== 'undefined') {
-  document.fonts?.addEventListener('loadingdone', () => watched.forEach(plan));
+  document.fonts?.addEventListener('loadingdone', fitAll);
+  // A small text in a box that is as wide as the text doesn't notice that there is more room now.
+  window.addEventListener('resize', () => requestAnimationFrame(fitAll));
 }
 
 /** Call it each time a text is drawn. It is only measured again when it has changed. */
