@@ -37,10 +37,14 @@ interface CountryFlagProps {
   style?: CSSProperties;
 }
 
-/** Draws nothing for a code without a flag. The country's name stands beside it, so the picture needs no text. */
+/**
+ * Draws nothing for a code without a flag. The flag is a background, because an `img` would show the last country's flag
+ * until this one has loaded.
+ */
 export function CountryFlag({ isoCode, size, style }: CountryFlagProps) {
   const flag = getFlag(isoCode);
   if (!flag) return null;
   const width = (size / flag.height) * flag.width;
-  return <img src={flag.address} alt="" height={size} width={width} style={{ display: 'block', ...style }} />;
+  const background = `url(${flag.address}) 0 0 / 100% 100%`;
+  return <div style={{ flex: 'none', width, height: size, background, ...style }} />;
 }
