@@ -29,7 +29,7 @@ export function ConfettiBurst() {
   const [size, measure] = useComponentSize();
   return (
     <div ref={measure} className={classes.confetti}>
-      {size && <Rain key={size.width} height={size.height} />}
+      {size && <Rain height={size.height} />}
     </div>
   );
 }
