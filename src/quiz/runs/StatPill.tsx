@@ -6,8 +6,6 @@ import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
 
 const { COLORS, HEIGHT, PADDING } = StyleConstants;
-/** How far the badge covers the pill. */
-const BADGE_OVERLAP = 7;
 
 const styles = {
   /** As wide as the longer one of badge and figure. Pills beside it stand on the same line. */
@@ -25,7 +23,9 @@ const styles = {
   },
   badge: {
     zIndex: 1,
-    marginBottom: -BADGE_OVERLAP,
+    justifySelf: 'center',
+    // It covers the edge of the pill, but not its label.
+    marginBottom: -PADDING.TINY,
     padding: `1px ${PADDING.MEDIUM}px`,
     borderRadius: PADDING.MEDIUM,
     backgroundColor: COLORS.GOLD,
