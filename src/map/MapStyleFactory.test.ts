@@ -177,6 +177,17 @@ describe('progress', () => {
     });
   });
 
+  test.each([WORLD_ID, 'us-states', 'mountains', 'marine'])(
+    'a tap on the dashboard finds places: %s',
+    (id) => {
+      const category = getCategory(id);
+      const style = new MapStyleFactory().getDashboardStyleForCategory(category, GameMode.LEARN);
+      expect(read(style).layers.map((layer) => layer.id)).toEqual(
+        expect.arrayContaining([...(category.sourceLayers ?? [])]),
+      );
+    },
+  );
+
   test('the results fill what was asked for, each on the map of its own category', async () => {
     const result = (id: string, categoryId: string, resultStatus: ResultStatus | null) => {
       const location = QVStaticLocation.getById(id);

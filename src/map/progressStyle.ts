@@ -49,6 +49,7 @@ function getRegionLayers(map: StyleLayers, land: string, line: string): Layers {
   const filters = isWorldOfPlaces ? null : map.getCountryLayerFilters(false);
   return [
     hasMountains && map.getMountainsFill(land),
+    map.categoryType === CategoryTypes.MARINE && map.getMarineFill('transparent'),
     map.getCountryFill(land, opacity, filters),
     map.getCountryOutlines(line, width, filters),
   ];
