@@ -46,12 +46,15 @@ test('border hop: a leg without a detour, a lost journey, and the next one', asy
     }).toPass();
     return (await run(page, 'getJourney')).status;
   };
+  // From a few countries no destination is as near as the first leg should be.
+  const { par } = await run(page, 'getJourney');
   while ((await hop(true)) === 'running');
   await expect(page.getByText('Perfect route!')).toBeVisible();
-  await expect(page.getByTestId('BH_HUD')).toHaveText('Leg1Hops13');
+  const hops = 10 - par + 7;
+  await expect(page.getByTestId('BH_HUD')).toHaveText(`Leg1Hops${hops}`);
 
   await press(page, ID.BUTTON_NEXT);
-  await expect(page.getByTestId('BH_HUD')).toHaveText('Leg2Hops13');
+  await expect(page.getByTestId('BH_HUD')).toHaveText(`Leg2Hops${hops}`);
   while ((await hop(false)) === 'running');
   const result = page.getByTestId('BH_RESULT_BANNER');
   await expect(result).toContainText(/Legs1.*New best!/);
