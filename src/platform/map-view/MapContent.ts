@@ -71,6 +71,17 @@ export class MapContent {
     for (const name of map.listImages()) if (other.images[name] !== this.images[name]) map.removeImage(name);
   }
 
+  /** A view that is only slightly farther than the one before is drawn with the same tiles, which are already there. */
+  keepTiles(map: LibraryMap, zoomBefore: number): void {
+    const zoom = map.getZoom();
+    for (const id of this.drawnSources.keys()) {
+      const source = map.getSource(id);
+      if (source?.type !== 'vector') continue;
+      const level = (source.roundZoom ? Math.round : Math.floor)(zoomBefore);
+      source.roundZoom = Math.floor(zoom) < level && Math.round(zoom) === level;
+    }
+  }
+
   /** Call it for a new map, which doesn't draw anything yet. */
   forgetDrawn(): void {
     this.drawnSources.clear();

@@ -320,6 +320,7 @@ export class MapEngine implements MapHandle {
     const { size, content } = other;
     const map = other.styledMap && other.letGo();
     if (!map || !this.host) return false;
+    const zoom = map.getZoom();
     // If the other map wasn't complete, its screen showed a picture. That stays until this map is complete.
     if (other.still) {
       if (!this.still) this.lay(other.still);
@@ -337,8 +338,10 @@ export class MapEngine implements MapHandle {
     this.enter({ name: 'shown', map });
     this.use(map);
     this.drawAnew(map);
-    // Asks for the new tiles at once. `drawAnew` may have removed the map.
+    // `drawAnew` may have removed the map.
     if (this.map !== map) return true;
+    this.content.keepTiles(map, zoom);
+    // Asks for the new tiles at once.
     if (isSameSize) askForTiles(map);
     else map.redraw();
     return true;
