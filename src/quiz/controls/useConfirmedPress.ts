@@ -1,10 +1,18 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { deviceTime } from '@/platform/clock';
 
-/**
- * Asks before something that can't be undone: only the second press confirms it. The control's text has to change with
- * `isAsking`. Then the second half of a double tap, which was meant for the first text, confirms nothing.
- */
+/** A second press within this time, in ms, is taken for a bounce of the first one. */
+const QUICK = 300;
+
+/** Asks before something that can't be undone: only the second press confirms it. */
 export function useConfirmedPress(onConfirm: () => void): { isAsking: boolean; press: () => void } {
   const [isAsking, setIsAsking] = useState(false);
-  return { isAsking, press: isAsking ? onConfirm : () => setIsAsking(true) };
+  const askedAt = useRef(0);
+  const press = () => {
+    if (!isAsking) {
+      askedAt.current = deviceTime();
+      setIsAsking(true);
+    } else if (deviceTime() - askedAt.current > QUICK) onConfirm();
+  };
+  return { isAsking, press };
 }

@@ -10,15 +10,19 @@ afterEach(() => {
   resetClock();
 });
 
-test('the first press only asks, the second forgets what was learnt', async () => {
+test('a double tap, however slow, forgets nothing; a second press does', async () => {
   await openFixture();
-  setClock(at('2031-05-09 20:00'));
+  const start = at('2031-05-09 20:00');
+  setClock(start);
   answer('france');
   const europe = getCategory(EUROPE_ID);
   render(<LearnResetRow category={europe} />);
   const press = () => fireEvent.click(screen.getByRole('button'));
   press();
+  setClock(start + 300);
+  press();
   expect(europe.getLearnPercentage()).toBeGreaterThan(0);
+  setClock(start + 800);
   press();
   expect(europe.getLearnPercentage()).toBe(0);
 });
