@@ -67,9 +67,9 @@ class AudioPlayer {
   /** A new best and a milestone may come together. One fanfare is enough for both. */
   playLevelComplete(): void {
     if (!SettingsManager.getValue('SOUND_ON')) return;
-    const fanfare = this.sounds.get('LEVEL_COMPLETE') ?? this.initSound('LEVEL_COMPLETE');
-    fanfare.setVolume(getVolume('LEVEL_COMPLETE'));
-    fanfare.resume();
+    const fanfare = this.sounds.get('LEVEL_COMPLETE');
+    fanfare?.setVolume(getVolume('LEVEL_COMPLETE'));
+    fanfare?.resume();
   }
 
   playTick(): void {

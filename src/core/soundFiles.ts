@@ -57,7 +57,7 @@ export const HIGHER: Partial<Record<SoundKey, readonly SoundKey[]>> = {
   MENU_CLICK: ['MENU_CLICK_2', 'MENU_CLICK_3', 'MENU_CLICK_4'],
 };
 
-/** Short and frequent sounds, which are loaded at the start. */
+/** All effects but the many voices. They are loaded at the start. */
 export const PRELOADED_SOUNDS: readonly SoundKey[] = [
   'FAIL',
   'MENU_CLICK',
@@ -77,6 +77,7 @@ export const PRELOADED_SOUNDS: readonly SoundKey[] = [
   'DAILY_CHIME_3',
   'DAILY_CHIME_4',
   'DAILY_CHIME_5',
+  'LEVEL_COMPLETE',
 ];
 
 /** The cheering voices. */

@@ -29,11 +29,20 @@ export function recordDay(): void {
  * player may have let the time of all questions run out.
  */
 export function recordRoundCompletion(mode: ENGAGEMENT_MODE): void {
+  countRound(mode);
+  celebrateSoon();
+}
+
+/** Counts a round whose last answer may still be visible, so it celebrates nothing yet. */
+export function countRound(mode: ENGAGEMENT_MODE): void {
   recordDay();
   const result = User.recordRoundCompletion(mode);
   if (!result) return;
   notifyEngagement();
   if (result.newlyEarnedIds.includes(FIRST_ROUND)) void requestPersistentStorage();
-  // A shield may have saved the streak during the round.
+}
+
+/** Shows new milestones, and the streak that a shield may have saved during the round. */
+export function celebrateSoon(): void {
   setTimeout(() => dataHooks.showPendingCelebrations(), CELEBRATION_DELAY);
 }

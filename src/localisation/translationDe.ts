@@ -434,7 +434,7 @@ export const translationDe: Translation = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto: 'Tippe auf Nachbarländer, um vom Start zum Ziel zu reisen.',
+  bh_howto: 'Tippe auf Nachbarländer, auch über das Meer hinweg, um vom Start zum Ziel zu reisen.',
   bh_start: 'Runde starten',
   bh_leg: 'Etappe',
   bh_hops: 'Hops',

@@ -430,7 +430,7 @@ export const translationEn = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto: 'Tap bordering countries to travel from start to destination.',
+  bh_howto: 'Tap neighbouring countries, also across the sea, to travel from start to destination.',
   bh_start: 'Start round',
   bh_leg: 'Leg',
   bh_hops: 'Hops',

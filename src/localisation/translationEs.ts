@@ -432,7 +432,8 @@ export const translationEs: Translation = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto: 'Toca los países vecinos para viajar desde la salida hasta el destino.',
+  bh_howto:
+    'Toca los países vecinos, también al otro lado del mar, para viajar desde la salida hasta el destino.',
   bh_start: 'Empezar la ronda',
   bh_leg: 'Etapa',
   bh_hops: 'Hops',

@@ -431,7 +431,8 @@ export const translationFr: Translation = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto: 'Touche les pays voisins pour voyager du départ à la destination.',
+  bh_howto:
+    "Touche les pays voisins, même de l'autre côté de la mer, pour voyager du départ à la destination.",
   bh_start: 'Lancer la manche',
   bh_leg: 'Étape',
   bh_hops: 'Hops',

@@ -431,7 +431,7 @@ export const translationIt: Translation = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto: 'Tocca i paesi confinanti per viaggiare dalla partenza alla destinazione.',
+  bh_howto: 'Tocca i paesi vicini, anche al di là del mare, per viaggiare dalla partenza alla destinazione.',
   bh_start: 'Inizia il round',
   bh_leg: 'Tappa',
   bh_hops: 'Hops',

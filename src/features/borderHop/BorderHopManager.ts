@@ -11,9 +11,8 @@ import {
   seaLinkKey,
   unclaimedNeighbors,
 } from '@/data/worldGraph';
-import { now } from '@/platform/clock';
+import { RunRecorder } from '@/quiz/runs/RunRecorder';
 import { RunTimers } from '@/quiz/runs/RunTimers';
-import { reportRun } from '@/quiz/runs/reportRun';
 import { store } from '@/store/store';
 import { type BorderHopLeg, type BorderHopResult, borderHopActions } from './borderHopReducer';
 import { generateRoute, getTargetParForLeg, MIN_TARGET_PAR } from './borderHopRoute';
@@ -26,7 +25,7 @@ const journey = () => store.getState().borderHop;
 /** Runs the game. Only this class changes the `borderHop` slice. */
 export class BorderHop {
   private readonly timers = new RunTimers<'next leg'>();
-  private startedAt: number | null = null;
+  private readonly recorder = new RunRecorder(ENGAGEMENT_MODE.BORDER_HOP);
   /** The starts and destinations of all legs of this journey, in both directions. */
   private readonly visitedPairs = new Set<string>();
 
@@ -41,7 +40,7 @@ export class BorderHop {
     this.visitedPairs.clear();
     const leg = this.makeLeg(1);
     if (!leg) return;
-    this.startedAt = now();
+    this.recorder.start();
     store.dispatch(borderHopActions.journeyStarted(leg));
   }
 
@@ -92,10 +91,10 @@ export class BorderHop {
     else this.endJourney('dead_end');
   }
 
-  /** Ends the journey without storing or counting it. */
+  /** Leaves the game. */
   reset(): void {
     this.timers.clear();
-    this.startedAt = null;
+    this.recorder.close();
     this.visitedPairs.clear();
     store.dispatch(borderHopActions.reset());
   }
@@ -129,20 +128,20 @@ export class BorderHop {
     const { legIndex, trailIds, claimedIds } = journey();
     const legsCompleted = endReason === 'dead_end' ? legIndex : legIndex - 1;
     const best = AppSettings.getBorderHopBestLegs();
-    const newBest = legsCompleted > best;
-    if (newBest) AppSettings.setBorderHopBestLegs(legsCompleted);
-    AppSettings.setBorderHopLastLegs(legsCompleted);
     if (endReason !== 'dead_end') AudioManager.playSoundAfterColors('FAIL');
     const result: BorderHopResult = {
       legsCompleted,
       totalCountries: new Set([...trailIds, ...claimedIds]).size,
       bestLegs: Math.max(best, legsCompleted),
-      newBest,
+      newBest: legsCompleted > best,
       endReason,
     };
     store.dispatch(borderHopActions.journeyFinished(result));
-    reportRun(ENGAGEMENT_MODE.BORDER_HOP, this.startedAt);
-    this.startedAt = null;
+    this.recorder.record(() => {
+      AppSettings.setBorderHopBestLegs(result.bestLegs);
+      AppSettings.setBorderHopLastLegs(legsCompleted);
+    });
+    this.recorder.close();
   }
 }
 

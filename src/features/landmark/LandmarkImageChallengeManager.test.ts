@@ -53,12 +53,13 @@ test('a new picture every five seconds, seven more after the last, then the coun
   expect(run()).toMatchObject({ lives: 0, reveal: { correct: false, startIndex: 4 } });
   expect(run().reveal?.landmarks).toHaveLength(5);
   expect(sounds).toEqual(['TICK', 'TICK', 'TICK', 'TICK', 'FAIL']);
+  // The run counts from here on, also if the player leaves while the answer is visible.
+  const runs = SettingsManager.getValue('LANDMARK_IMAGE_CHALLENGE_RUNS');
+  expect(runs).toMatchObject([{ score: 0, locations: 1, countriesCleared: 0, isBest: false }]);
 
   vi.advanceTimersByTime(9000);
   expect(run().status).toBe('finished');
-  expect(SettingsManager.getValue('LANDMARK_IMAGE_CHALLENGE_RUNS')).toMatchObject([
-    { score: 0, locations: 1, countriesCleared: 0, isBest: false },
-  ]);
+  expect(SettingsManager.getValue('LANDMARK_IMAGE_CHALLENGE_RUNS')).toEqual(runs);
 });
 
 test('wrong guesses cost points, the right one earns what is left and leads on', () => {

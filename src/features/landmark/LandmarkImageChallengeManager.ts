@@ -2,11 +2,10 @@ import { AudioManager } from '@/core/AudioManager';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
-import { now } from '@/platform/clock';
 import { loadImage } from '@/platform/images';
 import { withTimeout } from '@/platform/withTimeout';
+import { RunRecorder } from '@/quiz/runs/RunRecorder';
 import { RunTimers } from '@/quiz/runs/RunTimers';
-import { reportRun } from '@/quiz/runs/reportRun';
 import { recordRun } from '@/quiz/runs/runHistory';
 import { store } from '@/store/store';
 import { buildDeck, fitsPictures, scoreCountry } from './landmarkDeck';
@@ -16,14 +15,15 @@ import { type LandmarkCountry, type LandmarkSelection, licActions } from './land
 const PICTURE_PATIENCE = 5000;
 
 const run = () => store.getState().landmarkImageChallenge;
+const storeRun = () => recordRun('LANDMARK_IMAGE_CHALLENGE', run().scored);
 const tuning = () => SettingsManager.getConfiguration().LANDMARK_IMAGE_CHALLENGE;
 
 /** Runs the game. Only this class changes the `landmarkImageChallenge` slice. */
 export class LandmarkImageChallenge {
   private readonly timers = new RunTimers<'clue' | 'reveal'>();
+  private readonly recorder = new RunRecorder(ENGAGEMENT_MODE.LANDMARK);
   /** The settings of the game, which stay the same during a run. */
   private config = tuning();
-  private startedAt: number | null = null;
   /** Identifies the start that is waiting for its picture. A reset makes it invalid. */
   private start: symbol | null = null;
 
@@ -43,7 +43,7 @@ export class LandmarkImageChallenge {
     this.start = null;
 
     this.config = config;
-    this.startedAt = now();
+    this.recorder.start();
     store.dispatch(licActions.runStarted(deck, lives));
     this.scheduleClue();
   }
@@ -84,21 +84,20 @@ export class LandmarkImageChallenge {
     else this.scheduleClue();
   }
 
-  /** Ends the run without storing or counting it. */
+  /** Leaves the game. */
   reset(): void {
     this.start = null;
-    this.startedAt = null;
     this.timers.clear();
+    this.recorder.close();
     store.dispatch(licActions.reset());
   }
 
   endRun(): void {
     if (run().status !== 'running') return;
     this.timers.clear();
+    this.recorder.record(storeRun);
+    this.recorder.close();
     store.dispatch(licActions.runEnded());
-    reportRun(ENGAGEMENT_MODE.LANDMARK, this.startedAt);
-    this.startedAt = null;
-    recordRun('LANDMARK_IMAGE_CHALLENGE', run().scored);
   }
 
   /** The country that the player has to find. */
@@ -153,6 +152,7 @@ export class LandmarkImageChallenge {
   private failRound(country: LandmarkCountry): void {
     AudioManager.playSoundAfterColors('FAIL');
     store.dispatch(licActions.roundFailed(describe(country)));
+    if (run().lives <= 0) this.recorder.record(storeRun);
     this.showReveal();
   }
 

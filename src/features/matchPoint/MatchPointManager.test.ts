@@ -8,6 +8,7 @@ import { FxBus } from '@/quiz/effects/FxBus';
 import { store } from '@/store/store';
 import { MatchPoint } from './MatchPointManager';
 import { matchPointActions } from './matchPointReducer';
+import { selectMpResult } from './matchPointSelectors';
 
 const run = () => store.getState().matchPoint;
 const happened: string[] = [];
@@ -90,25 +91,19 @@ test('a wrong country costs a life once; territories cost nothing', async () => 
   expect(happened).toEqual(['FAIL', 'wrong', 'lifeLost 4']);
 });
 
-test('after the last life the answer stays until the player goes on', async () => {
+test('the last life decides the run, but its answer stays until the player goes on', async () => {
   await openWorld('hidden');
+  AppSettings.setMatchPointBest(99);
   manager.startRun();
   tap('C1', 'C10', 'C11', 'C12', 'C13', 'C14', 'C15');
+  expect([AppSettings.getMatchPointBest(), AppSettings.getMatchPointLast()]).toEqual([100, 100]);
   vi.advanceTimersByTime(60_000);
   expect(run()).toMatchObject({ status: 'reveal', livesRemaining: 0, roundsCleared: 0 });
+  expect(selectMpResult(store.getState())).toBeNull();
   manager.advanceRound();
-  expect(run()).toMatchObject({ status: 'finished', result: { score: 100, bestScore: 300 } });
-  expect([AppSettings.getMatchPointBest(), AppSettings.getMatchPointLast()]).toEqual([300, 100]);
+  expect(selectMpResult(store.getState())).toMatchObject({ score: 100, bestScore: 100, newBest: true });
   manager.startRun();
   expect(run()).toMatchObject({ status: 'running', livesRemaining: 5, score: 0 });
-});
-
-test('a run that is left after its last life counts', async () => {
-  await openWorld('hidden');
-  manager.startRun();
-  tap('C1', 'C10', 'C11', 'C12', 'C13', 'C14', 'C15');
-  manager.reset();
-  expect([run().status, AppSettings.getMatchPointLast()]).toEqual(['idle', 100]);
 });
 
 test('the best score is that of the best run', async () => {

@@ -6,20 +6,12 @@ import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import type { DataLanguage } from '@/localisation/localizedString';
-import { now } from '@/platform/clock';
 import { FxBus } from '@/quiz/effects/FxBus';
+import { RunRecorder } from '@/quiz/runs/RunRecorder';
 import { RunTimers } from '@/quiz/runs/RunTimers';
-import { reportRun } from '@/quiz/runs/reportRun';
 import { store } from '@/store/store';
 import { matchPointActions } from './matchPointReducer';
-import {
-  isLifeMilestone,
-  MAX_LIVES,
-  type MatchPointRoundType,
-  pointsForCorrect,
-  roundClearBonus,
-  timeBonus,
-} from './matchPointRules';
+import { type MatchPointRoundType, pointsForCorrect, roundClearBonus, timeBonus } from './matchPointRules';
 import type { MatchPointRound } from './roundBuilders';
 import { selectRound } from './selectRound';
 import { SPEED_ROUND_INTRO_MS } from './speedRounds';
@@ -39,6 +31,7 @@ const run = () => store.getState().matchPoint;
 /** Runs the game. Only this class changes the `matchPoint` slice, except for the hints before a run. */
 export class MatchPoint {
   private readonly timers = new RunTimers<'reveal' | 'intro' | 'countdown'>();
+  private readonly recorder = new RunRecorder(ENGAGEMENT_MODE.MATCH_POINT);
   private baseCriteria: readonly BaseCriterion[] = [];
   private language: DataLanguage | null = null;
   /** The rounds of this run, so that none is repeated. */
@@ -46,7 +39,6 @@ export class MatchPoint {
   /** The newest round is the last. */
   private recentRounds: readonly MatchPointRound[] = [];
   private lastType: MatchPointRoundType | null = null;
-  private startedAt: number | null = null;
 
   /** Prepares the criteria before the game needs them. */
   prewarm(): void {
@@ -70,7 +62,7 @@ export class MatchPoint {
     this.lastType = null;
     const round = this.generateRound(1);
     if (!round) return;
-    this.startedAt = now();
+    this.recorder.start();
     store.dispatch(matchPointActions.runStarted(round));
     this.startClock(round);
   }
@@ -111,11 +103,10 @@ export class MatchPoint {
     this.startClock(round);
   }
 
-  /** Leaves the game. A run without lives is over and counts; any other one is forgotten. */
+  /** Leaves the game. */
   reset(): void {
-    if (run().livesRemaining <= 0) this.advanceRound();
     this.timers.clear();
-    this.startedAt = null;
+    this.recorder.close();
     store.dispatch(matchPointActions.reset());
   }
 
@@ -146,8 +137,9 @@ export class MatchPoint {
     // Changes the score first, because the effects read it.
     store.dispatch(matchPointActions.correctTap(id, points));
     FxBus.emit({ type: 'correct', coordinate, points, streak, roundComplete });
-    if (isLifeMilestone(streak) && lives < MAX_LIVES) {
-      FxBus.emit({ type: 'lifeGained', remaining: lives + 1 });
+    const remaining = run().livesRemaining;
+    if (remaining > lives) {
+      FxBus.emit({ type: 'lifeGained', remaining });
       AudioManager.playSoundAfterColors('DAILY_CHIME_1');
     }
     if (roundComplete) AudioManager.playSoundAfterColors('LEVEL_COMPLETE');
@@ -173,6 +165,7 @@ export class MatchPoint {
     this.timers.clear();
     store.dispatch(matchPointActions.roundReveal(cleared));
     if (run().livesRemaining > 0) this.timers.start('reveal', REVEAL_DURATION_MS, () => this.advanceRound());
+    else this.recorder.record(storeResult);
   }
 
   private startClock({ type }: MatchPointRound): void {
@@ -198,16 +191,21 @@ export class MatchPoint {
 
   private endRun(): void {
     this.timers.clear();
-    const { roundsCleared, score } = run();
-    const best = AppSettings.getMatchPointBest();
-    const newBest = score > best;
-    if (newBest) AppSettings.setMatchPointBest(score);
-    AppSettings.setMatchPointLast(score);
-    const result = { roundsCleared, score, bestScore: Math.max(best, score), newBest };
-    store.dispatch(matchPointActions.runFinished(result));
-    reportRun(ENGAGEMENT_MODE.MATCH_POINT, this.startedAt);
-    this.startedAt = null;
+    this.recorder.record(storeResult);
+    this.recorder.close();
+    store.dispatch(matchPointActions.runFinished());
   }
+}
+
+/** The slice keeps the result until the last answer is gone. */
+function storeResult(): void {
+  const { roundsCleared, score } = run();
+  const best = AppSettings.getMatchPointBest();
+  const newBest = score > best;
+  if (newBest) AppSettings.setMatchPointBest(score);
+  AppSettings.setMatchPointLast(score);
+  const result = { roundsCleared, score, bestScore: Math.max(best, score), newBest };
+  store.dispatch(matchPointActions.runDecided(result));
 }
 
 /** The bonus for the remaining time of a speed round, or for a round without mistakes. */

@@ -72,6 +72,6 @@ test('lives, streak and score go on from round to round, and nothing into the ne
     mistakesThisRound: 0,
   });
   const result = { roundsCleared: 1, score: 450, bestScore: 450, newBest: true };
-  const again = play(second, matchPointActions.runFinished(result), matchPointActions.runStarted(question));
+  const again = play(second, matchPointActions.runDecided(result), matchPointActions.runStarted(question));
   expect(again).toEqual(start);
 });

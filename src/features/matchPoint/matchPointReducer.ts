@@ -61,6 +61,7 @@ export interface MatchPointState {
   readonly revealAutoCancelled: boolean;
   /** The hint on the card before a run. The map highlights its countries. */
   readonly idleTease: TeaseClue | null;
+  /** Known once the last life is lost, but only shown after the answer. */
   readonly result: MatchPointResult | null;
 }
 
@@ -145,7 +146,8 @@ const { actions, reducer: matchPoint } = defineSlice('mp', initialState, {
     ...startRound(state, question),
     score: state.score + bonus,
   }),
-  runFinished: (_, result: MatchPointResult) => ({ status: 'finished', result }),
+  runDecided: (_, result: MatchPointResult) => ({ result }),
+  runFinished: () => ({ status: 'finished' }),
   reset: () => initialState,
   idleTease: (_, idleTease: TeaseClue) => ({ idleTease }),
 });

@@ -13,7 +13,8 @@ export const selectMpTargetCount = (state: RootState) => state.matchPoint.target
 export const selectMpLives = (state: RootState) => state.matchPoint.livesRemaining;
 export const selectMpWrongIds = (state: RootState) => state.matchPoint.wrongIds;
 export const selectMpScore = (state: RootState) => state.matchPoint.score;
-export const selectMpResult = (state: RootState) => state.matchPoint.result;
+export const selectMpResult = ({ matchPoint: { status, result } }: RootState) =>
+  status === 'finished' ? result : null;
 export const selectMpStreak = (state: RootState) => state.matchPoint.streak;
 export const selectMpRoundIndex = (state: RootState) => state.matchPoint.roundIndex;
 export const selectMpIdleTease = (state: RootState) => state.matchPoint.idleTease;

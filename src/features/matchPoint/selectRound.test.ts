@@ -110,12 +110,14 @@ test('of two equally good rounds the one of another type wins', () => {
   expect([types('single'), types('timed')]).toEqual(['timed', 'single']);
 });
 
-test('a run begins with a simple question, however hard, unless there is none', () => {
+test('races come from the third round on, however hard the other questions are, unless there are none', () => {
   const shown = criterion('shown', 1, 40, visible);
-  const begin = (base: BaseCriterion[]) =>
-    selectRound({ base, roundIndex: 1, usedSignatures: new Set() })?.type;
-  expect(begin([criterion('hidden', 1, 5, { category: 'sport' }), shown])).toBe('single');
-  expect(begin([shown])).toBe('timed');
+  const choose = (roundIndex: number, base: BaseCriterion[]) =>
+    selectRound({ base, roundIndex, usedSignatures: new Set(), previousType: 'single', rng: () => 0.5 })
+      ?.type;
+  const hard = criterion('hidden', 1, 5, { category: 'sport' });
+  expect([1, 2, 3].map((round) => choose(round, [hard, shown]))).toEqual(['single', 'single', 'timed']);
+  expect(choose(1, [shown])).toBe('timed');
 });
 
 test('no question fits more than 60 countries', () => {

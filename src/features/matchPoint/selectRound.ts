@@ -23,6 +23,8 @@ interface Options {
 }
 
 const BUILDERS = [buildSingle, buildCompound, buildExclusion, buildTimed];
+/** A run begins with a simple question. Races against the clock come from the third round on. */
+const FIRST_BUILDERS = [[buildSingle], [buildSingle, buildCompound, buildExclusion]];
 const CANDIDATES = 12;
 /** A question that more countries match is too easy. */
 const MOST_MATCHES = 60;
@@ -41,9 +43,8 @@ export function selectRound(options: Options): MatchPointRound | null {
       .filter((round) => round !== null)
       .filter(({ matchIds, signature }) => matchIds.length <= MOST_MATCHES && !usedSignatures.has(signature))
       .map((round) => ({ ...round, difficulty: roundDifficulty(round) }));
-  // A run begins with a simple question if there is one, not with a race against the clock.
-  const simple = roundIndex === 1 ? buildWith([buildSingle]) : [];
-  const candidates: MatchPointRound[] = simple.length > 0 ? simple : buildWith(BUILDERS);
+  const wanted = buildWith(FIRST_BUILDERS[roundIndex - 1] ?? BUILDERS);
+  const candidates: MatchPointRound[] = wanted.length > 0 ? wanted : buildWith(BUILDERS);
   if (candidates.length === 0) return null;
 
   const target = targetDifficulty(roundIndex, (rng() - 0.5) * JITTER);

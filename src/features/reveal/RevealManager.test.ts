@@ -4,7 +4,6 @@ import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { openFixture } from '@/data/testing/fixture';
-import { User } from '@/data/userdata/User';
 import { store } from '@/store/store';
 import { Reveal } from './RevealManager';
 
@@ -43,6 +42,7 @@ beforeEach(async () => {
   manager = new Reveal();
   manager.teardown();
   manager.startRun();
+  showShape();
   sounds.length = 0;
 });
 afterEach(() => {
@@ -55,6 +55,7 @@ const target = () => run().deck[run().roundIndex];
 const optionOf = (isRight: boolean) =>
   run().options.find(({ countryId }) => (countryId === target().countryId) === isRight) ?? target();
 const guess = (isRight: boolean) => manager.guess(optionOf(isRight));
+const showShape = () => manager.setShown(target().countryId);
 
 test('each code stands once in the deck, only with a shape, and not as part of another country', () => {
   const codes = run().deck.map(({ countryId }) => countryId);
@@ -77,29 +78,28 @@ test('an early answer earns the bar, and a streak earns more', () => {
   expect([run().lives, run().bar]).toEqual([1, expect.closeTo(0.9)]);
 
   manager.nextRound();
+  // The time waits for the map.
+  vi.advanceTimersByTime(5000);
   expect(run()).toMatchObject({ roundIndex: 1, bar: 1, stage: 1, reveal: null });
+  showShape();
   vi.advanceTimersByTime(1900);
   guess(true);
   expect(run().scored[1].points).toBe(990);
   expect(sounds).toEqual(['WIN', 'WIN']);
 });
 
-test('a wrong answer ends the run once the player has seen the right one', () => {
-  const record = vi.spyOn(User, 'recordRoundCompletion');
+test('a wrong answer decides the run, which ends once the player has seen the right one', () => {
   guess(true);
   manager.nextRound();
   guess(false);
+  const runs = SettingsManager.getValue('REVEAL_RUNS');
+  expect(runs).toMatchObject([{ score: 1000, locations: 2, countriesCleared: 1, isBest: true }]);
   expect(run()).toMatchObject({ status: 'running', stage: 1, lives: 0, reveal: { correct: false } });
   expect(run().eliminated).toHaveLength(1);
-  expect(record).not.toHaveBeenCalled();
   manager.nextRound();
   manager.nextRound();
   expect(run().status).toBe('ended');
-  vi.advanceTimersByTime(100);
-  expect(record.mock.calls).toEqual([['reveal']]);
-  expect(SettingsManager.getValue('REVEAL_RUNS')).toMatchObject([
-    { score: 1000, locations: 2, countriesCleared: 1, isBest: true },
-  ]);
+  expect(SettingsManager.getValue('REVEAL_RUNS')).toEqual(runs);
 });
 
 test('so does an empty bar, after all of the country has shown', () => {
@@ -114,14 +114,4 @@ test('a run that is left leaves no trace', () => {
   manager.teardown();
   vi.advanceTimersByTime(60_000);
   expect([run().status, run().bar, SettingsManager.getValue('REVEAL_RUNS')]).toEqual(['idle', 1, []]);
-});
-
-test('a run that is left after its last life counts', () => {
-  guess(true);
-  manager.nextRound();
-  guess(false);
-  manager.teardown();
-  manager.teardown();
-  expect([run().status, SettingsManager.getValue('REVEAL_BEST')]).toEqual(['idle', 1000]);
-  expect(SettingsManager.getValue('REVEAL_RUNS')).toHaveLength(1);
 });

@@ -5,9 +5,8 @@ import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { QVStaticCountryMetrics } from '@/data/static/QVStaticCountryMetrics';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import { now } from '@/platform/clock';
+import { RunRecorder } from '@/quiz/runs/RunRecorder';
 import { RunTimers } from '@/quiz/runs/RunTimers';
-import { reportRun } from '@/quiz/runs/reportRun';
 import { recordRun } from '@/quiz/runs/runHistory';
 import { store } from '@/store/store';
 import { buildOptions, buildRevealDeck, isEligible, toCountryEntry } from './revealDeck';
@@ -17,20 +16,22 @@ import { barToPot, nextStreak, rampedDrainMs, stageForBar, streakMultiplier } fr
 const FULL_CONTEXT = 4;
 
 const run = () => store.getState().reveal;
+const storeRun = () => recordRun('REVEAL', run().scored);
 const tuning = () => SettingsManager.getConfiguration().REVEAL;
 
 /** Runs the game. Only this class changes the `reveal` slice. */
 export class Reveal {
   private readonly timers = new RunTimers<'drain'>();
+  private readonly recorder = new RunRecorder(ENGAGEMENT_MODE.REVEAL);
   private pool: readonly RevealCountry[] = [];
   private streak = 0;
-  private startedAt: number | null = null;
+  /** The code of the country whose shape the map shows. */
+  private shown: string | null = null;
 
-  /** Leaves the game. A run without lives is over and counts; any other one is forgotten. */
+  /** Leaves the game. */
   teardown(): void {
-    if (run().lives <= 0) this.nextRound();
     this.timers.clear();
-    this.startedAt = null;
+    this.recorder.close();
     store.dispatch(revealActions.reset());
   }
 
@@ -39,10 +40,15 @@ export class Reveal {
     this.pool = buildPool();
     const deck = buildRevealDeck(this.pool);
     if (deck.length === 0) return;
-    this.startedAt = now();
+    this.recorder.start();
     this.streak = 0;
     store.dispatch(revealActions.runStarted(deck, this.optionsFor(deck[0]), tuning().lives));
     this.startDrain();
+  }
+
+  /** The map has drawn the shape of a country. Until then its time doesn't run. */
+  setShown(countryId: string | null): void {
+    this.shown = countryId;
   }
 
   selectOption(option: RevealOption): void {
@@ -89,10 +95,9 @@ export class Reveal {
   endRun(): void {
     if (run().status !== 'running') return;
     this.timers.clear();
+    this.recorder.record(storeRun);
+    this.recorder.close();
     store.dispatch(revealActions.runEnded());
-    reportRun(ENGAGEMENT_MODE.REVEAL, this.startedAt);
-    this.startedAt = null;
-    recordRun('REVEAL', run().scored);
   }
 
   private getTarget(): RevealCountry | null {
@@ -110,7 +115,7 @@ export class Reveal {
     const step = settings.tickMs / rampedDrainMs(run().roundIndex, settings);
     this.timers.repeat('drain', settings.tickMs, () => {
       const { status, reveal, bar, stage } = run();
-      if (status !== 'running' || reveal) return;
+      if (status !== 'running' || reveal || this.shown !== this.getTarget()?.countryId) return;
       const left = Math.max(0, bar - step);
       const nextStage = stageForBar(left, settings.notches);
       if (nextStage > stage) AudioManager.playSoundAfterColors('TICK');
@@ -125,6 +130,7 @@ export class Reveal {
     AudioManager.playSoundAfterColors('FAIL');
     const target = this.getTarget();
     if (target) store.dispatch(revealActions.roundFailed(target));
+    if (run().lives <= 0) this.recorder.record(storeRun);
   }
 }
 

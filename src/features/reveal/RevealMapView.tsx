@@ -14,6 +14,7 @@ import {
 import { WaitingSea } from '@/quiz/map/WaitingSea';
 import { useLaterSelector } from '@/store/hooks';
 import { FULL_CONTEXT, mapStyleReveal } from './mapStyleReveal';
+import { RevealManager } from './RevealManager';
 import classes from './reveal.module.css';
 import { type RevealCountry, selectRevealCurrentTarget, selectRevealStage } from './revealReducer';
 
@@ -65,6 +66,7 @@ export function RevealMapView() {
         // The view widens when the neighbours are drawn. Earlier it would only show sea.
         onMapLoaded={() => {
           setMissing(null);
+          RevealManager.setShown(countryId);
           if (isWhole) frame(WIDENING);
         }}
         onMapMissing={setMissing}

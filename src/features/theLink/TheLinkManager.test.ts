@@ -79,31 +79,21 @@ test('no link comes twice in a run', () => {
   expect(asked.size).toBe(GROUPS.length);
 });
 
-test('the last life ends the run, once the player goes on', () => {
+test('the last life decides the run, which ends once the player goes on', () => {
   guess(true);
   for (let lives = 3; lives > 0; lives--) {
     manager.nextRound();
     guess(false);
   }
+  const runs = SettingsManager.getValue('THE_LINK_RUNS');
+  expect(runs).toMatchObject([{ score: 150, locations: 4, countriesCleared: 1, isBest: true }]);
+  expect(SettingsManager.getValue('THE_LINK_BEST')).toBe(150);
   vi.advanceTimersByTime(60_000);
   expect(run()).toMatchObject({ status: 'running', lives: 0 });
   manager.nextRound();
   manager.endRun();
   expect(run().status).toBe('ended');
-  expect(SettingsManager.getValue('THE_LINK_RUNS')).toMatchObject([
-    { score: 150, locations: 4, countriesCleared: 1, isBest: true },
-  ]);
-  expect(SettingsManager.getValue('THE_LINK_BEST')).toBe(150);
-});
-
-test('a run that is left after its last life counts', () => {
-  guess(true);
-  for (let lives = 3; lives > 0; lives--) {
-    manager.nextRound();
-    guess(false);
-  }
-  manager.teardown();
-  expect([run().status, SettingsManager.getValue('THE_LINK_BEST')]).toEqual(['idle', 150]);
+  expect(SettingsManager.getValue('THE_LINK_RUNS')).toEqual(runs);
 });
 
 test('the best score holds all points, also those for a long streak', () => {

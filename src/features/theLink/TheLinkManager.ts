@@ -5,17 +5,17 @@ import type { TeaseClue } from '@/data/criteria/teaseClue';
 import { recordDay } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import type { DataLanguage } from '@/localisation/localizedString';
-import { now, random } from '@/platform/clock';
+import { random } from '@/platform/clock';
 import { FxBus, type ScreenPoint } from '@/quiz/effects/FxBus';
+import { RunRecorder } from '@/quiz/runs/RunRecorder';
 import { RunTimers } from '@/quiz/runs/RunTimers';
-import { reportRun } from '@/quiz/runs/reportRun';
 import { recordRun } from '@/quiz/runs/runHistory';
 import { Stopwatch } from '@/quiz/runs/Stopwatch';
 import { store } from '@/store/store';
 import { buildLinkCriteria, type LinkCriteria, type LinkCriterion } from './linkCriteria';
 import { type LinkRound, selectLinkRound } from './linkRounds';
 import { type LinkOption, theLinkActions } from './theLinkReducer';
-import { isLifeMilestone, MAX_LIVES, pointsForCorrect, speedBonus } from './theLinkRules';
+import { pointsForCorrect, speedBonus } from './theLinkRules';
 
 /** How long the answer is shown before the next round starts, ms. */
 export const REVEAL_DURATION_MS = 5000;
@@ -26,10 +26,12 @@ const TEASE_ALL = 12;
 const TEASE_SOME = 6;
 
 const run = () => store.getState().theLink;
+const storeRun = () => recordRun('THE_LINK', run().scored, run().score);
 
 /** Runs the game. Only this class changes the `theLink` slice, except for the hints before a run. */
 export class TheLink {
   private readonly timers = new RunTimers<'reveal'>();
+  private readonly recorder = new RunRecorder(ENGAGEMENT_MODE.THE_LINK);
   private criteria: LinkCriteria = { stored: [], variants: [] };
   private language: DataLanguage | null = null;
   /** The families that this run has already asked for. */
@@ -37,7 +39,6 @@ export class TheLink {
   /** The newest family is the last. */
   private recentFamilies: readonly string[] = [];
   private roundIndex = 0;
-  private startedAt: number | null = null;
   /** The time since the question appeared. */
   private readonly answerTime = new Stopwatch();
 
@@ -50,12 +51,11 @@ export class TheLink {
     this.teardown();
   }
 
-  /** Leaves the game. A run without lives is over and counts; any other one is forgotten. */
+  /** Leaves the game. */
   teardown(): void {
-    if (run().lives <= 0) this.nextRound();
     this.timers.clear();
     this.answerTime.stop();
-    this.startedAt = null;
+    this.recorder.close();
     store.dispatch(theLinkActions.reset());
   }
 
@@ -83,8 +83,8 @@ export class TheLink {
     this.usedFamilies.clear();
     const round = this.generateRound(1);
     if (!round) return;
-    this.startedAt = now();
-    store.dispatch(theLinkActions.runStarted(round, MAX_LIVES));
+    this.recorder.start();
+    store.dispatch(theLinkActions.runStarted(round));
     this.answerTime.restart();
   }
 
@@ -100,18 +100,19 @@ export class TheLink {
     else AudioManager.playSoundAfterColors('FAIL');
     // Changes the score first, because the effects read it.
     store.dispatch(theLinkActions.optionGuessed({ pickedId: option.id, correct, points }));
+    const remaining = run().lives;
     if (correct) {
-      const streak = before + 1;
-      FxBus.emit({ type: 'correct', screenPoint, points, streak });
-      if (isLifeMilestone(streak) && lives < MAX_LIVES) {
-        FxBus.emit({ type: 'lifeGained', remaining: lives + 1 });
+      FxBus.emit({ type: 'correct', screenPoint, points, streak: before + 1 });
+      if (remaining > lives) {
+        FxBus.emit({ type: 'lifeGained', remaining });
         AudioManager.playSoundAfterColors('DAILY_CHIME_1');
       }
     } else {
       FxBus.emit({ type: 'wrong', screenPoint });
     }
     // After the last life the answer stays until the player continues.
-    if (run().lives > 0) this.timers.start('reveal', REVEAL_DURATION_MS, () => this.nextRound());
+    if (remaining > 0) this.timers.start('reveal', REVEAL_DURATION_MS, () => this.nextRound());
+    else this.recorder.record(storeRun);
   }
 
   /** The player looks at the answer, so the next round doesn't start automatically. */
@@ -138,11 +139,9 @@ export class TheLink {
   endRun(): void {
     if (run().status !== 'running') return;
     this.timers.clear();
-    const { scored, score } = run();
+    this.recorder.record(storeRun);
+    this.recorder.close();
     store.dispatch(theLinkActions.runEnded());
-    reportRun(ENGAGEMENT_MODE.THE_LINK, this.startedAt);
-    this.startedAt = null;
-    recordRun('THE_LINK', scored, score);
   }
 
   private generateRound(roundIndex: number): LinkRound | null {

@@ -96,11 +96,10 @@ function answer(state: TheLinkState, { pickedId, correct, points }: Guess): TheL
 
 /** The state of the game. */
 const { actions, reducer } = defineSlice('the_link', initialState, {
-  runStarted: (_, question: LinkQuestion, lives: number = MAX_LIVES) => ({
+  runStarted: (_, question: LinkQuestion) => ({
     ...initialState,
     ...showRound(question),
     status: 'running',
-    lives,
   }),
   optionGuessed: answer,
   nextRound: (_, question: LinkQuestion) => showRound(question),
