@@ -42,7 +42,8 @@ export function createBackup({ database, settings, limits }: Backend) {
     const [account] = await database.query<Account & { password: string }>(
       `select password, stamp,
           (select coalesce(sum(size), 0)::float8 from backup_changes where username = $1) as size,
-          $2 > stamp or exists (select from backup_gaps where began < $2 and $2 < ended) as "hasLost"
+          $2 > stamp or exists (select from backup_gaps where began < $2 and $2 < ended)
+            and not exists (select from backup_changes where username = $1 and stamp = $2) as "hasLost"
         from backup_accounts where username = $1`,
       [request.username, request.lastUpdate],
     );

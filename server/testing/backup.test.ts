@@ -1,15 +1,21 @@
 import { inflateSync } from 'node:zlib';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
+import { ResultStatus } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { changeProgress } from '@/data/databases';
+import { recordRoundCompletion } from '@/data/recordRoundCompletion';
 import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { answer } from '@/data/testing/answer';
-import { openWorld } from '@/data/testing/fixture';
+import { EUROPE_ID, getCategory, openWorld, WORLD_ID } from '@/data/testing/fixture';
+import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
+import { UserdataCategory } from '@/data/userdata/UserdataCategory';
 import { UserdataLocation } from '@/data/userdata/UserdataLocation';
+import { UserMilestone } from '@/data/userdata/UserMilestone';
 import { localizedString } from '@/localisation/localizedString';
+import { resetClock, setClock } from '@/platform/clock';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { generateSyntheticEmail } from '@/services/account/syntheticCredentials';
 import { DialogsManager } from '@/services/DialogsManager';
@@ -19,6 +25,8 @@ import { startBackend, until } from './backend';
 import { type BackupDevice, openDevice, reset, use } from './backupDevice';
 
 // The app's own backup against a real server: a phone and a tablet.
+
+const DAY = 86_400_000;
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 const { RELEASE } = AppConstants.CONFIGURATION.API;
@@ -81,6 +89,70 @@ test('two people stay two when their backups become one, and one plays on both d
   await syncOn(phone);
   expect(names()).toEqual(['Ada', 'Bo']);
   expect([count('france'), count('italy')]).toEqual([2, 1]);
+});
+
+test('a milestone for a streak that has ended comes along', async () => {
+  const now = Date.now();
+  for (const day of [9, 8, 7]) {
+    setClock(now - day * DAY);
+    recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
+  }
+  resetClock();
+  const earned = UserMilestone.getEarnedIds(User.getCurrentId());
+  expect(earned).toContain('streak_3');
+  await join();
+  choose('Ada');
+  expect(UserMilestone.getEarnedIds(User.getCurrentId())).toEqual(earned);
+});
+
+describe('what the player decides stays', () => {
+  const europe = () => UserdataCategory.getForCategoryId(EUROPE_ID, false);
+  const learnEurope = () => {
+    for (const { uuid } of getCategory(EUROPE_ID).locations.slice(0, 12)) answer(uuid);
+  };
+
+  test('whatever another device has still to send', async () => {
+    learnEurope();
+    UserdataCategory.setReviewState(EUROPE_ID, User.getCurrentId(), 'muted');
+    getCategory(EUROPE_ID).setIncludeDisputedLocations(true);
+    await join();
+    choose('Ada');
+    answer('france');
+    User.recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
+    use(phone);
+    getCategory(EUROPE_ID).resetLearnMode();
+    UserdataCategory.setReviewState(EUROPE_ID, User.getCurrentId(), 'active');
+    getCategory(EUROPE_ID).setIncludeDisputedLocations(false);
+    User.getCurrentUser()?.changeUsername('Anna');
+    for (const device of [phone, tablet, phone]) await syncOn(device);
+    for (const device of [phone, tablet]) {
+      use(device);
+      choose('Anna');
+      expect([count('france'), User.getCurrentUser()?.roundsCompleted]).toEqual([0, 1]);
+      const decided = { currentLevel: 1, reviewState: 'active', includeDisputedLocations: false };
+      expect(europe()).toMatchObject({ ...decided, learnPercentage: 0 });
+    }
+  });
+
+  test('when the reply to an upload was lost before', async () => {
+    await syncOn(phone);
+    setClock(Date.now() - 3 * DAY);
+    learnEurope();
+    answer('japan', ResultStatus.RIGHT, { categoryId: WORLD_ID });
+    resetClock();
+    const send = globalThis.fetch;
+    vi.stubGlobal('fetch', async (address: string, options: RequestInit) => {
+      await send(address, options);
+      throw new Error('lost');
+    });
+    await phone.backup.sync();
+    vi.unstubAllGlobals();
+    getCategory(EUROPE_ID).resetLearnMode();
+    LearnScheduleTask.deferTasksForLocations(['japan'], DAY / 1000);
+    await syncOn(phone);
+    expect([count('france'), count('japan'), europe()?.currentLevel]).toEqual([0, 1, 1]);
+    expect(LearnScheduleTask.getDueTasksCount()).toBe(0);
+  });
 });
 
 test('only a backup that was just loaded asks who plays, at home and not during a round', async () => {
@@ -159,6 +231,23 @@ test('a server that goes on with an older copy takes nothing from anybody', asyn
   expect([count('france'), count('italy')]).toEqual([2, 1]);
   await syncOn(tablet);
   expect([count('france'), count('italy')]).toEqual([2, 1]);
+});
+
+test('what one process stores while another one starts counts as known', async () => {
+  answer('france');
+  await join();
+  await backend.database.query(
+    'insert into backup_gaps select min(stamp) - 1, max(stamp) + 1000 from backup_accounts',
+  );
+  const send = vi.fn(globalThis.fetch);
+  vi.stubGlobal('fetch', send);
+  for (const device of [phone, tablet, phone]) {
+    await syncOn(device);
+    choose('Ada');
+    answer('france');
+    await syncOn(device);
+  }
+  expect([count('france'), send.mock.calls.length]).toEqual([4, 9]);
 });
 
 test('an account that the app made comes along, closed for whoever reads the server', async () => {

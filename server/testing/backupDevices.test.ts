@@ -61,6 +61,8 @@ class Course {
   readonly clocks = new Map<BackupDevice, number>();
   rounds = 0;
   readonly days = new Set<number>();
+  /** The last name that the player chose, if any. */
+  name = '';
   /** The most answers to each place on one device. */
   readonly answers = new Map<string, number>();
 
@@ -91,6 +93,11 @@ class Course {
       User.incrementLevelsCompleted(2);
       this.rounds++;
       this.days.add(Math.floor(time / DAY));
+      return;
+    }
+    if (random() < 0.1) {
+      this.name = `Ada ${time}`;
+      User.getById('me')?.changeUsername(this.name);
       return;
     }
     const place = pick(PLACES);
@@ -176,14 +183,15 @@ test.each<[what: string, Incident]>([
 
     for (const [place, count] of course.answers)
       expect(UserdataLocation.getForLocation(place)?.combinedRepetitions).toBeGreaterThanOrEqual(count);
-    const { days, rounds } = course;
+    const { days, rounds, name } = course;
     let streak = 0;
     while (days.has(Math.max(...days) - streak)) streak++;
     const profile = User.getById('me');
     const { roundsCompleted, levelsCompleted, dailiesCompleted } = profile ?? {};
     const counts = [roundsCompleted, levelsCompleted, dailiesCompleted];
     expect(counts, `course ${number}`).toEqual([rounds, 2 * rounds, rounds]);
-    if (what !== 'clocks are wrong')
-      expect(profile?.currentEngagementStreak, `course ${number}`).toBe(streak);
+    if (what === 'clocks are wrong') continue;
+    expect(profile?.currentEngagementStreak, `course ${number}`).toBe(streak);
+    expect(profile?.username, `course ${number}`).toContain(name);
   }
 });

@@ -72,6 +72,23 @@ test('the database alone knows who plays and what the best scores are', async ()
   expect([AppSettings.getCurrentUserID(), AppSettings.getMatchPointBest()]).toEqual(['ada', 250]);
 });
 
+test('what can no longer be read is taken from the backup, also after a restart', async () => {
+  await DatabaseManager.initialize();
+  answer('france');
+  AppSettings.setCloudDataLastUpdate(5);
+  const device = AppSettings.getBackupDevice();
+  await restart();
+  const stored = await openDB(DatabaseManager.getUserdataRealmPath());
+  await stored.put('entries', 'garbage', 'UserdataLocation/0');
+  stored.close();
+  for (let start = 0; start < 2; start++) {
+    await DatabaseManager.initialize();
+    expect([scoreOfFrance(), AppSettings.getCloudDataLastUpdate()]).toEqual([undefined, 0]);
+    expect(AppSettings.getBackupDevice()).not.toBe(device);
+    await restart();
+  }
+});
+
 describe('the packaged world', () => {
   test('is needed for the first start only', async () => {
     await DatabaseManager.initialize();

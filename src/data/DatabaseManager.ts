@@ -1,6 +1,6 @@
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
-import { AppSettings } from '@/core/settings/AppSettings';
+import { AppSettings, type SettingKey } from '@/core/settings/AppSettings';
 import { registerReviewHandlers } from '@/core/settings/reviewHandlers';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { localizedString } from '@/localisation/localizedString';
@@ -215,8 +215,22 @@ class Databases {
 
 export const DatabaseManager = new Databases();
 
-export const openProgress = (storage: Storage): Promise<Database> =>
-  openDatabase({ classes: userdataClasses(), storage, onError: reportSaveError });
+export async function openProgress(storage: Storage): Promise<Database> {
+  let isDamaged = false;
+  const onError = (error: unknown) => {
+    isDamaged ||= error instanceof DatabaseError && error.reason === 'damaged';
+    reportSaveError(error);
+  };
+  const database = await openDatabase({ classes: userdataClasses(), storage, onError });
+  // A device that knows nothing of the backup takes everything from it before it sends. Otherwise what is played next
+  // would replace on all devices what can't be read on this one.
+  const known = ['CLOUD_DATA_LAST_UPDATE_NEW', 'BACKUP_DEVICE'] satisfies SettingKey[];
+  if (isDamaged)
+    database.write(() => {
+      for (const name of known) database.delete(database.find(StoredText, name));
+    });
+  return database;
+}
 
 /** Builds the indexes and sorts the names in a quiet moment, since their first use is slow. */
 export function buildIndexes(): void {

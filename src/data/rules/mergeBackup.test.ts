@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { countsOfDevices, mergeProfiles, mergeRecords } from './mergeBackup';
+import { countsOfDevices, findDecided, mergeProfiles, mergeRecords, noteDecision } from './mergeBackup';
 
 const context = { device: 'phone', tomorrow: '2027-03-08' };
 const days = (from: number, to: number) =>
@@ -67,6 +67,38 @@ test.each<[what: string, own: object, backup: object, merged: object]>([
   ],
 ])('%s', (_, own, backup, merged) => {
   expect(mergeProfiles({ ...own }, { ...backup }, context)).toMatchObject(merged);
+});
+
+test.each<[what: string, own: object, backup: object, decided: object]>([
+  [
+    'the last decision on each field counts',
+    { decisions: 'birthday:1900000005,username:1900000001', username: 'Ada', birthday: null },
+    { decisions: 'username:1900000002', username: 'Anna', birthday: '2001-02-03' },
+    { decisions: 'birthday:1900000005,username:1900000002', username: 'Anna', birthday: null },
+  ],
+  [
+    'a reset takes all that was learnt, and what both know of is merged',
+    { decisions: 'combinedRepetitions:1900000001', combinedRepetitions: 0, combinedScore: 12 },
+    { decisions: '', combinedRepetitions: 50, combinedScore: 24 },
+    { decisions: 'combinedRepetitions:1900000001', combinedRepetitions: 0, combinedScore: 12 },
+  ],
+  [
+    'what both devices know of is merged',
+    { decisions: 'username:1900000001', username: 'Ada' },
+    { decisions: 'username:1900000001', username: 'Anna' },
+    { decisions: 'username:1900000001' },
+  ],
+  ['earlier versions decide nothing', { decisions: 'username:1900000001', username: 'Ada' }, {}, {}],
+])('%s', (_, own, backup, decided) => {
+  expect(findDecided({ ...own }, { ...backup })).toMatchObject(decided);
+});
+
+test('a decision is later than those that the device knows, whatever its clock says', () => {
+  const first = noteDecision(null, ['username'], 1_900_000_000);
+  expect(noteDecision(first, ['username'], 86_400)).toBe('username:1900000001');
+  expect(noteDecision(null, ['combinedScore', 'combinedRepetitions'], 5)).toBe(
+    'combinedRepetitions:0000000005',
+  );
 });
 
 test('a device notes what it has added, and nothing while it has added nothing', () => {

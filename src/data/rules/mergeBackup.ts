@@ -80,6 +80,38 @@ const unite = (a: unknown, b: unknown) => [
   ...new Set([...textOf(a).split(','), ...textOf(b).split(',')].filter(Boolean)),
 ];
 
+// Decisions of the player, such as a new name or a reset. A record notes the time of the last one on each field, as
+// "birthday:1924992000,username:1924992000". Ten digits let them sort as text.
+
+/** The last decision on each field. */
+const listDecisions = (a: unknown, b: unknown) => {
+  const all = unite(a, b).sort();
+  return [...new Map(all.map((decision) => [decision.split(':')[0], decision])).values()];
+};
+
+const groupOf = (name: string) => GROUPS.find((fields) => fields.includes(name)) ?? [name];
+
+/** The field `decisions` after one on these fields. It is later than all that the device knows, even by a wrong clock. */
+export function noteDecision(decisions: string | null, fields: readonly string[], now: number): string {
+  const times = unite(decisions, '').map((decision) => Number(decision.split(':')[1]) || 0);
+  const time = String(Math.max(now, ...times.map((known) => known + 1))).padStart(10, '0');
+  return listDecisions(decisions, fields.map((name) => `${groupOf(name)[0]}:${time}`).join()).join();
+}
+
+/** The fields on which the player has decided on one device without the other knowing it. The last decision counts. */
+export function findDecided(own: Fields, backup: Fields): Fields {
+  // Earlier versions of the app note no decisions.
+  if (backup.decisions === undefined) return {};
+  const decisions = listDecisions(own.decisions, backup.decisions);
+  const decided: Fields = { decisions: decisions.join() };
+  for (const decision of decisions) {
+    const knowing = [own, backup].filter((fields) => unite(fields.decisions, '').includes(decision));
+    if (knowing.length === 1)
+      for (const name of groupOf(decision.split(':')[0])) decided[name] = knowing[0][name];
+  }
+  return decided;
+}
+
 // Counts: each device can only add to them, and the profile notes what each has added.
 
 const COUNTS = ['roundsCompleted', 'levelsCompleted', 'dailiesCompleted'];

@@ -27,7 +27,7 @@ import { isRight, learnPercentage, wasEverRight } from '../rules/learnProgress';
 import { levelBounds, levelOfLocation } from '../rules/levels';
 import { choosePlayLocations } from '../rules/playChoice';
 import { notifyCategoryProgress, notifyCategoryProgressOnce } from '../ticks';
-import { changeRecord } from '../userdata/backup';
+import { changeRecord, decided } from '../userdata/backup';
 import { LearnSchedule } from '../userdata/LearnSchedule';
 import { LearnScheduleTask } from '../userdata/LearnScheduleTask';
 import { Score, type ScoreDisplaySummary } from '../userdata/Score';
@@ -152,7 +152,7 @@ export class QVStaticCategory extends CategoryRecord {
     change: Partial<Pick<UserdataCategory, 'includeDependentLocations' | 'includeDisputedLocations'>>,
   ): void {
     const record = this.getUserdata(true);
-    changeProgress(() => Object.assign(record, change));
+    changeProgress(() => Object.assign(record, decided(record, change)));
     QVStaticCategory.customFiltersUpdated();
   }
 
@@ -280,9 +280,7 @@ export class QVStaticCategory extends CategoryRecord {
   setCurrentLevel(level: number | null, gameMode: GameMode): void {
     if (gameMode === GameMode.LEARN) return;
     const record = this.getUserdata(true);
-    changeProgress(() => {
-      record.currentLevelPlay = level;
-    });
+    changeProgress(() => Object.assign(record, decided(record, { currentLevelPlay: level })));
   }
 
   /**

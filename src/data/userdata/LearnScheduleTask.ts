@@ -55,11 +55,15 @@ export class LearnScheduleTask extends LearnScheduleTaskRecord {
     else Logger.error('[DATA] LearnScheduleTask:createFromGameTask:error', gameTask);
   }
 
-  /** Schedules the review that follows from a location's record. Reviews themselves aren't backed up. */
-  static scheduleFromRecord(recordId: string): void {
+  /**
+   * Schedules the review that follows from a location's record, as reviews themselves aren't backed up. If it was already
+   * scheduled for `known`, it stays where it is: the player may have put it off.
+   */
+  static scheduleFromRecord(recordId: string, known?: number | null): void {
     const record = findInProgress(UserdataLocation, recordId);
     const { userId, locationId, lastCategoryId, sm2_repetitionTimestamp: due } = record ?? {};
     if (!record || !userId || !locationId) return;
+    if (due && due === known && findInProgress(LearnScheduleTask, `${locationId}-${userId}`)) return;
     if (due && lastCategoryId)
       schedule(userId, locationId, lastCategoryId, dayOf(due), addDays(due, -(record.sm2_interval ?? 0)));
     else

@@ -31,7 +31,14 @@ import {
   updateStreak,
 } from '../rules/streaks';
 import { notifyUserProfile } from '../ticks';
-import { changeRecord, markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
+import {
+  changeRecord,
+  decided,
+  markAllAsPending,
+  type PlainRecord,
+  takeFromBackup,
+  toSyncItems,
+} from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { deleteProfile } from './profileRecords';
 import { Score } from './Score';
@@ -76,7 +83,7 @@ export class User extends UserRecord {
   }
 
   changeUsername(username: string): void {
-    this.change({ username });
+    this.change(decided(this, { username }));
     notifyUserProfile();
     dataHooks.syncBackup();
   }
@@ -180,7 +187,8 @@ export class User extends UserRecord {
   }
 
   static setBirthday(birthday: Date | null): void {
-    User.getCurrentUser()?.change({ birthday });
+    const user = User.getCurrentUser();
+    user?.change(decided(user, { birthday }));
   }
 
   /** True once for each kind of round: the call itself marks the introduction as shown. */
@@ -258,7 +266,9 @@ export class User extends UserRecord {
   /** Stores the milestones that the profile has reached, and gives the new ones. Only the first ones are celebrated. */
   private earnMilestones(celebrations: number): string[] {
     const earned = new Set(UserMilestone.getEarnedIds(this.uuid));
-    const ids = evaluateMilestones(this.getMilestoneMetrics(), earned);
+    // The longest streak counts, as another device may hear of it only after its end.
+    const streak = this.longestEngagementStreak ?? 0;
+    const ids = evaluateMilestones({ ...this.getMilestoneMetrics(), streak }, earned);
     ids.forEach((id, place) => {
       UserMilestone.create(this.uuid, id, place >= celebrations);
     });

@@ -1,8 +1,15 @@
 import { GameMode } from '@/core/enumerations';
 import type { Collection } from '@/platform/database';
 import { changeProgress, findInProgress, progressRecords } from '../databases';
-import { changeRecord, markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
-import { LOCAL, UserdataCategoryRecord } from './schemas';
+import {
+  changeRecord,
+  decided,
+  markAllAsPending,
+  type PlainRecord,
+  takeFromBackup,
+  toSyncItems,
+} from './backup';
+import { UserdataCategoryRecord } from './schemas';
 import { User } from './User';
 
 /** "muted" takes the category out of the reviews; "active" tells other devices that it is back in. */
@@ -32,12 +39,13 @@ export class UserdataCategory extends UserdataCategoryRecord {
 
   /** Back to the state before any learn answer. */
   initializeLearnMode(): void {
-    changeRecord<UserdataCategory>(this, {
+    const initial = {
       learnPercentage: null,
       currentLevel: 1,
       currentLevelLearn: null,
       learnProgressStatusCompletedShown: false,
-    });
+    };
+    changeRecord<UserdataCategory>(this, decided(this, initial));
   }
 
   getPlainObject(): PlainRecord {
@@ -92,18 +100,16 @@ export class UserdataCategory extends UserdataCategoryRecord {
   static unmute(records: Iterable<UserdataCategory>): void {
     changeProgress(() => {
       for (const record of records)
-        if (record.reviewState === 'muted') changeRecord(record, { reviewState: 'active' });
+        if (record.reviewState === 'muted') changeRecord(record, decided(record, { reviewState: 'active' }));
     });
   }
 
   static setReviewState(categoryId: string, userId: string, reviewState: ReviewState): void {
-    changeProgress((database) =>
-      database.create(
-        UserdataCategory,
-        { uuid: `${userId}-${categoryId}`, userId, categoryId, reviewState, lastSource: LOCAL },
-        'update',
-      ),
-    );
+    changeProgress((database) => {
+      const ids = { uuid: `${userId}-${categoryId}`, userId, categoryId };
+      const record = database.create(UserdataCategory, ids, 'update');
+      changeRecord(record, decided(record, { reviewState }));
+    });
   }
 
   // Backup

@@ -7,7 +7,14 @@ import { currentDay, isFromFuture, nowInSeconds } from '../present';
 import { addDays, dayOf } from '../rules/calendar';
 import { CONFIGURATION, nextCombinedScore, nextReviewState } from '../rules/learningScore';
 import type { QVStaticLocation } from '../static/QVStaticLocation';
-import { changeRecord, markAllAsPending, type PlainRecord, takeFromBackup, toSyncItems } from './backup';
+import {
+  changeRecord,
+  decided,
+  markAllAsPending,
+  type PlainRecord,
+  takeFromBackup,
+  toSyncItems,
+} from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { LearnScheduleTask } from './LearnScheduleTask';
 import { UserdataLocationRecord } from './schemas';
@@ -43,7 +50,7 @@ export class UserdataLocation extends UserdataLocationRecord {
 
   /** Back to the state before any learn answer; play results stay. */
   initializeLearnMode(): void {
-    changeRecord<UserdataLocation>(this, {
+    const initial = {
       sm2_repetitions: 0,
       sm2_q: CONFIGURATION.SM_Q_DEFAULT,
       sm2_ef: CONFIGURATION.SM_EF_DEFAULT,
@@ -52,7 +59,8 @@ export class UserdataLocation extends UserdataLocationRecord {
       combinedScore: CONFIGURATION.COMBINED_SCORE_INIT,
       combinedRepetitions: 0,
       lastResultStatus: null,
-    });
+    };
+    changeRecord<UserdataLocation>(this, decided(this, initial));
   }
 
   getPlainObject(): PlainRecord {

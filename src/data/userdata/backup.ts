@@ -1,6 +1,7 @@
 import { accept, type DataClass, type DataRecord } from '@/platform/database';
 import { changeProgress, findInProgress, progressRecords } from '../databases';
-import { mergeRecords } from '../rules/mergeBackup';
+import { nowInSeconds } from '../present';
+import { findDecided, mergeRecords, noteDecision } from '../rules/mergeBackup';
 import { LOCAL } from './schemas';
 
 /** What the backup exchanges: every stored field under its name. */
@@ -22,6 +23,12 @@ const STORED = 'cloud';
 export function changeRecord<R extends Pick<BackedUp, 'lastSource'>>(record: R, values: Partial<R>): void {
   changeProgress(() => Object.assign(record, values, { lastSource: LOCAL }));
 }
+
+/** Marks values as the player's decision, which no device undoes that doesn't know it yet. */
+export const decided = <V extends object>(record: { decisions: string | null }, values: V) => ({
+  ...values,
+  decisions: noteDecision(record.decisions, Object.keys(values), nowInSeconds()),
+});
 
 /** Whether the backup lacks the record, or may lack it. */
 const isPending = (record: BackedUp) => record.lastSource !== STORED && !record.isBlank;
@@ -76,14 +83,18 @@ export function takeFromBackup<R extends BackedUp>(
   const { uuid } = values;
   if (typeof uuid !== 'string') return null;
   return changeProgress((database) => {
-    const own = database.find(Class, uuid);
-    const merged = own && isPending(own) ? merge(own.toJSON(), values) : values;
+    const record = database.find(Class, uuid);
+    const own = record?.toJSON() ?? {};
+    const merged = {
+      ...(record && isPending(record) ? merge(own, values) : values),
+      ...findDecided(own, values),
+    };
     const isNews = Object.keys(merged).some(
       (name) => name !== 'lastSource' && !isSame(merged[name], values[name]),
     );
     // Each field of `merged` comes from a record of this class.
-    const record = { ...merged, lastSource: isNews ? LOCAL : values.lastSource } as Partial<R>;
-    return database.create(Class, record, 'update');
+    const fields = { ...merged, lastSource: isNews ? LOCAL : values.lastSource } as Partial<R>;
+    return database.create(Class, fields, 'update');
   });
 }
 

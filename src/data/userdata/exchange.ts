@@ -1,6 +1,6 @@
 import type { BackupData, BackupProfile } from '@shared/records/backup';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { changeProgress } from '../databases';
+import { changeProgress, findInProgress } from '../databases';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { QVStaticLocation } from '../static/QVStaticLocation';
 import { notifyCategoryProgress, notifyCategoryProgressOnce } from '../ticks';
@@ -71,8 +71,9 @@ export async function takeBackup(userdata: BackupData): Promise<ProfileUidConfli
       });
     for (const [key, row] of Object.entries(locations ?? {}))
       add(() => {
+        const known = findInProgress(UserdataLocation, key)?.sm2_repetitionTimestamp;
         UserdataLocation.updateFromRemote(row);
-        LearnScheduleTask.scheduleFromRecord(key);
+        LearnScheduleTask.scheduleFromRecord(key, known);
         if (!isMerged(UserdataLocation, key)) return;
         for (const category of QVStaticLocation.getById(String(row.locationId))?.categories ?? [])
           merged.add(category);

@@ -58,6 +58,8 @@ export const UserRecord = dataClass({
     introLearnMode: bool(false),
     introPlayMode: bool(false),
     introMultiplayerMode: bool(false),
+    /** When the player last decided on which field, see `rules/mergeBackup.ts`. */
+    decisions: text('').orNull,
   },
 });
 
@@ -90,6 +92,8 @@ export const UserdataLocationRecord = dataClass({
     lastSource: text(LOCAL).orNull,
     /** The category in which the location was learnt when its next review was scheduled. */
     lastCategoryId: text().orNull,
+    /** When the player last decided on which field, see `rules/mergeBackup.ts`. */
+    decisions: text('').orNull,
   },
 });
 
@@ -119,6 +123,8 @@ export const UserdataCategoryRecord = dataClass({
     currentLevelPlay: int().orNull,
     includeDependentLocations: bool(false),
     includeDisputedLocations: bool(false),
+    /** When the player last decided on which field, see `rules/mergeBackup.ts`. */
+    decisions: text('').orNull,
   },
 });
 

@@ -145,11 +145,12 @@ export class Backup {
   }
 
   private async changeAccount(credentials: BackupCredentials): Promise<BackupCredentials> {
+    // First, as the page may be closed meanwhile: then the device only sends everything again.
+    beginAnew();
     await credentialStore.set(SERVICE, credentials);
     this.credentials = credentials;
     // These profiles were deleted while the device had another backup.
     AppSettings.setDeletedProfiles([]);
-    beginAnew();
     return credentials;
   }
 
