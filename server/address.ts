@@ -16,15 +16,12 @@ export function addressOf(
 /** Some proxies add the port: "192.0.2.7:443", "[2001:db8::1]:443". */
 const WITH_PORT = /^(?:([\d.]+)|\[(.+)\]):\d+$/;
 
-/** An IPv6 connection gets a whole network of addresses. They count as one address, however they are written. */
+/** An IPv6 line may have 256 networks of addresses. All count as one address, however they are written. */
 function toNetwork(written: string): string {
   const text = written.replace(WITH_PORT, '$1$2');
   if (!ipaddr.isValid(text)) return text;
   const address = ipaddr.process(text);
-  return address instanceof ipaddr.IPv6
-    ? address.parts
-        .slice(0, 4)
-        .map((part) => part.toString(16))
-        .join(':')
-    : address.toString();
+  return (
+    address instanceof ipaddr.IPv6 ? ipaddr.IPv6.networkAddressFromCIDR(`${address}/56`) : address
+  ).toString();
 }

@@ -70,8 +70,10 @@ test('the log of a failure holds no values of players', async () => {
   log.mockRestore();
 });
 
-test('more than any call needs is refused', async () => {
-  const body = `["${'x'.repeat(1_000_000)}"]`;
+test.each([
+  ['text', `["${'x'.repeat(1_000_000)}"]`],
+  ['values', `[${'{},'.repeat(20_000)}1]`],
+])('more %s than any call needs is refused', async (_, body) => {
   // Uses a connection of its own, because the server closes it.
   const address = backend.address.replace('localhost', '127.0.0.1');
   const response = await fetch(`${address}/pushKey`, { method: 'POST', body });

@@ -84,7 +84,11 @@ export function createCalls(
     const address = addressOf(c.req.header('X-Forwarded-For'), incoming.socket.remoteAddress, trustedProxies);
     const who = { network: address, player: sessions.recall(tokenOf(c)) };
     const place = room.enter(who, () => incoming.destroy());
-    outgoing.once('close', () => place.leave());
+    outgoing.once('close', () => {
+      place.leave();
+      // Whoever hangs up while waiting for a turn leaves nothing behind.
+      c.set('body', '');
+    });
     c.set('address', address);
     c.set('body', await readBody(incoming, place));
     await turns.run(who, next);

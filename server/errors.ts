@@ -43,8 +43,19 @@ export function toFailure(error: unknown): Failure {
   return { code: 'internal', message: 'error_generic' };
 }
 
-/** Parses the body of a request. Throws when it isn't JSON. */
+/** More values than any app sends at once: a backup's upload has 500 records with 17 fields, and the profiles. */
+const MOST_VALUES = 20_000;
+
+/**
+ * Parses what a caller has sent. Throws when it isn't JSON, or when it has so many values that reading them would keep
+ * everybody else waiting: half a second for a megabyte.
+ */
 export function parseJson(text: string): unknown {
+  let values = 0;
+  // Each value but the first follows one of these signs.
+  for (const sign of text)
+    if ((sign === ',' || sign === '[' || sign === '{') && ++values > MOST_VALUES)
+      throw new CallError('invalid-argument', 'The request is too long.');
   try {
     return JSON.parse(text);
   } catch {
@@ -54,7 +65,7 @@ export function parseJson(text: string): unknown {
 
 /** Checks input by its schema and removes unknown fields. Throws when the input is wrong. */
 export function check<S extends v.GenericSchema>(schema: S, input: unknown): v.InferOutput<S> {
-  const result = v.safeParse(schema, input);
+  const result = v.safeParse(schema, input, { abortEarly: true });
   if (result.success) return result.output;
   const [issue] = result.issues;
   throw new CallError('invalid-argument', `${v.getDotPath(issue) ?? 'The request'}: ${issue.message}`);

@@ -31,18 +31,26 @@ test('a flood waits for itself: others have the next turn, and its newest job is
   expect(order).toEqual(['flood 3', 'other', 'neighbour', 'flood 2', 'flood 1']);
 });
 
-test('what waits for too long is refused', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
+test('what waits for too long is refused, and nothing else', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   onTestFinished(() => void vi.useRealTimers());
   const turns = new Turns({ all: 1 });
-  const first = openJob();
-  const running = turns.run({ network: 'home' }, first.run);
-  const late = turns.run({ network: 'home' }, async () => {}).catch(({ code }) => code);
-  vi.advanceTimersByTime(Turns.patience);
+  const ask = (job: () => Promise<unknown>) => turns.run({ network: 'home' }, job).catch(({ code }) => code);
+  const [first, second] = [openJob(), openJob()];
+  const running = ask(first.run);
+  const late = ask(async () => {});
+  vi.advanceTimersByTime(Turns.patience / 2);
+  const served = ask(second.run);
+  vi.advanceTimersByTime(Turns.patience / 2);
   expect(await late).toBe('unavailable');
   first.end();
   await running;
-  expect(await turns.run({ network: 'home' }, async () => 'next')).toBe('next');
+  // The time of the second job would be over while the next one still waits.
+  const next = ask(async () => 'next');
+  vi.advanceTimersByTime(Turns.patience / 2);
+  second.end();
+  await served;
+  expect(await next).toBe('next');
 });
 
 test('nobody takes more turns at once than the network and the player may', async () => {

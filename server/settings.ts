@@ -20,7 +20,15 @@ export function readSettings(env: Record<string, string | undefined>) {
     throw new Error(`${name} is "${text}". Set it to a whole number, then start again.`);
   };
 
+  /** Checks the start of an address, because the server uses it only much later, when nobody looks. */
+  const address = (name: string, ...starts: string[]): string | undefined => {
+    const text = env[name] || undefined;
+    if (!text || starts.some((start) => text.startsWith(start))) return text;
+    throw new Error(`${name} is "${text}". Let it begin with "${starts.join('" or "')}", then start again.`);
+  };
+
   const port = env.PORT ? Number(env.PORT) : undefined;
+  const webAddress = address('WEB_ADDRESS', 'https://', 'http://');
   const smtpUrl = env.SMTP_URL || undefined;
 
   const pushKeys = env.PUSH_PUBLIC_KEY
@@ -41,7 +49,7 @@ export function readSettings(env: Record<string, string | undefined>) {
     /** WEB_ADDRESS: the address at which players open the app. Links in mails lead there. */
     webAddress: production
       ? needed('WEB_ADDRESS', 'the address under which players open the app, like "https://orbisle.example"')
-      : env.WEB_ADDRESS || `http://localhost:${port ?? USUAL_PORT}`,
+      : (webAddress ?? `http://localhost:${port ?? USUAL_PORT}`),
     /**
      * TRUSTED_PROXIES: the number of our own proxies in front of this process. So many entries of "X-Forwarded-For" are
      * believed.
@@ -81,7 +89,10 @@ export function readSettings(env: Record<string, string | undefined>) {
      */
     pushKeys,
     /** PUSH_CONTACT: where push services can reach the operator, a web address or "mailto:". */
-    pushContact: env.PUSH_CONTACT || env.WEB_ADDRESS || 'https://orbisle.invalid',
+    pushContact:
+      address('PUSH_CONTACT', 'https://', 'mailto:') ??
+      webAddress?.replace('http:', 'https:') ??
+      'https://orbisle.invalid',
     /** REMINDER_PACE: how often the server looks for due reminders, ms. Tests need it more often. */
     reminderPace: number('REMINDER_PACE', env.REMINDER_PACE, 15_000),
 

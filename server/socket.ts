@@ -9,7 +9,7 @@ import type { OpenBackend } from './backend';
 import { admit, guardNewCode } from './documents/codes';
 import { denied, type Player } from './documents/rights';
 import type { Patch, Stored } from './documents/watches';
-import { CallError, toFailure } from './errors';
+import { CallError, check, parseJson, toFailure } from './errors';
 import type { Asker, Place } from './gate';
 
 const PATH = '/api/socket';
@@ -51,6 +51,8 @@ const messageSchema = v.union([
 ]);
 
 type Message = v.InferOutput<typeof messageSchema>;
+
+const HELLO = /^{"hello":{"token":"([\w-]+)"/;
 
 /** Opens the WebSocket over which devices follow and change documents. */
 export function openSocket(
@@ -260,11 +262,7 @@ class Connection {
   private async answerAll(): Promise<void> {
     const { turns } = this.backend;
     for (let data = this.inbox[0]; data; data = this.inbox[0]) {
-      const message = this.parse(data);
-      if (message)
-        await turns
-          .run(this.askerOf(message), () => this.handle(message))
-          .catch((error) => this.giveUp(error));
+      await turns.run(this.askerOf(data), () => this.handle(data)).catch((error) => this.giveUp(error));
       while (this.socket.bufferedAmount > MOST_UNREAD && this.isOpen)
         await new Promise<void>((resolve) => {
           this.goOn = resolve;
@@ -281,22 +279,23 @@ class Connection {
 
   private parse(data: RawData): Message | undefined {
     try {
-      return v.parse(messageSchema, JSON.parse(String(data)));
+      return check(messageSchema, parseJson(String(data)));
     } catch {
       this.socket.close(1008, 'This message makes no sense.');
       return undefined;
     }
   }
 
-  /** Who waits for whom. A device that has just connected is known by its token. */
-  private askerOf(message: Message): Asker {
-    const token = 'hello' in message ? message.hello.token : null;
+  /** Who waits for whom. A device that has just connected is known by the token with which its message begins. */
+  private askerOf(data: RawData): Asker {
+    const [, token] = HELLO.exec((data as Buffer).toString('latin1', 0, 100)) ?? [];
     return { network: this.address, player: this.uid ?? this.backend.sessions.recall(token) };
   }
 
-  private async handle(message: Message): Promise<void> {
+  private async handle(data: RawData): Promise<void> {
     // The device sends its writes again when it reconnects.
-    if (!this.isOpen) return;
+    const message = this.isOpen && this.parse(data);
+    if (!message) return;
     if ('hello' in message) await this.welcome(message.hello.token);
     else if ('ping' in message) {
       this.isAway = message.away ?? false;

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import WebSocket from 'ws';
 import { type UserDocument, userPath } from '../../shared/records/accounts';
 import { type Device, newAddress, PASSWORD, signUp, startBackend, until } from '../testing/backend';
+import { Mailer } from './mail';
 import { Sessions } from './sessions';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
@@ -147,6 +148,25 @@ test('other devices hear of a new address and a new name at once', async () => {
   await until(() => seen?.username === 'Cleopatra' && seen.email === email);
   stop();
   end();
+});
+
+test('a letter that can not be sent is told in the log, and the server goes on', async () => {
+  const phone = backend.device();
+  await signUp(phone, 'Ines');
+  vi.spyOn(Mailer.prototype, 'send').mockRejectedValueOnce(new Error('mailbox full'));
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await phone.call('sendPasswordReset', { email: phone.auth.currentUser?.email ?? '', language: 'en' });
+  await until(() => log.mock.calls.length > 0);
+  expect(log.mock.calls).toEqual([['mail: mailbox full']]);
+  log.mockRestore();
+});
+
+test('nobody can have a name again that the operator has taken away', async () => {
+  const phone = backend.device();
+  await signUp(phone, 'Bad Name');
+  await backend.database.query(`insert into refused_names values ('bad name')`);
+  expect(await code(phone.call('update_username', { username: 'BÁD name' }))).toBe('already-exists');
+  expect(await code(phone.call('update_username', { username: 'Good Name' }))).toBe('done');
 });
 
 test('whoever plays now and then stays signed in, and nobody else', async () => {

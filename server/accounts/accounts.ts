@@ -85,10 +85,11 @@ export class Accounts {
   }
 
   async isUsernameFree(username: string, uid: string, sql: Sql = this.database): Promise<boolean> {
-    const others = await sql.query('select 1 from accounts where username_look = $1 and uid <> $2', [
-      lookOf(username),
-      uid,
-    ]);
+    const others = await sql.query(
+      `select 1 from accounts where username_look = $1 and uid <> $2
+        union all select 1 from refused_names where look = $1`,
+      [lookOf(username), uid],
+    );
     return others.length === 0;
   }
 

@@ -27,5 +27,6 @@ test.each([
 
 test('one mailbox has one limit, however it is addressed', () => {
   expect(mailboxOf('v.ic.tim+7@googlemail.com')).toBe(mailboxOf('victim@gmail.com'));
+  expect(mailboxOf('victim+7@example.org')).toBe('victim@example.org');
   expect(mailboxOf('victim@example.org')).not.toBe(mailboxOf('vic.tim@example.org'));
 });

@@ -11,5 +11,6 @@ export function checkEmail(text: string): string {
   throw new CallError('auth/invalid-email', 'online_error_email_verification');
 }
 
-/** The mailbox that an address leads to: large services deliver "a.da+1@" to "ada@". */
-export const mailboxOf = (email: string) => validator.normalizeEmail(email) || email;
+/** The mailbox that an address leads to: many services deliver "ada+1@" to "ada@", large ones "a.da@" too. */
+export const mailboxOf = (email: string) =>
+  (validator.normalizeEmail(email) || email).replace(/(?<=.)\+.*@/, '@');

@@ -5,6 +5,9 @@ import {
 } from '../../shared/records/daily';
 import type { Sql } from '../database/database';
 
+/** So many of the listed players may share a network, which may be a school or somebody with many accounts. */
+const OF_NETWORK = 3;
+
 /** A player's result of one day. */
 export type Played = Omit<DailyHistoryRecord, 'rank'>;
 
@@ -43,7 +46,7 @@ export class Board {
 
   /**
    * Stores a player's result unless the day already has one, and describes the result that counts: with `around`
-   * players on either side of it and the `top` ones. Gives null when the account has been deleted.
+   * players on either side of it and the `top` ones that are listed. Gives null when the account has been deleted.
    */
   async take(
     { uid, address }: { uid: string; address: string },
@@ -59,7 +62,7 @@ export class Board {
       top: Row[];
       better: Row[] | null;
       worse: Row[];
-    }>('select * from take_daily_result($1, $2, $3::jsonb, $4, $5, $6, $7)', [
+    }>('select * from take_daily_result($1, $2, $3::jsonb, $4, $5, $6, $7, $8)', [
       this.date,
       uid,
       JSON.stringify(played),
@@ -67,6 +70,7 @@ export class Board {
       dailyHistoryCollection(uid),
       around,
       top,
+      OF_NETWORK,
     ]);
     const { history } = row;
     if (!history) return null;
@@ -80,13 +84,13 @@ export class Board {
     };
   }
 
-  /** The best players, and no more than `share` of one network. */
-  async top(count: number, share: number): Promise<DailyLeaderboardEntry[]> {
-    const rows = await this.sql.query<Row>('select * from read_daily_board($1, $2, $3)', [
-      this.date,
-      count,
-      share,
-    ]);
+  /** The best players, and no more than `OF_NETWORK` of one network. */
+  async top(count: number): Promise<DailyLeaderboardEntry[]> {
+    const rows = await this.sql.query<Row>(
+      `select r.uid, r.score, a.username as name from daily_results r join accounts a using (uid)
+        where r.date = $1 and r.listed order by r.place desc, r.uid limit $2`,
+      [this.date, count],
+    );
     return rows.map(toEntry);
   }
 }

@@ -32,16 +32,24 @@ test.skipIf(!testServer)(
       await database.close();
       return rows;
     };
-    const [takeName, backUp, restore] = await readCommands();
-    await start(`insert into accounts (uid, email, password) values ('ada', 'ada@example.org', 'none')`);
-    await start(`update accounts set username = 'the bad name'`);
+    const [findName, takeName, backUp, restore] = await readCommands();
+    await start(
+      `insert into accounts (uid, email, password, username, username_look)
+        values ('0123abcd', 'ada@example.org', 'none', 'The Bád Name', 'the bad name')`,
+    );
+    await start(
+      `insert into daily_results values ((now() at time zone 'utc')::date, '0123abcd', 4000, 20000, 'home')`,
+    );
+    expect(String(run(findName))).toMatch(/0123abcd .* The Bád Name/);
     run(takeName);
-    expect(await start('select username from accounts')).toEqual([{ username: null }]);
+    expect(await start('select username, look from accounts, refused_names')).toEqual([
+      { username: null, look: 'the bad name' },
+    ]);
     run(backUp);
     for (let times = 0; times < 2; times++) {
       await start('create table of_the_new_version (id int)');
       run(restore);
-      expect(await start('select uid from accounts')).toEqual([{ uid: 'ada' }]);
+      expect(await start('select uid from accounts')).toEqual([{ uid: '0123abcd' }]);
     }
   },
 );

@@ -13,10 +13,10 @@ import {
 import type { Guesser } from '../accounts/limits';
 import type { Database, Sql } from '../database/database';
 import { isUnavailable } from '../database/health';
+import { Gatherings, Queues } from './queues';
 import { Replacements } from './replacements';
 import { type Change, type Collections, checkRecord, denied, type Player, Rights, splitPath } from './rights';
 import { type Held, nextVersion, OpenTransaction, type Outcome, toText } from './transaction';
-import { Gatherings, Turns } from './turns';
 import { type Stored, Watches } from './watches';
 
 /** Reads and changes documents in one transaction. */
@@ -79,17 +79,17 @@ const changesOf = (open: OpenTransaction): DocumentChanges => ({
 export class Documents {
   readonly rights: Rights;
   private readonly watches: Watches;
-  private readonly turns = new Turns();
+  private readonly queues = new Queues();
   /** For each document, the players' writes that will be stored together next. */
   private readonly writes = new Gatherings<PlayersWrite, PlayersWrite[]>(
-    this.turns,
+    this.queues,
     (path) => this.replacements[this.table(path)].rested,
     // One player's impossible change refuses nobody else's: each is tried alone then.
     (requests, path) => this.writeAtOnce(requests, path).catch(() => []),
   );
   /** The same for changes by the server itself. */
   private readonly works = new Gatherings<Work, Map<Work, Outcome>>(
-    this.turns,
+    this.queues,
     (_, works) => gather(works),
     (works) => this.workTogether(works),
   );
@@ -172,7 +172,7 @@ export class Documents {
     if (paths.length > 1) await this.writeLocked(request, paths);
     // Writes to one document that arrive while it is being stored are stored together afterwards.
     else if (!(await this.writes.add(path, request)).includes(request))
-      await this.turns.wait(path, () => this.writeLocked(request, paths));
+      await this.queues.wait(path, () => this.writeLocked(request, paths));
   }
 
   /**

@@ -4,6 +4,7 @@ import type { PushSubscriptionRecord } from '../../shared/records/reminders';
 import type { Database, Sql } from '../database/database';
 import { CallError } from '../errors';
 import { Turns } from '../gate';
+import { noteRefusal } from '../refusals';
 import type { Settings } from '../settings';
 import { isPublicAddress, publicNetwork } from './publicNetwork';
 
@@ -132,6 +133,7 @@ export class Push {
     const post = () => this.post(subscription, content, { TTL: lifetime, topic });
     const who = { network: serviceOf(endpoint), player: endpoint };
     const isThere = await this.turns.run(who, post).catch(async (error) => {
+      noteRefusal('failed notices', who.network, error);
       await this.countFailure(endpoint);
       throw error;
     });

@@ -32,11 +32,8 @@ export function createReminders({ database, settings, push, limits }: Backend) {
     underWay++;
     await push
       .send({ endpoint, keys, failures }, notice)
-      .catch((error) => {
-        if (late) throw error;
-        return postpone(endpoint, notice);
-      })
-      .catch(() => noteRefusal('reminders', serviceOf(endpoint)));
+      .catch(() => (late ? [] : postpone(endpoint, notice)))
+      .catch((error) => noteRefusal('lost reminders', serviceOf(endpoint), error));
     underWay--;
   }
 
@@ -80,7 +77,7 @@ export function createReminders({ database, settings, push, limits }: Backend) {
             due < now() - make_interval(secs => ${LIFETIME}) as outdated
           from (select *, time - interval '1 day' as due from again union all select *, time from once) n
           join push_subscriptions s on s.endpoint = n.endpoint`,
-        [busy.map((service) => `%${service}%`)],
+        [busy.flatMap((service) => [`%/${service}%`, `%.${service}%`])],
       ),
     );
 

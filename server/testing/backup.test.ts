@@ -169,6 +169,19 @@ test('only a backup that was just loaded asks who plays, at home and not during 
   expect(prompts).toHaveBeenCalledOnce();
 });
 
+test('the largest upload is taken: a class shares a tablet and has played all places', async () => {
+  const days = Array.from({ length: 14 }, (_, day) => `2027-03-${day + 10}`).join();
+  for (let pupil = 0; pupil < 40; pupil++) {
+    const userId = User.createUser(undefined, `Pupil ${pupil}`)?.uuid ?? '';
+    changeProgress((database) => {
+      Object.assign(User.getById(userId) ?? {}, { keptDates: days, shieldSavedDates: days });
+      for (let at = 0; at < 20; at++)
+        database.create(UserdataLocation, { uuid: `${userId}-${at}`, userId, combinedRepetitions: 1 });
+    });
+  }
+  await syncOn(phone);
+});
+
 test('a profile is deleted on one device only', async () => {
   User.createUser('kid', 'Kid');
   choose('Kid');

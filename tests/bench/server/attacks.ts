@@ -86,6 +86,10 @@ export const attacks: Record<string, (target: Target) => void> = {
     const body = 'x'.repeat(2_000_000);
     flood(100, () => post(target, 'sync', body, SCHOOL));
   },
+  'many small values from 30 addresses'(target) {
+    const body = `{"events":[${'{},'.repeat(300_000)}{}]}`;
+    flood(300, (at) => post(target, 'ingestAnalytics', body, ELSEWHERE + (at % 30)));
+  },
   'wrong passwords'(target) {
     flood(1000, () => post(target, 'signIn', newAccount(), SCHOOL));
   },

@@ -1,5 +1,5 @@
 /** Runs functions with the same name one after the other. */
-export class Turns {
+export class Queues {
   private readonly last = new Map<string, Promise<unknown>>();
 
   async wait<T>(name: string, run: () => Promise<T>): Promise<T> {
@@ -21,7 +21,7 @@ export class Gatherings<T, R> {
   private readonly next = new Map<string, { all: T[]; handled: Promise<R> }>();
 
   constructor(
-    private readonly turns: Turns,
+    private readonly queues: Queues,
     private readonly wait: (name: string, all: readonly T[]) => Promise<unknown>,
     private readonly handle: (all: readonly T[], name: string) => Promise<R>,
   ) {}
@@ -31,7 +31,7 @@ export class Gatherings<T, R> {
     let next = this.next.get(name);
     if (!next) {
       const all: T[] = [];
-      const handled = this.turns.wait(name, async () => {
+      const handled = this.queues.wait(name, async () => {
         try {
           await this.wait(name, all);
         } finally {
