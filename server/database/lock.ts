@@ -6,14 +6,16 @@ import { tmpdir } from 'node:os';
 /** How long to wait for the process before this one to release the folder, ms. */
 const PATIENCE = 10_000;
 
+/** The longest path that every system takes for a socket, bytes. */
+const LONGEST = 100;
+
 /**
  * Locks a folder, because two processes that write the same database files would destroy them. The lock is a local
- * socket, which the system closes however the process ends. Gives the function that unlocks it.
+ * socket, which the system closes however the process ends. It lies beside the folder, where processes in other
+ * containers see it too. Gives the function that unlocks it.
  */
 export async function lockFolder(folder: string): Promise<() => void> {
-  const name = createHash('sha256').update(realpathSync(folder)).digest('hex').slice(0, 16);
-  const address =
-    process.platform === 'win32' ? `\\\\.\\pipe\\orbisle-${name}` : `${tmpdir()}/orbisle-${name}.sock`;
+  const address = addressOf(realpathSync(folder));
   for (const end = Date.now() + PATIENCE; ; ) {
     const server = await listen(address);
     if (server) return () => server.close();
@@ -26,10 +28,20 @@ export async function lockFolder(folder: string): Promise<() => void> {
   }
 }
 
+function addressOf(folder: string): string {
+  const name = `orbisle-${createHash('sha256').update(folder).digest('hex').slice(0, 16)}`;
+  if (process.platform === 'win32') return `\\\\.\\pipe\\${name}`;
+  const beside = `${folder}.lock`;
+  return Buffer.byteLength(beside) <= LONGEST ? beside : `${tmpdir()}/${name}.sock`;
+}
+
+/** Gives null when the address is taken. */
 const listen = (address: string) =>
-  new Promise<Server | null>((resolve) => {
+  new Promise<Server | null>((resolve, reject) => {
     const server = createServer((socket) => socket.end());
-    server.once('error', () => resolve(null));
+    server.once('error', (error: NodeJS.ErrnoException) =>
+      error.code === 'EADDRINUSE' ? resolve(null) : reject(error),
+    );
     server.listen(address, () => resolve(server.unref()));
   });
 
