@@ -99,9 +99,11 @@ test('a line that says more than any app does is closed, and nobody waits for it
   await once(socket, 'open');
   socket.send('{"hello":{"token":null}}');
   for (let id = 0; id < 20_000; id++) socket.send(JSON.stringify({ listen: id, path: 'Users/nobody' }));
-  const start = performance.now();
+  // The work of this process, in microseconds: the time also depends on what else the machine does.
+  const start = process.cpuUsage();
   await backend.device().call('pushKey', {});
-  expect(performance.now() - start).toBeLessThan(2000);
+  const { user, system } = process.cpuUsage(start);
+  expect(user + system).toBeLessThan(2_000_000);
   if (socket.readyState !== WebSocket.CLOSED) await once(socket, 'close');
 });
 

@@ -6,6 +6,7 @@ import { onlineGamePath } from '../../shared/records/online';
 import { increment, serverTime } from '../../shared/rules/changes';
 import {
   createGame,
+  Documents,
   makeDevice,
   memoryEntries,
   PASSWORD,
@@ -154,7 +155,7 @@ test('a change that finds no network in time fails and is taken back', async () 
   network.cut();
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const late = phone.documents.update(userPath(uid), { displayName: 'Bob' }).catch(({ code }) => code);
-  vi.advanceTimersByTime(10_000);
+  vi.advanceTimersByTime(Documents.patience);
   vi.useRealTimers();
   expect(await late).toBe('deadline-exceeded');
   expect(names).toEqual(['Bo', 'Bob', 'Bo']);

@@ -1,3 +1,4 @@
+import { Server } from 'node:http';
 import WebSocket from 'ws';
 import { userPath } from '../../shared/records/accounts';
 import {
@@ -10,6 +11,7 @@ import { field, serverTime } from '../../shared/rules/changes';
 import { makeGame, makeUser } from '../../shared/testing/online';
 import type { SocketClass } from '../../src/platform/cloud/Connection';
 import { createCloud } from '../../src/platform/cloud/cloud';
+import { Documents } from '../../src/platform/cloud/Documents';
 import { Turns } from '../gate';
 import { readSettings } from '../settings';
 import { startServer } from '../start';
@@ -19,6 +21,10 @@ import { createDatabase, testServer } from './database';
 const { timeout } = AbortSignal;
 AbortSignal.timeout = (ms) => timeout.call(AbortSignal, 20 * ms);
 Turns.patience *= 20;
+Documents.patience *= 20;
+// The server closes idle connections after five seconds. If the process stands still for so long, the next call would be
+// sent on one that closes.
+Object.defineProperty(Server.prototype, 'keepAliveTimeout', { get: () => 100_000, set() {} });
 
 /** The app's own client, without stored data unless the options bring some. */
 export const makeDevice = (address: string, options: Partial<Parameters<typeof createCloud>[0]> = {}) =>
@@ -53,6 +59,7 @@ export async function startBackend(env: Record<string, string> = {}) {
 }
 
 export { memoryEntries } from '../../src/platform/entries';
+export { Documents };
 
 export type Device = ReturnType<typeof makeDevice>;
 

@@ -33,11 +33,13 @@ async function remindInVain(path: string) {
     reminders: [1, 2, 3].map((id) => reminder(`${id}`, Date.now() - 1000)),
   });
   return async () => {
-    const [row] = await backend.database.query<{ failures: number }>(
-      'select failures from push_subscriptions where endpoint = $1',
+    const [row] = await backend.database.query<{ failures: number; late: number }>(
+      `select failures, (select count(*)::int from reminders r where r.endpoint = s.endpoint and late) as late
+        from push_subscriptions s where endpoint = $1`,
       [subscription.endpoint],
     );
-    return row?.failures;
+    // All three have failed once all are to be sent again.
+    return row?.late === 3 ? row.failures : row && null;
   };
 }
 
@@ -132,8 +134,7 @@ test.each([
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   for (let day = 1; day <= 3; day++) {
     const countFailures = await remindInVain(path);
-    await until(async () => (await countFailures()) === (day < 3 ? day : undefined));
-    await new Promise((resolve) => setTimeout(resolve, 300));
+    await until(async () => (await countFailures()) !== null);
     expect(await countFailures()).toBe(day < 3 ? day : undefined);
     await backend.database.query(`update push_subscriptions set failed = failed - 1`);
   }

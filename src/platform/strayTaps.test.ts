@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ignoreStrayTaps } from './strayTaps';
 
 const TAP = ['pointerdown', 'pointerup', 'click'];
@@ -50,11 +50,18 @@ const write = (selector: string, text: string) =>
     if (node) node.nodeValue = text;
   });
 
+let time = 10_000;
+// A busy machine may stand still between the moment at which something is seen and the test's next look at the clock.
+beforeEach(() => void vi.spyOn(performance, 'now').mockImplementation(() => time));
+
 /** Waits until the app has noticed a change and drawn it. Gives the time. */
 async function draw(): Promise<number> {
+  time += 16;
+  // The app asks for its frame only after the change, so the first one may come before that.
   await new Promise(requestAnimationFrame);
-  await new Promise((resolve) => setTimeout(resolve, 5));
-  return performance.now();
+  await new Promise(requestAnimationFrame);
+  await new Promise((resolve) => setTimeout(resolve));
+  return time;
 }
 
 /** Taps the button at a certain time. Gives whether that has pressed it. */

@@ -17,8 +17,6 @@ import { type Entries, readEntry, writeEntry } from '../entries';
 import { CloudError, tooLate } from './CloudError';
 import { Connection, type ConnectionOwner, type SocketClass } from './Connection';
 
-/** A write that takes longer fails, ms. */
-const TIME_LIMIT = 10_000;
 const COPY_KEY = 'cloud:copy';
 
 type Listener = { onValue(data: Fields | null): void; onError?(error: CloudError): void };
@@ -84,6 +82,9 @@ export class Batch {
  * them. Unchanged parts of a record stay the same objects.
  */
 export class Documents {
+  /** A write that takes longer fails, ms. */
+  static patience = 10_000;
+
   private readonly listened = new Map<string, Listened>();
   private pending: Pending[] = [];
   private lastId = 0;
@@ -178,7 +179,7 @@ export class Documents {
       const timer = setTimeout(() => {
         this.settle(write, tooLate());
         this.sendWrites();
-      }, TIME_LIMIT);
+      }, Documents.patience);
       const write: Pending = {
         id: crypto.randomUUID(),
         changes: batch.changes,
