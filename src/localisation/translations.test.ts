@@ -49,7 +49,9 @@ const NAMES = 'Orbisle|Border Hop|Match Point|The Link|Hops|+{{hops}} Hops|Bonus
 test('the tables have one set of 452 keys; every plural has both forms', () => {
   const keys = Object.keys(translationEn);
   expect(keys).toHaveLength(452);
-  const alone = keys.filter((key) => key.endsWith('_other') && !keys.includes(key.replace(/other$/, 'one')));
+  const alone = Object.keys(ENGLISH).filter(
+    (key) => key.endsWith('_other') && !(key.replace(/other$/, 'one') in ENGLISH),
+  );
   expect(alone).toEqual(['match_point_borders_min_other', 'the_link_question_other']);
 });
 
