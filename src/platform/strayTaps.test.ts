@@ -14,8 +14,8 @@ function dispatch(target: Element | null, type: string, time: number, clientX = 
 let stop = () => {};
 afterEach(() => stop());
 
-/** Taps twice on a button that disappears after the first tap. Gives what the taps have pressed. */
-function tapTwice({ pause = 100, away = 0, stays = false }) {
+/** Taps repeatedly on a button that disappears after the first tap. Gives what the taps have pressed. */
+function tapAgain({ pause = 100, away = 0, stays = false, taps = 2 }) {
   document.body.innerHTML = '<button id="first"><i></i></button><button id="second"></button>';
   stop = ignoreStrayTaps();
   const pressed: string[] = [];
@@ -26,7 +26,7 @@ function tapTwice({ pause = 100, away = 0, stays = false }) {
   for (const button of document.querySelectorAll('button'))
     button.addEventListener('click', () => pressed.push(button.id));
   tap('#first', 1000, 50);
-  tap(stays ? '#first i' : '#second', 1000 + pause, 50 + away);
+  for (let i = 1; i < taps; i++) tap(stays ? '#first i' : '#second', 1000 + i * pause, 50 + away);
   return pressed;
 }
 
@@ -35,7 +35,8 @@ test.each([
   ['what stays there does', { stays: true }, ['first', 'first']],
   ['a later tap counts', { pause: 320 }, ['first', 'second']],
   ['so does one beside it', { away: 45 }, ['first', 'second']],
-])('%s', (_, taps, pressed) => expect(tapTwice(taps)).toEqual(pressed));
+  ['whoever goes on tapping means what is there now', { taps: 3 }, ['first', 'second']],
+])('%s', (_, taps, pressed) => expect(tapAgain(taps)).toEqual(pressed));
 
 const BUTTON = '<button aria-label="Go"><b>Go on</b> <i>5</i></button>';
 const DISABLED = BUTTON.replace('>', ' disabled>');

@@ -2,11 +2,13 @@ import { expectNews, followNewThings, isNew } from './newness';
 
 /** Players need so long to notice what has appeared by itself, ms. An earlier touch was meant for what was there before. */
 const UNREAD = 300;
-/** Taps that follow within this time, ms, and this distance, in points, belong to the same touch. */
+/** A tap that follows within this time, ms, and this distance, in points, belongs to the one before. */
 const PAUSE = 300;
 const DISTANCE = 30;
 
 const CONTROLS = 'button, a, input, textarea, label, [role]';
+/** Players can't expect what these say, whoever has called them. */
+const ANSWERS = '[data-answers]';
 const EVENTS = ['pointerdown', 'pointerup', 'mousedown', 'mouseup', 'click'] as const;
 
 /** The control around a touched element, or the element itself. */
@@ -20,12 +22,15 @@ const wasUnread = (control: Element | null, time: number, pauseIfExpected?: numb
   isNew(control, time, UNREAD, pauseIfExpected);
 
 /**
- * Lets a touch press only what the player saw when it began. Quick taps on one spot are one touch, which belongs to the
- * control that it touched first. Scrolling, dragging and screen readers aren't affected. Gives a function that stops it.
+ * Lets a touch press only what the player saw when it began. A quick tap on the spot of the last one counts as if it had
+ * begun with that one, and touched the same. Scrolling, dragging and screen readers aren't affected. Gives a function
+ * that stops it.
  */
 export function ignoreStrayTaps(): () => void {
   const stop = new AbortController();
-  let touch = { start: 0, control: null as Element | null, isRepeated: false };
+  let tap = { start: 0, control: null as Element | null };
+  /** The tap as which the present one counts. */
+  let meant = { ...tap, isRepeated: false };
   let last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
 
   const follow = (event: PointerEvent) => {
@@ -33,9 +38,9 @@ export function ignoreStrayTaps(): () => void {
     const { type, timeStamp: time, clientX: x, clientY: y } = event;
     if (type === 'pointerdown') {
       const isRepeated = time - last.time < PAUSE && Math.hypot(x - last.x, y - last.y) < DISTANCE;
-      touch = isRepeated
-        ? { ...touch, isRepeated }
-        : { start: time, control: getControl(event.target), isRepeated };
+      const before = tap;
+      tap = { start: time, control: getControl(event.target) };
+      meant = { ...(isRepeated ? before : tap), isRepeated };
     }
     last = { time, x, y };
   };
@@ -45,8 +50,8 @@ export function ignoreStrayTaps(): () => void {
     if (event.type === 'click' && event.detail === 0) return;
     const control = getControl(event.target);
     // A single tap may end on another control, because browsers give a near miss to the button beside the finger.
-    const isElsewhere = touch.isRepeated && control !== touch.control;
-    if (isElsewhere || wasUnread(control, touch.start, 0)) {
+    const isElsewhere = meant.isRepeated && control !== meant.control;
+    if (isElsewhere || wasUnread(control, meant.start, control?.closest(ANSWERS) ? UNREAD : 0)) {
       event.stopImmediatePropagation();
       event.preventDefault();
     } else expectNews();
