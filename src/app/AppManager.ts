@@ -54,6 +54,7 @@ export const AppManager = {
     onCorrection(() => {
       LearnSchedule.refreshAllNotifications();
       store.dispatch(appChanges.engagementTick());
+      notifyFeatures('active');
     });
     return true;
   },

@@ -82,6 +82,17 @@ test('a start without a network is never before the time that device and server 
   expect(now()).toBe(TRUTH + 2 * DAY);
 });
 
+test('a start without a network knows how far ahead the clock was, unless the player has set it right', async () => {
+  setClock(TRUTH + 2 * DAY);
+  await reply(TRUTH);
+  setClock(TRUTH + 3 * DAY);
+  startClock();
+  expect(now()).toBe(TRUTH + DAY);
+  setClock(TRUTH + DAY);
+  startClock();
+  expect(now()).toBe(TRUTH + DAY);
+});
+
 test('a seed gives the same even numbers again', () => {
   const draw = () => Array.from({ length: 2000 }, random);
   setRandom(7);

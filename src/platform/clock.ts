@@ -12,8 +12,9 @@ const HOUR = 60 * MINUTE;
 
 /** The latest time that the device's clock and the server's have both passed. */
 const CERTAIN_TIME = 'CERTAIN_TIME';
+const CORRECTION = 'CLOCK_CORRECTION';
 const entries = openEntries();
-const getCertainTime = () => Number(readEntry(entries, CERTAIN_TIME));
+export const getCertainTime = () => Number(readEntry(entries, CERTAIN_TIME));
 
 /**
  * By how much the present was ahead of the device's clock when it was last compared, ms. The clock carries it on, since
@@ -64,13 +65,15 @@ function compare(serverTime: number): void {
   // The time that replies take varies.
   if (Math.abs(needed - correction) < MINUTE) return;
   correction = needed;
+  writeEntry(entries, CORRECTION, correction);
   notify();
 }
 
-/** Until the server has replied, the present is the device's time, but never before what is certain. */
+/** Until the server has replied, the device's clock counts as wrong as it was, but the present is never before what is certain. */
 export function startClock(): void {
   past = getCertainTime();
-  correction = Math.max(0, past - deviceTime());
+  correction = Number(readEntry(entries, CORRECTION));
+  if (now() < past) correction = past - deviceTime();
 }
 startClock();
 

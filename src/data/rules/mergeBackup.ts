@@ -175,7 +175,10 @@ function joinStreaks(own: Fields, backup: Fields, merged: Fields, tomorrow: stri
   const kept = new Set(toDays(merged.keptDates));
   /** The first and the last day. Days that a shield has saved are part of the streak but don't count. */
   const spanOf = (profile: Fields) => {
-    const [end = Number.NaN] = toDays([profile.lastEngagedDate, profile.keptDates].join(), latest);
+    // Days that are listed after the last counted one are still open.
+    const [end = Number.NaN] = [profile.lastEngagedDate, profile.keptDates].flatMap((days) =>
+      toDays(days, latest),
+    );
     let start = end - Math.max(0, numberOf(profile.currentEngagementStreak) - 1);
     for (const day of saved) if (day >= start && day < end) start--;
     return { profile, start, end };

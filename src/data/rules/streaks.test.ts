@@ -77,7 +77,12 @@ test.each([
   { what: 'a day of the same week', days: ['07', '08'], today: '10', counts: '08' },
   { what: 'today, after a flight back from tomorrow', days: ['10', '11'], today: '10', counts: '10' },
   { what: 'not one to come, by a wrong clock', days: ['09', '30'], today: '10', counts: '09' },
-  { what: 'the first one, when today is wrong', days: ['09', '10'], today: '01', counts: '09' },
+  {
+    what: 'yesterday, when the clock was ahead from the first day on',
+    days: ['20'],
+    today: '10',
+    counts: '09',
+  },
   { what: 'the day that a flight has skipped', days: ['09', '10'], today: '12', hours: 19, counts: '11' },
   {
     what: 'no other one for a flight without such a day',
@@ -86,7 +91,7 @@ test.each([
     hours: 19,
     counts: '10',
   },
-  { what: 'no other one for a shorter flight', days: ['10'], today: '12', hours: 9, counts: '10' },
+  { what: 'no other one for a shorter flight', days: ['10'], today: '12', hours: 6, counts: '10' },
 ])('the last day with an answer is $what', ({ days, today, hours = 0, counts }) => {
   const toDate = (day: string) => `2031-05-${day}`;
   expect(findLastDay(days.map(toDate), toDate(today), hours)).toBe(toDate(counts));

@@ -117,6 +117,10 @@ describe('a finished round', () => {
   });
 });
 
+/** The days of a month from one to another. */
+const listDays = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, i) => `2031-05-${String(from + i).padStart(2, '0')}`);
+
 describe('the first answer of a day', () => {
   const play = (time: string) => {
     setClock(at(time));
@@ -164,13 +168,15 @@ describe('the first answer of a day', () => {
     vi.unstubAllEnvs();
   });
 
-  test('goes on growing the streak after a clock that was a year ahead', () => {
-    for (const time of ['2031-05-09 20:00', '2032-05-09 20:00', '2031-05-10 20:00', '2031-05-11 20:00'])
-      play(time);
-    expect(User.getCurrentUser()).toMatchObject({
-      currentEngagementStreak: 3,
-      lastEngagedDate: '2031-05-11',
-    });
+  test.each([
+    ['a day with a date that was a year ahead', ['2032-05-09', '2031-05-09'], 9],
+    ['evenings with dates that have come by now', ['2031-05-10', '2031-05-11', '2031-05-10'], 10],
+    ['a missed day, which a shield saves', ['2031-05-09'], 8],
+    ['two missed days', ['2031-05-10', '2031-05-11'], 2],
+    ['two missed days and many without a network', listDays(10, 25), 16],
+  ])('counts after a streak of a week and %s', (_, days, streak) => {
+    for (const day of [...listDays(1, 7), ...days]) play(`${day} 20:00`);
+    expect(User.getCurrentUser()?.getStreak()).toBe(streak);
   });
 });
 

@@ -8,7 +8,7 @@ import { accept, type Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import { changeProgress, databases, findInProgress, progressRecords } from '../databases';
 import { dataHooks } from '../hooks';
-import { currentDay, currentZone } from '../present';
+import { currentDay, currentZone, isCertain } from '../present';
 import { shiftDay } from '../rules/calendar';
 import { countsOfDevices, mergeProfiles } from '../rules/mergeBackup';
 import {
@@ -23,7 +23,7 @@ import {
 } from '../rules/milestones';
 import { decideRemoteFirebaseUid } from '../rules/profileLink';
 import {
-  findLastDay,
+  countStreak,
   isDayKept,
   listLastDays,
   runningStreak,
@@ -208,35 +208,42 @@ export class User extends UserRecord {
     user?.change({ levelsCompleted: (user.levelsCompleted ?? 0) + count });
   }
 
-  /** Stores for the current profile that it has played today. Null unless that is new. */
+  /**
+   * Stores for the current profile that it has played today. Null unless that is new. What ends a streak or takes its
+   * shield is stored once the date is certain; until then the day is only listed.
+   */
   static recordDay(): KeptDay | null {
     const today = currentDay();
     const user = User.getCurrentUser();
     if (!user || user.isDayKept()) return null;
     const { shieldConsumed, ...streak } = updateEngagementStreak(user.getStreakState(), today);
     const saved = parseModesPlayed(user.shieldSavedDates);
+    const earlier = parseModesPlayed(user.keptDates).filter((day) => day !== today);
+    const keptDates = listLastDays([...earlier, today]);
+    const isLoss =
+      streak.currentEngagementStreak <= (user.currentEngagementStreak ?? 0) ||
+      (user.streakShieldAvailable && !streak.streakShieldAvailable);
+    const isOpen = isLoss && !isCertain(today) && keptDates.includes(user.lastEngagedDate ?? '');
     user.change({
-      ...streak,
+      ...(isOpen ? { longestEngagementStreak: streak.longestEngagementStreak } : streak),
       lastEngagedZone: currentZone(),
-      keptDates: listLastDays(addOnce(parseModesPlayed(user.keptDates), today)),
+      keptDates,
       shieldSavedDates: listLastDays(shieldConsumed ? addOnce(saved, shiftDay(today, -1)) : saved),
     });
     return { shieldConsumed, streak: streak.currentEngagementStreak };
   }
 
-  private getStreakState() {
-    const days = [this.keptDates, this.lastEngagedDate].flatMap(parseModesPlayed);
-    return {
+  /** The streak as it counts today. */
+  getStreakState() {
+    const stored = {
       currentEngagementStreak: this.currentEngagementStreak ?? 0,
       longestEngagementStreak: this.longestEngagementStreak ?? 0,
-      lastEngagedDate: findLastDay(
-        days,
-        currentDay(),
-        currentZone() - (this.lastEngagedZone ?? currentZone()),
-      ),
+      lastEngagedDate: this.lastEngagedDate,
       streakShieldAvailable: this.streakShieldAvailable ?? false,
       shieldProgressDays: this.shieldProgressDays ?? 0,
     };
+    const hours = currentZone() - (this.lastEngagedZone ?? currentZone());
+    return countStreak(stored, parseModesPlayed(this.keptDates), { today: currentDay(), hours });
   }
 
   /** The days of the streak that still runs; what is stored changes only with the next answer. */

@@ -37,11 +37,12 @@ function Content() {
   if (!user) return null;
   const today = currentDay();
   const streak = user.getStreak();
+  const { lastEngagedDate, longestEngagementStreak } = user.getStreakState();
   const days = getStreakWeek(
     parseModesPlayed(user.keptDates),
     parseModesPlayed(user.shieldSavedDates),
     today,
-    { lastEngagedDate: user.lastEngagedDate, length: streak },
+    { lastEngagedDate, length: streak },
   );
   const milestone = user.getNextMilestone();
   return (
@@ -61,7 +62,7 @@ function Content() {
           </div>
           <StyledTextNew size="s" color={COLORS.QUIET_TEXT}>
             {`${localizedString('streak_sheet_longest')}: ${localizedString('streak_sheet_days', {
-              count: user.longestEngagementStreak ?? 0,
+              count: longestEngagementStreak,
             })}`}
           </StyledTextNew>
         </div>
