@@ -93,7 +93,8 @@ describe('a game map', () => {
     [
       'us-states',
       PLAIN,
-      'countries fill, states fill, states_borders line, countries fill, lakes fill, countries_borders line x2',
+      // The category has only some of the states, so the second fill dims the others.
+      'countries fill, states fill, states_borders line, states fill, countries fill, lakes fill, countries_borders line x2',
     ],
   ])('of %s in look %i', (id, mapVersion, region) => {
     const theme = { settings: { mapVersion }, colors: MapConstants.getDefaultMapColors(mapVersion) };

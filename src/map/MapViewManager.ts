@@ -10,6 +10,7 @@ import type { Box, MapFeature, MapHandle, Movement, Point } from '@/platform/map
 import type { MapStyleFactory } from './MapStyleFactory';
 import { containsBox, toBounds, toBox } from './mapBox';
 import { pickFeature } from './pickFeature';
+import { getWorldView } from './worldView';
 import {
   crossesDateline,
   getSpreads,
@@ -65,6 +66,8 @@ export class MapViewManager {
   /** Timers of this map and of the screen that shows it. */
   timeouts: ReturnType<typeof setTimeout>[] = [];
   lastZoomInfo: { mapCamera: MapCamera } | null = null;
+  /** The player has moved the map since it was last moved for him. When the device is turned, he keeps that view. */
+  isMovedByPlayer = false;
   private showsRegion = false;
 
   constructor(
@@ -84,7 +87,7 @@ export class MapViewManager {
     this.width = width;
     this.height = height;
     // A screen may report a turn of the device before the map has its new size.
-    if (!hasTurned) return;
+    if (!hasTurned || this.isMovedByPlayer) return;
     // A region that filled the map before the turn needs another camera now.
     if (this.showsRegion) this.defaultZoom(null, 'turned');
     else this.zoomToLastZoomInfo();
@@ -112,6 +115,7 @@ export class MapViewManager {
     }
     this.lastZoomInfo = { mapCamera };
     this.showsRegion = false;
+    this.isMovedByPlayer = false;
     if (callback) this.timeouts.push(setTimeout(callback, duration + 1));
   }
 
@@ -126,8 +130,7 @@ export class MapViewManager {
 
   /** Shows the whole region of the category. */
   defaultZoom(callback?: (() => void) | null, callingMethod = 'defaultZoom'): void {
-    const zoomInfo = this.mapStyleFactory.getZoomInfo();
-    const camera = MapUtils.getMapCameraForZoomInfo(zoomInfo, this.zoomPadding, this.width, this.height);
+    const camera = this.getCamera(this.mapStyleFactory.getZoomInfo().coordinateBounds, this.zoomPadding);
     this.setCamera(camera, false, callback, callingMethod);
     this.showsRegion = true;
   }
@@ -214,8 +217,15 @@ export class MapViewManager {
     callingMethod = 'fitBounds',
     padding = this.zoomPadding,
   ): void {
-    const camera = MapUtils.getMapCameraForZoomBounds(bounds, padding, this.width, this.height);
-    this.setCamera(camera, animated, null, callingMethod);
+    this.setCamera(this.getCamera(bounds, padding), animated, null, callingMethod);
+  }
+
+  /** Bounds all round the world can't stand between the cards, as nothing is shown twice. */
+  private getCamera(bounds: CoordinateBounds, padding: ZoomPadding): MapCamera {
+    const { width, height } = this;
+    const isWorld = getSpreads(toBox(bounds)).longitude >= 360;
+    const shown = isWorld && width && height ? toBounds(getWorldView({ width, height, padding })) : bounds;
+    return MapUtils.getMapCameraForZoomBounds(shown, padding, width, height);
   }
 
   clearTimeouts(): void {

@@ -198,6 +198,19 @@ export class StyleLayers {
     return layer;
   }
 
+  /** The states around those of the category; null unless it only has a part of its country, such as London. */
+  getOtherStateFill(color: string): MapLayer | null {
+    const { isoType, locations } = this.qvStaticCategory ?? {};
+    if (this.categoryType !== CategoryTypes.STATES || !isoType || !locations) return null;
+    if (locations.length > this.getStates().length / 2) return null;
+    const own = locations.flatMap((state) => state.getIsos());
+    // The tiles also hold regions, which lie over their states.
+    const others: Expression = ['all', this.getCountryFilter(), ['has', isoType], ['!in', isoType, ...own]];
+    const layer = MapLayer.getStateFill(color, others);
+    layer.id = 'other states';
+    return layer;
+  }
+
   getCustomOutlines(
     color: string,
     opacity: number,

@@ -144,6 +144,7 @@ function getStatesOfCountry(map: StyleLayers, look: Look): Layers {
       map.getOwnStateFill(LAND),
       look.isColored && map.getColoredStates(),
       map.getOwnStateOutlines(look.line, look.stateOpacity),
+      map.getOtherStateFill(LAND_DIM),
       getDetailsOfCountry(map, look),
       map.getCountryFill(LAND_DIM, 1, [map.getSingleCountryFilter(true)], true, true),
       map.getLakes(map.getADM0_A3()),

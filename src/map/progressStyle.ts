@@ -78,6 +78,7 @@ function getCountryLayers(map: StyleLayers, land: string, line: string): Layers 
     map.getSingleCountryFill(land, false),
     map.getOwnStateFill(land),
     map.getOwnStateOutlines(line, lineOpacity),
+    map.getOtherStateFill(styleUtils.lighten(land, 20)),
   ];
 }
 

@@ -1,9 +1,10 @@
 import { useReducedMotion } from 'motion/react';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import type { Movement, Point, Position } from '@/platform/map-view';
+import { getWorldCamera } from '@/map/worldView';
+import type { Movement, Point } from '@/platform/map-view';
 import effects from '@/quiz/effects/effects.module.css';
 import { Shockwave } from '@/quiz/effects/Shockwave';
 import { useFxItems } from '@/quiz/effects/useFxItems';
@@ -19,8 +20,6 @@ import { selectBhLegIndex, selectBhStatus } from './borderHopReducer';
 import { mapStyleBorderHop, PATH_YELLOW } from './mapStyleBorderHop';
 import { useHop } from './useHop';
 
-const CENTRE: Position = [0, 20];
-const WORLD = { center: CENTRE, zoom: 1 };
 const GLIDE = { duration: 700 };
 
 /** The map of the game. `padding` is the part that the controls cover. */
@@ -28,7 +27,8 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const status = useLaterSelector(selectBhStatus);
   const leg = useLaterSelector(selectBhLegIndex);
   const write = () => JSON.stringify(mapStyleBorderHop());
-  const map = useScreenMap({ padding, look: 'border hop', write, start: WORLD });
+  const [start] = useState(() => getWorldCamera());
+  const map = useScreenMap({ padding, look: 'border hop', write, start });
   const { manager, isDrawn } = map;
   const isRunning = status === 'running';
   const isFinished = status === 'finished';

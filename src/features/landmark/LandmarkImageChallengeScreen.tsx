@@ -54,7 +54,7 @@ export function LandmarkImageChallengeScreen() {
   );
   const [isPreparing, setIsPreparing] = useState(false);
   const close = useRunScreen(() => LandmarkImageChallengeManager.reset());
-  const { padding, start: firstView, pictures, corner, nextAbove } = useLayout();
+  const { padding, pictures, corner, nextAbove } = useLayout();
   const shaken = useShake<HTMLDivElement>(useLaterSelector(countMisses));
 
   const isWaiting = isPreparing && status === 'idle';
@@ -67,7 +67,7 @@ export function LandmarkImageChallengeScreen() {
   };
   return (
     <main style={appStyles.darkView} data-testid="landmark_image_challenge_screen">
-      <LandmarkMapView padding={padding} start={firstView} />
+      <LandmarkMapView padding={padding} />
       {status === 'running' && (
         <>
           <div ref={shaken} className={classes.pictures} style={pictures}>

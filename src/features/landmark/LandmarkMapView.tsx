@@ -1,11 +1,14 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
 import { ResultStatus } from '@/core/enumerations';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { styleUtils } from '@/core/look/styleUtils';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Annotations } from '@/map/Annotations';
+import { frameWorld } from '@/map/worldView';
 import type { Press } from '@/platform/map-view';
 import { CountryColors, colorCountries, WRONG_COUNTRY } from '@/quiz/map/CountryColors';
 import { areasOfFilter } from '@/quiz/map/countryAreas';
@@ -16,22 +19,28 @@ import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import { LandmarkImageChallengeManager } from './LandmarkImageChallengeManager';
 import {
+  selectLicCurrentRound,
   selectLicEliminated,
   selectLicPending,
   selectLicReveal,
   selectLicStatus,
 } from './landmarkImageChallengeReducer';
-import type { LandmarkLayout } from './landmarkLayout';
 
 const FLIGHT = { duration: 600 };
 /** The zoom for countries without a known extent. */
 const NEAR = 4;
 
 /** The map on which the player answers. Afterwards it shows the right country. */
-export function LandmarkMapView({ padding, start }: Pick<LandmarkLayout, 'padding' | 'start'>) {
+export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   const [category] = useState(findCategory);
   const isRunning = useLaterSelector((state) => selectLicStatus(state) === 'running');
   const reveal = useLaterSelector(selectLicReveal);
+  const country = useLaterSelector(selectLicCurrentRound);
+  const getView = () => {
+    const window = { width: DeviceUtils.getWidth(), height: DeviceUtils.getHeight(), padding };
+    return frameWorld(window, country?.answerCoordinate);
+  };
+  const [start] = useState(getView);
   const map = useScreenMap({
     padding,
     look: category?.uuid ?? null,
@@ -53,20 +62,28 @@ export function LandmarkMapView({ padding, start }: Pick<LandmarkLayout, 'paddin
   };
 
   const look = () => {
+    manager.isMovedByPlayer = false;
     if (reveal?.answerBounds) {
       void manager.setVisibleCoordinatesBounds(reveal.answerBounds, true, true);
     } else if (reveal?.answerCoordinate) {
       const { longitude, latitude } = reveal.answerCoordinate;
       manager.mapView?.move({ center: [longitude, latitude], zoom: NEAR }, FLIGHT);
     } else if (isRunning) {
-      manager.mapView?.move(start, FLIGHT);
+      manager.mapView?.move(getView(), FLIGHT);
     }
   };
   const lookAgain = useEffectEvent(look);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each state has its own view
   useEffect(() => {
     if (isDrawn) lookAgain();
-  }, [isDrawn, isRunning, reveal?.countryId, padding]);
+  }, [isDrawn, isRunning, reveal?.countryId]);
+  /** On a turned device the pictures cover another part. A player who has moved the map himself keeps his view. */
+  const turn = () => {
+    if (isDrawn && !manager.isMovedByPlayer) look();
+  };
+  const turnNow = useEffectEvent(turn);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it changes when the device is turned
+  useEffect(() => turnNow(), [padding]);
 
   const stopCountdown = ({ byUser }: { byUser: boolean }) => {
     if (byUser && reveal) LandmarkImageChallengeManager.cancelRevealAutoAdvance();
@@ -78,7 +95,7 @@ export function LandmarkMapView({ padding, start }: Pick<LandmarkLayout, 'paddin
       onPress={press}
       question={takesAnswers ? 'country' : null}
       onRegionWillChange={stopCountdown}
-      onLayout={look}
+      onLayout={turn}
     >
       <LandmarkHighlights />
       <AnswerLabel />

@@ -10,11 +10,12 @@ import { Spoken } from '@/kit/Spoken';
 import { localizedString } from '@/localisation/localizedString';
 import { Annotations } from '@/map/Annotations';
 import { containsBox } from '@/map/mapBox';
+import { getWorldCamera } from '@/map/worldView';
 import type { Press } from '@/platform/map-view';
 import { FxBus } from '@/quiz/effects/FxBus';
 import { CountryColors, colorCountries, WRONG_COUNTRY } from '@/quiz/map/CountryColors';
 import { areasOfCodes } from '@/quiz/map/countryAreas';
-import { plainWorld, WORLD_CAMERA } from '@/quiz/map/plainWorld';
+import { plainWorld } from '@/quiz/map/plainWorld';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { type LocationByCode, markCountry, useLocationByCode } from '@/quiz/map/useLocationByCode';
 import { usePreparedPlaces, usePressedPlace } from '@/quiz/map/usePressedPlace';
@@ -135,18 +136,17 @@ export function MatchPointMapView({ viewBefore }: { viewBefore: MapCamera }) {
  * The first view of a round. Speed rounds ask for something that the map shows, like the islands of Asia, so they start
  * there and save the player the search. Other rounds give no such hint.
  */
-function getBoardCamera(byCode: LocationByCode): typeof WORLD_CAMERA {
+function getBoardCamera(byCode: LocationByCode): MapCamera {
   const { roundType, matchIds } = store.getState().matchPoint;
-  return roundType === 'timed' ? turnTo(matchIds, byCode) : WORLD_CAMERA;
+  return roundType === 'timed' ? turnTo(matchIds, byCode) : getWorldCamera();
 }
 
 /** Turns the world so that most of these countries are in the middle. */
-function turnTo(codes: readonly string[], byCode: LocationByCode): typeof WORLD_CAMERA {
+function turnTo(codes: readonly string[], byCode: LocationByCode): MapCamera {
   const longitudes = codes
     .flatMap((code) => byCode.get(code)?.getCoordinates().longitude ?? [])
     .sort((a, b) => a - b);
-  const [, latitude] = WORLD_CAMERA.center;
-  return { ...WORLD_CAMERA, center: [longitudes[longitudes.length >> 1] ?? 0, latitude] };
+  return getWorldCamera(longitudes[longitudes.length >> 1]);
 }
 
 const { lighten, darken } = styleUtils;

@@ -5,8 +5,6 @@ import type { MapMarkerProps } from './types';
 
 type Place = Required<Pick<MapMarkerProps, 'at' | 'anchor' | 'standsClear'>> & Pick<MapMarkerProps, 'rank'>;
 
-/** The width of the world at zoom 0, in points. */
-const TILE = 512;
 const SHIFT = { bottom: 'translate(-50%, -100%)', center: 'translate(-50%, -50%)' };
 
 /** The controls that lie over a map: elements of its screen with `data-over-map`. */
@@ -24,10 +22,6 @@ export class MarkerBoard {
   private map: LibraryMap | null = null;
   private following: Subscription[] = [];
   private places = new Map<HTMLElement, Place>();
-  /**
-   * The last position of each marker. Where the world is visible more than once, a marker must stay on the same copy.
-   */
-  private lastX = new Map<HTMLElement, number>();
   /** The sizes of markers that avoid each other, once they have been laid out. */
   private sizes = new Map<HTMLElement, { width: number; height: number }>();
   private readonly measuring = new ResizeObserver((entries) => {
@@ -66,7 +60,6 @@ export class MarkerBoard {
 
   remove(element: HTMLElement): void {
     this.places.delete(element);
-    this.lastX.delete(element);
     this.sizes.delete(element);
     this.measuring.unobserve(element);
   }
@@ -87,9 +80,9 @@ export class MarkerBoard {
     const markers = [...this.sizes].flatMap(([element, size]) => {
       const place = this.places.get(element);
       if (!place) return [];
-      const [, y] = pointOf(map, place.at, nearestCopy(map, place.at));
+      const [x, y] = pointOf(map, place.at, nearestCopy(map, place.at));
       const isFirst = place.standsClear === 'first';
-      return { element, x: this.lastX.get(element) ?? 0, y, isFirst, rank: place.rank, ...size };
+      return { element, x, y, isFirst, rank: place.rank, ...size };
     });
     const movable = markers.filter(({ rank }) => rank === undefined);
     standClear(movable, this.width, getControls(map.getContainer())).forEach(({ slide, lift }, i) => {
@@ -110,11 +103,6 @@ export class MarkerBoard {
    */
   private put(map: LibraryMap, element: HTMLElement, { at, anchor }: Place, isMoving: boolean): void {
     let [x, y] = pointOf(map, at, nearestCopy(map, at));
-    const worldWidth = TILE * 2 ** map.getZoom();
-    const lastX = this.lastX.get(element) ?? x;
-    const besideLast = x + Math.round((lastX - x) / worldWidth) * worldWidth;
-    if (besideLast >= 0 && besideLast <= this.width) x = besideLast;
-    this.lastX.set(element, x);
     if (!isMoving) [x, y] = [Math.round(x), Math.round(y)];
     element.style.transform = `translate(${x}px, ${y}px) ${SHIFT[anchor]}`;
     element.style.visibility = 'visible';

@@ -14,12 +14,13 @@ const toShare = (latitude: number) => 0.5 - Math.asinh(Math.tan(latitude * RADIA
 const toLatitude = (share: number) => Math.atan(Math.sinh((0.5 - share) * 2 * Math.PI)) / RADIANS;
 
 /**
- * Limits how far a map can be moved and zoomed out: until the whole world fits into it. The library would already stop
- * when the world is as high as the map, where an upright phone shows only a third of it. When the world is lower than
- * the map, it stays completely visible.
+ * Limits how far a map can be moved and zoomed out: until the world is as wide as the map. So nothing is ever shown
+ * twice, and who drags the map over the 180th meridian finds the rest of the Pacific there. The library would already
+ * stop when the world is as high as the map, where an upright phone shows only a third of it. When the world is lower
+ * than the map, it stays completely visible.
  */
 export function keepWorldInView(width: number, height: number): Constrain {
-  const farthest = clamp(Math.log2(Math.min(width, height) / WORLD), ZOOMS.min, ZOOMS.max);
+  const farthest = clamp(Math.log2(width / WORLD), ZOOMS.min, ZOOMS.max);
   return (center, wanted) => {
     const zoom = clamp(wanted, farthest, ZOOMS.max);
     const half = Math.min(height / 2 / (WORLD * 2 ** zoom), 1);

@@ -63,6 +63,10 @@ export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ..
             manager.setSize(width, height);
             props.onLayout?.(width, height);
           }}
+          onRegionWillChange={(move) => {
+            if (move.byUser) manager.isMovedByPlayer = true;
+            props.onRegionWillChange?.(move);
+          }}
           onStyleLoaded={() => {
             // Moved at once, so that the map doesn't load tiles of another place.
             if (!start) manager.defaultZoom(null, 'onStyleLoaded');

@@ -30,7 +30,6 @@ test.each<[string, scale: number, beside: Point, asked: string, found: string | 
   ['also where pins cover each other', 20, [3, 2], 'bratislava', 'vienna'],
   ['the place asked for among pins that look like one', 3, [0, 0], 'bratislava', 'bratislava'],
   ['but not one that stands apart from them', 3, [0, 0], 'budapest', 'vienna'],
-  ['a pin on another copy of the world', 2, [720, 0], 'vienna', 'vienna'],
   ['none far from all', 20, [-2 * PIN_SIZE.height, 0], 'vienna', null],
 ])('%s', (_, scale, beside, asked, found) => {
   expect(tap(scale, beside, asked)).toBe(found);

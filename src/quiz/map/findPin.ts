@@ -19,13 +19,7 @@ export function findPin(
   tap: Point,
   asked: QVStaticLocation | null,
 ): QVStaticLocation | null {
-  // A wide window may show the world more than once, and a pin stands on only one of the copies.
-  const [zero, half] = [0, 180].map((longitude) => map?.project([longitude, 0])?.[0] ?? 0);
-  const turn = 2 * Math.abs(half - zero);
-  const getDistance = ([a, b]: Point, [c, d]: Point) => {
-    const beside = a - c;
-    return Math.hypot(turn > 0 ? beside - Math.round(beside / turn) * turn : beside, b - d);
-  };
+  const getDistance = ([a, b]: Point, [c, d]: Point) => Math.hypot(a - c, b - d);
   const getHead = (place: QVStaticLocation): Point => {
     const { longitude, latitude } = place.getCoordinates();
     const [left, top] = map?.project([longitude, latitude]) ?? [Number.NaN, Number.NaN];

@@ -5,9 +5,6 @@ import { StyleLayers, stack } from '@/map/StyleLayers';
 
 const { LAND_PLAIN, LINE_PLAIN } = MapConstants.COLORS;
 
-/** The first view of games that use the whole world. */
-export const WORLD_CAMERA = { center: [0, 20] as [number, number], zoom: 1 };
-
 /** A world without colours, whatever look the player has chosen, so that only the countries in play stand out. */
 export function plainWorld({ land, line } = { land: LAND_PLAIN, line: LINE_PLAIN }): MapStyle {
   const map = new StyleLayers();

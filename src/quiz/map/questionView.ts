@@ -9,6 +9,7 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
 import { PIN_SIZE } from '@/map/markers/PinAnnotation';
+import { getWorldView } from '@/map/worldView';
 import {
   getDegreesPerPoint,
   getPoints,
@@ -21,7 +22,6 @@ import type { Box } from '@/platform/map-view';
 import { getAskedCapital } from '../rounds/getAskedCapital';
 import type { Round } from '../rounds/Round';
 import { getShownPlace } from './shownPlace';
-import { getWorldPart } from './worldParts';
 
 const { GAME } = StyleConstants;
 
@@ -59,6 +59,10 @@ function getRegion(category: QVStaticCategory | null): Box {
 const isTiny = (place: Readonly<Box>, view: Readonly<Box>, window: Window): boolean =>
   getPoints(place, getDegreesPerPoint(view, window)) < FINGER;
 
+/** Whether a region needs all of the map, which never shows more than the world. */
+const isWorld = (region: Readonly<Box>, window: Window): boolean =>
+  getDegreesPerPoint(region, window) * window.width >= 360;
+
 /** How many times larger the second view shows everything. */
 const getGain = (from: Readonly<Box>, to: Readonly<Box>, window: Window): number =>
   getDegreesPerPoint(from, window) / getDegreesPerPoint(to, window);
@@ -71,7 +75,7 @@ export function getQuestionView(question: Asked, window: Window): { box: Box; pa
   const { padding } = window;
   const whole = getRegion(question.category);
   const pins = getOptionPins(question);
-  if (pins?.length) return { box: getPinsBox(pins, whole), padding: withPins(padding) };
+  if (pins?.length) return { box: getPinsBox(pins, whole, window), padding: withPins(padding) };
   return { box: fillHeight(getPlainBox(question, whole, window), window), padding };
 }
 
@@ -80,15 +84,17 @@ function getPlainBox({ target, places, isChoice }: Asked, whole: Box, window: Wi
   const region: Box = [whole[0], whole[1], whole[2], Math.min(whole[3], INHABITED)];
   if (!target) return region;
   const place = boxOf(target);
-  const isWorld = whole[2] - whole[0] >= 360;
-  if (isChoice && (isWorld || isTiny(place, region, window))) {
+  if (isChoice && (isWorld(whole, window) || isTiny(place, region, window))) {
     const near = surroundPlace(place, whole);
-    if (isWorld || getGain(region, near, window) > MUCH_NEARER) return near;
+    if (isWorld(whole, window) || getGain(region, near, window) > MUCH_NEARER) return near;
   }
-  if (isWorld) return getWorldPart(target.getCoordinates());
+  if (isWorld(whole, window)) return getWorldView(window, target.getCoordinates());
   const box = places && !isChoice ? getLevelBox([...places, target].map(boxOf), region, window) : region;
   // Some places, such as Hawaii, lie far outside the region of their map.
-  return touchesBox(box, place) ? box : joinBoxes(box, place);
+  // Of a huge place, such as Russia on the map of Europe, any part is enough.
+  const isHuge = getSpreads(place).longitude > getSpreads(whole).longitude / 2;
+  const { longitude: x, latitude: y } = target.getCoordinates();
+  return touchesBox(box, isHuge ? place : [x, y, x, y]) ? box : joinBoxes(box, place);
 }
 
 /**
@@ -141,13 +147,28 @@ function getLevelBox(places: readonly Box[], region: Box, window: Window): Box {
 }
 
 /**
- * The closer the pins stand together, the nearer the view, but always with enough surroundings to recognise the region.
+ * The whole region, so that none of its ends is cut off. Where pins would cover each other it is a nearer view, but always
+ * with enough surroundings to recognise the region. On a map of the world it is always the nearer one.
  */
-function getPinsBox(pins: readonly QVStaticLocation[], region: Readonly<Box>): Box {
+function getPinsBox(pins: readonly QVStaticLocation[], region: Readonly<Box>, window: Window): Box {
   const around = MapUtils.generateVisibleBounds(pins.map((pin) => pin.getCoordinates()));
   const { latitude, longitude } = getSpreads(region);
   const least = { latitude: latitude * CLOSEST, longitude: longitude * CLOSEST };
-  return around ? widenBox(toBox(around), least) : [...region];
+  if (!around) return [...region];
+  const near = widenBox(toBox(around), least);
+  const whole = joinBoxes(region, near);
+  return isWorld(region, window) || isCrowded(pins, getDegreesPerPoint(whole, window)) ? near : whole;
+}
+
+/** Whether some pins would cover each other. */
+function isCrowded(pins: readonly QVStaticLocation[], degreesPerPoint: number): boolean {
+  const points = pins.map((pin) => {
+    const { longitude, latitude } = pin.getCoordinates();
+    return [longitude, (toMercator(latitude) * 180) / Math.PI];
+  });
+  const isNear = ([a, b]: number[], [c, d]: number[]) =>
+    Math.hypot(a - c, b - d) < PIN_SIZE.width * degreesPerPoint;
+  return points.some((point, i) => points.slice(i + 1).some((other) => isNear(point, other)));
 }
 
 const withPins = ({ paddingTop, paddingRight, paddingBottom, paddingLeft }: ZoomPadding): ZoomPadding => ({

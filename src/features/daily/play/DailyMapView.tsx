@@ -1,24 +1,23 @@
 import { useEffect, useEffectEvent, useMemo, useSyncExternalStore } from 'react';
 import { DeviceUtils } from '@/core/DeviceUtils';
-import { AnnotationTypes, Orientation } from '@/core/enumerations';
+import { AnnotationTypes } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapAnnotation } from '@/core/geo/MapAnnotation';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { Annotations } from '@/map/Annotations';
 import { getDistanceLine } from '@/map/distanceLine';
 import { Images } from '@/map/Images';
 import { Lines } from '@/map/Lines';
+import { frameWorld } from '@/map/worldView';
 import { deviceTime } from '@/platform/clock';
 import { Layer, type Press, Source } from '@/platform/map-view';
 import { onWindowResize } from '@/platform/windowEdges';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
-import { getWorldPart, WHOLE_WORLD } from '@/quiz/map/worldParts';
 import type { DailySessionStatus, DailyTarget } from '@/store/dailyChallengeReducer';
 import { useAppSelector } from '@/store/hooks';
 import { dailyChallengeSelectors as daily } from '@/store/selectors/dailyChallengeSelectors';
@@ -42,6 +41,7 @@ const NEAREST_ZOOM = 4;
 /** The map without names, on which the player answers. */
 export function DailyMapView() {
   const insets = useSafeArea();
+  const width = useSyncExternalStore(onWindowResize, DeviceUtils.getWidth);
   const height = useSyncExternalStore(onWindowResize, DeviceUtils.getHeight);
   const padding = useMemo(
     () => ({
@@ -52,17 +52,17 @@ export function DailyMapView() {
     }),
     [insets, height],
   );
-  const orientation = useOrientation();
   const target = useAppSelector(daily.selectCurrentTarget);
-  /** On an upright phone the whole world would be too small, so the map shows the part that contains the place. */
   const view = useMemo(() => {
-    const isWhole = orientation === Orientation.LANDSCAPE || !target;
-    const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = padding;
-    return {
-      bounds: isWhole ? WHOLE_WORLD : getWorldPart(target.coordinates),
-      padding: { top: top / 2, right: right / 2, bottom, left: left / 2 },
+    const { paddingTop, paddingRight, paddingLeft } = padding;
+    const free = {
+      ...padding,
+      paddingTop: paddingTop / 2,
+      paddingRight: paddingRight / 2,
+      paddingLeft: paddingLeft / 2,
     };
-  }, [orientation, target, padding]);
+    return frameWorld({ width, height, padding: free }, target?.coordinates);
+  }, [width, height, target, padding]);
   const map = useScreenMap({
     padding,
     look: 'daily',

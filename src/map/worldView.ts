@@ -1,0 +1,76 @@
+import { DeviceUtils } from '@/core/DeviceUtils';
+import { Orientation } from '@/core/enumerations';
+import type { Coordinate } from '@/core/geo/CoordinateBounds';
+import type { MapCamera } from '@/core/geo/MapCamera';
+import { fromMercator, toMercator } from '@/core/geo/mercator';
+import type { Box } from '@/platform/map-view';
+import { unwrapLongitude } from './mapBox';
+import { includePoints, type Window } from './zoomRules';
+
+/** All land except the far north and the Antarctic. Its sides meet in the Bering Strait, where they cut nothing. */
+const WORLD: Box = [-170, -50, 190, 74];
+
+/** Parts of the world, from west to east, that an upright screen can show without making them tiny. */
+const AMERICAS: Box = [-170, -56, -30, 74];
+const EUROPE_AND_AFRICA: Box = [-28, -38, 66, 74];
+const ASIA_AND_PACIFIC: Box = [45, -50, 215, 74];
+
+/** The space between a place and the nearest card, in points. */
+const ROOM = 32;
+
+const DEGREES = 180 / Math.PI;
+
+/** The part of the world that contains a place. */
+function getWorldPart({ longitude }: Coordinate): Box {
+  if (longitude > -145 && longitude < -30) return AMERICAS;
+  return longitude >= -30 && longitude < 60 ? EUROPE_AND_AFRICA : ASIA_AND_PACIFIC;
+}
+
+/**
+ * What a map of the world shows first between the cards. Where there is more room to the sides, it is the whole world, as
+ * wide as the window and moved only as far as the place that is asked for would be covered. Upright everything would be
+ * tiny, so it is the part that contains the place.
+ */
+export function getWorldView({ width, height, padding }: Window, place?: Coordinate | null): Box {
+  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
+  const freeHeight = height - paddingTop - paddingBottom;
+  const isUpright = width - paddingLeft - paddingRight <= freeHeight;
+  if (place && isUpright) return includePoints(getWorldPart(place), [place]);
+  const perPoint = 360 / width;
+  const [west, south, east, north] = WORLD;
+  // In a low window the world reaches below the cards.
+  const spare = height - (toY(north) - toY(south)) / perPoint;
+  const above = clamp(paddingTop + (freeHeight - height + spare) / 2, Math.min(0, spare), Math.max(0, spare));
+  const top = toY(north) + above * perPoint;
+  const x = [west + paddingLeft * perPoint, east - paddingRight * perPoint] as const;
+  const y = [top - (height - paddingBottom) * perPoint, top - paddingTop * perPoint] as const;
+  const room = ROOM * perPoint;
+  const turn = place ? getWayInto(x, unwrapLongitude(place.longitude, (x[0] + x[1]) / 2), room) : 0;
+  const rise = place ? getWayInto(y, toY(place.latitude), room) : 0;
+  return [x[0] + turn, fromY(y[0] + rise), x[1] + turn, fromY(y[1] + rise)];
+}
+
+/** The same as a camera for the map itself. */
+export function frameWorld(window: Window, place?: Coordinate | null): MapCamera {
+  const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = window.padding;
+  return { bounds: getWorldView(window, place), padding: { top, right, bottom, left } };
+}
+
+const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
+const toY = (latitude: number) => toMercator(latitude) * DEGREES;
+const fromY = (y: number) => fromMercator(y / DEGREES);
+
+/** How far a range has to move until it holds a value, with some room around it. */
+const getWayInto = ([from, to]: readonly [number, number], value: number, room: number): number =>
+  Math.min(value - room - from, 0) + Math.max(value + room - to, 0);
+
+/**
+ * The first view of games that ask for places all over the world. On an upright screen it is near enough to hit a
+ * country.
+ */
+export function getWorldCamera(longitude?: number): { center: [number, number]; zoom: number } {
+  const isWide = DeviceUtils.getOrientation() === Orientation.LANDSCAPE;
+  const middle = isWide ? (WORLD[0] + WORLD[2]) / 2 : 0;
+  // The map itself stops where the world is as wide as the window.
+  return { center: [longitude ?? middle, 20], zoom: isWide ? 0 : 1 };
+}
