@@ -57,7 +57,8 @@ interface Card {
  */
 export class Piles {
   private readonly piles: Card[][];
-  private lately: DailyPlace[][] = [];
+  /** What the last days have asked for, and until when nothing near it is asked for. */
+  private lately: { place: DailyPlace; until: number }[] = [];
   private today = 0;
 
   /** `date` is the first day that is wanted, like "2027-03-01". */
@@ -74,7 +75,7 @@ export class Piles {
 
   /** The places of the next day, the easiest first. `asked` says where further places of the last days were. */
   next(asked: readonly Position[] = []): DailyPlace[] {
-    const avoided = [...this.lately.flat(), ...asked];
+    const avoided = [...this.lately.map(({ place }) => place), ...asked];
     const chosen: DailyPlace[] = [];
     const waitOf = (pile: Card[]) => (this.today - pile[0].day) / pile.length;
     // What has waited longest for its turn chooses first, or the lesser known places of a famous city would never come.
@@ -82,13 +83,21 @@ export class Piles {
       const fits = ({ place }: Card) =>
         chosen.every((other) => isElsewhere(place, other)) && !avoided.some((other) => isSame(place, other));
       const isNew = ({ place }: Card) => chosen.every(({ family }) => family !== place.family);
-      const card = pile.find((each) => isNew(each) && fits(each)) ?? pile.find(fits) ?? pile[0];
+      // Only the upper half is searched for another family, or the few places of a rare one would come every month.
+      const upper = pile.slice(0, pile.length / 2);
+      const card = upper.find((each) => isNew(each) && fits(each)) ?? pile.find(fits) ?? pile[0];
       pile.splice(pile.indexOf(card), 1);
       pile.push({ place: card.place, day: this.today });
       chosen.push(card.place);
     }
+    // With the same rest for all, the answer would lie in Paris every 31 days.
+    const restOf = ({ id }: DailyPlace) =>
+      DAILY_CHALLENGE.selectionRules.recentRepeatWindowDays + Math.floor(20 * chance(id + this.today));
+    this.lately = [
+      ...this.lately.filter(({ until }) => until > this.today),
+      ...chosen.map((place) => ({ place, until: this.today + restOf(place) })),
+    ];
     this.today++;
-    this.lately = [...this.lately, chosen].slice(-DAILY_CHALLENGE.selectionRules.recentRepeatWindowDays);
     return chosen.sort((a, b) => easeOf(b) - easeOf(a));
   }
 }
