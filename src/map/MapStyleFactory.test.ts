@@ -3,6 +3,7 @@ import { validateStyleMin } from '@maplibre/maplibre-gl-style-spec';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { GameMode, MapType, MapVersion, ResultStatus } from '@/core/enumerations';
 import { MapConstants } from '@/core/geo/MapConstants';
+import { MapUtils } from '@/core/geo/MapUtils';
 import { staticData } from '@/core/look/staticData';
 import { MapSettings } from '@/core/settings/MapSettings';
 import { DatabaseManager } from '@/data/DatabaseManager';
@@ -34,6 +35,17 @@ function createAreas(categoryType: string, locationType: string, sourceId: strin
       mapTypeString: 'world',
       locations,
     });
+  });
+}
+
+/** A category of cities, one in each of these countries. */
+function createCities(uuid: string, mapTypeString: string, ...countries: string[]): void {
+  const world = DatabaseManager.getStaticRealm();
+  world?.write(() => {
+    const locations = countries.map((adm0_a3, at) =>
+      world.create(QVStaticLocation, { uuid: `${uuid} ${at}`, locationType: 'city', adm0_a3 }),
+    );
+    world.create(QVStaticCategory, { uuid, categoryType: 'cities', mapTypeString, locations });
   });
 }
 
@@ -123,6 +135,15 @@ describe('a game map', () => {
       ['!=', 'ADM0_A3', 'TUR'],
       ['!=', 'ADM0_A3', 'CYP'],
     ]);
+    createCities('cities-in-nepal', 'asia', 'NPL', 'NPL');
+    expect(filterOfLastFill('cities-in-nepal')).toEqual(['all', ['!=', 'ADM0_A3', 'NPL']]);
+    // This region is no continent.
+    createCities('cities-in-the-middle-east', 'middleeast', 'EGY', 'IRN');
+    expect(filterOfLastFill('cities-in-the-middle-east')).toEqual([
+      'all',
+      ['!in', 'ADM0_A3', 'EGY', 'IRN'],
+      ['!in', 'GU_A3'],
+    ]);
   });
 
   test('takes from an online round only what makes sense', () => {
@@ -176,6 +197,20 @@ describe('progress', () => {
     expect(colorsOf(europe)).toEqual({
       DEU: QVStaticLocation.getById('germany')?.getCombinedScoreColor(),
     });
+  });
+
+  test('what there is to learn is dark, and all around it is not', () => {
+    createCities('cities-in-nepal', 'asia', 'NPL', 'NPL');
+    const dark = MapUtils.getAdjustedColor(staticData.getColorForBracket(0), true);
+    const darkAreas = (id: string) => {
+      const style = new MapStyleFactory().getDashboardStyleForCategory(getCategory(id), GameMode.LEARN);
+      const isDark = ({ paint }: Layer) => paint['fill-color'] === dark && paint['fill-opacity'] !== 0.1;
+      return read(style)
+        .layers.filter(isDark)
+        .map((layer) => [layer['source-layer'], layer.filter]);
+    };
+    expect(darkAreas('cities-in-nepal')).toEqual([['countries', ['any', ['==', 'ADM0_A3', 'NPL']]]]);
+    expect(darkAreas('marine')).toEqual([['marine', ['any', ['==', 'ne_id', 1159106863]]]]);
   });
 
   test.each([WORLD_ID, 'us-states', 'mountains', 'marine'])(

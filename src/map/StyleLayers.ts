@@ -43,11 +43,18 @@ export class StyleLayers {
 
   // What the map region is
 
-  getADM0_A3 = () => MapConstants.getADM0_A3ForMapType(this.mapType) ?? '';
-  getCountryFieldType = () => MapConstants.getCountryFieldForMapType(this.mapType) ?? '';
+  getCountryFieldType = () => MapConstants.getCountryFieldForMapType(this.mapType) || 'ADM0_A3';
   getStateFieldType = () => MapConstants.getStateFieldForMapType(this.mapType) ?? '';
   getStates = () => MapConstants.getStatesForMapType(this.mapType) ?? [];
   getCustomLayer = () => MapConstants.getCustomLayerForCustomType(this.customType);
+
+  /** The country that the map is about: its region's, or the only one in which the category has places. */
+  getADM0_A3(): string {
+    const country = MapConstants.getADM0_A3ForMapType(this.mapType);
+    if (country) return country;
+    const [only, ...others] = this.getCountryIsos();
+    return only && others.length === 0 ? only : '';
+  }
 
   getCountryFieldValue(): string {
     const isUnit = this.getCountryFieldType() === 'GU_A3';
@@ -61,23 +68,27 @@ export class StyleLayers {
   getCountryFilter = () => StyleLayers.getCountryFilter(this.getADM0_A3());
 
   /**
-   * Filters that match the countries of the map, of which one has to hold; or with `exclude` those that match all other
-   * countries, which all have to hold.
+   * Filters that match the countries that the map is about, of which one has to hold; or with `exclude` those that match
+   * all other countries, which all have to hold. Null if the map is about the whole world.
    */
   getCountryLayerFilters(exclude: boolean): Expression[] | null {
-    if (this.qvStaticCategory?.categoryType === CategoryTypes.COUNTRIES) {
-      const units = this.qvStaticCategory.locations.filter(({ gu_a3 }) => gu_a3);
-      const countries = this.qvStaticCategory.locations.filter(({ gu_a3 }) => !gu_a3);
+    if (this.getADM0_A3()) return [this.getSingleCountryFilter(exclude)];
+    const { qvStaticCategory: category, mapType } = this;
+    const continent = MapConstants.getContinentForMapType(mapType);
+    // The tiles know no regions such as the Middle East, only the countries there.
+    const isOtherRegion = !continent && mapType !== MapType.WORLD;
+    if (category && (isOtherRegion || category.categoryType === CategoryTypes.COUNTRIES)) {
+      const units = category.locations.filter(({ gu_a3 }) => gu_a3);
+      const countries = category.locations.filter(({ gu_a3 }) => !gu_a3);
       const operator = exclude ? '!in' : 'in';
       return [
         [operator, 'ADM0_A3', ...countries.flatMap((location) => location.getAdm0A3s())],
         [operator, 'GU_A3', ...units.map(({ gu_a3 }) => gu_a3)],
       ];
     }
-    const continent = MapConstants.getContinentForMapType(this.mapType);
     if (!continent) return null;
     const operator = exclude ? '!=' : '==';
-    const shared = this.mapType === MapType.ASIA || this.mapType === MapType.EUROPE ? SHARED_COUNTRIES : [];
+    const shared = mapType === MapType.ASIA || mapType === MapType.EUROPE ? SHARED_COUNTRIES : [];
     return [
       [operator, 'CONTINENT', continent],
       ...shared.map((code): Expression => [operator, 'ADM0_A3', code]),
@@ -142,12 +153,7 @@ export class StyleLayers {
     return MapLayer.getCountryFill(color, opacity, filters, filterType, sameOutline, showCountryBoundaries);
   }
 
-  /** The map's own country, or all others. */
-  getSingleCountryFill(color: string, exclude: boolean): MapLayer {
-    return this.getCountryFill(color, 1, [this.getSingleCountryFilter(exclude)]);
-  }
-
-  getSingleCountryFilter(exclude: boolean): Expression {
+  private getSingleCountryFilter(exclude: boolean): Expression {
     const [field, country] = [this.getCountryFieldType(), this.getCountryFieldValue()];
     const parts = OWN_PARTS[country];
     if (parts) return [exclude ? '!in' : 'in', field, country, ...parts];
@@ -191,8 +197,9 @@ export class StyleLayers {
     );
   }
 
-  /** The states of the map's country, as areas that can be tapped. */
-  getOwnStateFill(color: string): MapLayer {
+  /** The states of the map's country, as areas that can be tapped; null on maps of regions without any. */
+  getOwnStateFill(color: string): MapLayer | null {
+    if (!this.getStateFieldType()) return null;
     const layer = MapLayer.getStateFill(color, this.getCountryFilter());
     if (this.hasRegions && layer.paint) layer.paint.fillOutlineColor = color;
     return layer;

@@ -76,16 +76,16 @@ function getLook({ mapTheme, categoryType, isPlaceCategory }: StyleLayers): Look
 }
 
 function getRegionLayers(map: StyleLayers, look: Look): Layers {
-  if (map.mapType === MapType.WORLD) return getWorldLayers(map, look);
-  if (!map.getADM0_A3()) return getContinentLayers(map, look);
   const customLayer = map.getCustomLayer();
-  return customLayer ? getRegionsOfCountry(map, look, customLayer) : getStatesOfCountry(map, look);
+  if (customLayer) return getRegionsOfCountry(map, look, customLayer);
+  if (map.getADM0_A3()) return getStatesOfCountry(map, look);
+  return map.mapType === MapType.WORLD ? getWorldLayers(map, look) : getContinentLayers(map, look);
 }
 
 function getWorldLayers(map: StyleLayers, look: Look): Layers {
   const { LAND } = map.mapTheme.colors;
   const showsAreas = look.hasMountains || map.categoryType === CategoryTypes.MARINE;
-  const filters = map.categoryType === CategoryTypes.COUNTRIES ? map.getCountryLayerFilters(false) : null;
+  const filters = map.getCountryLayerFilters(false);
   return [
     map.qvStaticCategory && showsAreas
       ? map.getCountryFill(LAND, look.landOpacity)
@@ -138,18 +138,19 @@ function getRegionsOfCountry(map: StyleLayers, look: Look, customLayer: string):
 
 function getStatesOfCountry(map: StyleLayers, look: Look): Layers {
   const { LAND, LAND_DIM } = map.mapTheme.colors;
+  const included = map.getCountryLayerFilters(false);
   return [
     !look.isRelief && [
-      map.getSingleCountryFill(LAND, false),
+      look.isColored ? map.getColoredCountries(included) : map.getCountryFill(LAND, 1, included),
       map.getOwnStateFill(LAND),
       look.isColored && map.getColoredStates(),
       map.getOwnStateOutlines(look.line, look.stateOpacity),
       map.getOtherStateFill(LAND_DIM),
       getDetailsOfCountry(map, look),
-      map.getCountryFill(LAND_DIM, 1, [map.getSingleCountryFilter(true)], true, true),
+      map.getCountryFill(LAND_DIM, 1, map.getCountryLayerFilters(true), true, true),
       map.getLakes(map.getADM0_A3()),
     ],
-    map.getCountryOutlines(look.line, 1.2, [map.getSingleCountryFilter(false)], true),
+    map.getCountryOutlines(look.line, 1.2, included, true),
   ];
 }
 

@@ -45,11 +45,11 @@ function getRegionLayers(map: StyleLayers, land: string, line: string): Layers {
   if (map.getADM0_A3()) return getCountryLayers(map, land, line);
   const hasMountains = map.categoryType === CategoryTypes.MOUNTAINS;
   const [opacity, width] = getStrength(map);
-  const isWorldOfPlaces = map.mapType === MapType.WORLD && map.categoryType !== CategoryTypes.COUNTRIES;
-  const filters = isWorldOfPlaces ? null : map.getCountryLayerFilters(false);
+  const filters = map.getCountryLayerFilters(false);
   return [
     hasMountains && map.getMountainsFill(land),
-    map.categoryType === CategoryTypes.MARINE && map.getMarineFill('transparent'),
+    map.categoryType === CategoryTypes.MARINE &&
+      map.getMarineFill(map.mode === 'dashboard' ? land : 'transparent'),
     map.getCountryFill(land, opacity, filters),
     map.getCountryOutlines(line, width, filters),
   ];
@@ -75,7 +75,7 @@ function getCountryLayers(map: StyleLayers, land: string, line: string): Layers 
     ];
   }
   return [
-    map.getSingleCountryFill(land, false),
+    map.getCountryFill(land, 1, map.getCountryLayerFilters(false)),
     map.getOwnStateFill(land),
     map.getOwnStateOutlines(line, lineOpacity),
     map.getOtherStateFill(styleUtils.lighten(land, 20)),

@@ -86,6 +86,7 @@ function writeStyle(factory: MapStyleFactory, choice: Choice): string {
     return factory.getResultsStyle(category, results);
   }
   const theme = { settings: { mapVersion: look }, colors: MapConstants.getDefaultMapColors(look) };
+  factory.qvStaticCategory = null;
   return category
     ? factory.getStyleForCategory(category, theme)
     : factory.getStyle(mapType, categoryType, isPlaceCategory, theme, customType);
