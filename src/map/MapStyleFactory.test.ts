@@ -201,10 +201,14 @@ describe('progress', () => {
 
   test('what there is to learn is dark, and all around it is not', () => {
     createCities('cities-in-nepal', 'asia', 'NPL', 'NPL');
-    const dark = MapUtils.getAdjustedColor(staticData.getColorForBracket(0), true);
+    const dark = [
+      MapUtils.getAdjustedColor(staticData.getColorForBracket(0), true),
+      'rgba(14, 62, 110, 0.45)', // seas
+    ];
     const darkAreas = (id: string) => {
       const style = new MapStyleFactory().getDashboardStyleForCategory(getCategory(id), GameMode.LEARN);
-      const isDark = ({ paint }: Layer) => paint['fill-color'] === dark && paint['fill-opacity'] !== 0.1;
+      const isDark = ({ paint }: Layer) =>
+        dark.includes(`${paint['fill-color']}`) && paint['fill-opacity'] !== 0.1;
       return read(style)
         .layers.filter(isDark)
         .map((layer) => [layer['source-layer'], layer.filter]);

@@ -9,6 +9,8 @@ import type { ResultsLocation } from './ResultsLocation';
 import { type Layers, StyleLayers, stack } from './StyleLayers';
 
 const UNPLAYED = staticData.getColorForBracket(0);
+/** Darkens the water, so that seas still look like seas. */
+const UNPLAYED_SEA = 'rgba(14, 62, 110, 0.45)';
 
 /**
  * The map of the dashboard, which colours only what the player has learnt or played. What a round draws is there too, but
@@ -49,7 +51,7 @@ function getRegionLayers(map: StyleLayers, land: string, line: string): Layers {
   return [
     hasMountains && map.getMountainsFill(land),
     map.categoryType === CategoryTypes.MARINE &&
-      map.getMarineFill(map.mode === 'dashboard' ? land : 'transparent'),
+      map.getMarineFill(map.mode === 'dashboard' ? UNPLAYED_SEA : 'transparent'),
     map.getCountryFill(land, opacity, filters),
     map.getCountryOutlines(line, width, filters),
   ];
