@@ -66,30 +66,35 @@ test('a reply that came while the phone slept is too old to tell the time, and o
   expect(now()).toBe(TRUTH + 8 * HOUR);
 });
 
-test('a start without a network is never before the time that device and server have both passed', async () => {
+test.each([
+  ['two days ahead', 2 * DAY],
+  ['five days behind', -5 * DAY],
+])(
+  'a start without a network knows a clock that was %s, until the player sets it right',
+  async (_, error) => {
+    setClock(TRUTH + error);
+    await reply(TRUTH);
+    const start = (time: number) => {
+      setClock(time);
+      startClock();
+      return now();
+    };
+    expect(start(TRUTH + error + DAY)).toBe(TRUTH + DAY);
+    for (const days of [1, 4, 8]) expect(start(TRUTH + days * DAY)).toBe(TRUTH + days * DAY);
+  },
+);
+
+test('a start without a network is never before the last reply, but for an hour', async () => {
   setClock(TRUTH);
-  await reply(TRUTH);
-  // A wrong server can't move it on, nor can a wrong device.
+  // A server that was wrong counts until the next reply.
   await reply(TRUTH + 400 * DAY);
-  setClock(TRUTH + 300 * DAY);
-  await reply(TRUTH + DAY);
+  await reply(TRUTH);
   setClock(0);
   startClock();
-  expect(now()).toBe(TRUTH + DAY);
+  expect(now()).toBe(TRUTH - HOUR);
   setClock(HOUR);
-  expect(now()).toBe(TRUTH + DAY + HOUR);
-  setClock(TRUTH + 2 * DAY);
-  expect(now()).toBe(TRUTH + 2 * DAY);
-});
-
-test('a start without a network knows how far ahead the clock was, unless the player has set it right', async () => {
-  setClock(TRUTH + 2 * DAY);
-  await reply(TRUTH);
-  setClock(TRUTH + 3 * DAY);
-  startClock();
-  expect(now()).toBe(TRUTH + DAY);
+  expect(now()).toBe(TRUTH);
   setClock(TRUTH + DAY);
-  startClock();
   expect(now()).toBe(TRUTH + DAY);
 });
 

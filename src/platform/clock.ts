@@ -10,20 +10,22 @@ let draw: Source = () => Math.random();
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
-/** The latest time that the device's clock and the server's have both passed. */
-const CERTAIN_TIME = 'CERTAIN_TIME';
+/** What a start without a network knows of the clock: the variables below. */
+const PAST = 'CERTAIN_TIME';
 const CORRECTION = 'CLOCK_CORRECTION';
 const entries = openEntries();
-export const getCertainTime = () => Number(readEntry(entries, CERTAIN_TIME));
 
 /**
  * By how much the present was ahead of the device's clock when it was last compared, ms. The clock carries it on, since
  * the monotonic one of most phones stands still while they sleep.
  */
 let correction = 0;
-/** A time that has passed for sure. */
+/** A time that has passed for sure, by the server's clock. */
 let past = 0;
 let notify = () => {};
+
+/** A time that the device's clock and the server's have both passed. */
+export const getCertainTime = () => Math.min(past, readClock());
 
 /**
  * The present, in milliseconds since 1970. Players may have set their clock wrong by days, so the server's time counts
@@ -57,9 +59,8 @@ export async function askServer(address: string, options?: RequestInit): Promise
 }
 
 function compare(serverTime: number): void {
-  const certain = Math.min(serverTime, deviceTime());
-  if (certain > getCertainTime()) writeEntry(entries, CERTAIN_TIME, certain);
   past = serverTime - HOUR;
+  writeEntry(entries, PAST, past);
   const error = serverTime - deviceTime();
   const needed = Math.abs(error) > HOUR ? error : 0;
   // The time that replies take varies.
@@ -69,11 +70,12 @@ function compare(serverTime: number): void {
   notify();
 }
 
-/** Until the server has replied, the device's clock counts as wrong as it was, but the present is never before what is certain. */
+/** Until the server has replied, the device's clock counts as wrong as it was, unless the player has set it right. */
 export function startClock(): void {
-  past = getCertainTime();
+  past = Number(readEntry(entries, PAST));
   correction = Number(readEntry(entries, CORRECTION));
-  if (now() < past) correction = past - deviceTime();
+  correction = Math.max(now(), past) - deviceTime();
+  writeEntry(entries, CORRECTION, correction);
 }
 startClock();
 
