@@ -54,7 +54,6 @@ export const AppManager = {
     onCorrection(() => {
       LearnSchedule.refreshAllNotifications();
       store.dispatch(appChanges.engagementTick());
-      notifyFeatures('active');
     });
     return true;
   },

@@ -66,8 +66,6 @@ export interface DailySessionSnapshot {
   todayHistory: TodayHistory | null;
   /** The last seven UTC days. */
   weekHistory: readonly DailyWeekEntry[] | null;
-  /** The day shown before, if it was begun. It goes on if only a clock that was ahead has ended it. */
-  former?: DailySessionSnapshot | null;
 }
 
 export interface DailyChallengeState extends DailySessionSnapshot {
@@ -99,7 +97,7 @@ const NOT_BEGUN = {
 } satisfies Partial<DailyChallengeState>;
 
 /** The same for a player without a last week. The questions stay, as all players have the same. */
-const NEW_PLAYER = { ...NOT_BEGUN, uid: null, weekHistory: null, former: null };
+const NEW_PLAYER = { ...NOT_BEGUN, uid: null, weekHistory: null };
 
 const initialState: DailyChallengeState = {
   ...NEW_PLAYER,
@@ -109,38 +107,6 @@ const initialState: DailyChallengeState = {
   manifestStatus: 'idle',
   pendingNotificationOpen: false,
 };
-
-export const toSnapshot = (day: DailyChallengeState): DailySessionSnapshot => ({
-  uid: day.uid,
-  date: day.date,
-  manifest: day.manifest,
-  // The reply to a running request is lost.
-  sessionStatus: day.sessionStatus === 'submitting' ? 'submit-error' : day.sessionStatus,
-  currentQuestionIdx: day.currentQuestionIdx,
-  pausedElapsedMs: day.pausedElapsedMs,
-  taps: day.taps,
-  localScores: day.localScores,
-  serverResult: day.serverResult,
-  submissionError: day.submissionError,
-  todayHistory: day.todayHistory,
-  weekHistory: day.weekHistory,
-  former: day.former,
-});
-
-/** Shows another day. One that was begun is kept, and goes on if only a clock that was ahead has ended it. */
-function turnTo(date: string, day: DailyChallengeState): Partial<DailyChallengeState> {
-  const { former, uid, weekHistory } = day;
-  const begun = day.sessionStatus === 'idle' ? null : { ...toSnapshot(day), former: null };
-  if (former?.date !== date)
-    return { ...NOT_BEGUN, manifest: null, manifestStatus: 'loading', date, former: begun ?? former };
-  return {
-    ...former,
-    manifestStatus: former.manifest ? 'ready' : 'loading',
-    uid,
-    weekHistory,
-    former: begun,
-  };
-}
 
 /** The result that counts, which may come from another device, and its place in the week. */
 function toHistory(
@@ -161,8 +127,11 @@ type Clocks = Pick<DailyChallengeState, 'questionStartedAt' | 'countdownStartedA
 
 /** The changes of the day. Only the daily challenge makes them, but for `notificationOpenHandled`. */
 const { actions, reducer: change } = defineSlice('daily_challenge:action', initialState, {
-  manifestLoading: (state, date: string) =>
-    state.date === date ? { manifestStatus: 'loading' } : turnTo(date, state),
+  manifestLoading: (state, date: string) => ({
+    ...(state.date !== date && { ...NOT_BEGUN, manifest: null }),
+    manifestStatus: 'loading',
+    date,
+  }),
   manifestLoaded: (_, manifest: DailyChallengeManifest) => ({ manifest, manifestStatus: 'ready' }),
   manifestError: (_, manifestStatus: 'not-yet-generated' | 'error') => ({ manifestStatus }),
 

@@ -227,27 +227,6 @@ test.each([
   expect([daily().date, showError.mock.calls.length]).toEqual([date, told]);
 });
 
-test.each([
-  ['an unfinished day', 1],
-  ['a day that could not be sent', 3],
-])('%s that only a clock ahead has ended goes on, also after restarts', async (_, answers) => {
-  vi.spyOn(AlertManager, 'showError').mockReturnValue();
-  offline();
-  for (let i = 0; i < answers; i++) answer();
-  await settle();
-  time += 2 * 86_400_000;
-  for (let i = 0; i < 2; i++) restart();
-  expect(daily()).toMatchObject({ sessionStatus: 'idle', taps: [] });
-  time -= 2 * 86_400_000;
-  await manager.ensureCurrentDay();
-  await settle();
-  expect(daily()).toMatchObject({ date: DAY, manifest: { date: DAY } });
-  expect(daily().taps).toHaveLength(answers);
-  online();
-  await manager.ensureCurrentDay();
-  await finish('done');
-});
-
 test('without an account nothing is sent, and the player learns that', async () => {
   vi.mocked(FirebaseManager.getUserId).mockReturnValue(null);
   vi.spyOn(FirebaseManager, 'createAuthOnlySyntheticAccount').mockResolvedValue(false);

@@ -6,7 +6,7 @@ import { now } from '@/platform/clock';
 import {
   dailyChallengeActions as actions,
   type DailyChallengeState,
-  toSnapshot,
+  type DailySessionSnapshot,
 } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
 import { chooseDay, KNOWN, type View } from './chooseDay';
@@ -47,3 +47,19 @@ export function keepDailyDay(): () => void {
   keep();
   return store.subscribe(keep);
 }
+
+const toSnapshot = (day: DailyChallengeState): DailySessionSnapshot => ({
+  uid: day.uid,
+  date: day.date,
+  manifest: day.manifest,
+  // After a restart the reply to a running request is lost.
+  sessionStatus: day.sessionStatus === 'submitting' ? 'submit-error' : day.sessionStatus,
+  currentQuestionIdx: day.currentQuestionIdx,
+  pausedElapsedMs: day.pausedElapsedMs,
+  taps: day.taps,
+  localScores: day.localScores,
+  serverResult: day.serverResult,
+  submissionError: day.submissionError,
+  todayHistory: day.todayHistory,
+  weekHistory: day.weekHistory,
+});
