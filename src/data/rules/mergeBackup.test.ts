@@ -54,6 +54,16 @@ test.each<[what: string, own: object, backup: object, merged: object]>([
     { lastEngagedDate: '2027-03-07', currentEngagementStreak: 30, keptDates: days(1, 7) },
   ],
   [
+    'days that were still open after two missed ones begin a streak',
+    {
+      lastEngagedDate: '2027-03-03',
+      currentEngagementStreak: 30,
+      keptDates: '2027-03-03,2027-03-06,2027-03-07',
+    },
+    { lastEngagedDate: '2027-03-03', currentEngagementStreak: 30, keptDates: days(1, 3) },
+    { lastEngagedDate: '2027-03-07', currentEngagementStreak: 2 },
+  ],
+  [
     'the latest days are kept',
     { keptDates: days(1, 3) },
     { keptDates: `2027-02-20,${days(1, 8)}` },

@@ -1,5 +1,5 @@
 import { isDefaultUsername } from '@/core/defaultUsernames';
-import { listLastDays } from './streaks';
+import { countStreak, type EngagementStreakState, listLastDays } from './streaks';
 
 /** The fields of a stored record, by name. */
 type Fields = Record<string, unknown>;
@@ -174,11 +174,11 @@ function joinStreaks(own: Fields, backup: Fields, merged: Fields, tomorrow: stri
   const saved = new Set(toDays(merged.shieldSavedDates));
   const kept = new Set(toDays(merged.keptDates));
   /** The first and the last day. Days that a shield has saved are part of the streak but don't count. */
-  const spanOf = (profile: Fields) => {
-    // Days that are listed after the last counted one are still open.
-    const [end = Number.NaN] = [profile.lastEngagedDate, profile.keptDates].flatMap((days) =>
-      toDays(days, latest),
-    );
+  const spanOf = (stored: Fields) => {
+    const days = unite(stored.keptDates, '');
+    const streak = countStreak(stored as Fields & EngagementStreakState, days, { today: tomorrow, hours: 0 });
+    const profile: Fields = { ...stored, ...streak };
+    const [end = Number.NaN] = toDays([profile.lastEngagedDate, profile.keptDates].join(), latest);
     let start = end - Math.max(0, numberOf(profile.currentEngagementStreak) - 1);
     for (const day of saved) if (day >= start && day < end) start--;
     return { profile, start, end };

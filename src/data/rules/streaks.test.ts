@@ -19,11 +19,11 @@ const fresh: EngagementStreakState = {
 /** Rounds on the given days, counted from the first. */
 function play(days: number[]) {
   let state = { ...fresh, shieldConsumed: false };
-  const kept: string[] = [];
+  const kept = new Set<string>();
   for (const day of days) {
     const today = shiftDay('2031-03-25', day);
-    state = updateEngagementStreak({ ...state, lastEngagedDate: findLastDay(kept, today, 0) }, today);
-    kept.push(today);
+    state = updateEngagementStreak({ ...state, lastEngagedDate: findLastDay([...kept], today, 0) }, today);
+    kept.add(today);
   }
   return state;
 }
@@ -77,12 +77,7 @@ test.each([
   { what: 'a day of the same week', days: ['07', '08'], today: '10', counts: '08' },
   { what: 'today, after a flight back from tomorrow', days: ['10', '11'], today: '10', counts: '10' },
   { what: 'not one to come, by a wrong clock', days: ['09', '30'], today: '10', counts: '09' },
-  {
-    what: 'yesterday, when the clock was ahead from the first day on',
-    days: ['20'],
-    today: '10',
-    counts: '09',
-  },
+  { what: 'the first one, when today is wrong', days: ['09', '10'], today: '01', counts: '09' },
   { what: 'the day that a flight has skipped', days: ['09', '10'], today: '12', hours: 19, counts: '11' },
   {
     what: 'no other one for a flight without such a day',

@@ -12,18 +12,17 @@ export interface EngagementStreakState {
   shieldProgressDays: number;
 }
 
-/** A flight that moves the player's clock on by so many hours, such as from Europe to Australia, may take a whole date. */
+/** A flight that moves local time on by so many hours, such as from Europe to Australia, may take a whole date. */
 const LONG_FLIGHT = 8;
 
 /**
  * The last day with an answer, as it counts today. Later days than today come from a wrong clock, or from before a
- * flight back in time, and count as yesterday if there are no others. `hours` is by how much local time has moved on
- * since the last answer: a day that was skipped by a flight isn't missed.
+ * flight back in time, and don't count while there are others. `hours` is by how much local time has moved on since the
+ * last answer: a day that was skipped by a flight isn't missed.
  */
 export function findLastDay(days: readonly string[], today: string, hours: number): string | null {
-  if (days.length === 0) return null;
-  const last = days.toSorted().findLast((day) => day <= today) ?? shiftDay(today, -1);
-  return hours >= LONG_FLIGHT && daysBetween(last, today) > 1 ? shiftDay(last, 1) : last;
+  const last = days.findLast((day) => day <= today) ?? days.at(0) ?? null;
+  return last && hours >= LONG_FLIGHT && daysBetween(last, today) > 1 ? shiftDay(last, 1) : last;
 }
 
 /** How many days the lists of kept and saved days go back. */
@@ -63,26 +62,24 @@ export function runningStreak(state: EngagementStreakState, today: string): numb
 }
 
 /**
- * The streak as it counts today. The stored one goes up to `lastEngagedDate`. The days that are listed behind that one
- * are open, because their dates may be wrong: who has played on as many days as have passed has missed none.
+ * The streak as it counts today. The stored one goes up to `lastEngagedDate`. The days listed behind that one are open,
+ * as their dates may be wrong. But they stand in the order in which they were played, so each is before the next one.
  */
 export function countStreak(
   stored: EngagementStreakState,
   listed: readonly string[],
   { today, hours }: { today: string; hours: number },
 ): EngagementStreakState {
-  const end = listed.indexOf(stored.lastEngagedDate ?? '') + 1 || listed.length;
-  const counted = [...listed.slice(0, end), stored.lastEngagedDate].filter((day) => day !== null);
-  const lastEngagedDate = findLastDay(counted, today, hours);
-  const isKept = end < listed.length && listed.at(-1) === today;
-  const open = listed.slice(end, isKept ? -1 : undefined);
-  const passed = lastEngagedDate ? daysBetween(lastEngagedDate, today) - 1 : 0;
-  const days =
-    open.length < passed
-      ? open.filter((day) => day < today)
-      : Array.from({ length: passed }, (_, at) => shiftDay(today, at - passed));
-  if (isKept) days.push(today);
-  return days.reduce<EngagementStreakState>(updateEngagementStreak, { ...stored, lastEngagedDate });
+  const last = stored.lastEngagedDate;
+  const end = listed.lastIndexOf(last ?? '') + 1 || listed.length;
+  const open: string[] = [];
+  let next = listed.at(-1) === today ? shiftDay(today, 1) : today;
+  for (const day of listed.slice(end).reverse()) {
+    next = day < next ? day : shiftDay(next, -1);
+    open.unshift(next);
+  }
+  const lastEngagedDate = findLastDay(listed.slice(0, end).concat(last ?? []), today, hours);
+  return open.reduce<EngagementStreakState>(updateEngagementStreak, { ...stored, lastEngagedDate });
 }
 
 function countTowardsShield({ streakShieldAvailable, shieldProgressDays }: EngagementStreakState) {

@@ -218,15 +218,13 @@ export class User extends UserRecord {
     if (!user || user.isDayKept()) return null;
     const { shieldConsumed, ...streak } = updateEngagementStreak(user.getStreakState(), today);
     const saved = parseModesPlayed(user.shieldSavedDates);
-    const earlier = parseModesPlayed(user.keptDates).filter((day) => day !== today);
-    const keptDates = listLastDays([...earlier, today]);
-    const isLoss =
-      streak.currentEngagementStreak <= (user.currentEngagementStreak ?? 0) ||
-      (user.streakShieldAvailable && !streak.streakShieldAvailable);
-    const isOpen = isLoss && !isCertain(today) && keptDates.includes(user.lastEngagedDate ?? '');
+    const keptDates = listLastDays([...parseModesPlayed(user.keptDates), today]);
+    const isGain =
+      streak.currentEngagementStreak === (user.currentEngagementStreak ?? 0) + 1 && !shieldConsumed;
+    const isOpen = !isGain && !isCertain(today) && keptDates.includes(user.lastEngagedDate ?? '');
     user.change({
-      ...(isOpen ? { longestEngagementStreak: streak.longestEngagementStreak } : streak),
-      lastEngagedZone: currentZone(),
+      longestEngagementStreak: streak.longestEngagementStreak,
+      ...(!isOpen && { ...streak, lastEngagedZone: currentZone() }),
       keptDates,
       shieldSavedDates: listLastDays(shieldConsumed ? addOnce(saved, shiftDay(today, -1)) : saved),
     });
@@ -234,7 +232,7 @@ export class User extends UserRecord {
   }
 
   /** The streak as it counts today. */
-  getStreakState() {
+  private getStreakState() {
     const stored = {
       currentEngagementStreak: this.currentEngagementStreak ?? 0,
       longestEngagementStreak: this.longestEngagementStreak ?? 0,

@@ -37,12 +37,11 @@ function Content() {
   if (!user) return null;
   const today = currentDay();
   const streak = user.getStreak();
-  const { lastEngagedDate, longestEngagementStreak } = user.getStreakState();
   const days = getStreakWeek(
     parseModesPlayed(user.keptDates),
     parseModesPlayed(user.shieldSavedDates),
     today,
-    { lastEngagedDate, length: streak },
+    { lastEngagedDate: user.lastEngagedDate, length: streak },
   );
   const milestone = user.getNextMilestone();
   return (
@@ -62,7 +61,7 @@ function Content() {
           </div>
           <StyledTextNew size="s" color={COLORS.QUIET_TEXT}>
             {`${localizedString('streak_sheet_longest')}: ${localizedString('streak_sheet_days', {
-              count: longestEngagementStreak,
+              count: user.longestEngagementStreak ?? 0,
             })}`}
           </StyledTextNew>
         </div>
