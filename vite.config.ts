@@ -32,7 +32,7 @@ export default defineConfig({
           '**/*.{js,css,html,svg,png,webp,woff2,m4a,webmanifest}',
           '{credits,licenses}.json',
           // The map and the places belong to the version, so that its code never reads newer data.
-          '{version,staticdataversion,StaticData}',
+          '{version,staticdataversion,StaticData,StaticOutlines}',
           'mapdata/*.zip',
         ],
         globIgnores: ['icons/*.png'],

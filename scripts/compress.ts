@@ -6,7 +6,7 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { Plugin } from 'vite';
 
 /** Only these are compressed; pictures, sounds and archives are compressed already. */
-const SHRINKS = /(\.(js|css|html|svg|json|webmanifest)|\/StaticData)$/;
+const SHRINKS = /(\.(js|css|html|svg|json|webmanifest)|\/Static(Data|Outlines))$/;
 /** For smaller files, in bytes, a compressed copy isn't worth it. */
 const WORTHWHILE = 1000;
 /** Compressing files larger than this, in bytes, takes many seconds, so the result is kept for the next build. */

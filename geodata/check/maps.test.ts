@@ -274,6 +274,8 @@ test('the world data fits into 20 MB', () => {
   const files = ['mapdata', 'flags'].flatMap((name) =>
     readdirSync(new URL(name, folder)).map((file) => `${name}/${file}`),
   );
-  const sizes = [...files, 'StaticData'].map((file) => statSync(new URL(file, folder)).size);
+  const sizes = [...files, 'StaticData', 'StaticOutlines'].map(
+    (file) => statSync(new URL(file, folder)).size,
+  );
   expect(sizes.reduce((sum, size) => sum + size, 0) / 1e6).toBeLessThan(20);
 });

@@ -7,21 +7,21 @@ import { databases } from '@/data/databases';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { QVStaticTopic } from '@/data/static/QVStaticTopic';
-import { STATIC_SCHEMA_VERSION } from '@/data/static/schemas';
-import { openDatabase } from '@/platform/database';
+import { OutlineRecord, STATIC_SCHEMA_VERSION } from '@/data/static/schemas';
+import { type DataClass, type DataRecord, openDatabase } from '@/platform/database';
 
 // Reads the packaged files as the app does.
 
 const packaged = new URL('../../packaged/', import.meta.url);
 export const readPackaged = (name: string) => readFileSync(new URL(name, packaged));
 
-const bytes = readPackaged('StaticData');
-const world = await openDatabase({
-  classes: staticClasses(),
-  schemaVersion: STATIC_SCHEMA_VERSION,
-  file: bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + bytes.byteLength) as ArrayBuffer,
-});
+function openPackaged(name: string, classes: readonly DataClass<DataRecord>[]) {
+  const file = new Uint8Array(readPackaged(name)).buffer;
+  return openDatabase({ classes, schemaVersion: STATIC_SCHEMA_VERSION, file });
+}
+const world = await openPackaged('StaticData', staticClasses());
 databases.staticRealm = world;
+databases.outlines = await openPackaged('StaticOutlines', [OutlineRecord]);
 
 export const topics = world.all(QVStaticTopic).items;
 export const categories = world.all(QVStaticCategory).items;

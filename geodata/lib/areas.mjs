@@ -22,7 +22,9 @@ export function describeArea(geometry, { bounds, centre, points = 1400 } = {}) {
 
 const round = (value, digits) => Math.round(value * 10 ** digits) / 10 ** digits;
 /** To 1/1024 of a degree, about 100 metres: such numbers have few bits and take a third less room when compressed. */
-export const toStep = (value) => Math.round(value * 1024) / 1024;
+export const toStep = (value, steps = 1024) => Math.round(value * steps) / steps;
+/** Steps per degree for points that lie so many km apart: a quarter of that is exact enough. */
+const stepsFor = (apart) => Math.min(1024, 2 ** Math.ceil(Math.log2((4 * 111.2) / apart)));
 
 function boxOf(ring) {
   const box = [90, 180, -90, -180].map((value) => -value); // north, east, south, west
@@ -129,7 +131,8 @@ function outlineOf(parts, total, most) {
     const points = counts.reduce((sum, count) => sum + count, 0);
     if (points <= most) {
       const all = drawn.flatMap(({ ring }, i) => pointsAlong(ring, counts[i]));
-      return all.flatMap(([lng, lat]) => [toStep(lat), toStep(lng)]);
+      const steps = stepsFor(step);
+      return all.flatMap(([lng, lat]) => [toStep(lat, steps), toStep(lng, steps)]);
     }
     step *= Math.max(1.05, points / most);
   }

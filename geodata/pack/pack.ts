@@ -1,9 +1,10 @@
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
-import { STATIC_RECORDS, STATIC_SCHEMA_VERSION } from '@/data/static/schemas';
+import { OutlineRecord, STATIC_RECORDS, STATIC_SCHEMA_VERSION } from '@/data/static/schemas';
 import { type DataClass, type DataRecord, openDatabase, pack } from '@/platform/database';
 
-// Writes packaged/StaticData and its version text from the records that the build left in geodata/records.
+// Writes packaged/StaticData, its version text and packaged/StaticOutlines from the records that the build left in
+// geodata/records.
 
 type Row = Record<string, unknown>;
 
@@ -15,6 +16,7 @@ const readRows = (name: string): Row[] =>
 
 const classes: readonly DataClass<DataRecord>[] = STATIC_RECORDS;
 const database = await openDatabase({ classes, schemaVersion: STATIC_SCHEMA_VERSION });
+const outlines = await openDatabase({ classes: [OutlineRecord], schemaVersion: STATIC_SCHEMA_VERSION });
 const tables = classes.map((Class) => ({ Class, rows: readRows(Class.schema.name) }));
 const empty = tables.find(({ rows }) => rows.length === 0);
 if (empty) throw new Error(`No records of ${empty.Class.schema.name}: first run the step that writes them`);
@@ -24,7 +26,12 @@ database.write(() => {
   const records = new Map<unknown, object>();
   for (const { Class, rows } of tables) {
     for (const row of rows) {
-      const values = Object.entries(row).filter(([field]) => !LINKS.has(field) && !isList(field, row));
+      const { boundary, ...others } = row;
+      if (Array.isArray(boundary) && boundary.length > 0)
+        outlines.write(() =>
+          outlines.create(OutlineRecord, { uuid: String(row.uuid), boundary: Float32Array.from(boundary) }),
+        );
+      const values = Object.entries(others).filter(([field]) => !LINKS.has(field) && !isList(field, row));
       records.set(row[Class.schema.primaryKey], database.create(Class, Object.fromEntries(values)));
     }
   }
@@ -50,6 +57,7 @@ function isList(field: string, row: Row) {
 
 const file = new Uint8Array(pack(database));
 writeFileSync(new URL('../../packaged/StaticData', import.meta.url), file);
+writeFileSync(new URL('../../packaged/StaticOutlines', import.meta.url), new Uint8Array(pack(outlines)));
 const version = createHash('sha256').update(file).digest('hex').slice(0, 12);
 writeFileSync(new URL('../../packaged/staticdataversion', import.meta.url), `${version}\n`);
 console.log(`  StaticData ${(file.length / 1e6).toFixed(2)} MB, version ${version}`);

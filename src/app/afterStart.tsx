@@ -15,12 +15,8 @@ export function afterStart(Screen: ComponentType, next: readonly (() => void)[])
   return function AfterStart() {
     const isStarted = useAppSelector((state) => state.app.initializationComplete);
     useEffect(() => {
-      // This blocks the page for a moment. So it is done while the player is waiting, or later when the screen has
-      // appeared.
-      if (!isStarted) {
-        void runWhenIdle([prepareMap]);
-        return;
-      }
+      if (!isStarted) return;
+      // This blocks the page for a moment. So it is done when the screen has appeared.
       const timer = setTimeout(() => runWhenIdle([prepareMap, ...next]), ARRIVAL);
       return () => clearTimeout(timer);
     }, [isStarted]);

@@ -18,11 +18,11 @@ function unfinishedStep(app: Progress): string | null {
   return null;
 }
 
-/** The progress of the start in per cent. Most of the time goes into downloads. */
+/** The progress of the start in per cent. Most of the time goes into the download of the places. */
 export function progressShare(app: Progress): number {
   const begun = app.deviceInitialized ? 10 : 2;
   const map = app.mapserverInitialized ? 100 : app.mapserverProgress;
-  return begun + 0.7 * map + (app.databaseInitialized ? 20 : 0);
+  return begun + 0.1 * map + (app.databaseInitialized ? 80 : 0);
 }
 
 /** The name of the first unfinished step. Undefined when all are complete. */

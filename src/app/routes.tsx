@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { RouteName } from '@/core/routes';
+import { DatabaseManager } from '@/data/DatabaseManager';
 import { WelcomeNameScreen } from '@/features/accounts/WelcomeNameScreen';
 import { DashboardScreen } from '@/features/home/DashboardScreen';
 import { loadHomePictures } from '@/features/home/homePictures';
@@ -17,12 +18,21 @@ interface Route {
   options?: ScreenOptions;
 }
 
-const GameScreen = later(async () => (await import('@/features/game/GameScreen')).GameScreen);
-const GameOnlineScreen = later(
+/** For screens that measure distances. */
+const withOutlines = (load: () => Promise<ComponentType>) =>
+  later(async () => {
+    const [screen] = await Promise.all([load(), DatabaseManager.openOutlines()]);
+    return screen;
+  });
+
+const GameScreen = withOutlines(async () => (await import('@/features/game/GameScreen')).GameScreen);
+const GameOnlineScreen = withOutlines(
   async () => (await import('@/features/online/round/GameOnlineScreen')).GameOnlineScreen,
 );
-const ResultsScreen = later(async () => (await import('@/features/results/ResultsScreen')).ResultsScreen);
-const BorderHopScreen = later(
+const ResultsScreen = withOutlines(
+  async () => (await import('@/features/results/ResultsScreen')).ResultsScreen,
+);
+const BorderHopScreen = withOutlines(
   async () => (await import('@/features/borderHop/BorderHopScreen')).BorderHopScreen,
 );
 const LandmarkScreen = later(
@@ -30,7 +40,7 @@ const LandmarkScreen = later(
 );
 const RevealScreen = later(async () => (await import('@/features/reveal/RevealScreen')).RevealScreen);
 const AuthScreen = later(async () => (await import('@/features/accounts/AuthScreen')).AuthScreen);
-const DailyChallengeScreen = later(
+const DailyChallengeScreen = withOutlines(
   async () => (await import('@/features/daily/play/DailyChallengeScreen')).DailyChallengeScreen,
 );
 const LeaderboardScreen = later(
@@ -74,5 +84,8 @@ export const routes: Route[] = [
   { name: 'Auth', screen: AuthScreen, options: modal },
 ];
 
+/** The start waits for the places, so on a slow line nothing else may delay them. */
+const whenPlacesAreThere = () => DatabaseManager.initializeStaticRealm().catch(() => {});
+
 /** What the home view and the first round need. It is loaded while the player looks at the first screen. */
-export const preparations = [loadHomePictures, GameScreen.preload, preloadMaps];
+export const preparations = [loadHomePictures, whenPlacesAreThere, GameScreen.preload, preloadMaps];

@@ -10,6 +10,8 @@ import { DatabaseManager, realmOpenWithRetry } from './DatabaseManager';
 import { databases } from './databases';
 import { bringBackProgress, getFormerProgress } from './formerProgress';
 import { QVStaticCategory } from './static/QVStaticCategory';
+import { QVStaticLocation } from './static/QVStaticLocation';
+import { OutlineRecord } from './static/schemas';
 import { answer } from './testing/answer';
 import { openWorld } from './testing/fixture';
 import { User } from './userdata/User';
@@ -129,6 +131,21 @@ describe('the packaged world', () => {
     expect(DatabaseManager.getStaticRealm()).toBeNull();
     expect(DatabaseManager.getUserdataRealm()).not.toBeNull();
   });
+});
+
+test('nothing is measured without the outlines, which are asked for until they come, and loaded once', async () => {
+  await DatabaseManager.initialize();
+  databases.outlines = null;
+  const measure = () => QVStaticLocation.getById('france')?.getDistanceTo({ latitude: 0, longitude: 0 });
+  expect(measure).toThrow();
+  await expect(DatabaseManager.openOutlines()).rejects.toThrow();
+
+  packaged.StaticOutlines = pack(await openDatabase({ classes: [OutlineRecord] }));
+  const requests = vi.fn(globalThis.fetch);
+  vi.stubGlobal('fetch', requests);
+  await Promise.all([DatabaseManager.openOutlines(), DatabaseManager.openOutlines()]);
+  expect(requests).toHaveBeenCalledTimes(1);
+  expect(measure()).toBeGreaterThan(5_000_000);
 });
 
 describe('a reset', () => {

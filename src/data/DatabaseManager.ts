@@ -28,7 +28,7 @@ import { QVStaticCountryFact } from './static/QVStaticCountryFact';
 import { QVStaticCountryMetrics } from './static/QVStaticCountryMetrics';
 import { QVStaticLocation } from './static/QVStaticLocation';
 import { QVStaticTopic } from './static/QVStaticTopic';
-import { STATIC_SCHEMA_VERSION } from './static/schemas';
+import { OutlineRecord, STATIC_SCHEMA_VERSION } from './static/schemas';
 import { LearnScheduleTask } from './userdata/LearnScheduleTask';
 import { Player } from './userdata/Player';
 import { Score } from './userdata/Score';
@@ -44,6 +44,7 @@ import { UserMilestone } from './userdata/UserMilestone';
  */
 const STATIC_FILE = 'StaticData';
 const STATIC_VERSION_FILE = 'staticdataversion';
+const OUTLINES_FILE = 'StaticOutlines';
 /** How long the start waits for the version of the packaged data when the device has a copy already, ms. */
 const VERSION_PATIENCE = 2000;
 
@@ -76,6 +77,7 @@ class Databases {
   /** The packaged world, until its copy in the documents folder is stored. */
   private newWorld: ArrayBuffer | null = null;
   private worldOpening: Promise<true> | null = null;
+  private outlinesOpening: Promise<void> | null = null;
 
   getInstance(): this {
     return this;
@@ -101,6 +103,8 @@ class Databases {
       this.initializeStaticRealm(),
       loadReadersScript(),
     ];
+    // Test builds start with rounds that have been played.
+    if (!AppConstants.isVariant('RELEASE')) openings.push(this.openOutlines());
     for (const opening of await Promise.allSettled(openings))
       if (opening.status === 'rejected') throw opening.reason;
     registerReviewHandlers(settingsHandlers);
@@ -185,6 +189,22 @@ class Databases {
       const file = this.newWorld ?? (await files.read(documentPath(STATIC_FILE)));
       if (!file) throw new Error('The static data is missing.');
       return openDatabase({ classes: staticClasses(), schemaVersion: STATIC_SCHEMA_VERSION, file });
+    });
+  }
+
+  /** Screens that measure distances load the outlines with their code, and again after an error. */
+  openOutlines(): Promise<void> {
+    this.outlinesOpening ??= this.readOutlines().finally(() => {
+      this.outlinesOpening = null;
+    });
+    return this.outlinesOpening;
+  }
+
+  private async readOutlines(): Promise<void> {
+    databases.outlines ??= await openDatabase({
+      classes: [OutlineRecord],
+      schemaVersion: STATIC_SCHEMA_VERSION,
+      file: await files.readPackaged(OUTLINES_FILE),
     });
   }
 

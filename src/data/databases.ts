@@ -4,6 +4,8 @@ import type { Collection, Database, DataClass, DataRecord } from '@/platform/dat
 export const databases = {
   /** The world: topics, categories, locations, countries. It is only read. */
   staticRealm: null as Database | null,
+  /** The outlines of the world's locations. Only screens that measure distances open them. */
+  outlines: null as Database | null,
   /** What the players on this device have done. */
   userdataRealm: null as Database | null,
 };

@@ -68,10 +68,10 @@ async function start() {
   return { done, whole, manager: MapserverManager, files, progress, awaited, installed, readTile };
 }
 
-test('the first start waits for the countries and tells their progress, the next one has nothing to do', async () => {
+test('the first start waits for no map, which comes in the background; the next one has nothing to do', async () => {
   const first = await start();
   expect(await first.done).toBe(true);
-  expect(requests).toEqual(['/version', '/mapdata/countries.zip']);
+  expect(requests).toEqual(['/version']);
   // The map waits only for the source that its question is about.
   expect(await first.readTile('1/states/1/0/0.pbf')).toBeNull();
   first.manager.prioritize('states');
@@ -109,7 +109,6 @@ test('the game begins while the countries still arrive, and gets the rest after 
   });
   const first = await start();
   expect(await first.done).toBe(true);
-  expect(first.progress.at(-1)).toBe(100);
   expect(await first.readTile('1/countries/0/0/0.pbf')).toBe('tile of 1');
   const next = first.readTile('1/countries/1/0/0.pbf');
 
@@ -128,7 +127,6 @@ test('a new version comes while the old one serves, and takes its place once it 
   packaged['mapdata/water.zip'] = null;
   const begun = await start();
   await begun.done;
-  expect(requests).toEqual(['/version', '/mapdata/countries.zip']);
   expect(await begun.readTile('2/countries/1/0/0.pbf')).toBe('tile of 2');
   // No question is about this source yet.
   expect(await begun.readTile('2/states/1/0/0.pbf')).toBe('tile of 1');
@@ -273,12 +271,11 @@ test('without a network the installed map stays; without both the start fails', 
   expect(offline.manager.getMapdataUrl()).toBe(`file://${D}/mapdata/1`);
   packaged = { version: '2' };
   const interrupted = await start();
-  expect(await interrupted.done).toBe(true);
-  expect(interrupted.manager.getMapdataUrl()).toBe(`file://${D}/mapdata/1`);
+  await interrupted.whole;
+  await expect.poll(() => interrupted.readTile('2/countries/0/0/0.pbf')).toBe('tile of 1');
   expect(await interrupted.installed()).toEqual({ versions: ['1'], sources: 9 });
 
   await interrupted.manager.resetMapdata();
-  await expect((await start()).done).rejects.toThrow('could not be installed');
   packaged = {};
   await expect((await start()).done).rejects.toThrow('could not be installed');
 });

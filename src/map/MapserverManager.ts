@@ -24,17 +24,6 @@ const SOURCES = [
 ] as const;
 type MapSource = (typeof SOURCES)[number];
 
-/**
- * Every map needs the countries, so the first start waits for the beginning of this archive, which holds the view of
- * the whole world.
- */
-const FIRST: MapSource = 'countries';
-/**
- * The share of the archive that counts as its beginning. Maps wait for each tile that they show, so it needn't be
- * exact.
- */
-const BEGINNING = 0.25;
-
 const NOT_INSTALLED = '0';
 /** How long the start waits for the version of the packaged map when an older map is installed, in ms. */
 const VERSION_PATIENCE = 2000;
@@ -55,8 +44,8 @@ interface Installation {
 
 /**
  * Unpacks the packaged map tiles into the documents folder, where the map's styles find them. The first start of a
- * version waits only for the beginning of the countries; all else follows in the background, or at once when a map
- * needs it. Until all new tiles are there, those of the version before are used.
+ * version doesn't wait for them: they come in the background, or at once when a map needs them. Until all new tiles are
+ * there, those of the version before are used.
  */
 class MapDataKeeper {
   private status = '';
@@ -75,8 +64,11 @@ class MapDataKeeper {
   private rest: Promise<unknown> = Promise.resolve();
   /** Whether sources that fail are tried again until they are installed. */
   private isTrying = false;
-  /** Sources for whose tiles maps wait, since questions are about them. Maps draw all others when they arrive. */
-  private readonly needed = new Set<string>([FIRST]);
+  /**
+   * Sources for whose tiles maps wait: all need the countries, and questions are about others. Maps draw the rest when
+   * it arrives.
+   */
+  private readonly needed = new Set<string>(['countries']);
   /** The sources that maps are waiting for now, one entry for each tile. */
   private readonly awaited: MapSource[] = [];
   /** Needed sources that failed. They are tried again, and maps draw them when they arrive. */
@@ -87,19 +79,13 @@ class MapDataKeeper {
     return this;
   }
 
-  /** Throws if there is no map to show. */
+  /** Throws if there is neither a map nor a package to install one from. */
   async initialize(dispatch: Dispatch): Promise<true> {
     readMapFilesWith((path) => this.readMapFile(path));
     this.dispatch = dispatch;
-    await new Promise<void>((resolve, reject) => {
-      // Of several windows only one installs; the others wait for it.
-      const install = exclusively('mapdata', () => this.install(resolve));
-      install.then(resolve, reject);
-      this.rest = install.then(
-        () => this.installRest(),
-        () => {},
-      );
-    });
+    // Two windows mustn't both begin anew.
+    await exclusively('mapdata', () => this.chooseVersion());
+    this.rest = this.installAll();
     return true;
   }
 
@@ -237,7 +223,7 @@ class MapDataKeeper {
   }
 
   /** Installs a source if it isn't there. Repeated calls get the same installation. */
-  private installOnce(source: MapSource, onProgress = (_fraction: number) => {}): Installation {
+  private installOnce(source: MapSource): Installation {
     const known = this.installing.get(source);
     if (known) return known;
     const { version } = this;
@@ -249,7 +235,6 @@ class MapDataKeeper {
       begin();
       installation.progress = fraction;
       if (this.awaited[0] === source || this.overdue.has(source)) this.reportAwaited(fraction);
-      onProgress(fraction);
     };
     const install = async () => {
       const isThere =
@@ -273,8 +258,8 @@ class MapDataKeeper {
     return installation;
   }
 
-  /** Installs the remaining sources one after the other, which leaves bandwidth for those that a map asks for. */
-  private async installRest(): Promise<void> {
+  /** Installs the missing sources one after the other, which leaves bandwidth for those that a map asks for. */
+  private async installAll(): Promise<void> {
     await this.deleteOtherVersions();
     // The connection may have broken since the start. Players with a whole former map can wait until the next start.
     this.isTrying =
@@ -297,7 +282,11 @@ class MapDataKeeper {
   }
 
   private async installMissing(): Promise<void> {
-    for (const source of SOURCES) if (this.missing.has(source)) await this.installOnce(source).whole;
+    for (const source of SOURCES) {
+      if (!this.missing.has(source)) continue;
+      await this.installOnce(source).whole;
+      this.reportProgress(1 - this.missing.size / SOURCES.length);
+    }
   }
 
   /** Until the new version is written down, the next start uses the former one. */
@@ -321,11 +310,8 @@ class MapDataKeeper {
           .catch((error) => Logger.log('[MAP] deleteOtherVersions', error));
   }
 
-  /**
-   * Installs the first source, or decides to stay with the installed version. Nothing is deleted before a newer version
-   * is complete.
-   */
-  private async install(onUsable: () => void): Promise<void> {
+  /** Decides which version to install. Nothing is deleted before a newer version is complete. */
+  private async chooseVersion(): Promise<void> {
     this.progress = 0;
     this.installing.clear();
     const bundled = this.getBundledVersion();
@@ -338,12 +324,6 @@ class MapDataKeeper {
       : bundled.catch(failInstallation));
     this.former = hasMap && this.version !== installed ? installed : null;
     if (!hasMap && this.version !== installed) await this.beginAnew();
-    await this.findMissing();
-    if (!this.missing.has(FIRST) || (await this.installFirst(onUsable))) return;
-    if (this.former === null) failInstallation();
-    this.version = this.former;
-    this.former = null;
-    this.installing.clear();
     await this.findMissing();
   }
 
@@ -360,18 +340,6 @@ class MapDataKeeper {
     for (const source of SOURCES) if (!present.includes(source)) this.missing.add(source);
   }
 
-  /** False if not even the beginning of the first source could be installed. */
-  private async installFirst(onUsable: () => void): Promise<boolean> {
-    let isUsable = false;
-    const follow = (fraction: number) => {
-      this.reportProgress(Math.min(1, fraction / BEGINNING));
-      if (fraction < BEGINNING) return;
-      isUsable = true;
-      onUsable();
-    };
-    return (await this.installOnce(FIRST, follow).whole) || isUsable;
-  }
-
   private reportArrival(): void {
     if (this.awaited.length === 0 && this.overdue.size === 0) this.reportAwaited(null);
   }
@@ -383,7 +351,7 @@ class MapDataKeeper {
     this.dispatch(appChanges.initialize({ awaitedMapProgress }));
   }
 
-  /** Reports how much of what the start waits for is there, in whole per cent, each value once. */
+  /** Reports how much is installed, in whole per cent, each value once. */
   private reportProgress(share: number): void {
     const progress = Math.floor(share * 100);
     if (progress <= this.progress) return;

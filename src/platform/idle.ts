@@ -27,9 +27,9 @@ export async function whenIdle(): Promise<void> {
 }
 
 /** Runs tasks one after the other, each when the page has nothing else to do. */
-export async function runWhenIdle(tasks: readonly (() => void)[]): Promise<void> {
+export async function runWhenIdle(tasks: readonly (() => unknown)[]): Promise<void> {
   for (const task of tasks) {
     await whenIdle();
-    task();
+    await task();
   }
 }

@@ -26,23 +26,31 @@ async function waitForFiles(page: Page): Promise<void> {
   await page.waitForFunction(() => navigator.serviceWorker.controller !== null);
 }
 
-test('a new player gives a name while the world loads, the next start goes straight home', async ({
-  page,
-}) => {
-  let arrive = () => {};
-  const isHere = new Promise<void>((resolve) => {
-    arrive = resolve;
+/** Holds files back until the returned function is called. */
+async function holdBack(page: Page, files: RegExp): Promise<() => void> {
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
   });
-  await page.route('**/mapdata/countries.zip', async (route) => {
-    await isHere;
+  await page.route(files, async (route) => {
+    await isReleased;
     await route.continue();
   });
+  return release;
+}
+
+test('a new player gives a name while the places load; home waits for nothing else, the next start for nothing', async ({
+  page,
+}) => {
+  const sendPlaces = await holdBack(page, /StaticData$/);
+  const sendRest = await holdBack(page, /StaticOutlines|mapdata/);
   await page.goto('/credits.json');
   await page.goto('/');
   await enterName(page);
-  await expect(page.getByText(/^Loading world map/)).toBeVisible();
-  arrive();
+  await expect(page.getByText('Loading database')).toBeVisible();
+  sendPlaces();
   await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
+  sendRest();
 
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Ada' })).toBeVisible();

@@ -42,6 +42,7 @@ export async function open(title: string): Promise<void> {
   await SettingsManager.initialize(() => {});
   await MapserverManager.initialize(() => {});
   await DatabaseManager.initializeStaticRealm();
+  await DatabaseManager.openOutlines();
   category = QVStaticCategory.getByTitle(title);
   if (!category) throw new Error(`There is no "${title}"`);
   const style = factory.getStyleForCategory(category);

@@ -10,6 +10,7 @@ import { getFlag } from './CountryFlag';
 import { QVStaticCategory } from './QVStaticCategory';
 import { QVStaticLocation } from './QVStaticLocation';
 import { QVStaticTopic } from './QVStaticTopic';
+import { OutlineRecord } from './schemas';
 
 beforeEach(async () => {
   await openFixture();
@@ -67,12 +68,14 @@ test('countries have flags in their own proportions', async () => {
 });
 
 test('an area is measured to its outline, a place to its centre', async () => {
-  const area = await make({ lat: 5, lng: 5, boundary: Float32Array.of(0, 0, 0, 10, 10, 10, 10, 0) });
+  const area = await make({ lat: 5, lng: 5 });
+  const boundary = Float32Array.of(0, 0, 0, 10, 10, 10, 10, 0);
+  databases.outlines?.write(() => databases.outlines?.create(OutlineRecord, { uuid: 'it', boundary }));
   const inside = { latitude: 9, longitude: 9 };
   expect(area.getClosestCoordinate(inside)).toEqual({ latitude: 10, longitude: 10 });
   expect(area.getDistanceTo(inside)).toBeGreaterThan(150_000);
   expect(area.boundaryCoordinates[1]).toEqual({ latitude: 0, longitude: 10 });
-  const place = await make({ lat: 5, lng: 5 });
+  const place = await make({ uuid: 'place', lat: 5, lng: 5 });
   expect(place.getDistanceTo({ latitude: 5, longitude: 5 })).toBe(0);
   expect(place.getClosestCoordinate(inside)).toEqual({ latitude: 5, longitude: 5 });
 });

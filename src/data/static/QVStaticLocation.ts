@@ -13,7 +13,7 @@ import { stringUtils } from '@/core/utils/stringUtils';
 import type { Collection } from '@/platform/database';
 import { Logger } from '@/platform/logger';
 import type { GameTask } from '@/store/gameRecords';
-import { findInWorld, worldRecords } from '../databases';
+import { databases, findInWorld, worldRecords } from '../databases';
 import { chooseAnswerOptions, type OptionKind } from '../rules/answerOptions';
 import { type Result, UserdataLocation } from '../userdata/UserdataLocation';
 import { nearestBoundaryPoint } from './boundary';
@@ -24,7 +24,7 @@ import { allCodes } from './codes';
 import { inDataLanguage } from './dataLanguage';
 import { QVStaticCategory } from './QVStaticCategory';
 import { type QVStaticCoordinate, unpackCoordinates } from './QVStaticCoordinate';
-import { LocationRecord } from './schemas';
+import { LocationRecord, OutlineRecord } from './schemas';
 
 /** Types that are areas on the map, answered by tapping the area; every other type is a point. */
 const AREA_TYPES: readonly string[] = [
@@ -34,6 +34,8 @@ const AREA_TYPES: readonly string[] = [
   LocationTypes.MARINE,
   LocationTypes.CUSTOM,
 ];
+
+const NO_OUTLINE = new Float32Array();
 
 /** If a category has fewer places of one kind than this, the wrong answers come from all kinds. */
 const ENOUGH_OF_A_KIND = 4;
@@ -57,6 +59,13 @@ export class QVStaticLocation extends LocationRecord {
 
   get isPlaceLocation(): boolean {
     return !AREA_TYPES.includes(this.locationType);
+  }
+
+  /** Latitude and longitude of the first point of an outline, of the second and so on; empty for most places. */
+  get boundary(): Float32Array {
+    // Without the outlines distances would be wrong.
+    if (!databases.outlines) throw new Error('The outlines are not loaded.');
+    return databases.outlines.find(OutlineRecord, this.uuid)?.boundary ?? NO_OUTLINE;
   }
 
   get boundaryCoordinates(): QVStaticCoordinate[] {

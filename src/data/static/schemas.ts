@@ -85,8 +85,6 @@ export const LocationRecord = dataClass({
   indexes: [['title_en'], ['locationType']],
   fields: {
     uuid: text(),
-    /** Outline of an area: latitude and longitude of its first point, of its second and so on. */
-    boundary: floats(),
     /** "north,east,south,west" in degrees. */
     boundingBox: text().orNull,
     /** A value of `LocationTypes`. */
@@ -125,6 +123,18 @@ export const LocationRecord = dataClass({
     de_gender: text().orNull,
     de_questionType: text().orNull,
     categories: inverse<QVStaticCategory>('QVStaticCategory', 'locations'),
+  },
+});
+
+/** The outline of a location. They are a file of their own, because the app starts without them. */
+export const OutlineRecord = dataClass({
+  name: 'QVStaticOutline',
+  primaryKey: 'uuid',
+  fields: {
+    /** That of the location. */
+    uuid: text(),
+    /** Latitude and longitude of the first point, of the second and so on. */
+    boundary: floats(),
   },
 });
 

@@ -7,7 +7,7 @@ import { databases } from '../databases';
 import { QVStaticCategory } from '../static/QVStaticCategory';
 import { QVStaticLocation } from '../static/QVStaticLocation';
 import { QVStaticTopic } from '../static/QVStaticTopic';
-import { STATIC_SCHEMA_VERSION } from '../static/schemas';
+import { OutlineRecord, STATIC_SCHEMA_VERSION } from '../static/schemas';
 
 // A small world for tests: real places, the best known first, in two topics and five categories.
 
@@ -70,6 +70,7 @@ export async function openWorld(): Promise<void> {
   const database = await openDatabase({ classes: staticClasses(), schemaVersion: STATIC_SCHEMA_VERSION });
   database.write(() => createCategories(database, createLocations(database)));
   databases.staticRealm = database;
+  databases.outlines = await openDatabase({ classes: [OutlineRecord] });
 }
 
 function createLocations(database: Database) {

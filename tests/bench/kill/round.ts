@@ -24,6 +24,7 @@ const EARNED = ['THE_LINK_BEST', 'JOURNEY_CATEGORY_INDEX'] as const;
 export async function openProgress(): Promise<{ answers: number; earned: number }> {
   await SettingsManager.initialize(store.dispatch);
   await DatabaseManager.initialize();
+  await DatabaseManager.openOutlines();
   const { items } = UserdataLocation.getAll();
   return {
     answers: items.reduce((sum, record) => sum + (record.combinedRepetitions ?? 0), 0),
