@@ -6,18 +6,12 @@ create table daily_results (
   ms_total int not null,
   -- A hash of the player's network, so that one network can't fill the board.
   network text not null,
-  -- Among the best of this network.
-  listed boolean not null default true,
   -- The order of the board in one number: by score, and of the same score the faster one first.
   place bigint generated always as (score::bigint * 100000000 - ms_total) stored,
   primary key (date, uid)
 );
 
 create index daily_places on daily_results (date, place desc, uid);
-
-create index daily_listed on daily_results (date, place desc, uid) where listed;
-
-create index daily_listed_of_network on daily_results (date, network, place desc, uid) where listed;
 
 create index daily_results_of_player on daily_results (uid, score);
 
@@ -56,7 +50,7 @@ create table daily_keys (
 -- Gives the one that counts, and where it stands. A function, since planning these queries takes longer than running
 -- them: here each connection plans once, for a table of any size.
 create function take_daily_result(
-  day date, player text, played jsonb, address text, history_collection text, around int, most int, share int
+  day date, player text, played jsonb, address text, history_collection text, around int, most int
 ) returns table (is_new boolean, history jsonb, above int, best int, top json, better json, worse json)
 language plpgsql set plan_cache_mode = force_generic_plan set enable_seqscan = off set enable_sort = off as $$
   declare
@@ -72,11 +66,6 @@ language plpgsql set plan_cache_mode = force_generic_plan set enable_seqscan = o
       returning * into own;
     is_new := found;
     if is_new then
-      -- Those of one network come one after the other, so that no more than its share stay listed.
-      perform pg_advisory_xact_lock(hashtextextended(own.network, 0));
-      update daily_results set listed = false where date = day and uid in (
-        select r.uid from daily_results r where r.date = day and r.network = own.network and r.listed
-          order by r.place desc, r.uid offset share);
       insert into daily_hundreds as h values (day, own.score / 100, 1)
         on conflict (date, hundred) do update set players = h.players + 1;
       insert into daily_scores as s values (day, own.score, 1)
@@ -104,7 +93,7 @@ language plpgsql set plan_cache_mode = force_generic_plan set enable_seqscan = o
       (select max(r.score) from daily_results r where r.uid = player),
       (select json_agg(t) from (
         select r.uid, r.score, a.username as name from daily_results r join accounts a using (uid)
-          where r.date = day and r.listed order by r.place desc, r.uid limit most) t),
+          where r.date = day order by r.place desc, r.uid limit most) t),
       (select json_agg(t) from (
         select r.uid, r.score, a.username as name from daily_results r join accounts a using (uid)
           where r.date = day and r.place >= own.place and (r.place > own.place or r.uid < player)
@@ -113,4 +102,28 @@ language plpgsql set plan_cache_mode = force_generic_plan set enable_seqscan = o
         select r.uid, r.score, a.username as name from daily_results r join accounts a using (uid)
           where r.date = day and r.place <= own.place and (r.place < own.place or r.uid >= player)
           order by r.place desc, r.uid limit around + 1) t);
+  end $$;
+
+-- The best of a day: so many, and of each network no more than its share.
+create function read_daily_board(day date, most int, share int) returns table (uid text, score int, name text)
+language plpgsql set enable_seqscan = off set enable_sort = off as $$
+  declare
+    result record;
+    listed jsonb := '{}';
+    of_network int;
+  begin
+    for result in
+      select r.uid, r.score, r.network, a.username from daily_results r join accounts a on a.uid = r.uid
+        where r.date = day order by r.place desc, r.uid
+    loop
+      exit when most = 0;
+      of_network := coalesce((listed ->> result.network)::int, 0);
+      continue when of_network = share;
+      listed := listed || jsonb_build_object(result.network, of_network + 1);
+      most := most - 1;
+      uid := result.uid;
+      score := result.score;
+      name := result.username;
+      return next;
+    end loop;
   end $$;
