@@ -90,3 +90,9 @@ test.skipIf(testServer)('the health tells when nothing can be stored', async () 
   await readOnly(false);
   expect(await ask()).toMatch(/^ok\n/);
 });
+
+test('a web server in front closes its idle connections before we do', async () => {
+  const { headers } = await fetch(`${backend.address}/health`);
+  const [, seconds] = headers.get('Keep-Alive')?.match(/timeout=(\d+)/) ?? [];
+  expect(Number(seconds)).toBeGreaterThan(600);
+});

@@ -1,80 +1,106 @@
+import { createECDH } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import * as v from 'valibot';
+
 /** The server listens here unless PORT says otherwise. */
 export const USUAL_PORT = 8080;
 
+/** What the text of a setting has to be, and what the server makes of it. */
+type Form<T> = v.GenericSchema<string, T>;
+
+const wholeNumber = (least: number, most = Number.MAX_SAFE_INTEGER) =>
+  v.pipe(v.string(), v.digits(), v.transform(Number), v.minValue(least), v.maxValue(most));
+const textThat = (fits: (text: string) => boolean) => v.pipe(v.string(), v.check(fits));
+const address = (...starts: string[]) =>
+  textThat((text) => starts.some((start) => text.startsWith(start)) && URL.canParse(text));
+
+/** Whether two keys for push services belong together. */
+function isPair(publicKey: string | undefined, privateKey: string): boolean {
+  const pair = createECDH('prime256v1');
+  try {
+    pair.setPrivateKey(privateKey, 'base64url');
+  } catch {
+    return false;
+  }
+  return pair.getPublicKey('base64url') === publicKey && pair.getPrivateKey('base64url') === privateKey;
+}
+
 /**
- * All settings of a deployment, from environment variables. `src/core/build/deployment.ts` lists those of the app,
- * which are set when it is built.
+ * All settings of a deployment, from environment variables. Throws when one can't work, and says what to set it to.
+ * `src/core/build/deployment.ts` lists those of the app, which are set when it is built.
  */
 export function readSettings(env: Record<string, string | undefined>) {
+  /** `what` completes the sentence. It doesn't show the present value, which may be secret. */
+  function need<T>(name: string, form: Form<T>, what: string, usual?: string): T {
+    const value = env[name] || usual;
+    const result = v.safeParse(form, value);
+    if (result.success) return result.output;
+    throw new Error(`${name} is ${value ? 'wrong' : 'missing'}: set it to ${what}, then start again.`);
+  }
+  const find = <T>(name: string, form: Form<T>, what: string): T | undefined =>
+    env[name] ? need(name, form, what) : undefined;
+
   /** NODE_ENV=production: real players use this server, so nothing important may be missing. */
-  const production = env.NODE_ENV === 'production';
-  const needed = (name: string, what: string): string => {
-    const value = env[name];
-    if (value) return value;
-    throw new Error(`${name} is missing. Set it to ${what}, then start again.`);
-  };
+  const environment = v.picklist(['production', 'development', 'test']);
+  const production = need('NODE_ENV', environment, '"production"', 'development') === 'production';
 
-  const number = (name: string, text: string | undefined, usual: number): number => {
-    const value = Number(text || usual);
-    if (Number.isInteger(value) && value >= 0) return value;
-    throw new Error(`${name} is "${text}". Set it to a whole number, then start again.`);
-  };
-
-  /** Checks the start of an address, because the server uses it only much later, when nobody looks. */
-  const address = (name: string, ...starts: string[]): string | undefined => {
-    const text = env[name] || undefined;
-    if (!text || starts.some((start) => text.startsWith(start))) return text;
-    throw new Error(`${name} is "${text}". Let it begin with "${starts.join('" or "')}", then start again.`);
-  };
-
-  const port = env.PORT ? Number(env.PORT) : undefined;
-  const webAddress = address('WEB_ADDRESS', 'https://', 'http://');
-  const smtpUrl = env.SMTP_URL || undefined;
-
-  const pushKeys = env.PUSH_PUBLIC_KEY
-    ? {
-        publicKey: env.PUSH_PUBLIC_KEY,
-        privateKey: needed('PUSH_PRIVATE_KEY', 'the key that belongs to PUSH_PUBLIC_KEY'),
-      }
-    : undefined;
+  const port = find('PORT', wholeNumber(0, 65_535), `the number of a port, like "${USUAL_PORT}"`);
+  const webAddress = need(
+    'WEB_ADDRESS',
+    address('https://', 'http://'),
+    'the address at which players open the app, like "https://orbisle.example"',
+    production ? undefined : `http://localhost:${port ?? USUAL_PORT}`,
+  ).replace(/\/+$/, '');
+  const smtpUrl = find(
+    'SMTP_URL',
+    address('smtps://', 'smtp://'),
+    'the address of a mail server, like "smtps://user:password@mail.example"',
+  );
+  const pushKey = 'one of the two keys that "npx web-push generate-vapid-keys" makes';
 
   return {
     production,
-    /** PORT to listen on. Without it the server takes 8080, or any free port when that is taken. */
-    port,
+    /**
+     * PORT to listen on. Without it the server takes 8080, or any free port when that is taken; not in production, where
+     * a web server in front wouldn't find it.
+     */
+    port: port ?? (production ? USUAL_PORT : undefined),
     /** HOST: the address to listen on. Only this machine reaches the usual one; with "0.0.0.0" everybody else can too. */
     host: env.HOST || '127.0.0.1',
     /** APP_FOLDER: the folder with the built app. */
-    appFolder: env.APP_FOLDER || './dist',
+    appFolder: need(
+      'APP_FOLDER',
+      textThat((folder) => !production || existsSync(`${folder}/index.html`)),
+      'the folder with the built app, which "npx vite build" creates',
+      './dist',
+    ),
     /** WEB_ADDRESS: the address at which players open the app. Links in mails lead there. */
-    webAddress: production
-      ? needed('WEB_ADDRESS', 'the address under which players open the app, like "https://orbisle.example"')
-      : (webAddress ?? `http://localhost:${port ?? USUAL_PORT}`),
+    webAddress,
     /**
      * TRUSTED_PROXIES: the number of our own proxies in front of this process. So many entries of "X-Forwarded-For" are
      * believed.
      */
-    trustedProxies: number(
+    trustedProxies: need(
       'TRUSTED_PROXIES',
-      production
-        ? needed(
-            'TRUSTED_PROXIES',
-            'the number of web servers in front of this process that add the caller to "X-Forwarded-For": 1 behind one, 0 where players reach it directly',
-          )
-        : env.TRUSTED_PROXIES,
-      0,
+      wholeNumber(0),
+      'the number of web servers in front of this process that add the caller to "X-Forwarded-For": 1 behind one, 0 where players reach it directly',
+      production ? undefined : '0',
     ),
 
     /** DATABASE_URL of a PostgreSQL server, "postgres://user:password@host/database". Keep it secret. */
-    databaseUrl: env.DATABASE_URL || undefined,
+    databaseUrl: find(
+      'DATABASE_URL',
+      textThat((url) => /^postgres(ql)?:\/\//.test(url)),
+      'the address of a database, like "postgres://user:password@host/database"',
+    ),
     /**
      * DATABASE_LINES: the most connections that this process opens to that server; one more is for notices. The sum of
      * all processes, including those of the next version during an update, has to stay below the server's
      * "max_connections".
      */
-    databaseLines: number('DATABASE_LINES', env.DATABASE_LINES, 10),
+    databaseLines: need('DATABASE_LINES', wholeNumber(1), 'a whole number, like "10"', '10'),
     /** DATA_FOLDER of the embedded database, which is used without a DATABASE_URL. ":memory:" stores nothing. */
-    dataFolder: env.DATA_FOLDER || './data/postgres',
+    dataFolder: env.DATA_FOLDER === ':memory:' ? undefined : env.DATA_FOLDER || './data/postgres',
 
     /**
      * ANALYTICS_SECRET signs analytics events, 48 hexadecimal digits. It has to equal the app's VITE_ANALYTICS_SECRET.
@@ -87,14 +113,26 @@ export function readSettings(env: Record<string, string | undefined>) {
      * PUSH_PUBLIC_KEY and PUSH_PRIVATE_KEY identify this server to push services; `npx web-push generate-vapid-keys`
      * makes a pair. Without them the server makes one and stores it in the database. Keep the private key secret.
      */
-    pushKeys,
+    pushKeys:
+      env.PUSH_PUBLIC_KEY || env.PUSH_PRIVATE_KEY
+        ? {
+            publicKey: need('PUSH_PUBLIC_KEY', v.string(), pushKey),
+            privateKey: need(
+              'PUSH_PRIVATE_KEY',
+              textThat((key) => isPair(env.PUSH_PUBLIC_KEY, key)),
+              `${pushKey}, and PUSH_PUBLIC_KEY to the other`,
+            ),
+          }
+        : undefined,
     /** PUSH_CONTACT: where push services can reach the operator, a web address or "mailto:". */
     pushContact:
-      address('PUSH_CONTACT', 'https://', 'mailto:') ??
-      webAddress?.replace('http:', 'https:') ??
-      'https://orbisle.invalid',
+      find(
+        'PUSH_CONTACT',
+        address('https://', 'mailto:'),
+        'where push services reach you, like "mailto:help@orbisle.example"',
+      ) ?? (env.WEB_ADDRESS ? webAddress.replace('http:', 'https:') : 'https://orbisle.invalid'),
     /** REMINDER_PACE: how often the server looks for due reminders, ms. Tests need it more often. */
-    reminderPace: number('REMINDER_PACE', env.REMINDER_PACE, 15_000),
+    reminderPace: need('REMINDER_PACE', wholeNumber(1), 'a whole number, like "15000"', '15000'),
 
     /**
      * SMTP_URL of the server that sends our mails, "smtps://user:password@host". Keep it secret. Without it no mails
@@ -102,7 +140,13 @@ export function readSettings(env: Record<string, string | undefined>) {
      */
     smtpUrl,
     /** MAIL_FROM: the sender's address of our mails. */
-    mailFrom: smtpUrl ? needed('MAIL_FROM', 'the address that mails come from') : '',
+    mailFrom: smtpUrl
+      ? need(
+          'MAIL_FROM',
+          textThat((text) => text.includes('@')),
+          'the address that mails come from',
+        )
+      : '',
 
     /**
      * SYNTHETIC_EMAIL_DOMAIN: the end of the addresses that the app makes up for accounts without one. It has to equal

@@ -9,6 +9,12 @@ import { openSocket } from './socket';
 /** How long a stopping process waits for running requests, ms. Whatever stops it usually kills it after ten seconds. */
 const PATIENCE = 3000;
 
+/**
+ * How long a connection may be idle behind a web server, ms. Some keep theirs for ten minutes. The side that sends the
+ * requests has to close it, since a call that meets a closing connection fails.
+ */
+const IDLE = 11 * 60_000;
+
 /** Serves the app at once. Calls wait until the database is open; `opened` resolves then. */
 export async function startServer(settings: Settings) {
   const opened = openBackend(settings);
@@ -16,6 +22,7 @@ export async function startServer(settings: Settings) {
     (await opened).calls.fetch(request, env as object),
   );
   const server = await listen(app.fetch, settings);
+  if (settings.trustedProxies > 0) server.keepAliveTimeout = IDLE;
   const socket = openSocket(server, opened, settings.trustedProxies);
   return {
     port: (server.address() as AddressInfo).port,
@@ -43,7 +50,12 @@ function listen(
     ) as Server;
     server.on('error', (error: NodeJS.ErrnoException) => {
       if (error.code === 'EADDRINUSE' && port === undefined) server.listen(0, host, () => resolve(server));
-      else reject(error);
+      else
+        reject(
+          new Error(
+            `PORT ${port ?? USUAL_PORT} at HOST ${host} can't be used (${error.code}): set them to a free port and an address of this machine, then start again.`,
+          ),
+        );
     });
   });
 }

@@ -4,7 +4,7 @@ import { Limits } from './limits';
 
 let backend: Awaited<ReturnType<typeof startBackend>>;
 beforeAll(async () => {
-  backend = await startBackend({ TRUSTED_PROXIES: '1' });
+  backend = await startBackend();
 });
 afterAll(() => backend.stop());
 

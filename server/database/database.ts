@@ -77,7 +77,11 @@ export async function openDatabase(place: {
   const engine = place.url ? openPostgres(place.url, place.lines) : await openEmbedded(place.folder);
   await prepare(engine, place.url).catch((error) => {
     const cause = error.cause ?? error;
-    throw new Error(`The database can't be used: ${cause.message || cause.code}`, { cause });
+    const setting = place.url ? 'DATABASE_URL' : 'DATA_FOLDER';
+    throw new Error(
+      `${setting} leads to no usable database (${cause.message || cause.code}): correct it, or set up the database as server/OPERATIONS.md says, then start again.`,
+      { cause },
+    );
   });
   const bus = new Bus(engine);
   await bus.start().catch(async (error) => {

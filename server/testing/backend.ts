@@ -1,4 +1,3 @@
-import { Server } from 'node:http';
 import WebSocket from 'ws';
 import { userPath } from '../../shared/records/accounts';
 import {
@@ -22,9 +21,6 @@ const { timeout } = AbortSignal;
 AbortSignal.timeout = (ms) => timeout.call(AbortSignal, 20 * ms);
 Turns.patience *= 20;
 Documents.patience *= 20;
-// The server closes idle connections after five seconds. If the process stands still for so long, the next call would be
-// sent on one that closes.
-Object.defineProperty(Server.prototype, 'keepAliveTimeout', { get: () => 100_000, set() {} });
 
 /** The app's own client, without stored data unless the options bring some. */
 export const makeDevice = (address: string, options: Partial<Parameters<typeof createCloud>[0]> = {}) =>
@@ -37,6 +33,9 @@ export async function startBackend(env: Record<string, string> = {}) {
     PORT: '0',
     DATA_FOLDER: ':memory:',
     APP_FOLDER: 'packaged',
+    // Otherwise the server closes idle connections after five seconds. If the process stands still for so long, the next
+    // call would be sent on one that closes.
+    TRUSTED_PROXIES: '1',
     DATABASE_URL: own?.url,
     ...env,
   };
