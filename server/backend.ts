@@ -35,7 +35,7 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
   const database = await openDatabase({
     url: settings.databaseUrl,
     lines: settings.databaseLines,
-    folder: settings.dataFolder === ':memory:' ? undefined : settings.dataFolder,
+    folder: settings.dataFolder,
   });
   const documents = new Documents(database, collections);
   const sessions = new Sessions(database);
@@ -48,6 +48,7 @@ export async function openBackend(settings: Settings): Promise<OpenBackend> {
   );
 
   const tidyUp = async () => {
+    turns.fade();
     if (!(await isDue(database, 'tidying up', 60 * MINUTE).catch(() => false))) return;
     for (const work of [() => limits.tidy(), ...services.map((service) => service.hourly)])
       await work?.().catch((error) => console.error('tidying up failed:', toLog(error)));

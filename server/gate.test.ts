@@ -68,6 +68,16 @@ test('nobody takes more turns at once than the network and the player may', asyn
   expect(turns.getFull()).toEqual(['a']);
 });
 
+test('who has exchanged little waits for a few others, and not for all who have exchanged much', async () => {
+  const turns = new Turns({ all: 1 });
+  const order: string[] = [];
+  const networks = Array.from({ length: 100 }, (_, at) => `flood ${at}`);
+  for (const network of networks) turns.note(network, 1_000_000);
+  const all = [...networks, 'home'].map((network) => turns.run({ network }, async () => order.push(network)));
+  await Promise.all(all);
+  expect(order.indexOf('home')).toBeLessThan(5);
+});
+
 test('a full room loses the oldest of the most demanding player of the most demanding network', () => {
   const room = new Room(1_000_000);
   const gone: string[] = [];

@@ -21,9 +21,15 @@ interface Job {
   patience?: NodeJS.Timeout;
 }
 
+/** So little isn't worth remembering, bytes. */
+const LITTLE = 1000;
+
 /**
  * Decides whose job begins next: one of each network, and within it one of each player. So whoever asks for much delays
  * only himself. Where patience ends, a player's newest job goes first, because the oldest are soon given up.
+ *
+ * Every second turn belongs to the network that has lately sent and received least. Long texts take long to read and to
+ * write, so the others would wait for as many of them as there are networks.
  */
 export class Turns {
   /** Apps wait so long for an answer, ms. */
@@ -34,6 +40,10 @@ export class Turns {
   /** How many jobs run for everybody, for each network and for each player. */
   private readonly running = new Map<string, number>();
   private isPausing = false;
+  /** What each network has lately sent and received, bytes. */
+  private readonly exchanged = new Map<string, number>();
+  /** Whether the next turn is one of those for the network that has exchanged least. */
+  private isForLeast = false;
 
   constructor(private readonly most: Most) {}
 
@@ -45,6 +55,18 @@ export class Turns {
       this.count(who, -1);
       this.beginNext();
     }
+  }
+
+  /** Notes what a network has sent or received. */
+  note(network: string, bytes: number): void {
+    this.exchanged.set(network, (this.exchanged.get(network) ?? 0) + bytes);
+  }
+
+  /** Lets all that was exchanged until now count half. */
+  fade(): void {
+    for (const [network, bytes] of this.exchanged)
+      if (bytes < LITTLE) this.exchanged.delete(network);
+      else this.exchanged.set(network, bytes / 2);
   }
 
   /** The networks that have as many running jobs as they may, and more that wait. */
@@ -98,12 +120,25 @@ export class Turns {
 
   private findNext(): [Asker, Job] | undefined {
     if (this.has('all', this.most.all)) return undefined;
-    for (const [network, players] of this.waiting) {
-      if (this.isFull(network)) continue;
-      for (const [player, jobs] of players) {
-        const job = this.most.isPatient ? jobs[0] : jobs.at(-1);
-        if (job && !this.has(`${network}/${player}/`, this.most.player)) return [{ network, player }, job];
-      }
+    let found: [Asker, Job] | undefined;
+    let least = Number.POSITIVE_INFINITY;
+    for (const network of this.waiting.keys()) {
+      const bytes = (this.isForLeast && this.exchanged.get(network)) || 0;
+      const next = bytes < least ? this.findNextOf(network) : undefined;
+      if (!next) continue;
+      found = next;
+      least = bytes;
+      if (least === 0) break;
+    }
+    if (found) this.isForLeast = !this.isForLeast;
+    return found;
+  }
+
+  private findNextOf(network: string): [Asker, Job] | undefined {
+    if (this.isFull(network)) return undefined;
+    for (const [player, jobs] of this.waiting.get(network) ?? []) {
+      const job = this.most.isPatient ? jobs[0] : jobs.at(-1);
+      if (job && !this.has(`${network}/${player}/`, this.most.player)) return [{ network, player }, job];
     }
     return undefined;
   }

@@ -240,6 +240,7 @@ class Connection {
       const text = `[${this.waiting.join()}]`;
       this.waiting = [];
       if (!this.isOpen) return;
+      this.backend.turns.note(this.address, text.length);
       this.socket.send(text, () => this.count());
       this.count();
     };
@@ -263,6 +264,7 @@ class Connection {
     const { turns } = this.backend;
     for (let data = this.inbox[0]; data; data = this.inbox[0]) {
       await turns.run(this.askerOf(data), () => this.handle(data)).catch((error) => this.giveUp(error));
+      turns.note(this.address, sizeOf(data));
       while (this.socket.bufferedAmount > MOST_UNREAD && this.isOpen)
         await new Promise<void>((resolve) => {
           this.goOn = resolve;
