@@ -1,4 +1,5 @@
 import type { OnlineGame } from '../../shared/records/online';
+import { nameOf } from '../../shared/rules/names';
 import type { NewsKind } from './newsTexts';
 
 /** An event in a game, for a player who may not have seen it. */
@@ -23,20 +24,20 @@ export function getNews(before: OnlineGame, after: OnlineGame): News[] {
   const friendsOf = (uid: string) => {
     const names = users
       .filter(([other]) => other !== uid)
-      .map(([, { displayName }]) => displayName)
+      .map(([, user]) => nameOf(user))
       .sort((a, b) => a.localeCompare(b));
     return names.length > MOST_NAMES ? `${names.slice(0, MOST_NAMES).join(', ')} …` : names.join(', ');
   };
 
   if (isRunning && after.numRounds > before.numRounds) {
     const kind = after.type === 'live' ? 'liveRound' : 'newRound';
-    const name = after.users?.[host]?.displayName ?? '';
+    const name = nameOf(after.users?.[host]);
     return users.flatMap(([uid]) => (uid === host ? [] : { uid, kind, name }));
   }
 
   // Only the host can start a round and may be waiting for players, so only the host is told that somebody joined.
   const newcomer = users.find(([uid]) => !before.users?.[uid]);
-  if (newcomer && !isRunning) return [{ uid: host, kind: 'joined', name: newcomer[1].displayName }];
+  if (newcomer && !isRunning) return [{ uid: host, kind: 'joined', name: nameOf(newcomer[1]) }];
 
   if (after.type !== 'rounds' || !wasRunning) return [];
   if (!isRunning) {

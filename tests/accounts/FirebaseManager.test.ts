@@ -411,6 +411,19 @@ test('an account whose password nobody knows is replaced only by those who know 
   expect(account.getFirebaseUser()?.email).toBe('eve@example.org');
 });
 
+test('a profile has the name that friends see, whoever changes it', async () => {
+  await account.createSyntheticAccount('Ann');
+  await account.upgradeToFullAccount('ann@example.org', 'long enough');
+  await account.updateDisplayName('Annie');
+  await account.updateUsername('Queen Ann');
+  await until(() => account.getUser()?.username === 'Queen Ann');
+  expect(profile()?.username).toBe('Annie');
+  const tablet = backend.device();
+  const { uid } = await tablet.auth.signIn('ann@example.org', 'long enough');
+  await tablet.documents.update(userPath(uid), { displayName: 'Anna' });
+  await until(() => profile()?.username === 'Anna');
+});
+
 test('an old sign-in keeps nobody from changing or deleting their account', async () => {
   const ageSignIns = () => backend.database.query(`update sessions set proven = now() - interval '1 hour'`);
   await account.createSyntheticAccount('Ola');

@@ -1,4 +1,5 @@
 import { type OnlineGame, OnlineGameTypes } from '@shared/records/online';
+import { nameOf } from '@shared/rules/names';
 import gameLive from '@/assets/OnlineGameLive.svg';
 import gameLiveSmall from '@/assets/OnlineGameLiveSmall.svg';
 import gameRounds from '@/assets/OnlineGameRounds.svg';
@@ -10,7 +11,7 @@ import { checkServerCanEndRound, getStartButton } from './rules/startButton';
 function getGameTitle({ users }: OnlineGame): string {
   if (!users) return 'Game';
   const names = Object.values(users)
-    .map(({ displayName }) => displayName ?? '')
+    .map(nameOf)
     .sort((a, b) => a.localeCompare(b));
   return names.join(names.length === 2 ? ' vs ' : ', ');
 }

@@ -2,6 +2,7 @@ import { userPath } from '@shared/records/accounts';
 import { AppConstants } from '@/core/build/AppConstants';
 import { deployment } from '@/core/build/deployment';
 import { DeviceUtils } from '@/core/DeviceUtils';
+import { isDefaultUsername } from '@/core/defaultUsernames';
 import { LoadingStates } from '@/core/enumerations';
 import { registerDataHooks } from '@/data/hooks';
 import { preferredProfileName } from '@/data/rules/profileLink';
@@ -203,9 +204,16 @@ export abstract class AccountSession extends AccountCalls {
       return;
     }
     User.setFirebaseUid(profileId, user.uid);
-    const name = preferredProfileName(document);
-    const profile = User.getById(profileId);
-    if (name && profile && name !== profile.username) profile.changeUsername(name);
+    this.nameProfile();
+  }
+
+  /** Gives the profile the name that friends see. It may have been changed on another device. */
+  private nameProfile(): void {
+    const { user, document } = this.identity;
+    const profile = user && User.getByFirebaseUid(user.uid);
+    const name = document && preferredProfileName(document);
+    if (profile && name && name !== profile.username && !isDefaultUsername(name))
+      profile.changeUsername(name);
   }
 
   private async storeAddress(): Promise<void> {
@@ -355,6 +363,7 @@ export abstract class AccountSession extends AccountCalls {
       userPath(uid),
       (document) => {
         this.update({ document, of: uid });
+        this.nameProfile();
         if (document && !this.isActivityStored) void this.updateUserLastActive();
       },
       (error) => dispatch(userActions.updateState(LoadingStates.ERROR, error)),

@@ -424,14 +424,13 @@ export class Account extends AccountSession {
     return true;
   };
 
+  /** Changes the unique name, which stands on the public leaderboard. */
   updateUsername = async (username: string): Promise<boolean> => {
-    const profile = User.getCurrentUser();
-    if (!(await succeeds(() => this.callAPI(API_METHODS.UPDATE_USERNAME, { username })))) return false;
-    if (profile?.isValid && profile.username !== username) profile.changeUsername(username);
-    return confirmUpdate();
+    const change = () => this.callAPI(API_METHODS.UPDATE_USERNAME, { username });
+    return (await succeeds(change)) && confirmUpdate();
   };
 
-  /** Changes the name that other players see. The profile keeps its name. */
+  /** Changes the name that friends see. The profile takes it over. */
   updateDisplayName = async (displayName: string): Promise<boolean> => {
     const name = displayName.trim();
     if (!name) return refuse('username_placeholder');

@@ -36,7 +36,7 @@ export function EditNameView({ navigation, route }: PageProps<'UserEdit'>) {
       const profile = User.getById(userId);
       const obstacle = profile && findObstacle(profile);
       if (obstacle) return AlertManager.showError(obstacle);
-      if (profile?.firebaseUid) void FirebaseManager.updateUsername(name);
+      if (profile?.firebaseUid) void FirebaseManager.updateDisplayName(name);
       else profile?.changeUsername(name);
     } else addProfile(name);
     navigation.goBack();

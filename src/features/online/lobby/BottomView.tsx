@@ -1,5 +1,6 @@
 import { faCheck, faStar } from '@fortawesome/free-solid-svg-icons';
 import type { OnlineGame, OnlineGameUser } from '@shared/records/online';
+import { nameOf } from '@shared/rules/names';
 import { getPlayersInOrder } from '@shared/rules/onlineGames';
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { AppConstants } from '@/core/build/AppConstants';
@@ -81,7 +82,7 @@ export function BottomView({ game, showStartGame, onShowStartGame, lastInteracti
   const round = useAppSelector(active.getActiveRound);
   const user = useAppSelector(active.getActiveGameUser);
   const isServer = useAppSelector(active.getActiveGameUserIsServer);
-  const serverName = useAppSelector((state) => active.getServerGameUser(state)?.displayName ?? '');
+  const serverName = useAppSelector((state) => nameOf(active.getServerGameUser(state)));
   const category = useAppSelector(active.getActiveGameCategory);
   const versionMismatch = useAppSelector(active.getActiveRoundVersionMismatch);
   const error = useAppSelector(onlineSelectors.getInternetError);
@@ -187,7 +188,7 @@ function Player({ player, isRoundActive, isByDistance, isFirst }: PlayerProps) {
     <div style={{ ...styles.player, ...(!isFirst && styles.line) }}>
       <span style={styles.name}>
         <StyledTextNew size="l" color={color} numberOfLines={1}>
-          {player.username}
+          {nameOf(player)}
         </StyledTextNew>
         {player.role === 'server' && <Icon icon={faStar} size={FONTSIZE.SMALL} color={color} />}
         {isPlaying && <span className={classes.playing} style={styles.dot} />}

@@ -1,4 +1,5 @@
 import type { OnlineGameTypes, OnlineGameUser } from '@shared/records/online';
+import { nameOf } from '@shared/rules/names';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { OnlineUtils } from '../OnlineUtils';
 import type { OnlineGameItem } from '../records';
@@ -57,9 +58,7 @@ export function buildGameGroups(items: readonly OnlineGameItem[]): GameRowGroup[
 }
 
 function buildRow({ gameId, game, active }: OnlineGameItem): GameRow {
-  const users = Object.entries(game.users ?? {}).sort(([, a], [, b]) =>
-    (a.displayName ?? '').localeCompare(b.displayName ?? ''),
-  );
+  const users = Object.entries(game.users ?? {}).sort(([, a], [, b]) => nameOf(a).localeCompare(nameOf(b)));
   const waitingForPlayers = users.length < 2;
   return {
     gameId,

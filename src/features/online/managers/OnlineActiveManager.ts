@@ -5,6 +5,7 @@ import {
   onlineGamePath,
   onlineRoundPath,
 } from '@shared/records/online';
+import { nameOf } from '@shared/rules/names';
 import { FRESH_START } from '@shared/rules/onlineGames';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
@@ -192,7 +193,7 @@ type Users = NonNullable<OnlineGame['users']>;
 /** Shows a message with the first player who is in `among` but not in `notAmong`. */
 function announce(key: string, among: Users, notAmong: Users): void {
   const found = Object.entries(among).find(([uid]) => !notAmong[uid]);
-  if (found) AlertManager.showSuccess(localizedString(key, { name: found[1].displayName }));
+  if (found) AlertManager.showSuccess(localizedString(key, { name: nameOf(found[1]) }));
 }
 
 /**
@@ -211,7 +212,7 @@ async function handleGameRemoved(game: OnlineGame | null, isDeleted: boolean): P
   AlertManager.showInfo(
     isOwn
       ? localizedString('online_error_round_ended')
-      : localizedString('multiplayer_alert_player_left', { name: host.displayName }),
+      : localizedString('multiplayer_alert_player_left', { name: nameOf(host) }),
   );
 }
 

@@ -1,3 +1,4 @@
+import { nameOf } from '@shared/rules/names';
 import { type CSSProperties, useState } from 'react';
 import { AudioManager } from '@/core/AudioManager';
 import { Test } from '@/core/build/testIdentifiers';
@@ -110,7 +111,7 @@ export function FinalResultsView() {
 
 /** Leaving needs a second press, because the host may start another round. */
 function GuestExit({ isAsking, onPress }: { isAsking: boolean; onPress: () => void }) {
-  const username = useAppSelector((state) => active.getServerGameUser(state)?.displayName ?? '');
+  const username = useAppSelector((state) => nameOf(active.getServerGameUser(state)));
   const error = useAppSelector(onlineSelectors.getInternetError);
   return (
     <>

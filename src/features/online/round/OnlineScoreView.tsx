@@ -1,4 +1,5 @@
 import { faCheck } from '@fortawesome/free-solid-svg-icons';
+import { nameOf } from '@shared/rules/names';
 import type { CSSProperties } from 'react';
 import { GameStates } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -185,7 +186,7 @@ function WaitingForHost() {
   const username = useAppSelector((state) =>
     active.getActiveGame(state)?.type !== 'live' || active.getActiveGameUserIsServer(state)
       ? null
-      : active.getServerGameUser(state)?.displayName,
+      : nameOf(active.getServerGameUser(state)),
   );
   const isOffline = useAppSelector(onlineSelectors.getInternetError) !== null;
   if (!isLate || !username || isOffline) return null;

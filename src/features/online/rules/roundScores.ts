@@ -1,4 +1,5 @@
 import type { OnlineGame, OnlineRound } from '@shared/records/online';
+import { nameOf } from '@shared/rules/names';
 import { getPlayersInOrder } from '@shared/rules/onlineGames';
 import { type RoundHighscoreRow, type RoundScore, ScoreDisplayModes } from '../records';
 
@@ -64,7 +65,7 @@ export function rankRound(
     if (!duplicateRank) rank += 1;
     return {
       userId: uid,
-      username: user.displayName,
+      username: nameOf(user),
       roundScore: score.score,
       roundDistance: score.distance,
       totalScore: user.totalScore,

@@ -1,4 +1,5 @@
 import type { OnlineAnswer, OnlineGame } from '@shared/records/online';
+import { nameOf } from '@shared/rules/names';
 import { ResultStatus } from '@/core/enumerations';
 import type { RoundAnswer } from '@/quiz/rounds/Round';
 
@@ -19,7 +20,7 @@ export function getShownAnswers(
   const given = Object.entries(answers ?? {}).flatMap(([userId, answer]) => {
     const user = users?.[userId];
     if (!user || answer.resultStatus === ResultStatus.TIMER_ENDED) return [];
-    return { ...answer, userId, username: user.displayName || user.username };
+    return { ...answer, userId, username: nameOf(user) };
   });
   const taps = given.filter(({ locationId }) => !locationId).sort((a, b) => a.distance - b.distance);
   const hidden = new Set(taps.slice(MOST_TAPS));
