@@ -3,6 +3,7 @@ import { userPath } from '@shared/records/accounts';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';
 import { AppConstants } from '@/core/build/AppConstants';
+import { ENGAGEMENT_MODE } from '@/data/rules/milestones';
 import { openProgress } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
 import { CloudError } from '@/platform/cloud/CloudError';
@@ -422,6 +423,30 @@ test('a profile has the name that friends see, whoever changes it', async () => 
   const { uid } = await tablet.auth.signIn('ann@example.org', 'long enough');
   await tablet.documents.update(userPath(uid), { displayName: 'Anna' });
   await until(() => profile()?.username === 'Anna');
+});
+
+test('what a player has learnt goes to the account of another one only when that is wanted', async () => {
+  const play = () => User.recordRoundCompletion(ENGAGEMENT_MODE.LEARN);
+  // Whoever has played first and signs in later isn't asked.
+  play();
+  await account.createSyntheticAccount('Ben');
+  await account.upgradeToFullAccount('ben@example.org', 'long enough');
+  await account.signOutAndUnlink();
+  const tablet = backend.device();
+  await tablet.auth.createAccount('anna@example.org', 'long enough');
+  await tablet.call('create_user', { displayName: 'Anna' });
+  await account.signInWithEmailAndPassword('anna@example.org', 'long enough');
+  questions[0].onCancel?.();
+  expect([profile()?.username, profile()?.firebaseUid, account.getUserId()]).toEqual(['Ben', '', null]);
+  await account.signInWithEmailAndPassword('anna@example.org', 'long enough');
+  questions[1].onConfirm();
+  await until(() => profile()?.username === 'Anna');
+
+  User.switchUser(User.createUser(crypto.randomUUID(), 'Cleo')?.uuid ?? '');
+  play();
+  await account.signInWithEmailAndPassword('ben@example.org', 'long enough');
+  await until(() => profile()?.username === 'Ben');
+  expect(questions).toHaveLength(2);
 });
 
 test('an old sign-in keeps nobody from changing or deleting their account', async () => {

@@ -86,6 +86,13 @@ export const cloudTexts = {
     it: "L'account attuale di questo profilo è stato creato dall'app e nessuno ne conosce la password. Se lo sostituisci, nome, partite e risultati andranno persi per sempre.",
     es: 'La cuenta actual de este perfil la creó la app, y nadie conoce su contraseña. Si la reemplazas, su nombre, sus partidas y sus resultados se perderán para siempre.',
   },
+  account_takes_progress: {
+    en: 'All that "{{username}}" has learned here will belong to this account. If you are somebody else, add a user of your own first.',
+    de: 'Alles, was "{{username}}" hier gelernt hat, gehört dann zu diesem Konto. Bist du jemand anderes, füge zuerst einen eigenen Nutzer hinzu.',
+    fr: 'Tout ce que "{{username}}" a appris ici appartiendra à ce compte. Si tu es une autre personne, commence par ajouter ton propre utilisateur.',
+    it: 'Tutto ciò che "{{username}}" ha imparato qui apparterrà a questo account. Se sei qualcun altro, aggiungi prima un tuo utente.',
+    es: 'Todo lo que "{{username}}" ha aprendido aquí pertenecerá a esta cuenta. Si eres otra persona, añade antes tu propio usuario.',
+  },
   account_generated_deleted: {
     en: 'Its online account will be deleted too, with its name, games and results.',
     de: 'Auch sein Online-Konto geht verloren, mit Name, Spielen und Ergebnissen.',

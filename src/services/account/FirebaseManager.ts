@@ -323,11 +323,17 @@ export class Account extends AccountSession {
     };
     const isLinkedElsewhere = Boolean(current?.firebaseUid && current.firebaseUid !== uid);
     const isLost = auth.currentUser?.uid !== uid && (await this.hasGeneratedAccount());
-    if (!isLinkedElsewhere && !isLost) await finishLink();
+    // The profile had an account that has signed out, so its progress may be somebody else's.
+    const wasLinked = current?.firebaseUid === '' && !current.hasOnlyName();
+    const question: TextKey | false =
+      (isLost && 'account_generated_replaced') ||
+      (isLinkedElsewhere && 'signin_relink_message') ||
+      (wasLinked && 'account_takes_progress');
+    if (!question) await finishLink();
     else
       AlertManager.showConfirm(
         localizedString('signin_relink_title'),
-        localizedString(isLost ? 'account_generated_replaced' : 'signin_relink_message'),
+        localizedString(question, { username: current?.getUsernameString() }),
         () => void finishLink(),
         () => auth.closeSession(session),
       );
