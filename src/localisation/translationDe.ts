@@ -107,7 +107,8 @@ export const translationDe: Translation = {
   // Online games and accounts
   online_button_end_round: 'Runde beenden',
   online_button_wait_players: 'Warte auf Spieler',
-  online_delete_description: 'Löscht dein Konto und deinen Fortschritt endgültig.',
+  online_delete_description:
+    'Dein Konto wird endgültig gelöscht, mit deinen Online-Spielen und Tagesergebnissen. Was du gelernt hast, bleibt auf diesem Gerät.',
   online_game_live: 'Live',
   online_game_rounds: 'Runden',
   online_group_waiting_others: 'Andere sind dran',
@@ -210,7 +211,8 @@ export const translationDe: Translation = {
     'Dieses Konto gehört zum Profil "{{username}}" auf diesem Gerät. Zu diesem Profil wechseln?',
   signin_switch_profile_title: 'Konto wird schon verwendet',
   user_number: 'Nutzer {{number}}',
-  user_delete_confirm_message: 'Das Profil und sein Fortschritt werden von diesem Gerät gelöscht.',
+  user_delete_confirm_message:
+    'Das Profil "{{username}}" und sein Fortschritt werden von diesem Gerät gelöscht.',
   user_edit_title: 'Namen ändern',
   user_signup_ad_button: "Los geht's",
   user_delete_confirm_title: 'Nutzer löschen?',

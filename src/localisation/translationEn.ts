@@ -107,7 +107,8 @@ export const translationEn = {
   // Online games and accounts
   online_button_end_round: 'End round',
   online_button_wait_players: 'Waiting for players',
-  online_delete_description: 'Permanently delete account and erase progress.',
+  online_delete_description:
+    'This deletes your account for good, with your online games and daily results. What you have learned stays on this device.',
   online_game_live: 'Live',
   online_game_rounds: 'Rounds',
   online_group_waiting_others: 'Waiting on others',
@@ -208,7 +209,7 @@ export const translationEn = {
     'This account belongs to the profile "{{username}}" on this device. Switch to it?',
   signin_switch_profile_title: 'Account in use',
   user_number: 'User {{number}}',
-  user_delete_confirm_message: 'This deletes the profile and its progress on this device.',
+  user_delete_confirm_message: 'This deletes the profile "{{username}}" and its progress on this device.',
   user_edit_title: 'Change name',
   user_signup_ad_button: "Let's go",
   user_delete_confirm_title: 'Delete user?',

@@ -106,7 +106,8 @@ export const translationEs: Translation = {
   // Online games and accounts
   online_button_end_round: 'Terminar la ronda',
   online_button_wait_players: 'Esperando jugadores',
-  online_delete_description: 'Elimina definitivamente la cuenta y borra tu progreso.',
+  online_delete_description:
+    'Tu cuenta se eliminará para siempre, con tus partidas en línea y tus resultados del desafío diario. Lo que has aprendido se queda en este dispositivo.',
   online_game_live: 'En directo',
   online_game_rounds: 'Rondas',
   online_group_waiting_others: 'Les toca a los demás',
@@ -207,7 +208,7 @@ export const translationEs: Translation = {
     'Esta cuenta pertenece al perfil "{{username}}" en este dispositivo. ¿Cambiar a él?',
   signin_switch_profile_title: 'Cuenta en uso',
   user_number: 'Usuario {{number}}',
-  user_delete_confirm_message: 'Se eliminarán el perfil y su progreso de este dispositivo.',
+  user_delete_confirm_message: 'Se eliminarán el perfil "{{username}}" y su progreso de este dispositivo.',
   user_edit_title: 'Cambiar el nombre',
   user_signup_ad_button: '¡Vamos!',
   user_delete_confirm_title: '¿Eliminar el usuario?',

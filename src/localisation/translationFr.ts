@@ -106,7 +106,8 @@ export const translationFr: Translation = {
   // Online games and accounts
   online_button_end_round: 'Terminer le tour',
   online_button_wait_players: 'En attente de joueurs',
-  online_delete_description: 'Supprime définitivement le compte et efface la progression.',
+  online_delete_description:
+    'Ton compte sera supprimé définitivement, avec tes parties en ligne et tes résultats du défi quotidien. Ce que tu as appris reste sur cet appareil.',
   online_game_live: 'En direct',
   online_game_rounds: 'Tours',
   online_group_waiting_others: 'Aux autres de jouer',
@@ -207,7 +208,7 @@ export const translationFr: Translation = {
     'Ce compte appartient au profil "{{username}}" sur cet appareil. Passer à ce profil ?',
   signin_switch_profile_title: 'Compte déjà utilisé',
   user_number: 'Utilisateur {{number}}',
-  user_delete_confirm_message: 'Le profil et sa progression seront supprimés de cet appareil.',
+  user_delete_confirm_message: 'Le profil "{{username}}" et sa progression seront supprimés de cet appareil.',
   user_edit_title: 'Changer le nom',
   user_signup_ad_button: "C'est parti",
   user_delete_confirm_title: "Supprimer l'utilisateur ?",

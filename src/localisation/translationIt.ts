@@ -106,7 +106,8 @@ export const translationIt: Translation = {
   // Online games and accounts
   online_button_end_round: 'Termina il giro',
   online_button_wait_players: 'In attesa di giocatori',
-  online_delete_description: "Elimina definitivamente l'account e i tuoi progressi.",
+  online_delete_description:
+    'Il tuo account verrà eliminato per sempre, con le tue partite online e i risultati della sfida giornaliera. Quello che hai imparato resta su questo dispositivo.',
   online_game_live: 'Dal vivo',
   online_game_rounds: 'Turni',
   online_group_waiting_others: 'Tocca agli altri',
@@ -206,7 +207,8 @@ export const translationIt: Translation = {
     'Questo account appartiene al profilo "{{username}}" su questo dispositivo. Vuoi passare a quel profilo?',
   signin_switch_profile_title: 'Account già in uso',
   user_number: 'Utente {{number}}',
-  user_delete_confirm_message: 'Il profilo e i suoi progressi verranno eliminati da questo dispositivo.',
+  user_delete_confirm_message:
+    'Il profilo "{{username}}" e i suoi progressi verranno eliminati da questo dispositivo.',
   user_edit_title: 'Cambia nome',
   user_signup_ad_button: 'Si parte',
   user_delete_confirm_title: "Eliminare l'utente?",
