@@ -22,6 +22,12 @@ afterAll(async () => {
   await database.close();
 });
 
+const backing = (absent: string[] = []) => ({
+  documents,
+  database,
+  presence: { findAbsent: async (uids: readonly string[]) => uids.filter((uid) => absent.includes(uid)) },
+});
+
 const put = (code: string, type: OnlineGame['type'], gameState?: 'active' | 'round_results') =>
   documents.transaction(async ({ set }) => {
     await set(onlineGamePath(code), makeGame({ type }));
@@ -37,8 +43,8 @@ test('games end that nobody can go on with', async () => {
   // The clock of the process that stored them is five minutes late.
   await database.query('update documents set version = version - 300000000');
 
-  const left = async (after: number) => {
-    await removeDeadGames(documents, database, after);
+  const left = async (after: number, absent: string[] = []) => {
+    await removeDeadGames(backing(absent), after);
     const codes = ['ASKED', 'SHOWN', 'LOBBY', 'SLOWS'];
     const games = await Promise.all(codes.map((code) => documents.get(onlineGamePath(code))));
     return codes.filter((_, i) => games[i]);
@@ -46,6 +52,10 @@ test('games end that nobody can go on with', async () => {
   expect(await left(MINUTE)).toEqual(['ASKED', 'SHOWN', 'LOBBY', 'SLOWS']);
   expect(await left(2 * MINUTE)).toEqual(['SHOWN', 'LOBBY', 'SLOWS']);
   expect(await left(6 * MINUTE)).toEqual(['LOBBY', 'SLOWS']);
+  // The host has gone between two questions.
+  await put('SHOWN', 'live', 'round_results');
+  expect(await left(MINUTE, [HOST])).toEqual(['SHOWN', 'LOBBY', 'SLOWS']);
+  expect(await left(2 * MINUTE, [HOST])).toEqual(['LOBBY', 'SLOWS']);
   expect(await left(DAY)).toEqual(['SLOWS']);
   expect(await left(100 * DAY)).toEqual([]);
   expect(await documents.get(onlineRoundPath('SLOWS', 'current'))).toBeNull();
@@ -54,7 +64,7 @@ test('games end that nobody can go on with', async () => {
 test('after a time without a server players have time to come back', async () => {
   await put('COMES', 'live', 'active');
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: Date.now() + 10 * MINUTE });
-  const watching = watchGames(documents, database);
+  const watching = watchGames(backing());
   onTestFinished(() => {
     watching.stop();
     vi.useRealTimers();

@@ -92,7 +92,7 @@ export function createOnlineGames(backend: Backend) {
     void restoreLiveNodes(database).catch((error) => console.warn(`online: ${error.message}`));
   restore();
   database.bus.onGap(restore);
-  const expiry = watchGames(documents, database);
+  const expiry = watchGames(backend);
   const notices = notifyPlayers(backend);
 
   // A deleted account leaves all its games.
