@@ -8,9 +8,10 @@ import { WebView } from '@/platform/WebView';
 
 const { COLORS, CORNER_RADIUS_TILE } = StyleConstants;
 
+/** Reaches to the end of the screen. */
 const card: CSSProperties = {
   position: 'relative',
-  height: '75vh',
+  flex: 1,
   borderRadius: CORNER_RADIUS_TILE,
   overflow: 'hidden',
   backgroundColor: COLORS.WHITE,

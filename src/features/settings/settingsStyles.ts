@@ -22,6 +22,7 @@ export const settingsStyles = {
     flexDirection: 'column',
     gap: PADDING.LARGE,
     maxWidth: MAIN_CONTENT_WIDTH,
+    minHeight: '100%',
     margin: '0 auto',
     padding: `0 ${PADDING.STANDARD}px`,
     paddingBottom: `calc(env(safe-area-inset-bottom, 0px) + ${PADDING.LARGE}px)`,
