@@ -6,6 +6,8 @@ test.each<[string, (string | null)[]]>([
   ['JD', ['Jean Baptiste dupont']],
   ['Z', ['   ', 'zoë']],
   ['É', [null, 'élodie']],
+  ['👩🏽‍🚀Z', ['👩🏽‍🚀 Zoë']],
+  ['🇫🇷❤️', ['🇫🇷Ada ❤️']],
   ['', [null, '  ']],
 ])('"%s" from %j', (initials, names) => {
   expect(getInitials(...names)).toBe(initials);

@@ -14,7 +14,7 @@ export function PasswordView({ navigation }: PageProps<'UserPassword'>) {
   const [repeated, setRepeated] = useState('');
   const { isRunning, run } = useRequest(navigation.goBack);
   const onSave = () => {
-    if (!password.trim()) return;
+    if (!password.trim()) return AlertManager.showError(localizedString('cloud_password_too_short'));
     if (password.trim() !== repeated.trim())
       return AlertManager.showError(localizedString('online_error_password_mismatch'));
     void run(() => FirebaseManager.updatePassword(password, repeated));

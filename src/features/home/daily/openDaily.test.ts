@@ -47,12 +47,17 @@ test('whoever has gone elsewhere meanwhile stays there', async () => {
   expect(navigate).not.toHaveBeenCalled();
 });
 
-test.each([true, false])(
-  'without the questions the press is answered, too (code loaded: %s)',
-  async (isThere) => {
+test.each([
+  ['error', true, 'Please check your internet connection'],
+  ['error', false, 'Please check your internet connection'],
+  ['not-yet-generated', true, "Daily challenge isn't available yet"],
+] as const)(
+  'without the questions the player reads why: %s, code loaded: %s',
+  async (status, isThere, reason) => {
     daily.isThere = isThere;
+    store.dispatch(actions.manifestError(status));
     await openDaily('banner');
-    expect(showError).toHaveBeenCalledWith("Daily challenge isn't available yet");
+    expect(showError).toHaveBeenCalledWith(reason);
     expect(navigate).not.toHaveBeenCalled();
   },
 );

@@ -27,7 +27,8 @@ export async function openDaily(source: DailySource): Promise<void> {
   await manager?.ensureCurrentDay();
   if (!isAtHome()) return;
   if (!manager || !slice().manifest) {
-    AlertManager.showError(localizedString('daily_card_unavailable'));
+    const isUnmade = slice().manifestStatus === 'not-yet-generated';
+    AlertManager.showError(localizedString(isUnmade ? 'daily_card_unavailable' : 'generic_connection_error'));
     return;
   }
   const state = source === 'banner' ? getBannerState(slice()) : null;
