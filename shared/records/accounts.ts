@@ -10,8 +10,11 @@ export interface CloudUser {
 
 /** What the devices of an account share. The server creates it with "create_user". */
 export interface UserDocument {
-  /** Unique among all players. Only the server changes it and the e-mail address. */
+  /**
+   * Unique among all players, so it stands on the public leaderboard. Only the server changes it and the e-mail address.
+   */
   username: string;
+  /** The name for friends, see `nameOf`. Several players may have the same. */
   displayName: string;
   email?: string;
   created?: Timestamp;

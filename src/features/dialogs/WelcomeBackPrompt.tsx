@@ -1,3 +1,4 @@
+import { nameOf } from '@shared/rules/names';
 import { AlertManager } from '@/core/AlertManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
@@ -15,7 +16,7 @@ import { PromptTitle } from './PromptTitle';
 
 /** Asks whether to use the account of an earlier installation. The app continues after both answers. */
 export function WelcomeBackPrompt() {
-  const username = useAppSelector((state) => userSelectors.getUser(state)?.username);
+  const username = useAppSelector((state) => nameOf(userSelectors.getUser(state)));
   const goOn = () => {
     void FirebaseManager.linkCurrentProfileWhenReady();
     DialogsManager.hideWelcomeBackPrompt();
