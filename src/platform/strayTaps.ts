@@ -5,6 +5,10 @@ const UNREAD = 300;
 /** A tap that follows within this time, ms, and this distance, in points, belongs to the one before. */
 const PAUSE = 300;
 const DISTANCE = 30;
+/** A finger that stays longer rests, ms. People with slow fingers take up to a second for a tap. */
+export const REST = 1500;
+/** How far a finger can slide on a control and still press it, in points. Browsers use the same. */
+const SLOP = 15;
 
 const CONTROLS = 'button, a, input, textarea, label, [role]';
 /** Players can't expect what these say, whoever has called them. */
@@ -23,8 +27,8 @@ const wasUnread = (control: Element | null, time: number, pauseIfExpected?: numb
 
 /**
  * Lets a touch press only what the player saw when it began. A quick tap on the spot of the last one counts as if it had
- * begun with that one, and touched the same. Scrolling, dragging and screen readers aren't affected. Gives a function
- * that stops it.
+ * begun with that one, and touched the same. Scrolling, dragging and screen readers aren't affected. Each finger is
+ * heard, even while another one rests on the screen. Gives a function that stops it.
  */
 export function ignoreStrayTaps(): () => void {
   const stop = new AbortController();
@@ -32,29 +36,42 @@ export function ignoreStrayTaps(): () => void {
   /** The tap as which the present one counts. */
   let meant = { ...tap, isRepeated: false };
   let last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
+  /** What the fingers mean that have touched the screen since it was free. */
+  const fingers = new Map<number, typeof meant & { x: number; y: number }>();
 
   const follow = (event: PointerEvent) => {
-    if (!event.isPrimary) return;
     const { type, timeStamp: time, clientX: x, clientY: y } = event;
     if (type === 'pointerdown') {
+      if (event.isPrimary) fingers.clear();
       const isRepeated = time - last.time < PAUSE && Math.hypot(x - last.x, y - last.y) < DISTANCE;
       const before = tap;
       tap = { start: time, control: getControl(event.target) };
-      meant = { ...(isRepeated ? before : tap), isRepeated };
+      fingers.set(event.pointerId, { ...(isRepeated ? before : tap), isRepeated, x, y });
     }
+    meant = fingers.get(event.pointerId) ?? meant;
     last = { time, x, y };
   };
 
   const judge = (event: MouseEvent) => {
-    // A click without a touch comes from the keyboard or a screen reader, and its `detail` is 0.
+    // A click without a touch comes from the keyboard, a screen reader or `press`, and its `detail` is 0.
     if (event.type === 'click' && event.detail === 0) return;
     const control = getControl(event.target);
     // A single tap may end on another control, because browsers give a near miss to the button beside the finger.
     const isElsewhere = meant.isRepeated && control !== meant.control;
-    if (isElsewhere || wasUnread(control, meant.start, control?.closest(ANSWERS) ? UNREAD : 0)) {
+    const isPressed = event.type === 'click' && fingers.size > 1;
+    if (isPressed || isElsewhere || wasUnread(control, meant.start, control?.closest(ANSWERS) ? UNREAD : 0)) {
       event.stopImmediatePropagation();
       event.preventDefault();
     } else expectNews();
+  };
+
+  /** Browsers send no click for a finger that isn't alone on the screen, so this does. */
+  const press = (event: PointerEvent) => {
+    const finger = fingers.get(event.pointerId);
+    if (fingers.size < 2 || !finger || event.defaultPrevented) return;
+    const { control, start, x, y } = finger;
+    const isTap = event.timeStamp - start <= REST && Math.hypot(event.clientX - x, event.clientY - y) <= SLOP;
+    if (isTap && control instanceof HTMLElement && control.matches(CONTROLS)) control.click();
   };
 
   /** The second of two quick presses of Enter was meant for the button that had the focus before. */
@@ -68,6 +85,7 @@ export function ignoreStrayTaps(): () => void {
   const options = { capture: true, signal: stop.signal };
   for (const type of ['pointerdown', 'pointerup'] as const) window.addEventListener(type, follow, options);
   for (const type of EVENTS) window.addEventListener(type, judge, options);
+  window.addEventListener('pointerup', press, { signal: stop.signal });
   window.addEventListener('keydown', key, options);
   const stopFollowing = followNewThings();
   return () => {

@@ -98,8 +98,7 @@ function TestScreen() {
         camera={screen.camera}
         active={screen.active && !screen.front}
         testID="map"
-        onPress={recordPress('press')}
-        onLongPress={recordPress('long press')}
+        onPress={recordPress}
         onRegionWillChange={({ byUser }) => events.push(byUser ? 'moved by the player' : 'moved')}
         onStyleLoaded={() => events.push('style')}
         onMapLoaded={() => events.push('picture')}
@@ -131,13 +130,11 @@ function TestScreen() {
   );
 }
 
-const recordPress =
-  (kind: string) =>
-  ({ point, coordinate }: Press) => {
-    const [area] = map?.queryAtPoint(point, ['land']) ?? [];
-    events.push(`${kind} ${area?.properties.name ?? 'sea'}`);
-    if (screen.follows) map?.move({ center: coordinate }, { duration: 200 });
-  };
+function recordPress({ point, coordinate }: Press): void {
+  const [area] = map?.queryAtPoint(point, ['land']) ?? [];
+  events.push(`press ${area?.properties.name ?? 'sea'}`);
+  if (screen.follows) map?.move({ center: coordinate }, { duration: 200 });
+}
 
 /** Returns the events since the last call. */
 export function takeEvents(): string[] {

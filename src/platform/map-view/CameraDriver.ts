@@ -61,14 +61,20 @@ export class CameraDriver {
     this.goal = map.isMoving() || !fitsItsPlace(map) ? camera : null;
   }
 
-  /** Call it when a finger touches the map, before the library stops the move. */
-  touch(): void {
-    this.stopped = this.goal;
+  get isFlying(): boolean {
+    return this.goal !== null;
   }
 
-  /** Call it when the last finger has left the map. Continues the move unless the player has moved the map. */
+  /** Call it when a finger touches or leaves the map, before the library stops the move. */
+  touch(): void {
+    this.stopped = this.goal ?? this.stopped;
+  }
+
+  /** Call it when a finger has left the map. Continues the move unless the player has moved the map. */
   goOn(): void {
-    if (this.stopped) this.move(this.stopped, this.how);
+    const { stopped } = this;
+    this.stopped = null;
+    if (stopped && !this.isFlying) this.move(stopped, this.how);
   }
 
   /** Stops the map after a drag. Gives false if it wasn't moving. */

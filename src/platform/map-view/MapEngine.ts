@@ -16,23 +16,12 @@ import { boundsOf, isSameArea, nearestCopy, pointOf, queryFeatures } from './que
 import { same } from './same';
 import { parseStyle } from './styleDocument';
 import { watchTouches } from './touches';
-import type {
-  Box,
-  Camera,
-  MapFeature,
-  MapHandle,
-  MapViewProps,
-  Movement,
-  Point,
-  Position,
-  Press,
-} from './types';
+import type { Box, Camera, MapFeature, MapHandle, MapViewProps, Movement, Point, Position } from './types';
 import { keepWorldInView } from './worldEdges';
 
 export type MapEvents = Pick<
   MapViewProps,
   | 'onPress'
-  | 'onLongPress'
   | 'onTouchStart'
   | 'onRegionWillChange'
   | 'onStyleLoaded'
@@ -100,22 +89,16 @@ export class MapEngine implements MapHandle {
   private retry: ReturnType<typeof setTimeout> | undefined;
   private covering: ReturnType<typeof setTimeout> | undefined;
 
-  private touchedAt = 0;
-  private readonly slop = getSlop();
-  private readonly recognizer = new PressRecognizer<Press | null>(
+  private readonly recognizer = new PressRecognizer(
     {
-      rules: () => ({
-        doubleTaps: this.gestures.zoom && this.isQuestionRead(),
-        longPresses: this.events.onLongPress !== undefined,
-      }),
       stopGlide: () => this.camera.stopGlide(),
       isSamePlace: (a, b) => this.map === null || isSameArea(this.map, a, b),
-      locate: (point) => this.locate(point),
-      press: (press) => press && this.events.onPress?.(press),
-      longPress: (press) => press && this.events.onLongPress?.(press),
-      doubleTap: (point) => this.map && zoomInAt(this.map, point),
+      press: (point, start) => this.press(point, start),
+      doubleTap: (point, start) => {
+        if (this.map && this.gestures.zoom && this.isQuestionRead(start)) zoomInAt(this.map, point);
+      },
     },
-    this.slop,
+    getSlop(),
   );
 
   constructor() {
@@ -154,10 +137,9 @@ export class MapEngine implements MapHandle {
     this.size = { width: 0, height: 0 };
     const observer = new ResizeObserver(() => this.resize());
     observer.observe(host);
-    const stopTouches = watchTouches(host, this.overlay, this.recognizer, this.camera, ({ timeStamp }) => {
-      this.touchedAt = timeStamp;
-      this.events.onTouchStart?.();
-    });
+    const stopTouches = watchTouches(host, this.overlay, this.recognizer, this.camera, () =>
+      this.events.onTouchStart?.(),
+    );
     this.resize();
     return () => {
       observer.disconnect();
@@ -256,15 +238,16 @@ export class MapEngine implements MapHandle {
     this.camera.move(camera, how);
   }
 
-  private isQuestionRead(): boolean {
-    return this.host === null || !isNew(this.host, this.touchedAt, UNREAD);
+  /** Whether a touch that began at this time can have been meant for the question. */
+  private isQuestionRead(time: number): boolean {
+    return this.host === null || !isNew(this.host, time, UNREAD);
   }
 
-  /** The place that a touch means. Gives null until the map is complete and the question has been read. */
-  private locate(point: Point): Press | null {
-    if (this.stage.name !== 'shown' || !this.isQuestionRead()) return null;
+  /** Taps don't count until the map is complete and the question has been read. */
+  private press(point: Point, start: number): void {
+    if (this.stage.name !== 'shown' || !this.isQuestionRead(start)) return;
     const { lng, lat } = this.stage.map.unproject(point).wrap();
-    return { coordinate: [lng, lat], point };
+    this.events.onPress?.({ coordinate: [lng, lat], point });
   }
 
   // The life of a map: created or taken over, drawn, given away

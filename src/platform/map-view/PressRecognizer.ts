@@ -1,65 +1,56 @@
+import { REST } from '../strayTaps';
 import type { Point } from './types';
 
 /** The longest pause between quick taps on one spot, ms. They are one touch, which answers only once. */
 const DOUBLE_TAP_PAUSE = 300;
 const DOUBLE_TAP_DISTANCE = 30;
-const LONG_PRESS = 500;
+/** Fingers that come within this time, ms, belong together, so none of them taps. */
+const TOGETHER = 500;
 
-export interface PressActions<Press> {
-  /** Called at each touch. */
-  rules(): PressRules;
+export interface PressActions {
   /** Stops the map if it still moves after a drag. Gives false if it doesn't. */
   stopGlide(): boolean;
   /** Whether two nearby points belong to the same place. */
   isSamePlace(a: Point, b: Point): boolean;
-  /** Gives what a tap at this point means. */
-  locate(point: Point): Press;
-  press(press: Press): void;
-  longPress(press: Press): void;
-  doubleTap(point: Point): void;
-}
-
-export interface PressRules {
-  /** A double tap zooms in. Otherwise its second tap does nothing. */
-  doubleTaps: boolean;
-  /** Otherwise a slow tap is a press. */
-  longPresses: boolean;
+  /** Receives a tap when the finger is lifted, with the time at which it was put down. */
+  press(point: Point, start: number): void;
+  /** Receives the second of two quick taps on one spot, which is never a press. */
+  doubleTap(point: Point, start: number): void;
 }
 
 interface Touch {
-  start: Point;
-  /** If the finger is lifted later than this, it was a long press. */
-  latestTap: number;
-  means: 'press' | 'double tap' | 'nothing';
+  start: number;
+  /** Where the finger was when the last one came. */
+  from: Point;
+  point: Point;
+  isTap: boolean;
+  isRepeated: boolean;
+  isForMarker: boolean;
 }
 
-/** Distinguishes taps, double taps and long presses from drags and pinches. */
-export class PressRecognizer<Press> {
-  private touch: Touch | null = null;
+/** Finds the taps among drags, pinches and fingers that rest. Each finger has a touch of its own. */
+export class PressRecognizer {
+  private readonly touches = new Map<number, Touch>();
   private lastTap: { point: Point; time: number } | null = null;
-  private longPressTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
-    private readonly actions: PressActions<Press>,
+    private readonly actions: PressActions,
     /** How far a finger can move and still tap, in points. */
     private readonly slop: number,
   ) {}
 
-  down(point: Point, time: number): void {
-    // This touch only stops the moving map.
-    if (this.actions.stopGlide()) {
-      this.reset();
-      return;
-    }
+  /** The taps of a finger that was put down on a marker belong to the marker. */
+  down(finger: number, point: Point, start: number, isForMarker = false): void {
     const { lastTap } = this;
-    const isRepeated =
-      lastTap !== null && time - lastTap.time <= DOUBLE_TAP_PAUSE && this.isSameSpot(lastTap.point, point);
     this.lastTap = null;
-    const { doubleTaps, longPresses } = this.actions.rules();
-    const repeated = doubleTaps ? 'double tap' : 'nothing';
-    const latestTap = longPresses ? time + LONG_PRESS : Infinity;
-    this.touch = { start: point, latestTap, means: isRepeated ? repeated : 'press' };
-    if (longPresses) this.longPressTimer = setTimeout(() => this.menu(point), LONG_PRESS);
+    const isRepeated =
+      lastTap !== null && start - lastTap.time <= DOUBLE_TAP_PAUSE && this.isSameSpot(lastTap.point, point);
+    let isTap = !this.actions.stopGlide();
+    for (const other of this.touches.values()) {
+      other.from = other.point;
+      if (start - other.start < TOGETHER) isTap = other.isTap = false;
+    }
+    this.touches.set(finger, { start, from: point, point, isTap, isRepeated, isForMarker });
   }
 
   /** Whether two taps are close enough for a double tap. Zooming in on small areas may hit their borders. */
@@ -68,39 +59,46 @@ export class PressRecognizer<Press> {
     return apart <= this.slop || (apart <= DOUBLE_TAP_DISTANCE && this.actions.isSamePlace(a, b));
   }
 
-  move(point: Point): void {
-    if (this.touch && distance(this.touch.start, point) > this.slop) this.abandon();
-  }
-
-  up(point: Point, time: number): void {
-    const { touch } = this;
+  move(finger: number, point: Point): void {
+    const touch = this.touches.get(finger);
     if (!touch) return;
-    // On a busy device the finger may be lifted before the timer runs.
-    if (time >= touch.latestTap) {
-      this.menu(touch.start);
-      return;
-    }
-    this.abandon();
-    this.lastTap = { point, time };
-    if (touch.means === 'double tap') this.actions.doubleTap(point);
-    if (touch.means === 'press') this.actions.press(this.actions.locate(point));
+    touch.point = point;
+    if (!this.isStill()) this.abandon();
   }
 
-  /** Handles a long press, or a right click. The touch doesn't count as a tap any more. */
-  menu(point: Point): void {
+  /** Whether the fingers have only trembled since the last one came. A pinch may move each of them only a little. */
+  isStill(): boolean {
+    const ways = Array.from(this.touches.values(), ({ from, point }) => distance(from, point));
+    return ways.reduce((sum, way) => sum + way, 0) <= this.slop;
+  }
+
+  /** Gives whether the finger has tapped. */
+  up(finger: number, point: Point, time: number): boolean {
+    const touch = this.touches.get(finger);
+    this.touches.delete(finger);
+    if (!touch?.isTap || time - touch.start > REST) return false;
+    // Whatever else lies on the map while a finger taps only holds the device.
     this.abandon();
-    this.actions.longPress(this.actions.locate(point));
+    if (touch.isForMarker) return true;
+    this.lastTap = { point, time };
+    if (touch.isRepeated) this.actions.doubleTap(point, touch.start);
+    else this.actions.press(point, touch.start);
+    return true;
+  }
+
+  /** The system has taken the finger away, for example for a swipe from the edge of the screen. */
+  cancel(finger: number): void {
+    this.touches.delete(finger);
   }
 
   reset(): void {
-    this.abandon();
+    this.touches.clear();
     this.lastTap = null;
   }
 
-  /** The touch has become a drag or a pinch, so it isn't a tap any more. */
-  abandon(): void {
-    clearTimeout(this.longPressTimer);
-    this.touch = null;
+  /** None of the fingers that are on the map taps any more: they move it, or they rest. */
+  private abandon(): void {
+    for (const touch of this.touches.values()) touch.isTap = false;
   }
 }
 

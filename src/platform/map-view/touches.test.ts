@@ -4,22 +4,19 @@ import type { CameraDriver } from './CameraDriver';
 import type { PressRecognizer } from './PressRecognizer';
 import { watchTouches } from './touches';
 
-test.each(['touchend', 'touchcancel'])('a stopped camera goes on after the last finger: %s', (type) => {
+test.each(['touchend', 'touchcancel'])('a stopped camera goes on after a finger has left: %s', (type) => {
   const view = document.createElement('div');
   const camera = { touch: vi.fn(), goOn: vi.fn() };
   const stop = watchTouches(
     view,
     document.createElement('div'),
-    {} as PressRecognizer<unknown>,
+    {} as PressRecognizer,
     camera as unknown as CameraDriver,
     () => {},
   );
-  const send = (name: string, fingers: number) =>
-    view.dispatchEvent(Object.assign(new Event(name), { touches: { length: fingers } }));
-  send('touchstart', 2);
-  send(type, 1);
+  view.dispatchEvent(new Event('touchstart'));
   expect(camera.goOn).not.toHaveBeenCalled();
-  send(type, 0);
+  view.dispatchEvent(new Event(type));
   expect(camera.goOn).toHaveBeenCalledOnce();
   stop();
 });

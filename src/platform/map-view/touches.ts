@@ -7,56 +7,52 @@ import type { Point } from './types';
 export function watchTouches(
   view: HTMLElement,
   markers: Node,
-  recognizer: PressRecognizer<unknown>,
+  recognizer: PressRecognizer,
   camera: CameraDriver,
-  onTouchStart: (event: PointerEvent) => void,
+  onTouchStart: () => void,
 ): () => void {
   const stop = new AbortController();
   const { signal } = stop;
   let origin = view.getBoundingClientRect();
-  let byFinger = false;
   const pointOf = (event: MouseEvent): Point => [event.clientX - origin.left, event.clientY - origin.top];
   const isOnMarker = (event: Event) => event.target instanceof Node && markers.contains(event.target);
 
   const down = (event: PointerEvent) => {
     origin = view.getBoundingClientRect();
-    byFinger = event.pointerType === 'touch';
-    onTouchStart(event);
-    if (!event.isPrimary) recognizer.abandon();
-    else if (event.button === 0 && !isOnMarker(event)) recognizer.down(pointOf(event), event.timeStamp);
+    onTouchStart();
+    if (event.button === 0)
+      recognizer.down(event.pointerId, pointOf(event), event.timeStamp, isOnMarker(event));
   };
-  const move = (event: PointerEvent) => {
-    if (event.isPrimary) recognizer.move(pointOf(event));
-  };
+  const move = (event: PointerEvent) => recognizer.move(event.pointerId, pointOf(event));
   const up = (event: PointerEvent) => {
-    if (event.isPrimary) recognizer.up(pointOf(event), event.timeStamp);
-  };
-  /** Only some browsers send this event for a long press, so `PressRecognizer` also uses a timer. */
-  const menu = (event: MouseEvent) => {
-    event.preventDefault();
-    if (!byFinger && !isOnMarker(event)) recognizer.menu(pointOf(event));
+    const hasTapped = recognizer.up(event.pointerId, pointOf(event), event.timeStamp);
+    // `ignoreStrayTaps` must not press a marker for a finger that pinches.
+    if (!hasTapped && isOnMarker(event)) event.preventDefault();
   };
 
+  /** Any move of a finger stops the camera, so the library doesn't receive those of a resting one that trembles. */
+  const tremble = (event: TouchEvent) => {
+    if (camera.isFlying && recognizer.isStill()) event.stopPropagation();
+  };
   /** Prevents the mouse events after a tap, which would stop a camera move that the tap has started. */
   const end = (event: TouchEvent) => {
     if (event.cancelable && !isOnMarker(event)) event.preventDefault();
-    leave(event);
-  };
-  /** The system may also take a touch away, for example for a swipe from the edge of the screen. */
-  const leave = (event: TouchEvent) => {
-    if (event.touches.length === 0) camera.goOn();
+    camera.goOn();
   };
 
   leavePinchesToPage(view, signal);
   view.addEventListener('pointerdown', down, { signal });
   // These events also come from stray taps, which only the library receives.
-  view.addEventListener('touchstart', () => camera.touch(), { signal, capture: true, passive: true });
+  for (const type of ['touchstart', 'touchend', 'touchcancel'] as const)
+    view.addEventListener(type, () => camera.touch(), { signal, capture: true, passive: true });
+  view.addEventListener('touchmove', tremble, { signal, capture: true, passive: true });
   view.addEventListener('touchend', end, { signal });
-  view.addEventListener('touchcancel', leave, { signal });
-  view.addEventListener('contextmenu', menu, { signal });
+  // The system may also take a touch away, for example for a swipe from the edge of the screen.
+  view.addEventListener('touchcancel', () => camera.goOn(), { signal });
+  view.addEventListener('contextmenu', (event) => event.preventDefault(), { signal });
   // The window receives these events even when the mouse has left the map.
   window.addEventListener('pointermove', move, { signal });
-  window.addEventListener('pointerup', up, { signal });
-  window.addEventListener('pointercancel', () => recognizer.abandon(), { signal });
+  window.addEventListener('pointerup', up, { signal, capture: true });
+  window.addEventListener('pointercancel', (event) => recognizer.cancel(event.pointerId), { signal });
   return () => stop.abort();
 }

@@ -57,11 +57,10 @@ export interface MapViewProps {
   gestures?: { pan: boolean; zoom: boolean };
   testID?: string;
   ref?: Ref<MapHandle>;
+  /** Called when a finger that has tapped is lifted. */
   onPress?(e: Press): void;
   /** Identifies the question that a press answers. After a change, touches don't count for a moment. */
   question?: string | null;
-  /** Called after a long press or a right click. */
-  onLongPress?(e: Press): void;
   /** Called at each touch, also on markers. */
   onTouchStart?(): void;
   onRegionWillChange?(e: { byUser: boolean }): void;

@@ -12,7 +12,6 @@ import { MissingMapData, WaitingSea } from './WaitingSea';
 type Presses =
   | { onPress?: undefined; question?: undefined }
   | {
-      /** Runs for a tap and for a long press. */
       onPress: (press: Press) => void;
       /** Null while nothing is asked. */
       question: string | null;
@@ -58,7 +57,6 @@ export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ..
           active={isInFront && !(isSpare && map.isDrawn)}
           isSpare={isSpare}
           onPress={onPress}
-          onLongPress={onPress}
           onLayout={(width, height) => {
             manager.setSize(width, height);
             props.onLayout?.(width, height);
