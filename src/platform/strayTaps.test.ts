@@ -1,11 +1,12 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ignoreStrayTaps } from './strayTaps';
+import { continueTap, ignoreStrayTaps } from './strayTaps';
 
 const TAP = ['pointerdown', 'pointerup', 'click'];
 
-function dispatch(target: Element | null, type: string, time: number, clientX = 0) {
-  const how = { bubbles: true, cancelable: true, isPrimary: true, detail: 1, clientX };
+function dispatch(target: Element | null, type: string, time: number, clientX = 0, pointerId = 1) {
+  const isPrimary = pointerId === 1;
+  const how = { bubbles: true, cancelable: true, isPrimary, pointerId, detail: 1, clientX };
   const event = new PointerEvent(type, how);
   Object.defineProperty(event, 'timeStamp', { value: time });
   target?.dispatchEvent(event);
@@ -37,6 +38,41 @@ test.each([
   ['so does one beside it', { away: 45 }, ['first', 'second']],
   ['whoever goes on tapping means what is there now', { taps: 3 }, ['first', 'second']],
 ])('%s', (_, taps, pressed) => expect(tapAgain(taps)).toEqual(pressed));
+
+test.each([
+  [0, 0],
+  [100, 1],
+])('an answer confirms itself: a tap %i points beside it presses what came %i times', (away, times) => {
+  document.body.innerHTML = '<button id="first"></button><button id="second"></button>';
+  stop = ignoreStrayTaps();
+  for (const type of TAP) dispatch(document.querySelector('#first'), type, 1000);
+  vi.spyOn(performance, 'now').mockReturnValue(1250);
+  continueTap();
+  const second = document.querySelector('#second');
+  const onClick = vi.fn();
+  second?.addEventListener('click', onClick);
+  for (const type of TAP) dispatch(second, type, 1450, away);
+  expect(onClick).toHaveBeenCalledTimes(times);
+});
+
+/** Browsers send clicks only for a finger that is alone on the screen. */
+test.each([
+  ['presses what it taps', 0, 30, 1],
+  ['doesn’t press what it drags', 20, 30, 0],
+  ['doesn’t press what it rests on', 0, 1600, 0],
+])('a finger beside a resting one %s', (_, slides, stays, times) => {
+  document.body.innerHTML = '<p></p><button></button>';
+  stop = ignoreStrayTaps();
+  const button = document.querySelector('button');
+  const onClick = vi.fn();
+  button?.addEventListener('click', onClick);
+  dispatch(document.querySelector('p'), 'pointerdown', 1000, 300);
+  dispatch(button, 'pointerdown', 2000, 0, 2);
+  dispatch(button, 'pointerup', 2000 + stays, slides, 2);
+  // A browser that sends one nevertheless presses only once.
+  dispatch(button, 'click', 2000 + stays, slides, 2);
+  expect(onClick).toHaveBeenCalledTimes(times);
+});
 
 const BUTTON = '<button aria-label="Go"><b>Go on</b> <i>5</i></button>';
 const DISABLED = BUTTON.replace('>', ' disabled>');

@@ -15,6 +15,19 @@ const CONTROLS = 'button, a, input, textarea, label, [role]';
 const ANSWERS = '[data-answers]';
 const EVENTS = ['pointerdown', 'pointerup', 'mousedown', 'mouseup', 'click'] as const;
 
+const NOWHERE = { time: 0, x: Infinity, y: Infinity };
+/** The last event of a finger. */
+let last = NOWHERE;
+
+/**
+ * What the app does now belongs to the player's last tap, as if the finger had been lifted only now. So players expect
+ * what it shows, but another tap on the same spot isn't meant for it.
+ */
+export function continueTap(): void {
+  last = { ...last, time: performance.now() };
+  expectNews();
+}
+
 /** The control around a touched element, or the element itself. */
 const getControl = (target: EventTarget | null) =>
   target instanceof Element ? (target.closest(CONTROLS) ?? target) : null;
@@ -32,10 +45,10 @@ const wasUnread = (control: Element | null, time: number, pauseIfExpected?: numb
  */
 export function ignoreStrayTaps(): () => void {
   const stop = new AbortController();
+  last = NOWHERE;
   let tap = { start: 0, control: null as Element | null };
   /** The tap as which the present one counts. */
   let meant = { ...tap, isRepeated: false };
-  let last = { time: Number.NEGATIVE_INFINITY, x: 0, y: 0 };
   /** What the fingers mean that have touched the screen since it was free. */
   const fingers = new Map<number, typeof meant & { x: number; y: number }>();
 

@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
+import type { Point } from '@/platform/map-view';
 
 // Steps that several journeys share.
 
@@ -55,4 +56,26 @@ export async function signIn(page: Page, email: string, password: string): Promi
   await fill(page, ID.ONLINE_LOGIN_EMAIL, email);
   await fill(page, ID.ONLINE_LOGIN_PASSWORD, password);
   await page.getByTestId(ID.ONLINE_LOGIN_SUBMIT).tap();
+}
+
+/** Touches with several fingers. Their events carry the times of the fingers, however late the machine sends them. */
+export async function takeHands(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  const fingers = new Map<number, { id: number; x: number; y: number }>();
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', time: number, touchPoints = [...fingers.values()]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 });
+
+  const put = (id: number, [x, y]: Point, time = Date.now()) => {
+    const type = fingers.has(id) ? 'touchMove' : 'touchStart';
+    fingers.set(id, { id, x, y });
+    return send(type, time);
+  };
+  const lift = (id: number, time = Date.now()) => {
+    const lifted = [...fingers.values()].filter((finger) => finger.id === id);
+    fingers.delete(id);
+    return send('touchEnd', time, fingers.size > 0 ? lifted : []);
+  };
+  const tap = (at: Point, { time = Date.now(), hold = 60 } = {}) =>
+    Promise.all([put(1, at, time), lift(1, time + hold)]);
+  return { put, lift, tap };
 }
