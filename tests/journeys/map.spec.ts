@@ -3,6 +3,7 @@ import type { Point, Position } from '@/platform/map-view';
 import { callerOf } from '../modules';
 import type * as Screen from './map.page';
 import { test } from './moduleTest';
+import { takeHands } from './steps';
 
 const WEST: Position = [-60, 5];
 const MIDDLE: Position = [0, 10];
@@ -61,8 +62,8 @@ test('a touch answers, and never when it moves the map', async ({ page }) => {
   const west = await find(page, WEST);
   await touch(page, [west]);
   expect(await run(page, 'takeEvents')).toEqual(['press West']);
-  await touch(page, [west], { hold: 600 });
-  expect(await run(page, 'takeEvents')).toEqual(['long press West']);
+  await touch(page, [west], { hold: 800 });
+  expect(await run(page, 'takeEvents')).toEqual(['press West']);
 
   await touch(page, [west, [west[0] + 40, west[1]], [west[0] + 100, west[1]]]);
   expect(await waitForEvent(page, 'moved by the player')).toEqual(['moved by the player']);
@@ -109,6 +110,24 @@ test('a tap lets the map continue to its goal, a drag stops it', async ({ page }
   };
   await expect.poll(isStill).toBe(true);
   expect(await run(page, 'bounds')).not.toEqual(goal);
+});
+
+test('a trembling thumb on the map stops neither the other hand nor the camera', async ({ page }) => {
+  await open(page);
+  const hands = await takeHands(page);
+  const thumb = 2;
+  await hands.put(thumb, [380, 400]);
+  await page.waitForTimeout(600);
+  await hands.tap(await find(page, WEST));
+  expect(await run(page, 'takeEvents')).toEqual(['press West']);
+  await run(page, 'move', { center: WEST, zoom: 5 }, { duration: 1000 });
+  for (let i = 0; i < 10; i++) {
+    await page.waitForTimeout(50);
+    await hands.put(thumb, [380 - (i % 2), 400]);
+  }
+  await expect.poll(() => find(page, WEST)).toEqual([195, 422]);
+  await hands.lift(thumb);
+  expect(await run(page, 'takeEvents')).not.toContain('press East');
 });
 
 test('markers keep their places, and let touches through unless they want them', async ({ page }) => {

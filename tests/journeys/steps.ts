@@ -62,8 +62,11 @@ export async function signIn(page: Page, email: string, password: string): Promi
 export async function takeHands(page: Page) {
   const session = await page.context().newCDPSession(page);
   const fingers = new Map<number, { id: number; x: number; y: number }>();
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', time: number, touchPoints = [...fingers.values()]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 });
+  const send = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    time: number,
+    touchPoints = [...fingers.values()],
+  ) => session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 });
 
   const put = (id: number, [x, y]: Point, time = Date.now()) => {
     const type = fingers.has(id) ? 'touchMove' : 'touchStart';

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Locator, type Page } from '@playwright/test';
 import { Test } from '@/core/build/testIdentifiers';
-import { GameMode } from '@/core/enumerations';
+import { GameMode, GameType } from '@/core/enumerations';
 import { translationEn as texts } from '@/localisation/translationEn';
 import type { Point } from '@/platform/map-view';
 import { callerOf } from '../modules';
@@ -9,6 +9,7 @@ import type * as MapPage from '../taps/map.page';
 import type { KnownView } from '../taps/random';
 import { test } from './moduleTest';
 import * as round from './roundSteps';
+import { takeHands } from './steps';
 
 // The taps were chosen for a window of exactly this size, which a mobile page would scale.
 test.use({ isMobile: false });
@@ -114,4 +115,71 @@ test('a pin that was tapped twice confirms itself', async ({ page }) => {
   await tapTwice(page, [x, y - 32], 0);
   await expect(page.getByTestId(ID.BUTTON_NEXT)).toBeVisible();
   expect((await round.run(page, 'getRound')).result).toBe('right');
+});
+
+/** The id of a finger that holds the device, and how long it rests, ms. */
+const THUMB = 2;
+const RESTING = 1600;
+/** Ms between the taps of a quick player. */
+const QUICK = 250;
+
+for (const [width, height] of [
+  [390, 844],
+  [844, 390],
+  [820, 1180],
+] as const) {
+  test(`a thumb that rests on the map answers nothing, and the other hand plays on: ${width} x ${height}`, async ({
+    page,
+  }) => {
+    await page.setViewportSize({ width, height });
+    const get = () => round.run(page, 'getRound');
+    const next = page.getByTestId(ID.BUTTON_NEXT);
+    await round.openAsNewPlayer(page);
+    await round.startRound(page, 'Countries in South America', { gameMode: GameMode.LEARN });
+    const hands = await takeHands(page);
+    const edge: Point = [width - 5, height / 2];
+    await findAsked(page);
+    await hands.put(THUMB, edge);
+    await page.waitForTimeout(RESTING);
+    await hands.lift(THUMB);
+    expect((await get()).result).toBeNull();
+
+    await hands.put(THUMB, edge);
+    await hands.tap(await findAsked(page));
+    await hands.tap(await middleOf(page.getByTestId(ID.BUTTON_CONFIRM)));
+    await expect.poll(async () => (await get()).result).toBe('right');
+    await hands.tap(await middleOf(next));
+    await expect(next).toBeHidden();
+    await page.waitForTimeout(RESTING);
+    await hands.lift(THUMB);
+    expect(await get()).toMatchObject({ state: 'active', result: null });
+  });
+}
+
+test('quick players are heard', async ({ page }) => {
+  const get = () => round.run(page, 'getRound');
+  const next = page.getByTestId(ID.BUTTON_NEXT);
+  await round.openAsNewPlayer(page);
+  await round.startRound(page, 'Countries in South America', { gameMode: GameMode.LEARN });
+  const hands = await takeHands(page);
+  const { asked } = await get();
+  await hands.tap(await findAsked(page));
+  // "Next" comes where "Confirm" was.
+  const button = await middleOf(page.getByTestId(ID.BUTTON_CONFIRM));
+  let taps = 0;
+  for (let time = Date.now(); (await get()).asked === asked; time += QUICK) {
+    await page.waitForTimeout(Math.max(0, time - Date.now()));
+    await hands.tap(button, { time });
+    taps++;
+  }
+  expect(taps).toBeLessThan(20);
+
+  await round.openApp(page);
+  await expect(page.getByTestId(ID.HOME_VIEW)).toBeVisible();
+  const quiz = { gameMode: GameMode.LEARN, gameType: GameType.OPTIONS };
+  await round.startRound(page, 'Countries in South America', quiz);
+  await page.waitForTimeout(READING);
+  await hands.tap(await middleOf(page.getByTestId(ID.OPTIONS_VIEW_BUTTON_CORRECT)));
+  await hands.tap(await middleOf(next));
+  await expect(next).toBeHidden();
 });
