@@ -62,8 +62,8 @@ test('a touch answers, and never when it moves the map', async ({ page }) => {
   const west = await find(page, WEST);
   await touch(page, [west]);
   expect(await run(page, 'takeEvents')).toEqual(['press West']);
-  await touch(page, [west], { hold: 800 });
-  expect(await run(page, 'takeEvents')).toEqual(['press West']);
+  await touch(page, [await find(page, MIDDLE)], { hold: 800 });
+  expect(await run(page, 'takeEvents')).toEqual(['press Middle']);
 
   await touch(page, [west, [west[0] + 40, west[1]], [west[0] + 100, west[1]]]);
   expect(await waitForEvent(page, 'moved by the player')).toEqual(['moved by the player']);
