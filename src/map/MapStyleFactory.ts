@@ -10,10 +10,12 @@ import { getGameLayers } from './gameStyle';
 import type { MapLayer } from './MapLayer';
 import { MapStyle } from './MapStyle';
 import { MapserverManager } from './MapserverManager';
+import { boxOf, toBounds, toBox } from './mapBox';
 import { type MapThemeOverride, overlayMapTheme } from './mapTheme';
 import { getDashboardLayers, getResultsLayers } from './progressStyle';
 import type { ResultsLocation } from './ResultsLocation';
 import { StyleLayers } from './StyleLayers';
+import { includeNear } from './zoomRules';
 
 /** The region that a map shows at first. Spreads are degrees. */
 export interface ZoomInfo {
@@ -94,9 +96,13 @@ export class MapStyleFactory extends StyleLayers {
   // The region
 
   getZoomBounds(): CoordinateBounds {
-    const bounds = this.qvStaticCategory?.getBounds() ?? MapConstants.getZoomBoundsForMapType(this.mapType);
+    const { qvStaticCategory: category } = this;
+    const bounds = category?.getBounds() ?? MapConstants.getZoomBoundsForMapType(this.mapType);
     if (!bounds) Logger.log('[MAP] Zoom bounds not found', this.mapType);
-    return bounds ?? WORLD_BOUNDS;
+    // A question may leave out Alaska, but the dashboard shows all that there is to learn.
+    return bounds && category && this.mode === 'dashboard'
+      ? toBounds(includeNear(toBox(bounds), category.getLocationsFiltered().map(boxOf)))
+      : (bounds ?? WORLD_BOUNDS);
   }
 
   getZoomInfo(): ZoomInfo {

@@ -13,6 +13,7 @@ import { pickFeature } from './pickFeature';
 import { getWorldView } from './worldView';
 import {
   crossesDateline,
+  fillFreePart,
   getSpreads,
   getTargetSpreads,
   insetBox,
@@ -128,10 +129,12 @@ export class MapViewManager {
     this.mapCamera?.move({ center: [(west + east) / 2, (south + north) / 2], zoom: 0 }, how);
   }
 
-  /** Shows the whole region of the category. */
+  /** Shows the whole region of the category, in the middle of what the cards leave free. */
   defaultZoom(callback?: (() => void) | null, callingMethod = 'defaultZoom'): void {
-    const camera = this.getCamera(this.mapStyleFactory.getZoomInfo().coordinateBounds, this.zoomPadding);
-    this.setCamera(camera, false, callback, callingMethod);
+    const { width, height, zoomPadding: padding } = this;
+    const { coordinateBounds: region } = this.mapStyleFactory.getZoomInfo();
+    const box = width && height ? fillFreePart(toBox(region), { width, height, padding }) : toBox(region);
+    this.setCamera(this.getCamera(toBounds(box), padding), false, callback, callingMethod);
     this.showsRegion = true;
   }
 

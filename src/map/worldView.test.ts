@@ -35,7 +35,7 @@ test.each([
   'a window of %i x %i shows the world once, and what is asked for beside the cards',
   (width, height, padding) => {
     for (const [name, place] of Object.entries(PLACES)) {
-      const box = getWorldView({ width, height, padding }, place);
+      const box = getWorldView({ width, height, padding }, [place]);
       const free = width - padding.paddingLeft - padding.paddingRight;
       expect(((box[2] - box[0]) / free) * width).toBeCloseTo(360);
       const { x, y } = find(place, box);
@@ -46,7 +46,7 @@ test.each([
 
 test('an upright window shows the part of the world that holds the place', () => {
   for (const place of Object.values(PLACES)) {
-    const box = getWorldView({ width: 390, height: 844, padding: PADDING }, place);
+    const box = getWorldView({ width: 390, height: 844, padding: PADDING }, [place]);
     const { x, y } = find(place, box);
     expect([box[2] - box[0] <= 170, x > 0 && x < 1, y > 0 && y < 1]).toEqual([true, true, true]);
   }

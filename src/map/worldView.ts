@@ -28,14 +28,14 @@ function getWorldPart({ longitude }: Coordinate): Box {
 
 /**
  * What a map of the world shows first between the cards. Where there is more room to the sides, it is the whole world, as
- * wide as the window and moved only as far as the place that is asked for would be covered. Upright everything would be
- * tiny, so it is the part that contains the place.
+ * wide as the window and moved only as far as the places that matter would be covered. Upright everything would be tiny,
+ * so it is the part that contains the place.
  */
-export function getWorldView({ width, height, padding }: Window, place?: Coordinate | null): Box {
+export function getWorldView({ width, height, padding }: Window, places: readonly Coordinate[] = []): Box {
   const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
   const freeHeight = height - paddingTop - paddingBottom;
   const isUpright = width - paddingLeft - paddingRight <= freeHeight;
-  if (place && isUpright) return includePoints(getWorldPart(place), [place]);
+  if (places.length > 0 && isUpright) return includePoints(getWorldPart(places[0]), places);
   const perPoint = 360 / width;
   const [west, south, east, north] = WORLD;
   // In a low window the world reaches below the cards.
@@ -45,24 +45,29 @@ export function getWorldView({ width, height, padding }: Window, place?: Coordin
   const x = [west + paddingLeft * perPoint, east - paddingRight * perPoint] as const;
   const y = [top - (height - paddingBottom) * perPoint, top - paddingTop * perPoint] as const;
   const room = ROOM * perPoint;
-  const turn = place ? getWayInto(x, unwrapLongitude(place.longitude, (x[0] + x[1]) / 2), room) : 0;
-  const rise = place ? getWayInto(y, toY(place.latitude), room) : 0;
+  const middle = (x[0] + x[1]) / 2;
+  const turn = getWayInto(x, places.map(({ longitude }) => unwrapLongitude(longitude, middle)), room);
+  const rise = getWayInto(y, places.map(({ latitude }) => toY(latitude)), room);
   return [x[0] + turn, fromY(y[0] + rise), x[1] + turn, fromY(y[1] + rise)];
 }
 
 /** The same as a camera for the map itself. */
-export function frameWorld(window: Window, place?: Coordinate | null): MapCamera {
+export function frameWorld(window: Window, place: Coordinate | null = null): MapCamera {
   const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = window.padding;
-  return { bounds: getWorldView(window, place), padding: { top, right, bottom, left } };
+  return { bounds: getWorldView(window, place ? [place] : []), padding: { top, right, bottom, left } };
 }
 
 const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
 const toY = (latitude: number) => toMercator(latitude) * DEGREES;
 const fromY = (y: number) => fromMercator(y / DEGREES);
 
-/** How far a range has to move until it holds a value, with some room around it. */
-const getWayInto = ([from, to]: readonly [number, number], value: number, room: number): number =>
-  Math.min(value - room - from, 0) + Math.max(value + room - to, 0);
+/** How far a range has to move until it holds some values, with room around them, or as much of each end as possible. */
+function getWayInto([from, to]: readonly [number, number], values: readonly number[], room: number): number {
+  if (values.length === 0) return 0;
+  const [low, high] = [Math.min(...values) - room, Math.max(...values) + room];
+  if (high - low > to - from) return (low + high - from - to) / 2;
+  return Math.min(low - from, 0) + Math.max(high - to, 0);
+}
 
 /**
  * The first view of games that ask for places all over the world. On an upright screen it is near enough to hit a

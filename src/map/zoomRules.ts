@@ -2,9 +2,10 @@ import { Orientation } from '@/core/enumerations';
 import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/CoordinateBounds';
 import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
+import { fromMercator, toMercator } from '@/core/geo/mercator';
 import { numberUtils } from '@/core/utils/numberUtils';
 import type { Box } from '@/platform/map-view';
-import { containsBox, unwrapBox, unwrapLongitude } from './mapBox';
+import { containsBox, cropBox, joinBoxes, touchesBox, unwrapBox, unwrapLongitude } from './mapBox';
 
 /** Nearer to the poles the map's projection stretches everything too much. */
 const MAX_LATITUDE = 80;
@@ -25,6 +26,9 @@ const MAX_SPREADS: Readonly<Record<Orientation, Spreads>> = {
 const RESULTS_FACTOR = 0.25;
 /** The room that a marker needs on each axis, in points. */
 const MARKER_ROOM = { height: 48, width: 75 };
+
+/** Places that lie outside of a region by more than its own size would make it tiny. */
+const REACH = 1.1;
 
 /** A box smaller than this grows to it, in degrees; a larger one gains up to `margin` on each side. */
 const PADDED = { size: 15, margin: 8 };
@@ -159,10 +163,45 @@ export function getDegreesPerPoint(
   return Math.max((east - west) / innerWidth, stretchedHeight / innerHeight);
 }
 
+/** Grows a box around its middle until it has the form of the free part of a map, so that it stands in the middle there. */
+export function fillFreePart([west, south, east, north]: Readonly<Box>, window: Window): Box {
+  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = window.padding;
+  const [freeWidth, freeHeight] = [
+    window.width - paddingLeft - paddingRight,
+    window.height - paddingTop - paddingBottom,
+  ];
+  if (freeWidth <= 0 || freeHeight <= 0) return [west, south, east, north];
+  const [bottom, top] = [toMercator(south), toMercator(north)];
+  const width = ((east - west) * Math.PI) / 180;
+  const perPoint = Math.max(width / freeWidth, (top - bottom) / freeHeight);
+  const beside = (((freeWidth * perPoint - width) / 2) * 180) / Math.PI;
+  const above = (freeHeight * perPoint - top + bottom) / 2;
+  return [west - beside, fromMercator(bottom - above), east + beside, fromMercator(top + above)];
+}
+
+/** Whether a region needs all of the map, which never shows more than the world. */
+export const needsWorld = (region: Readonly<Box>, window: Window): boolean =>
+  getDegreesPerPoint(region, window) * window.width >= 360;
+
 /** How many points a box measures, by its longer side. */
 export function getPoints([west, south, east, north]: Readonly<Box>, degreesPerPoint: number): number {
   const stretchedHeight = (north - south) / getLongitudeScale((north + south) / 2);
   return Math.max(east - west, stretchedHeight) / degreesPerPoint;
+}
+
+/** A region with surroundings on each side that measure some part of its size. */
+export function getReach(region: Readonly<Box>, part: number): Box {
+  const { latitude, longitude } = getSpreads(region);
+  return widenBox(region, { latitude: latitude * (1 + 2 * part), longitude: longitude * (1 + 2 * part) });
+}
+
+/** A region with all of its places that lie near it. Of a place that reaches into it, that part is enough. */
+export function includeNear(region: Readonly<Box>, places: readonly Readonly<Box>[]): Box {
+  const reach = getReach(region, REACH);
+  if (getSpreads(region).longitude >= 360) return [...region];
+  return places
+    .filter((place) => !touchesBox(region, place) && touchesBox(reach, place))
+    .reduce<Box>((all, place) => joinBoxes(all, cropBox(place, reach)), [...region]);
 }
 
 /** A place with its surroundings, as far as they belong to the region of the map. */

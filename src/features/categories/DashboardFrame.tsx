@@ -2,6 +2,7 @@ import { type ReactNode, useMemo } from 'react';
 import type { GameMode } from '@/core/enumerations';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { getStyles } from './DashboardFrame.styles';
 import { HeaderView } from './header/HeaderView';
@@ -46,7 +47,11 @@ export function DashboardFrame(props: Props) {
   const insets = useSafeArea();
   const isLow = useLowWindow();
   const styles = useMemo(() => getStyles(insets, isLow), [insets, isLow]);
-  const { drawerRoom, measureScreen, measureTopRow, measureBottomPanel } = useDrawerRoom(insets.top, isLow);
+  const { drawerRoom, bottomPanel, measureScreen, measureTopRow, measureBottomPanel } = useDrawerRoom(
+    insets.top,
+    isLow,
+  );
+  const [top, measureTop] = useComponentSize();
   const { isDrawerOpen, closeAll } = parts;
   /** Closes the drawer, while the touch still reaches the control under the finger. */
   const noticeTouch = isDrawerOpen ? closeAll : undefined;
@@ -54,16 +59,20 @@ export function DashboardFrame(props: Props) {
   return (
     <div ref={measureScreen} style={styles.screen} data-testid={props.testID}>
       <div style={styles.map}>
-        <DashboardMapView
-          gameMode={gameMode}
-          category={category}
-          interactionBlock={closeAll}
-          selectedLocation={screenshotConfig?.selectedLocation}
-        />
+        {top && bottomPanel && (
+          <DashboardMapView
+            gameMode={gameMode}
+            category={category}
+            coveredTop={top.height}
+            coveredBottom={bottomPanel.height}
+            interactionBlock={closeAll}
+            selectedLocation={screenshotConfig?.selectedLocation}
+          />
+        )}
       </div>
       {isDrawerOpen && <div style={styles.overlay} onPointerUp={closeAll} />}
 
-      <div style={styles.top}>
+      <div ref={measureTop} style={styles.top}>
         <div ref={measureTopRow} style={styles.topRow} onPointerDownCapture={noticeTouch}>
           {topRow}
         </div>

@@ -13,5 +13,5 @@ export function useDrawerRoom(insetTop: number, isBeside: boolean) {
     isBeside,
     insetTop,
   });
-  return { drawerRoom, measureScreen, measureTopRow, measureBottomPanel };
+  return { drawerRoom, bottomPanel, measureScreen, measureTopRow, measureBottomPanel };
 }

@@ -16,16 +16,18 @@ const toLatitude = (share: number) => Math.atan(Math.sinh((0.5 - share) * 2 * Ma
 /**
  * Limits how far a map can be moved and zoomed out: until the world is as wide as the map. So nothing is ever shown
  * twice, and who drags the map over the 180th meridian finds the rest of the Pacific there. The library would already
- * stop when the world is as high as the map, where an upright phone shows only a third of it. When the world is lower
- * than the map, it stays completely visible.
+ * stop when the world is as high as the map, where an upright phone shows only a third of it. A pole may come as far into
+ * the map as a quarter of its height, so that the far north can leave the controls at the top. When the world is much
+ * lower than the map, it stays completely visible.
  */
 export function keepWorldInView(width: number, height: number): Constrain {
   const farthest = clamp(Math.log2(width / WORLD), ZOOMS.min, ZOOMS.max);
   return (center, wanted) => {
     const zoom = clamp(wanted, farthest, ZOOMS.max);
     const half = Math.min(height / 2 / (WORLD * 2 ** zoom), 1);
+    const least = Math.min(half / 2, 1 - half);
     const share = toShare(center.lat);
-    const kept = clamp(share, Math.min(half, 1 - half), Math.max(half, 1 - half));
+    const kept = clamp(share, least, 1 - least);
     if (kept === share) return { center, zoom };
     const moved = center.wrap();
     moved.lng = center.lng;

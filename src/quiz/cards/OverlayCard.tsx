@@ -100,6 +100,7 @@ export function OverlayCard({ title, onBack, isLeaving = false, isHappy, effects
             className={isHappy ? classes.happy : undefined}
             style={styles.icon}
             draggable={false}
+            data-keep-clear
           />
           <div className={classes.part}>{card.children}</div>
           {card.buttons && <div className={classes.part}>{card.buttons}</div>}

@@ -7,13 +7,14 @@ import { fromMercator, toMercator } from '@/core/geo/mercator';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
-import { cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
+import { boxOf, cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
 import { PIN_SIZE } from '@/map/markers/PinAnnotation';
 import { getWorldView } from '@/map/worldView';
 import {
   getDegreesPerPoint,
   getPoints,
   getSpreads,
+  needsWorld,
   surroundPlace,
   type Window,
   widenBox,
@@ -45,12 +46,6 @@ type Asked = Pick<Round, 'category' | 'target' | 'isChoice' | 'options' | 'place
 export const getOptionPins = ({ isChoice, options }: Pick<Round, 'isChoice' | 'options'>) =>
   isChoice ? null : options;
 
-const boxOf = (place: QVStaticLocation): Box => {
-  const { latitude, longitude } = place.getCoordinates();
-  const bounds = place.getBounds();
-  return bounds ? toBox(bounds) : [longitude, latitude, longitude, latitude];
-};
-
 function getRegion(category: QVStaticCategory | null): Box {
   const mapType = category?.mapType ?? MapType.WORLD;
   return toBox(category?.getBounds() ?? MapConstants.getZoomBoundsForMapType(mapType));
@@ -58,10 +53,6 @@ function getRegion(category: QVStaticCategory | null): Box {
 
 const isTiny = (place: Readonly<Box>, view: Readonly<Box>, window: Window): boolean =>
   getPoints(place, getDegreesPerPoint(view, window)) < FINGER;
-
-/** Whether a region needs all of the map, which never shows more than the world. */
-const isWorld = (region: Readonly<Box>, window: Window): boolean =>
-  getDegreesPerPoint(region, window) * window.width >= 360;
 
 /** How many times larger the second view shows everything. */
 const getGain = (from: Readonly<Box>, to: Readonly<Box>, window: Window): number =>
@@ -84,11 +75,11 @@ function getPlainBox({ target, places, isChoice }: Asked, whole: Box, window: Wi
   const region: Box = [whole[0], whole[1], whole[2], Math.min(whole[3], INHABITED)];
   if (!target) return region;
   const place = boxOf(target);
-  if (isChoice && (isWorld(whole, window) || isTiny(place, region, window))) {
+  if (isChoice && (needsWorld(whole, window) || isTiny(place, region, window))) {
     const near = surroundPlace(place, whole);
-    if (isWorld(whole, window) || getGain(region, near, window) > MUCH_NEARER) return near;
+    if (needsWorld(whole, window) || getGain(region, near, window) > MUCH_NEARER) return near;
   }
-  if (isWorld(whole, window)) return getWorldView(window, target.getCoordinates());
+  if (needsWorld(whole, window)) return getWorldView(window, [target.getCoordinates()]);
   const box = places && !isChoice ? getLevelBox([...places, target].map(boxOf), region, window) : region;
   // Some places, such as Hawaii, lie far outside the region of their map.
   // Of a huge place, such as Russia on the map of Europe, any part is enough.
@@ -99,8 +90,7 @@ function getPlainBox({ target, places, isChoice }: Asked, whole: Box, window: Wi
 
 /**
  * Adds to a view what the map shows above and below it anyway. A low view on an upright map stands in the middle of all
- * that the buttons and the cards leave free, as the score covers only a corner there. What is left goes to the south
- * rather than to the Arctic.
+ * that the buttons and the cards leave free, as the score covers only a corner there.
  */
 function fillHeight(box: Readonly<Box>, window: Window): Box {
   const { width, height, padding } = window;
@@ -109,8 +99,7 @@ function fillHeight(box: Readonly<Box>, window: Window): Box {
   const [bottom, top] = [toMercator(south), toMercator(north)];
   const spare = height - padding.paddingTop - padding.paddingBottom - (top - bottom) / perPoint;
   if (spare <= 0) return [...box];
-  const half = (spare - (width < height ? GAME.SCORE_VIEW_WIDTH : 0)) / 2;
-  const above = Math.max(0, Math.min(half, (toMercator(INHABITED) - top) / perPoint));
+  const above = Math.max(0, (spare - (width < height ? GAME.SCORE_VIEW_WIDTH : 0)) / 2);
   return [
     west,
     fromMercator(bottom - (spare - above) * perPoint),
@@ -157,7 +146,7 @@ function getPinsBox(pins: readonly QVStaticLocation[], region: Readonly<Box>, wi
   if (!around) return [...region];
   const near = widenBox(toBox(around), least);
   const whole = joinBoxes(region, near);
-  return isWorld(region, window) || isCrowded(pins, getDegreesPerPoint(whole, window)) ? near : whole;
+  return needsWorld(region, window) || isCrowded(pins, getDegreesPerPoint(whole, window)) ? near : whole;
 }
 
 /** Whether some pins would cover each other. */

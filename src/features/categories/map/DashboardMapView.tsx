@@ -19,7 +19,7 @@ import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector } from '@/store/hooks';
 import { useLowWindow } from '../useLowWindow';
 import classes from './DashboardMapView.module.css';
-import { getMapPadding } from './mapPadding';
+import { getMapPadding, USUAL_HEIGHTS } from './mapPadding';
 import { PinFeatures } from './PinFeatures';
 import { SelectedLocationMarker } from './SelectedLocationMarker';
 import { useProgressStamp } from './useProgressStamp';
@@ -30,6 +30,9 @@ interface Props {
   gameMode: GameMode;
   /** Null only for games with friends, which show the whole world. */
   category: QVStaticCategory | null;
+  /** The heights of what covers the map at its edges, in points. Default: the usual ones. */
+  coveredTop?: number;
+  coveredBottom?: number;
   /** Nobody sees this map: it waits for a screen that takes it over. */
   isSpare?: boolean;
   /** Runs at each touch of the map. */
@@ -67,16 +70,16 @@ export const DashboardMapView = memo(function DashboardMapView(props: Props) {
   return <CategoryMap {...props} category={category} />;
 });
 
-function CategoryMap({ gameMode, category, isSpare, interactionBlock, selectedLocation }: Props) {
+function CategoryMap({ gameMode, category, isSpare, interactionBlock, selectedLocation, ...covered }: Props) {
+  const { coveredTop: top = USUAL_HEIGHTS.top, coveredBottom: bottom = USUAL_HEIGHTS.bottom } = covered;
   const insets = useSafeArea();
   const orientation = useOrientation();
   const isLow = useLowWindow();
   const isInFront = useIsFocused();
-  const hasScoreChart = gameMode === GameMode.PLAY && Boolean(category?.getScoreDisplayData().data);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a turned window has another width
   const padding = useMemo(
-    () =>
-      getMapPadding({ insets, orientation, width: DeviceUtils.getWidth(), gameMode, isLow, hasScoreChart }),
-    [insets, orientation, gameMode, isLow, hasScoreChart],
+    () => getMapPadding({ insets, width: DeviceUtils.getWidth(), isLow, top, bottom }),
+    [insets, orientation, isLow, top, bottom],
   );
   const progress = useProgressStamp(isInFront);
   const mapVersion = useAppSelector((state) => state.settings.MAP_VERSION);

@@ -6,15 +6,15 @@ import type { Position, Press } from '@/platform/map-view';
 import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector } from '@/store/hooks';
-import { getResultsZoomPadding } from './getResultsZoomPadding';
+import { getResultsZoomPaddings } from './getResultsZoomPaddings';
 import { type FirstView, ResultsAnnotations, type ResultsMarkers } from './ResultsAnnotations';
-import { getResultsFrame } from './resultsFrame';
+import { findResultsFrame } from './resultsFrame';
 import classes from './resultsMap.module.css';
 
 interface Props {
   /** The part that the column beside the map covers in a wide window. */
   coveredWidth: number;
-  /** The part that the cards below the map cover in an upright window. */
+  /** The part that the cards at the bottom cover. */
   coveredHeight: number;
 }
 
@@ -24,12 +24,12 @@ export function ResultsMapView({ coveredWidth: width, coveredHeight: height }: P
   const results = useAppSelector(gameSelectors.getResultsLocations);
   const insets = useSafeArea();
   const orientation = useOrientation();
-  const padding = useMemo(
-    () => getResultsZoomPadding(insets, orientation, { width, height }),
+  const paddings = useMemo(
+    () => getResultsZoomPaddings(insets, orientation, { width, height }),
     [insets, orientation, width, height],
   );
   const map = useScreenMap({
-    padding,
+    padding: paddings[0],
     look: 'results',
     write: (factory) => factory.getResultsStyle(category, results),
   });
@@ -40,8 +40,8 @@ export function ResultsMapView({ coveredWidth: width, coveredHeight: height }: P
     if (!width || !height) return;
     const region = category && map.factory.getZoomInfo().coordinateBounds;
     const places = results.map(({ location }) => location.getCoordinates());
-    const bounds = getResultsFrame(region, places, { width, height, padding });
-    if (bounds) map.manager.fitBounds(bounds, false, 'results');
+    const { bounds, padding } = findResultsFrame(region, places, { width, height }, paddings);
+    if (bounds) map.manager.fitBounds(bounds, false, 'results', padding);
     const shown = mapView?.visibleBounds();
     if (!shown) return;
     const project = (place: Position) => mapView?.project(place) ?? null;
@@ -52,7 +52,7 @@ export function ResultsMapView({ coveredWidth: width, coveredHeight: height }: P
   // biome-ignore lint/correctness/useExhaustiveDependencies: the map only moves by itself at first and when the screen is turned
   useEffect(() => {
     if (isLoaded) frameAgain();
-  }, [isLoaded, padding]);
+  }, [isLoaded, paddings]);
 
   const screen = useRef<HTMLDivElement>(null);
   const markers = useRef<ResultsMarkers>(null);

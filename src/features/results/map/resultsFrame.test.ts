@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
-import { toBox } from '@/map/mapBox';
-import { getResultsFrame } from './resultsFrame';
+import { Orientation } from '@/core/enumerations';
+import { toMercator } from '@/core/geo/mercator';
+import { toBox, unwrapLongitude } from '@/map/mapBox';
+import { getResultsZoomPaddings } from './getResultsZoomPaddings';
+import { findResultsFrame, getResultsFrame } from './resultsFrame';
 
 const phone = {
   width: 390,
@@ -52,4 +55,28 @@ test('a round all over the world shows all of it', () => {
 test('answers on both sides of the 180th meridian stay together', () => {
   const { west, east } = frame(null, [at(-18, 178), at(-14, -172)]);
   expect(east - west).toBeLessThan(60);
+});
+
+describe('a phone held sideways, with cards in its lower right corner, shows', () => {
+  const size = { width: 844, height: 390 };
+  const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+  const paddings = getResultsZoomPaddings(insets, Orientation.LANDSCAPE, { width: 388, height: 112 });
+
+  test('a continent beside them', () => {
+    expect(findResultsFrame(europe, [vienna], size, paddings).padding.paddingRight).toBeGreaterThan(388);
+  });
+
+  test.each([
+    ['all of the world', world, [vienna, japan, at(-25, 134)]],
+    ['a review whose answers span most of it', null, [at(40, 116), japan, at(-10, -52), at(-35, -64)]],
+  ])('%s above them, the south too, and tears no neighbours apart', (_, region, places) => {
+    const { bounds, padding } = findResultsFrame(region, places, size, paddings);
+    if (!bounds) throw new Error('No frame.');
+    const [west, south, east, north] = toBox(bounds);
+    expect(padding.paddingBottom).toBeGreaterThan(112);
+    expect(toMercator(north) - toMercator(south)).toBeLessThan(2);
+    for (const { latitude } of places) expect([latitude, latitude > south && latitude < north]).toEqual([latitude, true]);
+    const [first, second] = places.map(({ longitude }) => unwrapLongitude(longitude, (west + east) / 2));
+    expect(Math.abs(first - second)).toBeLessThan(180);
+  });
 });

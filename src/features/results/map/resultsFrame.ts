@@ -1,13 +1,16 @@
 import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
+import { getWorldView } from '@/map/worldView';
 import {
+  fillFreePart,
   getDegreesPerPoint,
   getLongitudeScale,
-  getSpreads,
+  getReach,
+  needsWorld,
   padBox,
   type Window,
-  widenBox,
 } from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';
 
@@ -18,12 +21,11 @@ export const MARKER = { beside: 55, above: 50 };
  * Answers that are further outside of the region than this part of its size aren't shown. Otherwise the region would be
  * tiny.
  */
-const REACH = 0.6;
+const REACH = 0.75;
 
 /** The answers inside the region or close to it. */
 function getNear(region: Box, places: readonly Coordinate[]): readonly Coordinate[] {
-  const { latitude: high, longitude: wide } = getSpreads(region);
-  const reach = widenBox(region, { latitude: high * (1 + 2 * REACH), longitude: wide * (1 + 2 * REACH) });
+  const reach = getReach(region, REACH);
   return places.filter(({ latitude, longitude }) =>
     containsBox(reach, [longitude, latitude, longitude, latitude]),
   );
@@ -43,6 +45,7 @@ export function getResultsFrame(
   if (!bounds) return region;
   const around = toBox(bounds);
   const box = region ? toBox(region) : padBox(around);
+  if (window.width > window.height && needsWorld(box, window)) return toBounds(getWorldView(window, near));
   const scale = getDegreesPerPoint(joinBoxes(box, around), window);
   const frame = near.reduce((grown, { latitude, longitude }) => {
     const beside = MARKER.beside * scale;
@@ -50,4 +53,27 @@ export function getResultsFrame(
     return joinBoxes(grown, [longitude - beside, latitude, longitude + beside, latitude + above]);
   }, box);
   return toBounds(frame);
+}
+
+/**
+ * The same for a map that is covered in one of several ways: beside a card or above it. The region stands where it is
+ * largest.
+ */
+export function findResultsFrame(
+  region: CoordinateBounds | null,
+  places: readonly Coordinate[],
+  size: Pick<Window, 'width' | 'height'>,
+  paddings: readonly ZoomPadding[],
+): { bounds: CoordinateBounds | null; padding: ZoomPadding } {
+  const [first, ...others] = paddings.map((padding) => {
+    const window = { ...size, padding };
+    const frame = getResultsFrame(region, places, window);
+    const box = frame && toBox(frame);
+    return {
+      bounds: box && toBounds(fillFreePart(box, window)),
+      padding,
+      degrees: box ? getDegreesPerPoint(box, window) : 0,
+    };
+  });
+  return others.reduce((best, other) => (other.degrees < best.degrees ? other : best), first);
 }

@@ -33,7 +33,7 @@ export function PromoCard(props: PromoCardProps) {
     bottomInset: props.bottomInset,
   });
   return (
-    <section className={classes.card} style={styles.card}>
+    <section className={classes.card} style={styles.card} data-keep-clear>
       <div style={styles.content}>
         <div style={styles.texts}>
           <StyledTextNew heading={2} size="xl" bold center={center} numberOfLines={3} style={styles.headline}>
