@@ -46,8 +46,11 @@ export function getWorldView({ width, height, padding }: Window, places: readonl
   const y = [top - (height - paddingBottom) * perPoint, top - paddingTop * perPoint] as const;
   const room = ROOM * perPoint;
   const middle = (x[0] + x[1]) / 2;
-  const turn = getWayInto(x, places.map(({ longitude }) => unwrapLongitude(longitude, middle)), room);
-  const rise = getWayInto(y, places.map(({ latitude }) => toY(latitude)), room);
+  const longitudes = places.map(({ longitude }) => unwrapLongitude(longitude, middle));
+  const latitudes = places.map(({ latitude }) => toY(latitude));
+  // Turned in vain, the world would only be cut through a continent.
+  const turn = getWayInto(x, longitudes, room) ?? 0;
+  const rise = getWayInto(y, latitudes, room) ?? middleOf(latitudes) - middleOf(y);
   return [x[0] + turn, fromY(y[0] + rise), x[1] + turn, fromY(y[1] + rise)];
 }
 
@@ -61,12 +64,16 @@ const clamp = (value: number, low: number, high: number) => Math.min(Math.max(va
 const toY = (latitude: number) => toMercator(latitude) * DEGREES;
 const fromY = (y: number) => fromMercator(y / DEGREES);
 
-/** How far a range has to move until it holds some values, with room around them, or as much of each end as possible. */
-function getWayInto([from, to]: readonly [number, number], values: readonly number[], room: number): number {
-  if (values.length === 0) return 0;
+const middleOf = (values: readonly number[]) => (Math.min(...values) + Math.max(...values)) / 2;
+
+/** How far a range has to move until it holds some values, with room around them. Null when it is too small for them. */
+function getWayInto(
+  [from, to]: readonly [number, number],
+  values: readonly number[],
+  room: number,
+): number | null {
   const [low, high] = [Math.min(...values) - room, Math.max(...values) + room];
-  if (high - low > to - from) return (low + high - from - to) / 2;
-  return Math.min(low - from, 0) + Math.max(high - to, 0);
+  return high - low > to - from ? null : Math.min(low - from, 0) + Math.max(high - to, 0);
 }
 
 /**

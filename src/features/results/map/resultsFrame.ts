@@ -56,8 +56,8 @@ export function getResultsFrame(
 }
 
 /**
- * The same for a map that is covered in one of several ways: beside a card or above it. The region stands where it is
- * largest.
+ * The same for a map that is covered in one of several ways: beside the cards or above them. The region stands where it
+ * is largest, in the middle of that part.
  */
 export function findResultsFrame(
   region: CoordinateBounds | null,
@@ -65,15 +65,11 @@ export function findResultsFrame(
   size: Pick<Window, 'width' | 'height'>,
   paddings: readonly ZoomPadding[],
 ): { bounds: CoordinateBounds | null; padding: ZoomPadding } {
-  const [first, ...others] = paddings.map((padding) => {
-    const window = { ...size, padding };
-    const frame = getResultsFrame(region, places, window);
-    const box = frame && toBox(frame);
-    return {
-      bounds: box && toBounds(fillFreePart(box, window)),
-      padding,
-      degrees: box ? getDegreesPerPoint(box, window) : 0,
-    };
-  });
-  return others.reduce((best, other) => (other.degrees < best.degrees ? other : best), first);
+  const content = region ?? MapUtils.generateVisibleBounds(places);
+  const getDegrees = (padding: ZoomPadding) =>
+    content ? getDegreesPerPoint(toBox(content), { ...size, padding }) : 0;
+  const padding = paddings.reduce((best, other) => (getDegrees(other) < getDegrees(best) ? other : best));
+  const window = { ...size, padding };
+  const bounds = getResultsFrame(region, places, window);
+  return { bounds: bounds && toBounds(fillFreePart(toBox(bounds), window)), padding };
 }
