@@ -3,6 +3,7 @@ import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/Coordi
 import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { fromMercator, toMercator } from '@/core/geo/mercator';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import { numberUtils } from '@/core/utils/numberUtils';
 import type { Box } from '@/platform/map-view';
 import { containsBox, cropBox, joinBoxes, touchesBox, unwrapBox, unwrapLongitude } from './mapBox';
@@ -29,6 +30,11 @@ const MARKER_ROOM = { height: 48, width: 75 };
 
 /** Places that lie outside of a region by more than its own size would make it tiny. */
 const REACH = 1.1;
+
+/** Cards at the bottom are larger than the buttons at the top, in points. */
+const ABOVE_MIDDLE = StyleConstants.PADDING.STANDARD;
+
+const DEGREES = 180 / Math.PI;
 
 /** A box smaller than this grows to it, in degrees; a larger one gains up to `margin` on each side. */
 const PADDED = { size: 15, margin: 8 };
@@ -163,20 +169,28 @@ export function getDegreesPerPoint(
   return Math.max((east - west) / innerWidth, stretchedHeight / innerHeight);
 }
 
-/** Grows a box around its middle until it has the form of the free part of a map, so that it stands in the middle there. */
-export function fillFreePart([west, south, east, north]: Readonly<Box>, window: Window): Box {
-  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = window.padding;
-  const [freeWidth, freeHeight] = [
-    window.width - paddingLeft - paddingRight,
-    window.height - paddingTop - paddingBottom,
-  ];
-  if (freeWidth <= 0 || freeHeight <= 0) return [west, south, east, north];
+/**
+ * Grows a region until it has the form of the free part of a map. A low one stands a little above the middle of the window,
+ * whatever covers the rest of it, so that it stays where it is when a round starts. It moves only as far as it would be
+ * covered itself.
+ */
+export function fillFreePart(region: Readonly<Box>, { width, height, padding }: Window): Box {
+  const [west, south, east, north] = region;
+  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
+  const freeWidth = width - paddingLeft - paddingRight;
+  const freeHeight = height - paddingTop - paddingBottom;
+  if (freeWidth <= 0 || freeHeight <= 0) return [...region];
   const [bottom, top] = [toMercator(south), toMercator(north)];
-  const width = ((east - west) * Math.PI) / 180;
-  const perPoint = Math.max(width / freeWidth, (top - bottom) / freeHeight);
-  const beside = (((freeWidth * perPoint - width) / 2) * 180) / Math.PI;
-  const above = (freeHeight * perPoint - top + bottom) / 2;
-  return [west - beside, fromMercator(bottom - above), east + beside, fromMercator(top + above)];
+  const perPoint = Math.max((east - west) / DEGREES / freeWidth, (top - bottom) / freeHeight);
+  const ownHeight = (top - bottom) / perPoint;
+  const beside = ((freeWidth * perPoint * DEGREES) - east + west) / 2;
+  const above = clamp((height - ownHeight) / 2 - ABOVE_MIDDLE - paddingTop, 0, freeHeight - ownHeight);
+  return [
+    west - beside,
+    fromMercator(bottom - (freeHeight - ownHeight - above) * perPoint),
+    east + beside,
+    fromMercator(top + above * perPoint),
+  ];
 }
 
 /** Whether a region needs all of the map, which never shows more than the world. */

@@ -3,14 +3,14 @@ import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
-import { fromMercator, toMercator } from '@/core/geo/mercator';
-import { StyleConstants } from '@/core/look/StyleConstants';
+import { toMercator } from '@/core/geo/mercator';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { boxOf, cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
 import { PIN_SIZE } from '@/map/markers/PinAnnotation';
 import { getWorldView } from '@/map/worldView';
 import {
+  fillFreePart,
   getDegreesPerPoint,
   getPoints,
   getSpreads,
@@ -23,8 +23,6 @@ import type { Box } from '@/platform/map-view';
 import { getAskedCapital } from '../rounds/getAskedCapital';
 import type { Round } from '../rounds/Round';
 import { getShownPlace } from './shownPlace';
-
-const { GAME } = StyleConstants;
 
 /** The smallest part of its region that a map shows around pins. */
 const CLOSEST = 0.3;
@@ -67,7 +65,7 @@ export function getQuestionView(question: Asked, window: Window): { box: Box; pa
   const whole = getRegion(question.category);
   const pins = getOptionPins(question);
   if (pins?.length) return { box: getPinsBox(pins, whole, window), padding: withPins(padding) };
-  return { box: fillHeight(getPlainBox(question, whole, window), window), padding };
+  return { box: fillFreePart(getPlainBox(question, whole, window), window), padding };
 }
 
 /** The view of a question without pins. */
@@ -86,26 +84,6 @@ function getPlainBox({ target, places, isChoice }: Asked, whole: Box, window: Wi
   const isHuge = getSpreads(place).longitude > getSpreads(whole).longitude / 2;
   const { longitude: x, latitude: y } = target.getCoordinates();
   return touchesBox(box, isHuge ? place : [x, y, x, y]) ? box : joinBoxes(box, place);
-}
-
-/**
- * Adds to a view what the map shows above and below it anyway. A low view on an upright map stands in the middle of all
- * that the buttons and the cards leave free, as the score covers only a corner there.
- */
-function fillHeight(box: Readonly<Box>, window: Window): Box {
-  const { width, height, padding } = window;
-  const [west, south, east, north] = box;
-  const perPoint = (getDegreesPerPoint(box, window) * Math.PI) / 180;
-  const [bottom, top] = [toMercator(south), toMercator(north)];
-  const spare = height - padding.paddingTop - padding.paddingBottom - (top - bottom) / perPoint;
-  if (spare <= 0) return [...box];
-  const above = Math.max(0, (spare - (width < height ? GAME.SCORE_VIEW_WIDTH : 0)) / 2);
-  return [
-    west,
-    fromMercator(bottom - (spare - above) * perPoint),
-    east,
-    fromMercator(top + above * perPoint),
-  ];
 }
 
 /**

@@ -20,11 +20,12 @@ export interface MapSurroundings {
 
 /** How much of the map the controls of a dashboard cover. */
 export function getMapPadding({ insets, width, isLow, top, bottom }: MapSurroundings): ZoomPadding {
-  const gap = PADDING.MEDIUM;
+  // As wide as in a round, so that the map doesn't move when one starts.
+  const side = 2 * PADDING.STANDARD;
   return {
-    paddingTop: (isLow ? insets.top : top) + gap,
-    paddingRight: insets.right + gap,
-    paddingBottom: bottom + gap,
-    paddingLeft: isLow ? width / 2 : insets.left + gap,
+    paddingTop: (isLow ? insets.top : top) + PADDING.MEDIUM,
+    paddingRight: side + insets.right,
+    paddingBottom: bottom + PADDING.MEDIUM,
+    paddingLeft: isLow ? width / 2 : side + insets.left,
   };
 }
