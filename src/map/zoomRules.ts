@@ -183,7 +183,7 @@ export function fillFreePart(region: Readonly<Box>, { width, height, padding }: 
   const [bottom, top] = [toMercator(south), toMercator(north)];
   const perPoint = Math.max((east - west) / DEGREES / freeWidth, (top - bottom) / freeHeight);
   const ownHeight = (top - bottom) / perPoint;
-  const beside = ((freeWidth * perPoint * DEGREES) - east + west) / 2;
+  const beside = (freeWidth * perPoint * DEGREES - east + west) / 2;
   const above = clamp((height - ownHeight) / 2 - ABOVE_MIDDLE - paddingTop, 0, freeHeight - ownHeight);
   return [
     west - beside,

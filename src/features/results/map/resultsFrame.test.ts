@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { Orientation } from '@/core/enumerations';
+import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import { toMercator } from '@/core/geo/mercator';
 import { toBox, unwrapLongitude } from '@/map/mapBox';
 import { getResultsZoomPaddings } from './getResultsZoomPaddings';
@@ -75,7 +75,8 @@ describe('a phone held sideways, with cards in its lower right corner, shows', (
     const [west, south, east, north] = toBox(bounds);
     expect(padding.paddingBottom).toBeGreaterThan(112);
     expect(toMercator(north) - toMercator(south)).toBeLessThan(2);
-    for (const { latitude } of places) expect([latitude, latitude > south && latitude < north]).toEqual([latitude, true]);
+    for (const { latitude } of places)
+      expect([latitude, latitude > south && latitude < north]).toEqual([latitude, true]);
     const [first, second] = places.map(({ longitude }) => unwrapLongitude(longitude, (west + east) / 2));
     expect(Math.abs(first - second)).toBeLessThan(180);
   });
