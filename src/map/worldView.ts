@@ -1,5 +1,4 @@
 import { DeviceUtils } from '@/core/DeviceUtils';
-import { Orientation } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapCamera } from '@/core/geo/MapCamera';
 import { fromMercator, toMercator } from '@/core/geo/mercator';
@@ -76,12 +75,12 @@ function getWayInto(
   return high - low > to - from ? null : Math.min(low - from, 0) + Math.max(high - to, 0);
 }
 
-/**
- * The first view of games that ask for places all over the world. On an upright screen it is near enough to hit a
- * country.
- */
+/** A window at least this wide, in points, shows all countries large enough to be hit. */
+const WIDE = 600;
+
+/** The first view of games whose map mustn't tell where the answer lies: the whole world, or its middle on a phone. */
 export function getWorldCamera(longitude?: number): { center: [number, number]; zoom: number } {
-  const isWide = DeviceUtils.getOrientation() === Orientation.LANDSCAPE;
+  const isWide = DeviceUtils.getWidth() >= WIDE;
   const middle = isWide ? (WORLD[0] + WORLD[2]) / 2 : 0;
   // The map itself stops where the world is as wide as the window.
   return { center: [longitude ?? middle, 20], zoom: isWide ? 0 : 1 };

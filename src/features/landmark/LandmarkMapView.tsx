@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { DeviceUtils } from '@/core/DeviceUtils';
 import { ResultStatus } from '@/core/enumerations';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
@@ -8,7 +7,7 @@ import { styleUtils } from '@/core/look/styleUtils';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Annotations } from '@/map/Annotations';
-import { frameWorld } from '@/map/worldView';
+import { getWorldCamera } from '@/map/worldView';
 import type { Press } from '@/platform/map-view';
 import { CountryColors, colorCountries, WRONG_COUNTRY } from '@/quiz/map/CountryColors';
 import { areasOfFilter } from '@/quiz/map/countryAreas';
@@ -19,7 +18,6 @@ import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector, useLaterSelector } from '@/store/hooks';
 import { LandmarkImageChallengeManager } from './LandmarkImageChallengeManager';
 import {
-  selectLicCurrentRound,
   selectLicEliminated,
   selectLicPending,
   selectLicReveal,
@@ -35,12 +33,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   const [category] = useState(findCategory);
   const isRunning = useLaterSelector((state) => selectLicStatus(state) === 'running');
   const reveal = useLaterSelector(selectLicReveal);
-  const country = useLaterSelector(selectLicCurrentRound);
-  const getView = () => {
-    const window = { width: DeviceUtils.getWidth(), height: DeviceUtils.getHeight(), padding };
-    return frameWorld(window, country?.answerCoordinate);
-  };
-  const [start] = useState(getView);
+  const [start] = useState(() => getWorldCamera());
   const map = useScreenMap({
     padding,
     look: category?.uuid ?? null,
@@ -69,7 +62,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
       const { longitude, latitude } = reveal.answerCoordinate;
       manager.mapView?.move({ center: [longitude, latitude], zoom: NEAR }, FLIGHT);
     } else if (isRunning) {
-      manager.mapView?.move(getView(), FLIGHT);
+      manager.mapView?.move(getWorldCamera(), FLIGHT);
     }
   };
   const lookAgain = useEffectEvent(look);
