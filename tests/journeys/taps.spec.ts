@@ -148,6 +148,7 @@ for (const [width, height] of [
     await hands.tap(await findAsked(page));
     await hands.tap(await middleOf(page.getByTestId(ID.BUTTON_CONFIRM)));
     await expect.poll(async () => (await get()).result).toBe('right');
+    await page.waitForTimeout(READING);
     await hands.tap(await middleOf(next));
     await expect(next).toBeHidden();
     await page.waitForTimeout(RESTING);
