@@ -46,7 +46,7 @@ export class Board {
 
   /**
    * Stores a player's result unless the day already has one, and describes the result that counts: with `around`
-   * players on either side of it and the `top` ones that are listed. Gives null when the account has been deleted.
+   * players on either side of it and the `top` ones. Gives null when the account has been deleted.
    */
   async take(
     { uid, address }: { uid: string; address: string },
@@ -54,23 +54,21 @@ export class Board {
     around: number,
     top: number,
   ): Promise<Standing | null> {
+    // The function could list the best too, but would let one network have all places.
     const [row] = await this.sql.query<{
       is_new: boolean;
       history: Played | null;
       above: number;
       best: number;
-      top: Row[];
       better: Row[] | null;
       worse: Row[];
-    }>('select * from take_daily_result($1, $2, $3::jsonb, $4, $5, $6, $7, $8)', [
+    }>('select * from take_daily_result($1, $2, $3::jsonb, $4, $5, $6, 0)', [
       this.date,
       uid,
       JSON.stringify(played),
       address,
       dailyHistoryCollection(uid),
       around,
-      top,
-      OF_NETWORK,
     ]);
     const { history } = row;
     if (!history) return null;
@@ -79,18 +77,18 @@ export class Board {
       history,
       rank: row.above + 1,
       best: row.best,
-      top: row.top.map(toEntry),
+      top: await this.top(top),
       around: [...(row.better ?? []).toReversed(), ...row.worse].map(toEntry),
     };
   }
 
   /** The best players, and no more than `OF_NETWORK` of one network. */
   async top(count: number): Promise<DailyLeaderboardEntry[]> {
-    const rows = await this.sql.query<Row>(
-      `select r.uid, r.score, a.username as name from daily_results r join accounts a using (uid)
-        where r.date = $1 and r.listed order by r.place desc, r.uid limit $2`,
-      [this.date, count],
-    );
+    const rows = await this.sql.query<Row>('select * from read_daily_board($1, $2, $3)', [
+      this.date,
+      count,
+      OF_NETWORK,
+    ]);
     return rows.map(toEntry);
   }
 }
