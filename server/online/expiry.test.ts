@@ -3,6 +3,7 @@ import { liveGamePath, type OnlineGame, onlineGamePath, onlineRoundPath } from '
 import { HOST, makeGame, makeRound } from '../../shared/testing/online';
 import { type Database, openDatabase } from '../database/database';
 import { Documents } from '../documents/documents';
+import { Presence } from '../presence';
 import { collections } from '../services';
 import { until } from '../testing/backend';
 import { removeDeadGames, watchGames } from './expiry';
@@ -13,19 +14,15 @@ const DAY = 24 * 60 * MINUTE;
 
 let database: Database;
 let documents: Documents;
+let presence: Presence;
 beforeAll(async () => {
   database = await openDatabase({});
   documents = new Documents(database, collections);
+  presence = new Presence(database.bus);
 });
 afterAll(async () => {
   documents.stop();
   await database.close();
-});
-
-const backing = (absent: string[] = []) => ({
-  documents,
-  database,
-  presence: { findAbsent: async (uids: readonly string[]) => uids.filter((uid) => absent.includes(uid)) },
 });
 
 const put = (code: string, type: OnlineGame['type'], gameState?: 'active' | 'round_results') =>
@@ -43,19 +40,21 @@ test('games end that nobody can go on with', async () => {
   // The clock of the process that stored them is five minutes late.
   await database.query('update documents set version = version - 300000000');
 
-  const left = async (after: number, absent: string[] = []) => {
-    await removeDeadGames(backing(absent), after);
+  const left = async (after: number) => {
+    await removeDeadGames({ documents, database, presence }, after);
     const codes = ['ASKED', 'SHOWN', 'LOBBY', 'SLOWS'];
     const games = await Promise.all(codes.map((code) => documents.get(onlineGamePath(code))));
     return codes.filter((_, i) => games[i]);
   };
+  presence.watch(new Set([{ uid: HOST, isAway: false }]));
   expect(await left(MINUTE)).toEqual(['ASKED', 'SHOWN', 'LOBBY', 'SLOWS']);
   expect(await left(2 * MINUTE)).toEqual(['SHOWN', 'LOBBY', 'SLOWS']);
   expect(await left(6 * MINUTE)).toEqual(['LOBBY', 'SLOWS']);
   // The host has gone between two questions.
   await put('SHOWN', 'live', 'round_results');
-  expect(await left(MINUTE, [HOST])).toEqual(['SHOWN', 'LOBBY', 'SLOWS']);
-  expect(await left(2 * MINUTE, [HOST])).toEqual(['LOBBY', 'SLOWS']);
+  presence.watch(new Set());
+  expect(await left(MINUTE)).toEqual(['SHOWN', 'LOBBY', 'SLOWS']);
+  expect(await left(2 * MINUTE)).toEqual(['LOBBY', 'SLOWS']);
   expect(await left(DAY)).toEqual(['SLOWS']);
   expect(await left(100 * DAY)).toEqual([]);
   expect(await documents.get(onlineRoundPath('SLOWS', 'current'))).toBeNull();
@@ -64,7 +63,7 @@ test('games end that nobody can go on with', async () => {
 test('after a time without a server players have time to come back', async () => {
   await put('COMES', 'live', 'active');
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: Date.now() + 10 * MINUTE });
-  const watching = watchGames(backing());
+  const watching = watchGames({ documents, database, presence });
   onTestFinished(() => {
     watching.stop();
     vi.useRealTimers();

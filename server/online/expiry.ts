@@ -1,5 +1,4 @@
 import { liveGamePath, onlineGamePath } from '../../shared/records/online';
-import type { Database } from '../database/database';
 import { isDue } from '../database/jobs';
 import type { Backend } from '../service';
 import { removeGame } from './removeGame';
@@ -19,52 +18,39 @@ const PATIENCE = { question: 90 * SECOND, round: 5 * MINUTE, lobby: 6 * HOUR };
 /** The same for games that are played in rounds. */
 const LONGEST_REST = 90 * 24 * HOUR;
 
-/**
- * Finds the games that will be abandoned in `later` ms unless somebody goes on with them. Those with a `host` aren't if
- * the host is looking at the app.
- */
-async function findDeadGames(database: Database, later: number) {
-  const seconds = (patience: number) => (patience - later) / SECOND;
+type Backing = Pick<Backend, 'documents' | 'database' | 'presence'>;
+
+/** Finds the codes of games that will be abandoned in `later` ms unless somebody goes on with them. */
+async function findDeadGames({ database, presence }: Backing, later: number): Promise<string[]> {
   // Looks up the documents of each game by their paths. With a join the database may read all documents instead.
-  const rows = await database.query<{ path: string; host: string | null }>(
-    `select path, case when state = 'round_results' and last > now() - make_interval(secs => $3::float8) then host end
-        as host from (
-        select game.path, game.data ->> 'serverUserId' as host,
-          greatest(
-            game.changed,
-            (select changed from live_documents where path = $1 || split_part(game.path, '/', 2)),
-            (select changed from documents where path = game.path || '/Rounds/current')) as last,
-          (select data ->> 'gameState' from documents where path = game.path || '/Rounds/current') as state
-        from documents game where collection = 'OnlineGames' and data ->> 'type' = 'live'
-      ) games
-      where last < now() - make_interval(secs => case
-        when state in ('active', 'round_results') then $2::float8
-        when state is not null then $3::float8
-        else $4::float8 end)
-      union all
-      select path, null from documents
-        where collection = 'OnlineGames' and changed < now() - make_interval(secs => $5)`,
-    [
-      liveGamePath(''),
-      seconds(PATIENCE.question),
-      seconds(PATIENCE.round),
-      seconds(PATIENCE.lobby),
-      seconds(LONGEST_REST),
-    ],
+  const live = await database.query<{ path: string; host: string; state: string | null; silence: number }>(
+    `select path, data ->> 'serverUserId' as host,
+        (select data ->> 'gameState' from documents where path = game.path || '/Rounds/current') as state,
+        $2 + 1000 * extract(epoch from now() - greatest(
+          changed,
+          (select changed from live_documents where path = $1 || split_part(game.path, '/', 2)),
+          (select changed from documents where path = game.path || '/Rounds/current')
+        ))::float8 as silence
+      from documents game where collection = 'OnlineGames' and data ->> 'type' = 'live'`,
+    [liveGamePath(''), later],
   );
-  return rows.map(({ path, host }) => ({ code: path.split('/')[1], host }));
+  const silent = live.filter(({ silence }) => silence > PATIENCE.question);
+  const hosts = silent.flatMap(({ state, host }) => (state === 'round_results' ? host : []));
+  const absent = await presence.findAbsent(hosts);
+  const dead = silent.filter(({ state, host, silence }) => {
+    if (!state) return silence > PATIENCE.lobby;
+    return state === 'active' || absent.includes(host) || silence > PATIENCE.round;
+  });
+  const old = await database.query<{ path: string }>(
+    `select path from documents where collection = 'OnlineGames' and changed < now() - make_interval(secs => $1)`,
+    [(LONGEST_REST - later) / SECOND],
+  );
+  return [...dead, ...old].map(({ path }) => path.split('/')[1]);
 }
 
-type Backing = Pick<Backend, 'documents' | 'database'> & {
-  presence: Pick<Backend['presence'], 'findAbsent'>;
-};
-
-export async function removeDeadGames({ documents, database, presence }: Backing, later = 0): Promise<void> {
-  const games = await findDeadGames(database, later);
-  const absent = await presence.findAbsent(games.flatMap(({ host }) => host ?? []));
-  for (const { code, host } of games) {
-    if (host && !absent.includes(host)) continue;
-    await documents.transaction(async (change) => {
+export async function removeDeadGames(backing: Backing, later = 0): Promise<void> {
+  for (const code of await findDeadGames(backing, later)) {
+    await backing.documents.transaction(async (change) => {
       const game = await change.get(onlineGamePath(code));
       if (game) await removeGame(change, code, game);
     });
