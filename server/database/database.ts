@@ -61,27 +61,27 @@ const storing = (sql: Sql): Sql => ({
   query: (text, values) => sql.query(text, values?.map(toStorable)),
 });
 
-/** Migrations use a connection without a time limit, because changing a large table takes long. */
-async function prepare(engine: Engine, url: string | undefined): Promise<void> {
-  if (!url) return migrate(engine);
-  const patient = openPostgres(url, 1, {});
-  await migrate(patient).finally(() => patient.close());
-}
-
-/** Opens the PostgreSQL server at `url`. Without one it opens the embedded database in `folder`, or in memory. */
-export async function openDatabase(place: {
+interface Place {
   url?: string;
   lines?: number;
   folder?: string;
-}): Promise<Database> {
-  const engine = place.url ? openPostgres(place.url, place.lines) : await openEmbedded(place.folder);
-  await prepare(engine, place.url).catch((error) => {
+}
+
+async function openEngine({ url, lines, folder }: Place): Promise<Engine> {
+  const engine = url ? openPostgres(url, lines) : await openEmbedded(folder);
+  // Migrations use a connection without a time limit, because changing a large table takes long.
+  const patient = url ? openPostgres(url, 1, {}) : engine;
+  await migrate(patient).finally(() => url && patient.close());
+  return engine;
+}
+
+/** Opens the PostgreSQL server at `url`. Without one it opens the embedded database in `folder`, or in memory. */
+export async function openDatabase(place: Place): Promise<Database> {
+  const engine = await openEngine(place).catch((error) => {
     const cause = error.cause ?? error;
     const setting = place.url ? 'DATABASE_URL' : 'DATA_FOLDER';
-    throw new Error(
-      `${setting} leads to no usable database (${cause.message || cause.code}): correct it, or set up the database as server/OPERATIONS.md says, then start again.`,
-      { cause },
-    );
+    const reason = cause.message || cause.code;
+    throw new Error(`${setting} leads to no usable database, see server/OPERATIONS.md: ${reason}`, { cause });
   });
   const bus = new Bus(engine);
   await bus.start().catch(async (error) => {

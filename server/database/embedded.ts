@@ -11,9 +11,14 @@ const startParams = [...PGlite.defaultStartParams, '-c', 'shared_buffers=32MB'];
 
 /** Runs PostgreSQL inside this process, with its files in a folder or in memory. */
 export async function openEmbedded(folder?: string): Promise<Engine> {
-  if (folder) await checkFolder(folder).catch(refuseFolder);
+  if (folder) {
+    mkdirSync(folder, { recursive: true });
+    // Throws a clear error when a restored backup belongs to another user. The database itself wouldn't say why it
+    // fails.
+    accessSync(folder, constants.W_OK);
+  }
   const unlock = folder ? await lockFolder(folder) : () => {};
-  if (folder && !existsSync(`${folder}/PG_VERSION`)) await fill(folder).catch(refuseFolder);
+  if (folder && !existsSync(`${folder}/PG_VERSION`)) await fill(folder);
   const database = folder ? await openFiles(folder) : await createNew();
   const prepare = folder
     ? guardRoom(folder, (text) => database.exec(text).catch(endIfBroken))
@@ -36,18 +41,6 @@ export async function openEmbedded(folder?: string): Promise<Engine> {
       unlock();
     },
   };
-}
-
-/** The database itself wouldn't say why it fails, for example when a restored backup belongs to another user. */
-async function checkFolder(folder: string): Promise<void> {
-  mkdirSync(folder, { recursive: true });
-  accessSync(folder, constants.W_OK);
-}
-
-function refuseFolder(error: Error): never {
-  throw new Error(
-    `DATA_FOLDER is wrong (${error.message}): set it to a folder that this process may create and change, then start again.`,
-  );
 }
 
 async function query<R>(target: PGlite | Transaction, text: string, values?: unknown[]): Promise<R[]> {
