@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
-import { generateVAPIDKeys } from 'web-push';
 import { readSettings } from './settings';
 
-const [keys, others] = [generateVAPIDKeys(), generateVAPIDKeys()];
 const production = {
   NODE_ENV: 'production',
   WEB_ADDRESS: 'https://orbisle.example/',
@@ -10,9 +8,8 @@ const production = {
   APP_FOLDER: '.',
   SMTP_URL: 'smtps://user:password@mail.example',
   MAIL_FROM: 'Orbisle <orbisle@orbisle.example>',
-  DATABASE_URL: 'postgres://orbisle:password@/orbisle?host=/run/postgresql',
-  PUSH_PUBLIC_KEY: keys.publicKey,
-  PUSH_PRIVATE_KEY: keys.privateKey,
+  PUSH_PUBLIC_KEY: 'public',
+  PUSH_PRIVATE_KEY: 'private',
 };
 
 test.each([
@@ -24,13 +21,10 @@ test.each([
   ['WEB_ADDRESS', 'orbisle.example'],
   ['TRUSTED_PROXIES', undefined],
   ['TRUSTED_PROXIES', '-1'],
-  ['DATABASE_URL', 'orbisle'],
   ['DATABASE_LINES', '0'],
   ['SMTP_URL', 'mail.example'],
   ['MAIL_FROM', undefined],
-  ['PUSH_PUBLIC_KEY', undefined],
   ['PUSH_PRIVATE_KEY', undefined],
-  ['PUSH_PRIVATE_KEY', others.privateKey],
   ['PUSH_CONTACT', 'help@orbisle.example'],
 ])('the start ends with the name of the setting when %s is %s', (name, value) => {
   expect(() => readSettings({ ...production, [name]: value })).toThrow(

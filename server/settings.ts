@@ -1,29 +1,17 @@
-import { createECDH } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import * as v from 'valibot';
 
 /** The server listens here unless PORT says otherwise. */
 export const USUAL_PORT = 8080;
 
-/** What the text of a setting has to be, and what the server makes of it. */
-type Form<T> = v.GenericSchema<string, T>;
-
 const wholeNumber = (least: number, most = Number.MAX_SAFE_INTEGER) =>
   v.pipe(v.string(), v.digits(), v.transform(Number), v.minValue(least), v.maxValue(most));
-const textThat = (fits: (text: string) => boolean) => v.pipe(v.string(), v.check(fits));
-const address = (...starts: string[]) =>
-  textThat((text) => starts.some((start) => text.startsWith(start)) && URL.canParse(text));
-
-/** Whether two keys for push services belong together. */
-function isPair(publicKey: string | undefined, privateKey: string): boolean {
-  const pair = createECDH('prime256v1');
-  try {
-    pair.setPrivateKey(privateKey, 'base64url');
-  } catch {
-    return false;
-  }
-  return pair.getPublicKey('base64url') === publicKey && pair.getPrivateKey('base64url') === privateKey;
-}
+const address = (start: RegExp) => v.pipe(v.string(), v.url(), v.regex(start));
+const mailbox = v.pipe(v.string(), v.includes('@'));
+const builtApp = v.pipe(
+  v.string(),
+  v.check((folder) => existsSync(`${folder}/index.html`)),
+);
 
 /**
  * All settings of a deployment, from environment variables. Throws when one can't work, and says what to set it to.
@@ -31,13 +19,13 @@ function isPair(publicKey: string | undefined, privateKey: string): boolean {
  */
 export function readSettings(env: Record<string, string | undefined>) {
   /** `what` completes the sentence. It doesn't show the present value, which may be secret. */
-  function need<T>(name: string, form: Form<T>, what: string, usual?: string): T {
+  function need<T>(name: string, form: v.GenericSchema<string, T>, what: string, usual?: string): T {
     const value = env[name] || usual;
     const result = v.safeParse(form, value);
     if (result.success) return result.output;
     throw new Error(`${name} is ${value ? 'wrong' : 'missing'}: set it to ${what}, then start again.`);
   }
-  const find = <T>(name: string, form: Form<T>, what: string): T | undefined =>
+  const find = <T>(name: string, form: v.GenericSchema<string, T>, what: string) =>
     env[name] ? need(name, form, what) : undefined;
 
   /** NODE_ENV=production: real players use this server, so nothing important may be missing. */
@@ -47,16 +35,15 @@ export function readSettings(env: Record<string, string | undefined>) {
   const port = find('PORT', wholeNumber(0, 65_535), `the number of a port, like "${USUAL_PORT}"`);
   const webAddress = need(
     'WEB_ADDRESS',
-    address('https://', 'http://'),
+    address(/^https?:/),
     'the address at which players open the app, like "https://orbisle.example"',
     production ? undefined : `http://localhost:${port ?? USUAL_PORT}`,
   ).replace(/\/+$/, '');
   const smtpUrl = find(
     'SMTP_URL',
-    address('smtps://', 'smtp://'),
+    address(/^smtps?:/),
     'the address of a mail server, like "smtps://user:password@mail.example"',
   );
-  const pushKey = 'one of the two keys that "npx web-push generate-vapid-keys" makes';
 
   return {
     production,
@@ -70,7 +57,7 @@ export function readSettings(env: Record<string, string | undefined>) {
     /** APP_FOLDER: the folder with the built app. */
     appFolder: need(
       'APP_FOLDER',
-      textThat((folder) => !production || existsSync(`${folder}/index.html`)),
+      production ? builtApp : v.string(),
       'the folder with the built app, which "npx vite build" creates',
       './dist',
     ),
@@ -88,11 +75,7 @@ export function readSettings(env: Record<string, string | undefined>) {
     ),
 
     /** DATABASE_URL of a PostgreSQL server, "postgres://user:password@host/database". Keep it secret. */
-    databaseUrl: find(
-      'DATABASE_URL',
-      textThat((url) => /^postgres(ql)?:\/\//.test(url)),
-      'the address of a database, like "postgres://user:password@host/database"',
-    ),
+    databaseUrl: env.DATABASE_URL || undefined,
     /**
      * DATABASE_LINES: the most connections that this process opens to that server; one more is for notices. The sum of
      * all processes, including those of the next version during an update, has to stay below the server's
@@ -113,24 +96,19 @@ export function readSettings(env: Record<string, string | undefined>) {
      * PUSH_PUBLIC_KEY and PUSH_PRIVATE_KEY identify this server to push services; `npx web-push generate-vapid-keys`
      * makes a pair. Without them the server makes one and stores it in the database. Keep the private key secret.
      */
-    pushKeys:
-      env.PUSH_PUBLIC_KEY || env.PUSH_PRIVATE_KEY
-        ? {
-            publicKey: need('PUSH_PUBLIC_KEY', v.string(), pushKey),
-            privateKey: need(
-              'PUSH_PRIVATE_KEY',
-              textThat((key) => isPair(env.PUSH_PUBLIC_KEY, key)),
-              `${pushKey}, and PUSH_PUBLIC_KEY to the other`,
-            ),
-          }
-        : undefined,
+    pushKeys: env.PUSH_PUBLIC_KEY
+      ? {
+          publicKey: env.PUSH_PUBLIC_KEY,
+          privateKey: need('PUSH_PRIVATE_KEY', v.string(), 'the key that belongs to PUSH_PUBLIC_KEY'),
+        }
+      : undefined,
     /** PUSH_CONTACT: where push services can reach the operator, a web address or "mailto:". */
-    pushContact:
-      find(
-        'PUSH_CONTACT',
-        address('https://', 'mailto:'),
-        'where push services reach you, like "mailto:help@orbisle.example"',
-      ) ?? (env.WEB_ADDRESS ? webAddress.replace('http:', 'https:') : 'https://orbisle.invalid'),
+    pushContact: need(
+      'PUSH_CONTACT',
+      address(/^(https|mailto):/),
+      'where push services reach you, like "mailto:help@orbisle.example"',
+      (env.WEB_ADDRESS || 'https://orbisle.invalid').replace('http:', 'https:'),
+    ),
     /** REMINDER_PACE: how often the server looks for due reminders, ms. Tests need it more often. */
     reminderPace: need('REMINDER_PACE', wholeNumber(1), 'a whole number, like "15000"', '15000'),
 
@@ -140,13 +118,7 @@ export function readSettings(env: Record<string, string | undefined>) {
      */
     smtpUrl,
     /** MAIL_FROM: the sender's address of our mails. */
-    mailFrom: smtpUrl
-      ? need(
-          'MAIL_FROM',
-          textThat((text) => text.includes('@')),
-          'the address that mails come from',
-        )
-      : '',
+    mailFrom: smtpUrl ? need('MAIL_FROM', mailbox, 'the address that mails come from') : '',
 
     /**
      * SYNTHETIC_EMAIL_DOMAIN: the end of the addresses that the app makes up for accounts without one. It has to equal

@@ -50,12 +50,7 @@ function listen(
     ) as Server;
     server.on('error', (error: NodeJS.ErrnoException) => {
       if (error.code === 'EADDRINUSE' && port === undefined) server.listen(0, host, () => resolve(server));
-      else
-        reject(
-          new Error(
-            `PORT ${port ?? USUAL_PORT} at HOST ${host} can't be used (${error.code}): set them to a free port and an address of this machine, then start again.`,
-          ),
-        );
+      else reject(new Error(`PORT or HOST can't be used: ${error.message}`));
     });
   });
 }
