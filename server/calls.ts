@@ -91,13 +91,13 @@ export function createCalls(
     });
     c.set('address', address);
     c.set('body', await readBody(incoming, place));
-    const sent = c.get('body').length;
+    turns.note(address, c.get('body').length);
     const before = incoming.socket.bytesWritten;
     await turns.run(who, next);
     // By then the answer has been written. What the caller hasn't taken yet is still in memory.
     setImmediate(() => {
       place.hold(outgoing.writableLength);
-      turns.note(address, sent + incoming.socket.bytesWritten - before);
+      turns.note(address, incoming.socket.bytesWritten - before);
     });
   });
   for (const name of Object.keys(calls) as CallName[])

@@ -21,7 +21,7 @@ interface Job {
   patience?: NodeJS.Timeout;
 }
 
-/** So little isn't worth remembering, bytes. */
+/** Whoever has exchanged less counts as one who has exchanged nothing, bytes. */
 const LITTLE = 1000;
 
 /**
@@ -124,11 +124,9 @@ export class Turns {
     let least = Number.POSITIVE_INFINITY;
     for (const network of this.waiting.keys()) {
       const bytes = (this.isForLeast && this.exchanged.get(network)) || 0;
-      const next = bytes < least ? this.findNextOf(network) : undefined;
-      if (!next) continue;
-      found = next;
-      least = bytes;
-      if (least === 0) break;
+      const next = bytes < least && this.findNextOf(network);
+      if (next) [found, least] = [next, bytes];
+      if (least < LITTLE) break;
     }
     if (found) this.isForLeast = !this.isForLeast;
     return found;

@@ -250,6 +250,7 @@ class Connection {
 
   private receive(data: RawData): void {
     this.lastMessage = Date.now();
+    this.backend.turns.note(this.address, (data as Buffer).length);
     const size = sizeOf(data);
     this.unhandled += size;
     if (!this.budget.take(size) || this.unhandled > MESSAGES.most) {
@@ -264,7 +265,6 @@ class Connection {
     const { turns } = this.backend;
     for (let data = this.inbox[0]; data; data = this.inbox[0]) {
       await turns.run(this.askerOf(data), () => this.handle(data)).catch((error) => this.giveUp(error));
-      turns.note(this.address, sizeOf(data));
       while (this.socket.bufferedAmount > MOST_UNREAD && this.isOpen)
         await new Promise<void>((resolve) => {
           this.goOn = resolve;
