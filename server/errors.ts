@@ -51,11 +51,9 @@ const MOST_VALUES = 20_000;
  * everybody else waiting: half a second for a megabyte.
  */
 export function parseJson(text: string): unknown {
-  let values = 0;
   // Each value but the first follows one of these signs.
-  for (const sign of text)
-    if ((sign === ',' || sign === '[' || sign === '{') && ++values > MOST_VALUES)
-      throw new CallError('invalid-argument', 'The request is too long.');
+  if (text.split(/[,[{]/, MOST_VALUES + 1).length > MOST_VALUES)
+    throw new CallError('invalid-argument', 'The request is too long.');
   try {
     return JSON.parse(text);
   } catch {

@@ -16,8 +16,7 @@ export function noteRefusal(reason: string, network = 'unknown', error?: Error):
   if (error) cause ||= ` First error: ${error.message}`;
 }
 
-/** Writes one line a minute to the log if something was refused. `last` gives it without the network that asked most
- * and without errors. */
+/** Writes one line a minute to the log if something was refused. `last` gives the part that everybody may read. */
 export function reportRefusals(): { readonly last: string; stop(): void } {
   let last = '';
   const timer = setInterval(() => {

@@ -57,8 +57,8 @@ interface Card {
  */
 export class Piles {
   private readonly piles: Card[][];
-  /** What the last days have asked for, and until when nothing near it is asked for. */
-  private lately: { place: DailyPlace; until: number }[] = [];
+  /** Where the places of the last days are, and until when nothing near them is asked for. */
+  private lately: (Position & { until: number })[] = [];
   private today = 0;
 
   /** `date` is the first day that is wanted, like "2027-03-01". */
@@ -75,7 +75,8 @@ export class Piles {
 
   /** The places of the next day, the easiest first. `asked` says where further places of the last days were. */
   next(asked: readonly Position[] = []): DailyPlace[] {
-    const avoided = [...this.lately.map(({ place }) => place), ...asked];
+    this.lately = this.lately.filter(({ until }) => until >= this.today);
+    const avoided = [...this.lately, ...asked];
     const chosen: DailyPlace[] = [];
     const waitOf = (pile: Card[]) => (this.today - pile[0].day) / pile.length;
     // What has waited longest for its turn chooses first, or the lesser known places of a famous city would never come.
@@ -90,13 +91,12 @@ export class Piles {
       pile.push({ place: card.place, day: this.today });
       chosen.push(card.place);
     }
-    // With the same rest for all, the answer would lie in Paris every 31 days.
-    const restOf = ({ id }: DailyPlace) =>
-      DAILY_CHALLENGE.selectionRules.recentRepeatWindowDays + Math.floor(20 * chance(id + this.today));
-    this.lately = [
-      ...this.lately.filter(({ until }) => until > this.today),
-      ...chosen.map((place) => ({ place, until: this.today + restOf(place) })),
-    ];
+    const { recentRepeatWindowDays } = DAILY_CHALLENGE.selectionRules;
+    for (const { id, lat, lon } of chosen) {
+      // With the same rest for all, the answer would lie in Paris every 31 days.
+      const rest = recentRepeatWindowDays + Math.floor(20 * chance(id + this.today));
+      this.lately.push({ lat, lon, until: this.today + rest });
+    }
     this.today++;
     return chosen.sort((a, b) => easeOf(b) - easeOf(a));
   }

@@ -14,15 +14,9 @@ export function tidyName(text: string): string {
   return VISIBLE.test(tidy) ? [...tidy].slice(0, LONGEST).join('').trim() : '';
 }
 
-/** The names of an account, or those that a game has noted of a player. */
-interface Named {
-  displayName?: string;
-  username?: string;
-}
-
 /**
  * The name of a player for friends, wherever they meet, and for the player at home. The user name, which is unique, only
  * stands in for a missing one.
  */
-export const nameOf = (player: Named | null | undefined): string =>
+export const nameOf = (player?: { displayName?: string; username?: string } | null): string =>
   (player?.displayName?.trim() ? player.displayName : player?.username) ?? '';
