@@ -6,9 +6,6 @@ import { tmpdir } from 'node:os';
 /** How long to wait for the process before this one to release the folder, ms. */
 const PATIENCE = 10_000;
 
-/** The longest path that every system takes for a socket, bytes. */
-const LONGEST = 100;
-
 /**
  * Locks a folder, because two processes that write the same database files would destroy them. The lock is a local
  * socket, which the system closes however the process ends. It lies beside the folder, where processes in other
@@ -28,11 +25,11 @@ export async function lockFolder(folder: string): Promise<() => void> {
   }
 }
 
+/** Windows has names of its own for sockets, and other systems take only short paths. */
 function addressOf(folder: string): string {
   const name = `orbisle-${createHash('sha256').update(folder).digest('hex').slice(0, 16)}`;
   if (process.platform === 'win32') return `\\\\.\\pipe\\${name}`;
-  const beside = `${folder}.lock`;
-  return Buffer.byteLength(beside) <= LONGEST ? beside : `${tmpdir()}/${name}.sock`;
+  return Buffer.byteLength(folder) < 95 ? `${folder}.lock` : `${tmpdir()}/${name}.sock`;
 }
 
 /** Gives null when the address is taken. */
