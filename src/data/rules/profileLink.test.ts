@@ -1,5 +1,6 @@
+import { nameOf } from '@shared/rules/names';
 import { expect, test } from 'vitest';
-import { filterRecoveryServices, preferredProfileName } from './profileLink';
+import { filterRecoveryServices } from './profileLink';
 
 test('an installation goes on from the accounts of the device and its profiles alone', () => {
   const names = ['app', 'app:1', 'app:testing', 'app:testing:1', 'application', 'backup', 'app:testing1'];
@@ -9,5 +10,5 @@ test('an installation goes on from the accounts of the device and its profiles a
 test.each([
   [{ displayName: ' Ada ', username: 'ada1' }, ' Ada '],
   [{ displayName: '  ', username: 'ada1' }, 'ada1'],
-  [{ displayName: '', username: '' }, null],
-])('%j gives %j', (document, name) => expect(preferredProfileName(document)).toBe(name));
+  [{ displayName: '', username: '' }, ''],
+])('%j gives %j', (document, name) => expect(nameOf(document)).toBe(name));

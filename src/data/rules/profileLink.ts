@@ -1,5 +1,3 @@
-import { nameOf } from '@shared/rules/names';
-
 /**
  * What happens to a cloud account that arrives with a profile from the backup. A profile keeps the account that it
  * has, and goes without one ("") if the player has signed out here; an account that another profile holds moves over
@@ -26,7 +24,3 @@ export function filterRecoveryServices(services: readonly string[], base: string
     return profile !== 'testing' && !profile.startsWith('testing:');
   });
 }
-
-/** The name that a profile takes from its account. */
-export const preferredProfileName = (document: Parameters<typeof nameOf>[0]): string | null =>
-  nameOf(document) || null;

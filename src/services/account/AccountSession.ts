@@ -1,11 +1,11 @@
 import { userPath } from '@shared/records/accounts';
+import { nameOf } from '@shared/rules/names';
 import { AppConstants } from '@/core/build/AppConstants';
 import { deployment } from '@/core/build/deployment';
 import { DeviceUtils } from '@/core/DeviceUtils';
 import { isDefaultUsername } from '@/core/defaultUsernames';
 import { LoadingStates } from '@/core/enumerations';
 import { registerDataHooks } from '@/data/hooks';
-import { preferredProfileName } from '@/data/rules/profileLink';
 import { User } from '@/data/userdata/User';
 import { onConnectivityChange } from '@/platform/connectivity';
 import type { Credential } from '@/platform/credentials';
@@ -211,7 +211,7 @@ export abstract class AccountSession extends AccountCalls {
   private nameProfile(): void {
     const { user, document } = this.identity;
     const profile = user && User.getByFirebaseUid(user.uid);
-    const name = document && preferredProfileName(document);
+    const name = nameOf(document);
     if (profile && name && name !== profile.username && !isDefaultUsername(name))
       profile.changeUsername(name);
   }
