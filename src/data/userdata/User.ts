@@ -31,14 +31,7 @@ import {
   updateStreak,
 } from '../rules/streaks';
 import { notifyUserProfile } from '../ticks';
-import {
-  changeRecord,
-  decided,
-  markAllAsPending,
-  type PlainRecord,
-  takeFromBackup,
-  toSyncItems,
-} from './backup';
+import { changeRecord, decided, markAllAsPending, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { deleteProfile } from './profileRecords';
 import { Score } from './Score';
@@ -349,7 +342,7 @@ export class User extends UserRecord {
 
   // Backup
 
-  getPlainObject(): PlainRecord {
+  getPlainObject() {
     return this.toJSON();
   }
 
@@ -359,7 +352,7 @@ export class User extends UserRecord {
   }
 
   /** The profiles that have changed since the last backup, by key; null when there are none. */
-  static getSyncItems(): Record<string, PlainRecord> | null {
+  static getSyncItems() {
     const device = AppSettings.getBackupDevice();
     changeProgress(() => {
       for (const user of User.getAll()) user.countsOfDevices = countsOfDevices(user.toJSON(), device);

@@ -1,14 +1,7 @@
 import { GameMode } from '@/core/enumerations';
 import type { Collection } from '@/platform/database';
 import { changeProgress, findInProgress, progressRecords } from '../databases';
-import {
-  changeRecord,
-  decided,
-  markAllAsPending,
-  type PlainRecord,
-  takeFromBackup,
-  toSyncItems,
-} from './backup';
+import { changeRecord, decided, markAllAsPending, takeFromBackup, toSyncItems } from './backup';
 import { UserdataCategoryRecord } from './schemas';
 import { User } from './User';
 
@@ -48,7 +41,7 @@ export class UserdataCategory extends UserdataCategoryRecord {
     changeRecord<UserdataCategory>(this, decided(this, initial));
   }
 
-  getPlainObject(): PlainRecord {
+  getPlainObject() {
     return this.toJSON();
   }
 
@@ -114,7 +107,7 @@ export class UserdataCategory extends UserdataCategoryRecord {
 
   // Backup
 
-  static getSyncItems(userId: string, most?: number): Record<string, PlainRecord> | null {
+  static getSyncItems(userId: string, most?: number) {
     return toSyncItems(UserdataCategory.getAllForUser(userId), most);
   }
 

@@ -7,14 +7,7 @@ import { currentDay, isFromFuture, nowInSeconds } from '../present';
 import { addDays, dayOf } from '../rules/calendar';
 import { CONFIGURATION, nextCombinedScore, nextReviewState } from '../rules/learningScore';
 import type { QVStaticLocation } from '../static/QVStaticLocation';
-import {
-  changeRecord,
-  decided,
-  markAllAsPending,
-  type PlainRecord,
-  takeFromBackup,
-  toSyncItems,
-} from './backup';
+import { changeRecord, decided, markAllAsPending, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
 import { LearnScheduleTask } from './LearnScheduleTask';
 import { UserdataLocationRecord } from './schemas';
@@ -63,7 +56,7 @@ export class UserdataLocation extends UserdataLocationRecord {
     changeRecord<UserdataLocation>(this, decided(this, initial));
   }
 
-  getPlainObject(): PlainRecord {
+  getPlainObject() {
     return this.toJSON();
   }
 
@@ -183,7 +176,7 @@ export class UserdataLocation extends UserdataLocationRecord {
 
   // Backup
 
-  static getSyncItems(userId: string, most?: number): Record<string, PlainRecord> | null {
+  static getSyncItems(userId: string, most?: number) {
     return toSyncItems(UserdataLocation.getAllForUser(userId), most);
   }
 

@@ -83,18 +83,17 @@ export function takeFromBackup<R extends BackedUp>(
   const { uuid } = values;
   if (typeof uuid !== 'string') return null;
   return changeProgress((database) => {
-    const record = database.find(Class, uuid);
-    const own = record?.toJSON() ?? {};
+    const own = database.find(Class, uuid);
     const merged = {
-      ...(record && isPending(record) ? merge(own, values) : values),
-      ...findDecided(own, values),
+      ...(own && isPending(own) ? merge(own.toJSON(), values) : values),
+      ...findDecided(own?.toJSON() ?? {}, values),
     };
     const isNews = Object.keys(merged).some(
       (name) => name !== 'lastSource' && !isSame(merged[name], values[name]),
     );
     // Each field of `merged` comes from a record of this class.
-    const fields = { ...merged, lastSource: isNews ? LOCAL : values.lastSource } as Partial<R>;
-    return database.create(Class, fields, 'update');
+    const record = { ...merged, lastSource: isNews ? LOCAL : values.lastSource } as Partial<R>;
+    return database.create(Class, record, 'update');
   });
 }
 
