@@ -175,9 +175,8 @@ function joinStreaks(own: Fields, backup: Fields, merged: Fields, tomorrow: stri
   const kept = new Set(toDays(merged.keptDates));
   /** The first and the last day. Days that a shield has saved are part of the streak but don't count. */
   const spanOf = (stored: Fields) => {
-    const days = unite(stored.keptDates, '');
-    const streak = countStreak(stored as Fields & EngagementStreakState, days, { today: tomorrow, hours: 0 });
-    const profile: Fields = { ...stored, ...streak };
+    const state = stored as Fields & EngagementStreakState;
+    const profile: Fields = { ...stored, ...countStreak(state, unite(stored.keptDates, ''), tomorrow) };
     const [end = Number.NaN] = toDays([profile.lastEngagedDate, profile.keptDates].join(), latest);
     let start = end - Math.max(0, numberOf(profile.currentEngagementStreak) - 1);
     for (const day of saved) if (day >= start && day < end) start--;

@@ -68,15 +68,15 @@ export function runningStreak(state: EngagementStreakState, today: string): numb
 export function countStreak(
   stored: EngagementStreakState,
   listed: readonly string[],
-  { today, hours }: { today: string; hours: number },
+  today: string,
+  hours = 0,
 ): EngagementStreakState {
   const last = stored.lastEngagedDate;
   const end = listed.lastIndexOf(last ?? '') + 1 || listed.length;
   const open: string[] = [];
-  let next = listed.at(-1) === today ? shiftDay(today, 1) : today;
   for (const day of listed.slice(end).reverse()) {
-    next = day < next ? day : shiftDay(next, -1);
-    open.unshift(next);
+    const next = open[0] ?? (day === today ? shiftDay(today, 1) : today);
+    open.unshift(day < next ? day : shiftDay(next, -1));
   }
   const lastEngagedDate = findLastDay(listed.slice(0, end).concat(last ?? []), today, hours);
   return open.reduce<EngagementStreakState>(updateEngagementStreak, { ...stored, lastEngagedDate });

@@ -224,7 +224,6 @@ export class User extends UserRecord {
     return { shieldConsumed, streak: streak.currentEngagementStreak };
   }
 
-  /** The streak as it counts today. */
   private getStreakState() {
     const stored = {
       currentEngagementStreak: this.currentEngagementStreak ?? 0,
@@ -234,7 +233,7 @@ export class User extends UserRecord {
       shieldProgressDays: this.shieldProgressDays ?? 0,
     };
     const hours = currentZone() - (this.lastEngagedZone ?? currentZone());
-    return countStreak(stored, parseModesPlayed(this.keptDates), { today: currentDay(), hours });
+    return countStreak(stored, parseModesPlayed(this.keptDates), currentDay(), hours);
   }
 
   /** The days of the streak that still runs; what is stored changes only with the next answer. */
