@@ -71,13 +71,11 @@ export const userdataClasses = () => [
   StoredText,
 ];
 
-/** Owns the two databases: the world, which is only read, and the progress of the players on this device. */
+/** Owns the databases: the world and its outlines, which are only read, and the progress of this device's players. */
 class Databases {
   private takesOver = false;
   /** The packaged world, until its copy in the documents folder is stored. */
   private newWorld: ArrayBuffer | null = null;
-  private worldOpening: Promise<true> | null = null;
-  private outlinesOpening: Promise<void> | null = null;
 
   getInstance(): this {
     return this;
@@ -129,13 +127,7 @@ class Databases {
     return true;
   }
 
-  /** A second call while the first one is still loading waits for it. */
-  initializeStaticRealm(): Promise<true> {
-    this.worldOpening ??= this.openWorld().finally(() => {
-      this.worldOpening = null;
-    });
-    return this.worldOpening;
-  }
+  initializeStaticRealm = oneAtATime(() => this.openWorld());
 
   private async openWorld(): Promise<true> {
     if (databases.staticRealm) return true;
@@ -193,20 +185,13 @@ class Databases {
   }
 
   /** Screens that measure distances load the outlines with their code, and again after an error. */
-  openOutlines(): Promise<void> {
-    this.outlinesOpening ??= this.readOutlines().finally(() => {
-      this.outlinesOpening = null;
-    });
-    return this.outlinesOpening;
-  }
-
-  private async readOutlines(): Promise<void> {
+  openOutlines = oneAtATime(async () => {
     databases.outlines ??= await openDatabase({
       classes: [OutlineRecord],
       schemaVersion: STATIC_SCHEMA_VERSION,
       file: await files.readPackaged(OUTLINES_FILE),
     });
-  }
+  });
 
   /** Makes the next opening take the players' progress over from the window that has it open. */
   takeOverUserdata(): void {
@@ -276,6 +261,17 @@ export async function realmOpenWithRetry(
       await new Promise((resolve) => setTimeout(resolve, PAUSES[attempt]));
     }
   }
+}
+
+/** Makes further calls wait for the one that is still running. */
+function oneAtATime<T>(run: () => Promise<T>): () => Promise<T> {
+  let running: Promise<T> | null = null;
+  return () => {
+    running ??= run().finally(() => {
+      running = null;
+    });
+    return running;
+  };
 }
 
 const documentPath = (name: string) => `${files.documentsFolder}/${name}`;

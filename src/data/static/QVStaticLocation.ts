@@ -35,8 +35,6 @@ const AREA_TYPES: readonly string[] = [
   LocationTypes.CUSTOM,
 ];
 
-const NO_OUTLINE = new Float32Array();
-
 /** If a category has fewer places of one kind than this, the wrong answers come from all kinds. */
 const ENOUGH_OF_A_KIND = 4;
 
@@ -61,11 +59,10 @@ export class QVStaticLocation extends LocationRecord {
     return !AREA_TYPES.includes(this.locationType);
   }
 
-  /** Latitude and longitude of the first point of an outline, of the second and so on; empty for most places. */
+  /** The outline as `OutlineRecord` has it, empty for most places. Without the file all distances would be wrong. */
   get boundary(): Float32Array {
-    // Without the outlines distances would be wrong.
     if (!databases.outlines) throw new Error('The outlines are not loaded.');
-    return databases.outlines.find(OutlineRecord, this.uuid)?.boundary ?? NO_OUTLINE;
+    return databases.outlines.find(OutlineRecord, this.uuid)?.boundary ?? new Float32Array();
   }
 
   get boundaryCoordinates(): QVStaticCoordinate[] {

@@ -126,12 +126,11 @@ export const LocationRecord = dataClass({
   },
 });
 
-/** The outline of a location. They are a file of their own, because the app starts without them. */
+/** The outline of the location with the same id, in a file of its own, because the app starts without it. */
 export const OutlineRecord = dataClass({
   name: 'QVStaticOutline',
   primaryKey: 'uuid',
   fields: {
-    /** That of the location. */
     uuid: text(),
     /** Latitude and longitude of the first point, of the second and so on. */
     boundary: floats(),
