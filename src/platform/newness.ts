@@ -27,7 +27,6 @@ function getChanged({ type, target, addedNodes, oldValue }: MutationRecord): Nod
 let undrawn = new Set<Node>();
 let isFrameDue = false;
 let isTouched = false;
-let isFollowed = false;
 
 /** Waits until the next frame has been drawn. Everything new in it has been seen since then. */
 function waitForFrame(): void {
@@ -47,14 +46,12 @@ function waitForFrame(): void {
 
 /** A touch has reached its target, so players expect what the next frame shows. */
 export function expectNews(): void {
-  if (!isFollowed) return;
   isTouched = true;
   waitForFrame();
 }
 
 /** Records from now on when elements appear. Gives a function that stops it. */
 export function followNewThings(): () => void {
-  isFollowed = true;
   const observer = new MutationObserver((changes) => {
     for (const thing of changes.flatMap(getChanged)) {
       seen.set(thing, Number.POSITIVE_INFINITY);
@@ -71,10 +68,7 @@ export function followNewThings(): () => void {
     characterDataOldValue: true,
     attributeFilter: MEANING,
   });
-  return () => {
-    isFollowed = false;
-    observer.disconnect();
-  };
+  return () => observer.disconnect();
 }
 
 /**

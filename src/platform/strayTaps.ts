@@ -15,15 +15,16 @@ const CONTROLS = 'button, a, input, textarea, label, [role]';
 const ANSWERS = '[data-answers]';
 const EVENTS = ['pointerdown', 'pointerup', 'mousedown', 'mouseup', 'click'] as const;
 
-const NOWHERE = { time: 0, x: Infinity, y: Infinity };
-/** The last event of a finger. */
-let last = NOWHERE;
+const NONE = { start: 0, control: null as Element | null, time: 0, x: Infinity, y: Infinity };
+/** The last tap: when it began, on which control, and when and where a finger was last heard. */
+let last = NONE;
 
 /**
  * What the app does now belongs to the player's last tap, as if the finger had been lifted only now. So players expect
  * what it shows, but another tap on the same spot isn't meant for it.
  */
 export function continueTap(): void {
+  if (last === NONE) return;
   last = { ...last, time: performance.now() };
   expectNews();
 }
@@ -45,24 +46,23 @@ const wasUnread = (control: Element | null, time: number, pauseIfExpected?: numb
  */
 export function ignoreStrayTaps(): () => void {
   const stop = new AbortController();
-  last = NOWHERE;
-  let tap = { start: 0, control: null as Element | null };
+  last = NONE;
   /** The tap as which the present one counts. */
-  let meant = { ...tap, isRepeated: false };
-  /** What the fingers mean that have touched the screen since it was free. */
-  const fingers = new Map<number, typeof meant & { x: number; y: number }>();
+  let meant = { ...last, isRepeated: false };
+  /** The same for each finger that has touched the screen since it was free, with the place that it touched. */
+  const fingers = new Map<number, typeof meant>();
 
   const follow = (event: PointerEvent) => {
-    const { type, timeStamp: time, clientX: x, clientY: y } = event;
-    if (type === 'pointerdown') {
+    const { timeStamp: time, clientX: x, clientY: y } = event;
+    if (event.type === 'pointerdown') {
       if (event.isPrimary) fingers.clear();
-      const isRepeated = time - last.time < PAUSE && Math.hypot(x - last.x, y - last.y) < DISTANCE;
-      const before = tap;
-      tap = { start: time, control: getControl(event.target) };
-      fingers.set(event.pointerId, { ...(isRepeated ? before : tap), isRepeated, x, y });
+      const before = last;
+      const isRepeated = time - before.time < PAUSE && Math.hypot(x - before.x, y - before.y) < DISTANCE;
+      last = { ...before, start: time, control: getControl(event.target) };
+      fingers.set(event.pointerId, { ...(isRepeated ? before : last), isRepeated, x, y });
     }
     meant = fingers.get(event.pointerId) ?? meant;
-    last = { time, x, y };
+    last = { ...last, time, x, y };
   };
 
   const judge = (event: MouseEvent) => {

@@ -8,6 +8,7 @@ test.each([
   ['the answers of the next question have to be read', '<p data-answers><button>Italy</button></p>', false],
 ])('after an answer that confirms itself, %s', async (_, html, isPressed) => {
   const stop = ignoreStrayTaps();
+  window.dispatchEvent(new PointerEvent('pointerdown', { isPrimary: true, clientX: 200 }));
   await new Promise<void>((resolve) =>
     confirmSoon(() => {
       document.body.innerHTML = html;
