@@ -10,10 +10,7 @@ const AFTER_CARD = 500;
 /** Reads out the result of a run, in the words of its card. */
 export function SpokenResult({ lines }: { lines: readonly (string | undefined)[] }) {
   const isDue = useElapsed(AFTER_CARD);
+  const text = lines.filter(Boolean).join('. ');
   // A line that is a sentence has its own full stop or exclamation mark.
-  const text = lines
-    .filter(Boolean)
-    .join('. ')
-    .replace(/([.!])\. /g, '$1 ');
-  return <Spoken text={isDue ? text : null} />;
+  return <Spoken text={isDue ? text.replace(/([.!])\. /g, '$1 ') : null} />;
 }

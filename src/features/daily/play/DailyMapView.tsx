@@ -54,13 +54,8 @@ export function DailyMapView() {
   );
   const target = useAppSelector(daily.selectCurrentTarget);
   const view = useMemo(() => {
-    const { paddingTop, paddingRight, paddingLeft } = padding;
-    const free = {
-      ...padding,
-      paddingTop: paddingTop / 2,
-      paddingRight: paddingRight / 2,
-      paddingLeft: paddingLeft / 2,
-    };
+    const { paddingTop: top, paddingRight: right, paddingLeft: left } = padding;
+    const free = { ...padding, paddingTop: top / 2, paddingRight: right / 2, paddingLeft: left / 2 };
     return frameWorld({ width, height, padding: free }, target?.coordinates);
   }, [width, height, target, padding]);
   const map = useScreenMap({
