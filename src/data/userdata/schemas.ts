@@ -92,7 +92,6 @@ export const UserdataLocationRecord = dataClass({
     lastSource: text(LOCAL).orNull,
     /** The category in which the location was learnt when its next review was scheduled. */
     lastCategoryId: text().orNull,
-    /** When the player last decided on which field, see `rules/mergeBackup.ts`. */
     decisions: text('').orNull,
   },
 });
@@ -123,7 +122,6 @@ export const UserdataCategoryRecord = dataClass({
     currentLevelPlay: int().orNull,
     includeDependentLocations: bool(false),
     includeDisputedLocations: bool(false),
-    /** When the player last decided on which field, see `rules/mergeBackup.ts`. */
     decisions: text('').orNull,
   },
 });
