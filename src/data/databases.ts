@@ -1,10 +1,10 @@
 import type { Collection, Database, DataClass, DataRecord } from '@/platform/database';
 
-/** The two databases. `DatabaseManager` opens them; until then they are null, and reading finds nothing. */
+/** The databases. `DatabaseManager` opens them; until then they are null, and reading finds nothing. */
 export const databases = {
   /** The world: topics, categories, locations, countries. It is only read. */
   staticRealm: null as Database | null,
-  /** The outlines of the world's locations. Only screens that measure distances open them. */
+  /** The outlines of its locations. Only screens that measure distances open them; until then `boundary` throws. */
   outlines: null as Database | null,
   /** What the players on this device have done. */
   userdataRealm: null as Database | null,

@@ -203,7 +203,7 @@ export class User extends UserRecord {
 
   /**
    * Stores for the current profile that it has played today. Null unless that is new. What ends a streak or takes its
-   * shield is stored once the date is certain; until then the day is only listed.
+   * shield is stored once the date is certain; until then the day is only listed, as long as the list has room.
    */
   static recordDay(): KeptDay | null {
     const today = currentDay();
