@@ -6,10 +6,7 @@ import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 /** Ms, about two frames, so that the answer is drawn first. */
 const DELAY = 32;
 
-/**
- * Records the runs of one game. A run counts once, in the moment that decides it, so that nothing is lost if the player
- * leaves or the app ends while the last answer is visible. What the run has earned is celebrated after that answer.
- */
+/** Records the runs of one game: each counts when it is decided, and what it has earned is celebrated later. */
 export class RunRecorder {
   /** Null when no run is under way or the present one has been recorded. */
   private startedAt: number | null = null;
