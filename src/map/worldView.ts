@@ -1,13 +1,13 @@
 import { DeviceUtils } from '@/core/DeviceUtils';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapCamera } from '@/core/geo/MapCamera';
-import { fromMercator, toMercator } from '@/core/geo/mercator';
 import type { Box } from '@/platform/map-view';
 import { unwrapLongitude } from './mapBox';
-import { includePoints, type Window } from './zoomRules';
+import { clamp, fromY, includePoints, toY, type Window } from './zoomRules';
 
 /** All land except the far north and the Antarctic. Its sides meet in the Bering Strait, where they cut nothing. */
 const WORLD: Box = [-170, -50, 190, 74];
+const MIDDLE = 10;
 
 /** Parts of the world, from west to east, that an upright screen can show without making them tiny. */
 const AMERICAS: Box = [-170, -56, -30, 74];
@@ -16,8 +16,6 @@ const ASIA_AND_PACIFIC: Box = [45, -50, 215, 74];
 
 /** The space between a place and the nearest card, in points. */
 const ROOM = 32;
-
-const DEGREES = 180 / Math.PI;
 
 /** The part of the world that contains a place. */
 function getWorldPart({ longitude }: Coordinate): Box {
@@ -39,13 +37,12 @@ export function getWorldView({ width, height, padding }: Window, places: readonl
   const [west, south, east, north] = WORLD;
   // In a low window the world reaches below the cards.
   const spare = height - (toY(north) - toY(south)) / perPoint;
-  const above = clamp(paddingTop + (freeHeight - height + spare) / 2, Math.min(0, spare), Math.max(0, spare));
-  const top = toY(north) + above * perPoint;
-  const x = [west + paddingLeft * perPoint, east - paddingRight * perPoint] as const;
-  const y = [top - (height - paddingBottom) * perPoint, top - paddingTop * perPoint] as const;
+  const above = clamp((spare + paddingTop - paddingBottom) / 2, Math.min(0, spare), Math.max(0, spare));
+  const top = toY(north) + (above - paddingTop) * perPoint;
+  const x: Range = [west + paddingLeft * perPoint, east - paddingRight * perPoint];
+  const y: Range = [top - freeHeight * perPoint, top];
   const room = ROOM * perPoint;
-  const middle = (x[0] + x[1]) / 2;
-  const longitudes = places.map(({ longitude }) => unwrapLongitude(longitude, middle));
+  const longitudes = places.map(({ longitude }) => unwrapLongitude(longitude, middleOf(x)));
   const latitudes = places.map(({ latitude }) => toY(latitude));
   // Turned in vain, the world would only be cut through a continent.
   const turn = getWayInto(x, longitudes, room) ?? 0;
@@ -54,23 +51,17 @@ export function getWorldView({ width, height, padding }: Window, places: readonl
 }
 
 /** The same as a camera for the map itself. */
-export function frameWorld(window: Window, place: Coordinate | null = null): MapCamera {
+export function frameWorld(window: Window, place?: Coordinate): MapCamera {
   const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = window.padding;
   return { bounds: getWorldView(window, place ? [place] : []), padding: { top, right, bottom, left } };
 }
 
-const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
-const toY = (latitude: number) => toMercator(latitude) * DEGREES;
-const fromY = (y: number) => fromMercator(y / DEGREES);
+type Range = readonly [from: number, to: number];
 
 const middleOf = (values: readonly number[]) => (Math.min(...values) + Math.max(...values)) / 2;
 
 /** How far a range has to move until it holds some values, with room around them. Null when it is too small for them. */
-function getWayInto(
-  [from, to]: readonly [number, number],
-  values: readonly number[],
-  room: number,
-): number | null {
+function getWayInto([from, to]: Range, values: readonly number[], room: number): number | null {
   const [low, high] = [Math.min(...values) - room, Math.max(...values) + room];
   return high - low > to - from ? null : Math.min(low - from, 0) + Math.max(high - to, 0);
 }
@@ -79,9 +70,8 @@ function getWayInto(
 const WIDE = 600;
 
 /** The first view of games whose map mustn't tell where the answer lies: the whole world, or its middle on a phone. */
-export function getWorldCamera(longitude?: number): { center: [number, number]; zoom: number } {
+export function getWorldCamera(longitude?: number): MapCamera {
   const isWide = DeviceUtils.getWidth() >= WIDE;
-  const middle = isWide ? (WORLD[0] + WORLD[2]) / 2 : 0;
   // The map itself stops where the world is as wide as the window.
-  return { center: [longitude ?? middle, 20], zoom: isWide ? 0 : 1 };
+  return { center: [longitude ?? (isWide ? MIDDLE : 0), 20], zoom: isWide ? 0 : 1 };
 }

@@ -34,8 +34,6 @@ const REACH = 1.1;
 /** Cards at the bottom are larger than the buttons at the top, in points. */
 const ABOVE_MIDDLE = StyleConstants.PADDING.STANDARD;
 
-const DEGREES = 180 / Math.PI;
-
 /** A box smaller than this grows to it, in degrees; a larger one gains up to `margin` on each side. */
 const PADDED = { size: 15, margin: 8 };
 
@@ -49,7 +47,11 @@ export interface Window {
 /** The width of a degree of longitude at a latitude, as a share of its width at the equator. */
 export const getLongitudeScale = (latitude: number) => Math.cos((latitude * Math.PI) / 180);
 
-const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
+/** Latitudes as the map's projection spaces them, in degrees of longitude. */
+export const toY = (latitude: number) => (toMercator(latitude) * 180) / Math.PI;
+export const fromY = (y: number) => fromMercator((y * Math.PI) / 180);
+
+export const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
 
 export const limitLatitudes = ([west, south, east, north]: Readonly<Box>): Box => [
   west,
@@ -171,8 +173,7 @@ export function getDegreesPerPoint(
 
 /**
  * Grows a region until it has the form of the free part of a map. A low one stands a little above the middle of the window,
- * whatever covers the rest of it, so that it stays where it is when a round starts. It moves only as far as it would be
- * covered itself.
+ * where a round shows it too, and moves only as far as something would cover it.
  */
 export function fillFreePart(region: Readonly<Box>, { width, height, padding }: Window): Box {
   const [west, south, east, north] = region;
@@ -180,17 +181,13 @@ export function fillFreePart(region: Readonly<Box>, { width, height, padding }: 
   const freeWidth = width - paddingLeft - paddingRight;
   const freeHeight = height - paddingTop - paddingBottom;
   if (freeWidth <= 0 || freeHeight <= 0) return [...region];
-  const [bottom, top] = [toMercator(south), toMercator(north)];
-  const perPoint = Math.max((east - west) / DEGREES / freeWidth, (top - bottom) / freeHeight);
-  const ownHeight = (top - bottom) / perPoint;
-  const beside = (freeWidth * perPoint * DEGREES - east + west) / 2;
-  const above = clamp((height - ownHeight) / 2 - ABOVE_MIDDLE - paddingTop, 0, freeHeight - ownHeight);
-  return [
-    west - beside,
-    fromMercator(bottom - (freeHeight - ownHeight - above) * perPoint),
-    east + beside,
-    fromMercator(top + above * perPoint),
-  ];
+  const high = toY(north) - toY(south);
+  const perPoint = Math.max((east - west) / freeWidth, high / freeHeight);
+  const beside = (freeWidth * perPoint - (east - west)) / 2;
+  const spare = freeHeight - high / perPoint;
+  const above = clamp((spare + paddingBottom - paddingTop) / 2 - ABOVE_MIDDLE, 0, spare);
+  const top = toY(north) + above * perPoint;
+  return [west - beside, fromY(top - freeHeight * perPoint), east + beside, fromY(top)];
 }
 
 /** Whether a region needs all of the map, which never shows more than the world. */

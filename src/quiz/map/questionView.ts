@@ -3,7 +3,6 @@ import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { MapUtils } from '@/core/geo/MapUtils';
-import { toMercator } from '@/core/geo/mercator';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { boxOf, cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
@@ -16,6 +15,7 @@ import {
   getSpreads,
   needsWorld,
   surroundPlace,
+  toY,
   type Window,
   widenBox,
 } from '@/map/zoomRules';
@@ -73,11 +73,12 @@ function getPlainBox({ target, places, isChoice }: Asked, whole: Box, window: Wi
   const region: Box = [whole[0], whole[1], whole[2], Math.min(whole[3], INHABITED)];
   if (!target) return region;
   const place = boxOf(target);
-  if (isChoice && (needsWorld(whole, window) || isTiny(place, region, window))) {
+  const isWorld = needsWorld(whole, window);
+  if (isChoice && (isWorld || isTiny(place, region, window))) {
     const near = surroundPlace(place, whole);
-    if (needsWorld(whole, window) || getGain(region, near, window) > MUCH_NEARER) return near;
+    if (isWorld || getGain(region, near, window) > MUCH_NEARER) return near;
   }
-  if (needsWorld(whole, window)) return getWorldView(window, [target.getCoordinates()]);
+  if (isWorld) return getWorldView(window, [target.getCoordinates()]);
   const box = places && !isChoice ? getLevelBox([...places, target].map(boxOf), region, window) : region;
   // Some places, such as Hawaii, lie far outside the region of their map.
   // Of a huge place, such as Russia on the map of Europe, any part is enough.
@@ -129,13 +130,11 @@ function getPinsBox(pins: readonly QVStaticLocation[], region: Readonly<Box>, wi
 
 /** Whether some pins would cover each other. */
 function isCrowded(pins: readonly QVStaticLocation[], degreesPerPoint: number): boolean {
-  const points = pins.map((pin) => {
-    const { longitude, latitude } = pin.getCoordinates();
-    return [longitude, (toMercator(latitude) * 180) / Math.PI];
-  });
-  const isNear = ([a, b]: number[], [c, d]: number[]) =>
-    Math.hypot(a - c, b - d) < PIN_SIZE.width * degreesPerPoint;
-  return points.some((point, i) => points.slice(i + 1).some((other) => isNear(point, other)));
+  const places = pins.map((pin) => pin.getCoordinates());
+  const isNear = (a: Coordinate, b: Coordinate) =>
+    Math.hypot(a.longitude - b.longitude, toY(a.latitude) - toY(b.latitude)) <
+    PIN_SIZE.width * degreesPerPoint;
+  return places.some((place, i) => places.slice(i + 1).some((other) => isNear(place, other)));
 }
 
 const withPins = ({ paddingTop, paddingRight, paddingBottom, paddingLeft }: ZoomPadding): ZoomPadding => ({
