@@ -133,6 +133,18 @@ describe('camera', () => {
     expect(camera).not.toEqual(moves[0].camera);
   });
 
+  test('cuts the world in the Bering Strait on phones of every width', () => {
+    const padding = { paddingTop: 234, paddingRight: 28, paddingBottom: 124, paddingLeft: 28 };
+    const { manager, lastBounds } = setUp({ padding });
+    const edges = Array.from({ length: 120 }, (_, i) => {
+      manager.setSize(320 + i, 844);
+      manager.defaultZoom();
+      const [west, , east] = lastBounds() as Box;
+      return `${west} ${east}`;
+    });
+    expect([...new Set(edges)]).toEqual(['-170 190']);
+  });
+
   test.each<[Box, CoordinateBounds]>([
     [
       [0, 0, 20, 10],

@@ -183,7 +183,8 @@ export function fillFreePart(region: Readonly<Box>, { width, height, padding }: 
   if (freeWidth <= 0 || freeHeight <= 0) return [...region];
   const high = toY(north) - toY(south);
   const perPoint = Math.max((east - west) / freeWidth, high / freeHeight);
-  const beside = (freeWidth * perPoint - (east - west)) / 2;
+  // Never negative, not even by a rounding error: a region all round the world has to stay one.
+  const beside = Math.max(0, (freeWidth * perPoint - (east - west)) / 2);
   const spare = freeHeight - high / perPoint;
   const above = clamp((spare + paddingBottom - paddingTop) / 2 - ABOVE_MIDDLE, 0, spare);
   const top = toY(north) + above * perPoint;
