@@ -129,11 +129,11 @@ export class MapViewManager {
     this.mapCamera?.move({ center: [(west + east) / 2, (south + north) / 2], zoom: 0 }, how);
   }
 
-  /** Shows the whole region of the category, in the middle of what the cards leave free. */
+  /** Shows the whole region of the category, clear of all cards. */
   defaultZoom(callback?: (() => void) | null, callingMethod = 'defaultZoom'): void {
     const { width, height, zoomPadding: padding } = this;
-    const { coordinateBounds: region } = this.mapStyleFactory.getZoomInfo();
-    const box = width && height ? fillFreePart(toBox(region), { width, height, padding }) : toBox(region);
+    const region = toBox(this.mapStyleFactory.getZoomInfo().coordinateBounds);
+    const box = fillFreePart(region, { width: width ?? 0, height: height ?? 0, padding });
     this.setCamera(this.getCamera(toBounds(box), padding), false, callback, callingMethod);
     this.showsRegion = true;
   }

@@ -50,10 +50,8 @@ export class StyleLayers {
 
   /** The country that the map is about: its region's, or the only one in which the category has places. */
   getADM0_A3(): string {
-    const country = MapConstants.getADM0_A3ForMapType(this.mapType);
-    if (country) return country;
-    const [only, ...others] = this.getCountryIsos();
-    return only && others.length === 0 ? only : '';
+    const countries = this.getCountryIsos();
+    return MapConstants.getADM0_A3ForMapType(this.mapType) || (countries.length === 1 ? countries[0] : '');
   }
 
   getCountryFieldValue(): string {
