@@ -53,8 +53,6 @@ class MapDataKeeper {
   /** The installed version that this one is about to replace. */
   private former: string | null = null;
   private dispatch: Dispatch = () => {};
-  /** The highest percentage that was reported so far. */
-  private progress = 0;
   /** Sources that aren't installed yet. */
   private readonly missing = new Set<MapSource>();
   /** Missing sources of which a map has drawn nothing, or tiles of the former version. */
@@ -285,7 +283,8 @@ class MapDataKeeper {
     for (const source of SOURCES) {
       if (!this.missing.has(source)) continue;
       await this.installOnce(source).whole;
-      this.reportProgress(1 - this.missing.size / SOURCES.length);
+      const share = 1 - this.missing.size / SOURCES.length;
+      this.dispatch(appChanges.updateMapserverProgress(Math.floor(share * 100)));
     }
   }
 
@@ -312,7 +311,6 @@ class MapDataKeeper {
 
   /** Decides which version to install. Nothing is deleted before a newer version is complete. */
   private async chooseVersion(): Promise<void> {
-    this.progress = 0;
     this.installing.clear();
     const bundled = this.getBundledVersion();
     // The error is handled where the version is awaited below; this only keeps it from being reported as unhandled.
@@ -349,14 +347,6 @@ class MapDataKeeper {
     if (awaitedMapProgress === this.awaitedProgress) return;
     this.awaitedProgress = awaitedMapProgress;
     this.dispatch(appChanges.initialize({ awaitedMapProgress }));
-  }
-
-  /** Reports how much is installed, in whole per cent, each value once. */
-  private reportProgress(share: number): void {
-    const progress = Math.floor(share * 100);
-    if (progress <= this.progress) return;
-    this.progress = progress;
-    this.dispatch(appChanges.updateMapserverProgress(progress));
   }
 }
 
