@@ -19,7 +19,7 @@ import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector } from '@/store/hooks';
 import { useLowWindow } from '../useLowWindow';
 import classes from './DashboardMapView.module.css';
-import { getMapPadding, USUAL_HEIGHTS } from './mapPadding';
+import { getMapPadding } from './mapPadding';
 import { PinFeatures } from './PinFeatures';
 import { SelectedLocationMarker } from './SelectedLocationMarker';
 import { useProgressStamp } from './useProgressStamp';
@@ -30,7 +30,7 @@ interface Props {
   gameMode: GameMode;
   /** Null only for games with friends, which show the whole world. */
   category: QVStaticCategory | null;
-  /** The heights of what covers the map at its edges, in points. Default: the usual ones. */
+  /** The heights of the header and of the panel at the bottom, in points. Default: the usual ones. */
   coveredTop?: number;
   coveredBottom?: number;
   /** Nobody sees this map: it waits for a screen that takes it over. */
@@ -70,8 +70,8 @@ export const DashboardMapView = memo(function DashboardMapView(props: Props) {
   return <CategoryMap {...props} category={category} />;
 });
 
-function CategoryMap({ gameMode, category, isSpare, interactionBlock, selectedLocation, ...covered }: Props) {
-  const { coveredTop: top = USUAL_HEIGHTS.top, coveredBottom: bottom = USUAL_HEIGHTS.bottom } = covered;
+function CategoryMap(props: Props) {
+  const { gameMode, category, coveredTop: top, coveredBottom: bottom, selectedLocation } = props;
   const insets = useSafeArea();
   const orientation = useOrientation();
   const isLow = useLowWindow();
@@ -117,13 +117,13 @@ function CategoryMap({ gameMode, category, isSpare, interactionBlock, selectedLo
       {hasArrived && (
         <ScreenMap
           map={map}
-          isSpare={isSpare}
-          onTouchStart={interactionBlock}
+          isSpare={props.isSpare}
+          onTouchStart={props.interactionBlock}
           onPress={press}
           question={null}
         >
           <PinFeatures category={category} gameMode={gameMode} progress={progress} />
-          {isSpare && <CountryColors name="prepared" colors={NO_COLORS} />}
+          {props.isSpare && <CountryColors name="prepared" colors={NO_COLORS} />}
           {selected && (
             <SelectedLocationMarker {...selected} gameMode={gameMode} onPress={() => setSelection(null)} />
           )}

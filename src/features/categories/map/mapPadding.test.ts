@@ -9,7 +9,7 @@ import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { toBox } from '@/map/mapBox';
 import { fillFreePart } from '@/map/zoomRules';
 import { getQuestionView } from '@/quiz/map/questionView';
-import { getMapPadding, USUAL_HEIGHTS } from './mapPadding';
+import { getMapPadding } from './mapPadding';
 
 beforeAll(async () => {
   vi.stubGlobal('fetch', async (address: string) => new Response(await readFile(`packaged${address}`)));
@@ -35,7 +35,7 @@ test('the map stays where it is when the first round starts', () => {
   if (!category) throw new Error('The world has no default category.');
   const factory = new MapStyleFactory();
   factory.getDashboardStyleForCategory(category, GameMode.LEARN);
-  const padding = getMapPadding({ insets, width: phone.width, isLow: false, ...USUAL_HEIGHTS });
+  const padding = getMapPadding({ insets, width: phone.width, isLow: false });
   const region = fillFreePart(toBox(factory.getZoomInfo().coordinateBounds), { ...phone, padding });
 
   const [target] = category.getLocationsFiltered();
