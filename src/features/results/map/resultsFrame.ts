@@ -12,7 +12,6 @@ import {
   padBox,
   type Window,
 } from '@/map/zoomRules';
-import type { Box } from '@/platform/map-view';
 
 /** The space that a marker needs beside and above its place, in points. */
 export const MARKER = { beside: 55, above: 50 };
@@ -23,14 +22,6 @@ export const MARKER = { beside: 55, above: 50 };
  */
 const REACH = 0.75;
 
-/** The answers inside the region or close to it. */
-function getNear(region: Box, places: readonly Coordinate[]): readonly Coordinate[] {
-  const reach = getReach(region, REACH);
-  return places.filter(({ latitude, longitude }) =>
-    containsBox(reach, [longitude, latitude, longitude, latitude]),
-  );
-}
-
 /**
  * The first view of the map: the region of the round, enlarged for markers at its edges or beyond. Without a region it
  * shows the answers.
@@ -40,7 +31,8 @@ export function getResultsFrame(
   places: readonly Coordinate[],
   window: Window,
 ): CoordinateBounds | null {
-  const near = region ? getNear(toBox(region), places) : places;
+  const reach = region && getReach(toBox(region), REACH);
+  const near = places.filter(({ longitude: x, latitude: y }) => !reach || containsBox(reach, [x, y, x, y]));
   const bounds = MapUtils.generateVisibleBounds(near);
   if (!bounds) return region;
   const around = toBox(bounds);
@@ -55,10 +47,7 @@ export function getResultsFrame(
   return toBounds(frame);
 }
 
-/**
- * The same for a map that is covered in one of several ways: beside the cards or above them. The region stands where it
- * is largest, in the middle of that part.
- */
+/** The same in the free part that shows the region largest: beside the cards or above them. */
 export function findResultsFrame(
   region: CoordinateBounds | null,
   places: readonly Coordinate[],
@@ -68,7 +57,7 @@ export function findResultsFrame(
   const content = region ?? MapUtils.generateVisibleBounds(places);
   const getDegrees = (padding: ZoomPadding) =>
     content ? getDegreesPerPoint(toBox(content), { ...size, padding }) : 0;
-  const padding = paddings.reduce((best, other) => (getDegrees(other) < getDegrees(best) ? other : best));
+  const [padding] = paddings.toSorted((a, b) => getDegrees(a) - getDegrees(b));
   const window = { ...size, padding };
   const bounds = getResultsFrame(region, places, window);
   return { bounds: bounds && toBounds(fillFreePart(toBox(bounds), window)), padding };
