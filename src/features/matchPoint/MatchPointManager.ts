@@ -201,10 +201,9 @@ export class MatchPoint {
 function storeResult(): void {
   const { roundsCleared, score } = run();
   const best = AppSettings.getMatchPointBest();
-  const newBest = score > best;
-  if (newBest) AppSettings.setMatchPointBest(score);
+  const result = { roundsCleared, score, bestScore: Math.max(best, score), newBest: score > best };
+  AppSettings.setMatchPointBest(result.bestScore);
   AppSettings.setMatchPointLast(score);
-  const result = { roundsCleared, score, bestScore: Math.max(best, score), newBest };
   store.dispatch(matchPointActions.runDecided(result));
 }
 
