@@ -1,5 +1,5 @@
 import { useReducedMotion } from 'motion/react';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
@@ -27,8 +27,7 @@ export function BorderHopMapView({ padding }: { padding: ZoomPadding }) {
   const status = useLaterSelector(selectBhStatus);
   const leg = useLaterSelector(selectBhLegIndex);
   const write = () => JSON.stringify(mapStyleBorderHop());
-  const [start] = useState(() => getWorldCamera());
-  const map = useScreenMap({ padding, look: 'border hop', write, start });
+  const map = useScreenMap({ padding, look: 'border hop', write, start: getWorldCamera() });
   const { manager, isDrawn } = map;
   const isRunning = status === 'running';
   const isFinished = status === 'finished';

@@ -33,12 +33,11 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   const [category] = useState(findCategory);
   const isRunning = useLaterSelector((state) => selectLicStatus(state) === 'running');
   const reveal = useLaterSelector(selectLicReveal);
-  const [start] = useState(() => getWorldCamera());
   const map = useScreenMap({
     padding,
     look: category?.uuid ?? null,
     write: (factory) => factory.getStyleForCategory(category),
-    start,
+    start: getWorldCamera(),
   });
   const { manager, isDrawn } = map;
   usePreparedPlaces(category, map);
@@ -70,13 +69,6 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   useEffect(() => {
     if (isDrawn) lookAgain();
   }, [isDrawn, isRunning, reveal?.countryId]);
-  /** On a turned device the pictures cover another part. A player who has moved the map himself keeps his view. */
-  const turn = () => {
-    if (isDrawn && !manager.isMovedByPlayer) look();
-  };
-  const turnNow = useEffectEvent(turn);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it changes when the device is turned
-  useEffect(() => turnNow(), [padding]);
 
   const stopCountdown = ({ byUser }: { byUser: boolean }) => {
     if (byUser && reveal) LandmarkImageChallengeManager.cancelRevealAutoAdvance();
@@ -88,7 +80,8 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
       onPress={press}
       question={takesAnswers ? 'country' : null}
       onRegionWillChange={stopCountdown}
-      onLayout={turn}
+      // On a turned device the pictures cover another part. A player who has moved the map keeps that view.
+      onLayout={() => manager.isMovedByPlayer || look()}
     >
       <LandmarkHighlights />
       <AnswerLabel />
