@@ -2,12 +2,14 @@ import 'fake-indexeddb/auto';
 import { readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { GameMode, GameType, Orientation } from '@/core/enumerations';
+import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { getGameZoomPadding } from '@/map/cardLayout';
 import { MapStyleFactory } from '@/map/MapStyleFactory';
 import { toBox } from '@/map/mapBox';
-import { fillFreePart } from '@/map/zoomRules';
+import { fillFreePart, toY } from '@/map/zoomRules';
+import type { Box } from '@/platform/map-view';
 import { getQuestionView } from '@/quiz/map/questionView';
 import { getMapPadding } from './mapPadding';
 
@@ -21,14 +23,10 @@ const phone = { width: 390, height: 844 };
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /** The degrees of longitude for each point, and the latitude in the middle of the window. */
-function getView(
-  [west, , east, north]: readonly number[],
-  { paddingTop, paddingLeft }: ReturnType<typeof getMapPadding>,
-) {
+function getView([west, , east, north]: Box, { paddingTop, paddingLeft }: ZoomPadding) {
   const perPoint = (east - west) / (phone.width - 2 * paddingLeft);
   return { perPoint, top: toY(north) + paddingTop * perPoint };
 }
-const toY = (latitude: number) => (Math.asinh(Math.tan((latitude * Math.PI) / 180)) * 180) / Math.PI;
 
 test('the map stays where it is when the first round starts', () => {
   const category = QVStaticCategory.getDefault();
