@@ -10,10 +10,9 @@ import type { Box, MapFeature, MapHandle, Movement, Point } from '@/platform/map
 import type { MapStyleFactory } from './MapStyleFactory';
 import { containsBox, toBounds, toBox } from './mapBox';
 import { pickFeature } from './pickFeature';
-import { getWorldView } from './worldView';
+import { fillFreePart } from './worldView';
 import {
   crossesDateline,
-  fillFreePart,
   getSpreads,
   getTargetSpreads,
   insetBox,
@@ -133,8 +132,9 @@ export class MapViewManager {
   defaultZoom(callback?: (() => void) | null, callingMethod = 'defaultZoom'): void {
     const { width, height, zoomPadding: padding } = this;
     const region = toBox(this.mapStyleFactory.getZoomInfo().coordinateBounds);
-    const box = fillFreePart(region, { width: width ?? 0, height: height ?? 0, padding });
-    this.setCamera(this.getCamera(toBounds(box), padding), false, callback, callingMethod);
+    const bounds = toBounds(fillFreePart(region, { width: width ?? 0, height: height ?? 0, padding }));
+    const camera = MapUtils.getMapCameraForZoomBounds(bounds, padding, width, height);
+    this.setCamera(camera, false, callback, callingMethod);
     this.showsRegion = true;
   }
 
@@ -220,15 +220,8 @@ export class MapViewManager {
     callingMethod = 'fitBounds',
     padding = this.zoomPadding,
   ): void {
-    this.setCamera(this.getCamera(bounds, padding), animated, null, callingMethod);
-  }
-
-  /** Bounds all round the world can't stand between the cards, as nothing is shown twice. */
-  private getCamera(bounds: CoordinateBounds, padding: ZoomPadding): MapCamera {
-    const { width, height } = this;
-    const isWorld = getSpreads(toBox(bounds)).longitude >= 360;
-    const shown = isWorld && width && height ? toBounds(getWorldView({ width, height, padding })) : bounds;
-    return MapUtils.getMapCameraForZoomBounds(shown, padding, width, height);
+    const camera = MapUtils.getMapCameraForZoomBounds(bounds, padding, this.width, this.height);
+    this.setCamera(camera, animated, null, callingMethod);
   }
 
   clearTimeouts(): void {

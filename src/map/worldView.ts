@@ -1,9 +1,13 @@
 import { DeviceUtils } from '@/core/DeviceUtils';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapCamera } from '@/core/geo/MapCamera';
+import { StyleConstants } from '@/core/look/StyleConstants';
 import type { Box } from '@/platform/map-view';
 import { unwrapLongitude } from './mapBox';
 import { clamp, fromY, includePoints, toY, type Window } from './zoomRules';
+
+/** Cards at the bottom are larger than the buttons at the top, in points. */
+const ABOVE_MIDDLE = StyleConstants.PADDING.STANDARD;
 
 /** All land except the far north and the Antarctic. Its sides meet in the Bering Strait, where they cut nothing. */
 const WORLD: Box = [-170, -50, 190, 74];
@@ -16,6 +20,27 @@ const ASIA_AND_PACIFIC: Box = [45, -50, 215, 74];
 
 /** The space between a place and the nearest card, in points. */
 const ROOM = 32;
+
+/**
+ * What a map shows first between the cards: its region, grown to the form of that part. A low one stands a little above the
+ * middle of the window, where a round shows it too, and moves only as far as something would cover it. Nothing is shown
+ * twice, so instead of a view all round the world it is `getWorldView`.
+ */
+export function fillFreePart(region: Readonly<Box>, window: Window): Box {
+  const [west, south, east, north] = region;
+  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = window.padding;
+  const freeWidth = window.width - paddingLeft - paddingRight;
+  const freeHeight = window.height - paddingTop - paddingBottom;
+  if (freeWidth <= 0 || freeHeight <= 0) return [...region];
+  const high = toY(north) - toY(south);
+  const perPoint = Math.max((east - west) / freeWidth, high / freeHeight);
+  if (Math.max(east - west, freeWidth * perPoint) >= 360) return getWorldView(window);
+  const beside = (freeWidth * perPoint - (east - west)) / 2;
+  const spare = freeHeight - high / perPoint;
+  const above = clamp((spare + paddingBottom - paddingTop) / 2 - ABOVE_MIDDLE, 0, spare);
+  const top = toY(north) + above * perPoint;
+  return [west - beside, fromY(top - freeHeight * perPoint), east + beside, fromY(top)];
+}
 
 /** The part of the world that contains a place. */
 function getWorldPart({ longitude }: Coordinate): Box {

@@ -3,7 +3,6 @@ import type { Coordinate, CoordinateBounds, ZoomBounds } from '@/core/geo/Coordi
 import type { MapCamera, ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { fromMercator, toMercator } from '@/core/geo/mercator';
-import { StyleConstants } from '@/core/look/StyleConstants';
 import { numberUtils } from '@/core/utils/numberUtils';
 import type { Box } from '@/platform/map-view';
 import { containsBox, cropBox, joinBoxes, touchesBox, unwrapBox, unwrapLongitude } from './mapBox';
@@ -30,9 +29,6 @@ const MARKER_ROOM = { height: 48, width: 75 };
 
 /** Places that lie outside of a region by more than its own size would make it tiny. */
 const REACH = 1.1;
-
-/** Cards at the bottom are larger than the buttons at the top, in points. */
-const ABOVE_MIDDLE = StyleConstants.PADDING.STANDARD;
 
 /** A box smaller than this grows to it, in degrees; a larger one gains up to `margin` on each side. */
 const PADDED = { size: 15, margin: 8 };
@@ -169,26 +165,6 @@ export function getDegreesPerPoint(
   const innerHeight = height - padding.paddingTop - padding.paddingBottom;
   const stretchedHeight = (north - south) / getLongitudeScale((north + south) / 2);
   return Math.max((east - west) / innerWidth, stretchedHeight / innerHeight);
-}
-
-/**
- * Grows a region until it has the form of the free part of a map. A low one stands a little above the middle of the window,
- * where a round shows it too, and moves only as far as something would cover it.
- */
-export function fillFreePart(region: Readonly<Box>, { width, height, padding }: Window): Box {
-  const [west, south, east, north] = region;
-  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
-  const freeWidth = width - paddingLeft - paddingRight;
-  const freeHeight = height - paddingTop - paddingBottom;
-  if (freeWidth <= 0 || freeHeight <= 0) return [...region];
-  const high = toY(north) - toY(south);
-  const perPoint = Math.max((east - west) / freeWidth, high / freeHeight);
-  // Never negative, not even by a rounding error: a region all round the world has to stay one.
-  const beside = Math.max(0, (freeWidth * perPoint - (east - west)) / 2);
-  const spare = freeHeight - high / perPoint;
-  const above = clamp((spare + paddingBottom - paddingTop) / 2 - ABOVE_MIDDLE, 0, spare);
-  const top = toY(north) + above * perPoint;
-  return [west - beside, fromY(top - freeHeight * perPoint), east + beside, fromY(top)];
 }
 
 /** Whether a region needs all of the map, which never shows more than the world. */

@@ -7,9 +7,8 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { boxOf, cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
 import { PIN_SIZE } from '@/map/markers/PinAnnotation';
-import { getWorldView } from '@/map/worldView';
+import { fillFreePart, getWorldView } from '@/map/worldView';
 import {
-  fillFreePart,
   getDegreesPerPoint,
   getPoints,
   getSpreads,

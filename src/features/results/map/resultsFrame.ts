@@ -2,9 +2,8 @@ import type { Coordinate, CoordinateBounds } from '@/core/geo/CoordinateBounds';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
-import { getWorldView } from '@/map/worldView';
+import { fillFreePart, getWorldView } from '@/map/worldView';
 import {
-  fillFreePart,
   getDegreesPerPoint,
   getLongitudeScale,
   getReach,
