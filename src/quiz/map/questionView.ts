@@ -119,10 +119,9 @@ function getLevelBox(places: readonly Box[], region: Box, window: Window): Box {
  */
 function getPinsBox(pins: readonly QVStaticLocation[], region: Readonly<Box>, window: Window): Box {
   const around = MapUtils.generateVisibleBounds(pins.map((pin) => pin.getCoordinates()));
-  const { latitude, longitude } = getSpreads(region);
-  const least = { latitude: latitude * CLOSEST, longitude: longitude * CLOSEST };
   if (!around) return [...region];
-  const near = widenBox(toBox(around), least);
+  const { latitude, longitude } = getSpreads(region);
+  const near = widenBox(toBox(around), { latitude: latitude * CLOSEST, longitude: longitude * CLOSEST });
   const whole = joinBoxes(region, near);
   return needsWorld(region, window) || isCrowded(pins, getDegreesPerPoint(whole, window)) ? near : whole;
 }
