@@ -21,6 +21,9 @@ const ASIA_AND_PACIFIC: Box = [45, -50, 215, 74];
 /** The space between a place and the nearest card, in points. */
 const ROOM = 32;
 
+/** A window at least this wide, in points, shows all countries large enough to be hit. */
+const WIDE = 600;
+
 /**
  * What a map shows first between the cards: its region, grown to the form of that part. A low one stands a little above the
  * middle of the window, where a round shows it too, and moves only as far as something would cover it. Nothing is shown
@@ -76,9 +79,16 @@ export function getWorldView({ width, height, padding }: Window, places: readonl
 }
 
 /** The same as a camera for the map itself. */
-export function frameWorld(window: Window, place?: Coordinate): MapCamera {
-  const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = window.padding;
-  return { bounds: getWorldView(window, place ? [place] : []), padding: { top, right, bottom, left } };
+export const frameWorld = (window: Window, place?: Coordinate): MapCamera =>
+  frame(getWorldView(window, place ? [place] : []), window);
+
+/** A view that doesn't tell where the answer lies: the whole world, or its middle on an upright phone. */
+export const frameAnyPlace = (window: Window): MapCamera =>
+  frame(fillFreePart(window.width < WIDE ? EUROPE_AND_AFRICA : WORLD, window), window);
+
+function frame(bounds: Box, { padding }: Window): MapCamera {
+  const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = padding;
+  return { bounds, padding: { top, right, bottom, left } };
 }
 
 type Range = readonly [from: number, to: number];
@@ -91,10 +101,7 @@ function getWayInto([from, to]: Range, values: readonly number[], room: number):
   return high - low > to - from ? null : Math.min(low - from, 0) + Math.max(high - to, 0);
 }
 
-/** A window at least this wide, in points, shows all countries large enough to be hit. */
-const WIDE = 600;
-
-/** The first view of games whose map mustn't tell where the answer lies: the whole world, or its middle on a phone. */
+/** The same for games without cards on their map. */
 export function getWorldCamera(longitude?: number): MapCamera {
   const isWide = DeviceUtils.getWidth() >= WIDE;
   // The map itself stops where the world is as wide as the window.

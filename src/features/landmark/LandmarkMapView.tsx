@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { DeviceUtils } from '@/core/DeviceUtils';
 import { ResultStatus } from '@/core/enumerations';
 import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapConstants } from '@/core/geo/MapConstants';
@@ -7,7 +8,7 @@ import { styleUtils } from '@/core/look/styleUtils';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Annotations } from '@/map/Annotations';
-import { getWorldCamera } from '@/map/worldView';
+import { frameAnyPlace } from '@/map/worldView';
 import type { Press } from '@/platform/map-view';
 import { CountryColors, colorCountries, WRONG_COUNTRY } from '@/quiz/map/CountryColors';
 import { areasOfFilter } from '@/quiz/map/countryAreas';
@@ -33,11 +34,13 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
   const [category] = useState(findCategory);
   const isRunning = useLaterSelector((state) => selectLicStatus(state) === 'running');
   const reveal = useLaterSelector(selectLicReveal);
+  const getView = () =>
+    frameAnyPlace({ width: DeviceUtils.getWidth(), height: DeviceUtils.getHeight(), padding });
   const map = useScreenMap({
     padding,
     look: category?.uuid ?? null,
     write: (factory) => factory.getStyleForCategory(category),
-    start: getWorldCamera(),
+    start: getView(),
   });
   const { manager, isDrawn } = map;
   usePreparedPlaces(category, map);
@@ -61,7 +64,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
       const { longitude, latitude } = reveal.answerCoordinate;
       manager.mapView?.move({ center: [longitude, latitude], zoom: NEAR }, FLIGHT);
     } else if (isRunning) {
-      manager.mapView?.move(getWorldCamera(), FLIGHT);
+      manager.mapView?.move(getView(), FLIGHT);
     }
   };
   const lookAgain = useEffectEvent(look);
