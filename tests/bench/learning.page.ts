@@ -5,6 +5,7 @@ import { buildIndexes, staticClasses, userdataClasses } from '@/data/DatabaseMan
 import { databases } from '@/data/databases';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { QVStaticLocation } from '@/data/static/QVStaticLocation';
+import { OutlineRecord } from '@/data/static/schemas';
 import { answer } from '@/data/testing/answer';
 import { LearnScheduleTask } from '@/data/userdata/LearnScheduleTask';
 import { User } from '@/data/userdata/User';
@@ -47,6 +48,7 @@ export async function openWorld(): Promise<void> {
     }
   });
   databases.staticRealm = world;
+  databases.outlines = await openDatabase({ classes: [OutlineRecord] });
 }
 
 export async function openProgress(): Promise<Database> {
