@@ -3,6 +3,7 @@ import { existsSync } from 'node:fs';
 import { performance } from 'node:perf_hooks';
 import { fileURLToPath } from 'node:url';
 import { install } from '../scripts/steps.mjs';
+import { records, work } from './lib/files.mjs';
 
 install();
 
@@ -44,7 +45,10 @@ const STEPS = [
 const wanted = process.argv.slice(2);
 const unknown = wanted.find((name) => !STEPS.includes(name));
 if (unknown) throw new Error(`No step "${unknown}". Steps: ${STEPS.join(' ')}`);
-for (const name of STEPS.filter((step) => !wanted.length || wanted.includes(step))) {
+// Single steps read what a whole build has left, which a fresh clone lacks.
+const isBuilt = existsSync(work) && existsSync(`${records}/daily.json`);
+if (wanted.length && !isBuilt) console.log('There is no whole build yet, so all steps run.');
+for (const name of STEPS.filter((step) => !isBuilt || !wanted.length || wanted.includes(step))) {
   const start = performance.now();
   console.log(name);
   const { default: run } = await import(`./steps/${name}.mjs`);
