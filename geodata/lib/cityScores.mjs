@@ -42,12 +42,12 @@ export function titleOfCity(city) {
 const places = new Map(famousCities.map(({ cityId }, i) => [cityId, i]));
 
 /**
- * How well known a city is, which decides whether it is asked for: 100 to 50 for famous cities, less for others, by
- * their population and their rank on maps.
+ * How well known a city is, which decides whether it is asked for: 100 to 50 for famous cities, of which the first ones
+ * stand out, and less for others, by their population and their rank on maps.
  */
 export function fameOfCity(place) {
   const { cityId, population } = place;
-  if (places.has(cityId)) return 100 - (50 * places.get(cityId)) / places.size;
+  if (places.has(cityId)) return 100 - 50 * Math.sqrt(places.get(cityId) / places.size);
   const size = 10 * Math.log10(population + 1) - 30 + (10 - (ranks.get(cityId) ?? 10));
   return Math.min(49, Math.max(1, size - 2 * missingNames(place)));
 }

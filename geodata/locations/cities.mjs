@@ -11,6 +11,7 @@ import { idOf } from '../lib/ids.mjs';
 import { inEachLanguage, LANGUAGES } from '../lib/languages.mjs';
 import { MAP_BOXES } from '../lib/mapBoxes.mjs';
 import { fold, placesOf } from '../lib/places.mjs';
+import { isAmbiguous } from './ambiguous.mjs';
 import { countryId, namesOfCountry } from './countries.mjs';
 
 const IN_WORLD = 200;
@@ -52,6 +53,11 @@ export function cityLocations() {
       ...category,
       locations: cities.map(idOfCity),
     })),
+    // What only the daily challenge needs to know, by id.
+    daily: {
+      fame: Object.fromEntries([...all].map((city) => [idOfCity(city), fameOfCity(city)])),
+      ambiguous: [...all].filter(isAmbiguous).map(idOfCity),
+    },
   };
 }
 

@@ -11,42 +11,44 @@ import { locations } from '../check/world';
 const LANGUAGES = ['de', 'en', 'es', 'fr', 'it'] as const;
 
 /**
- * For each kind of place the family it belongs to and how well known a place has to be. Other kinds are never asked
- * for.
+ * For each kind of place the family it belongs to, and by how much its scores have to be multiplied to say how well known
+ * a place is: each list has a scale of its own. Other kinds are never asked for.
  */
-const KINDS: Record<string, [family: DailyPlace['family'], fame: number]> = {
-  capital: ['capital', 30],
-  city: ['city', 52],
-  statecapital: ['city', 52],
-  sight: ['sight', 45],
-  castle: ['sight', 50],
-  church: ['sight', 50],
-  monument: ['sight', 55],
-  museum: ['sight', 55],
-  skyscraper: ['sight', 55],
-  bridge: ['sight', 50],
-  historic: ['history', 45],
-  national_park: ['nature', 45],
-  nature: ['nature', 45],
-  mountain: ['nature', 55],
-  beach: ['nature', 50],
-  sportswinter: ['nature', 55],
-  placeofbirth: ['people', 45],
-  musician: ['people', 45],
-  athlete: ['people', 50],
-  eventhistoric: ['history', 45],
-  corporation: ['modern', 55],
-  movie_set: ['modern', 50],
-  science: ['modern', 55],
-  amusementpark: ['modern', 60],
-  racetrack: ['modern', 60],
-  arena_soccer: ['modern', 55],
-  event: ['modern', 80],
+const KINDS: Record<string, [family: DailyPlace['family'], scale: number]> = {
+  capital: ['capital', 1],
+  city: ['city', 0.94],
+  statecapital: ['city', 0.94],
+  sight: ['sight', 1],
+  castle: ['sight', 0.9],
+  church: ['sight', 0.9],
+  monument: ['sight', 0.88],
+  museum: ['sight', 0.88],
+  skyscraper: ['sight', 0.85],
+  bridge: ['sight', 0.87],
+  historic: ['history', 0.93],
+  national_park: ['nature', 0.89],
+  nature: ['nature', 0.93],
+  mountain: ['nature', 0.88],
+  beach: ['nature', 0.87],
+  sportswinter: ['nature', 0.86],
+  placeofbirth: ['people', 0.87],
+  musician: ['people', 0.87],
+  athlete: ['people', 0.82],
+  eventhistoric: ['history', 0.88],
+  corporation: ['modern', 0.82],
+  movie_set: ['modern', 0.82],
+  science: ['modern', 0.82],
+  amusementpark: ['modern', 0.75],
+  racetrack: ['modern', 0.76],
+  arena_soccer: ['modern', 0.78],
+  event: ['modern', 0.62],
 };
 
+/** The least fame of a place. Capitals always have it, as players may know the country. */
+const LEAST = 50;
 /** At most this many of a country's best known places, so that no country comes up too often. */
 const MOST_OF_A_COUNTRY = 40;
-/** At most this many around each place, because they take turns: Paris isn't asked for again within a month. */
+/** At most this many around each town, because they take turns: Paris isn't asked for again within a month. */
 const MOST_OF_A_TOWN = 8;
 /** A region with fewer places than this also gets less known ones. */
 const LEAST_OF_A_REGION = 30;
@@ -68,11 +70,16 @@ interface Notes {
   towns: Record<string, string | Record<string, string>>;
   /** Sights that nature made. */
   natural: string[];
+  /** How well known cities are. Their scores also say in which order they are learnt: capitals before other towns. */
+  fame: Record<string, number>;
+  /** Cities that players could look for in another country. */
+  ambiguous: string[];
 }
 
 /** What the build of the records noted for this step, by id. */
 const notes: Notes = JSON.parse(readFileSync(new URL('../records/daily.json', import.meta.url), 'utf8'));
 const natural = new Set(notes.natural);
+const ambiguous = new Set(notes.ambiguous);
 
 const kindOf = ({ uuid, locationType, customLocationType }: QVStaticLocation) =>
   natural.has(uuid) ? 'nature' : customLocationType || locationType;
@@ -87,7 +94,7 @@ const namesOf = (place: QVStaticLocation) => eachLanguage((language) => place[`t
 
 const TOWNS = ['city', 'capital', 'statecapital'];
 const towns = locations.filter(({ locationType }) => TOWNS.includes(locationType));
-const countries = locations.filter(({ locationType }) => locationType === 'country');
+const knownTowns = towns.filter(({ influence_score }) => influence_score > 50);
 
 /** Metres within which a place belongs to a town. */
 const IN_TOWN = 40_000;
@@ -102,7 +109,7 @@ const toWords = (name: string) => ` ${name.replace(/[^\p{L}\p{M}]+/gu, ' ').trim
  * Towns and people are exempt.
  */
 function tellsWhere(place: QVStaticLocation): boolean {
-  const around = towns.filter((town) => town.influence_score > 50 && isNear(town, place));
+  const around = knownTowns.filter((town) => isNear(town, place));
   return [place.countryLocation, ...around].some((area) =>
     LANGUAGES.some((language) => {
       const [name, answer] = [place[`title_${language}`], area?.[`title_${language}`]];
@@ -117,6 +124,7 @@ const GRIM =
 
 /** Names that several places share, or that stand for a custom rather than a place. */
 const UNCLEAR = [
+  'Airbus',
   'Asaro Mudmen',
   'Atlantis Paradise Island',
   'Basilica of Our Lady of Peace',
@@ -127,6 +135,7 @@ const UNCLEAR = [
   'IKEA',
   'Jesuit Mission of Trinidad',
   'Kimberley',
+  'Landing of Columbus',
   'Mount Hagen Show',
   'North Island',
   'Spirit Houses of the Sepik',
@@ -146,7 +155,14 @@ const WIDE = [
 ];
 
 /** Their names tell where they are in other words than the name of a town or country. */
-const TELLING = ['British Museum', 'Grand Egyptian Museum', 'Guiana Space Centre', 'Moai of Easter Island'];
+const TELLING = [
+  'British Museum',
+  'Grand Egyptian Museum',
+  'Guiana Space Centre',
+  'Hungaroring',
+  'Moai of Easter Island',
+  'Svalbard Seed Vault',
+];
 
 /** Sights that are better known than this are meant when somebody says their name. */
 const MEANT = 70;
@@ -162,43 +178,17 @@ const isOneOfMany = (sight: QVStaticLocation) =>
 
 const LEFT_OUT = new Set([...UNCLEAR, ...WIDE, ...TELLING]);
 
-/** Letters only, so that "Basse-Terre" and "Basseterre" are the same. */
-const simplify = (name: string | null) =>
-  name
-    ?.normalize('NFD')
-    .replace(/[^\p{L}]/gu, '')
-    .toLowerCase();
-const simpleNames = new Map(
-  [...towns, ...countries].map((area) => [
-    area,
-    LANGUAGES.map((language) => simplify(area[`title_${language}`])),
-  ]),
-);
-/**
- * If a town is this much better known than one of the same name, its name is clear: everybody thinks of London in
- * England, not in Ontario.
- */
-const OUTSHINES = 60;
-
-/**
- * Whether a town or country elsewhere has the same name in one of the languages: Córdoba, and Granada, which French calls
- * like Grenada.
- */
-function hasNamesake(place: QVStaticLocation): boolean {
-  const own = simpleNames.get(place) ?? [];
-  return [...simpleNames].some(
-    ([area, names]) =>
-      place.influence_score - area.influence_score < OUTSHINES &&
-      names.some((name, language) => name === own[language]) &&
-      area !== place.countryLocation &&
-      !isNear(area, place),
-  );
-}
-
 /** Metres within which a city is the same as the capital: Delhi and New Delhi. */
 const SAME_TOWN = 5000;
 const isCapitalToo = (place: QVStaticLocation) =>
   towns.some((town) => town.locationType === 'capital' && town !== place && isNear(town, place, SAME_TOWN));
+
+/** How well known a place is. Who doesn't know a capital may still find its country. */
+function fameOf(place: QVStaticLocation): number {
+  const own = notes.fame[place.uuid] ?? place.influence_score;
+  const country = place.locationType === 'capital' ? place.countryLocation?.influence_score : null;
+  return country ? (own + country) / 2 : own;
+}
 
 /** The lowest value for how well known a town is, as players who don't know it may still know its country. */
 const SMALL_TOWN = 40;
@@ -218,14 +208,11 @@ function getAnswer(place: QVStaticLocation): { answer: Record<string, string>; f
   };
 }
 
-/** A capital is as well known as its country. */
-const fameOf = (place: QVStaticLocation) =>
-  (place.locationType === 'capital' && place.countryLocation?.influence_score) || place.influence_score;
-
-const continents = new Map(
-  QVStaticCountryMetrics.getAll()
-    .where({ eligible: true })
-    .items.map(({ iso3, subregion, continent }) => [iso3, subregion ?? continent]),
+const regions = new Map(
+  QVStaticCountryMetrics.getAll().items.map(({ iso3, subregion, continent }) => [
+    iso3,
+    subregion ?? continent,
+  ]),
 );
 
 const areas = locations.filter(({ locationType }) => ['country', 'state'].includes(locationType));
@@ -238,26 +225,28 @@ const clearNamesOf = (place: QVStaticLocation) =>
     return (isArea && place[`wikipedia_${language}`]) || name;
   });
 
-/** The name with its country: "Victoria, Seychelles". */
+/** The name with its country, unless one of them says the other: "Victoria, Seychelles", but "Santiago de Chile". */
 const withCountry = (place: QVStaticLocation) =>
-  eachLanguage((language) =>
-    [place, place.countryLocation].map((each) => each?.[`title_${language}`] ?? each?.title_en).join(', '),
-  );
+  eachLanguage((language) => {
+    const both = [place, place.countryLocation].map((each) => each?.[`title_${language}`] ?? '');
+    const [name, country] = both.map(toWords);
+    return name.includes(country) || country.includes(name) ? both[0] : both.join(', ');
+  });
 
-/** A place, with the margin by which it is better known than it has to be. */
 interface Candidate {
   location: QVStaticLocation;
   place: DailyPlace;
-  margin: number;
+  /** How well known the place is, or the person whose birthplace it is. `place.fame` is that of the answer. */
+  known: number;
 }
 
 const candidates = locations.flatMap((place): Candidate[] => {
   const kind = kindOf(place);
-  const [family, leastFame] = KINDS[kind] ?? [null, 0];
+  const [family, scale] = KINDS[kind] ?? [null, 0];
   const country = place.countryLocation?.adm0_a3;
-  const region = country && continents.get(country);
-  const margin = place.influence_score - leastFame;
-  if (!family || !region || margin < -LOWERED_BY) return [];
+  const region = country && regions.get(country);
+  const known = Math.max(fameOf(place) * scale, kind === 'capital' ? LEAST : 0);
+  if (!family || !region || known < LEAST - LOWERED_BY) return [];
   if (place.lat === null || place.lng === null || place.disputed || place.dependent) return [];
   // Rivers and archipelagos have no single point to tap.
   if (kind === 'nature' && place.boundary.length > 0) return [];
@@ -269,24 +258,22 @@ const candidates = locations.flatMap((place): Candidate[] => {
   if (question && fame <= SMALL_TOWN && place.influence_score < GREAT) return [];
   // The answer would be in the name, as for the film "Chicago".
   if (answer && LANGUAGES.some((language) => names[language]?.includes(answer[language]))) return [];
-  const isTown = TOWNS.includes(kind);
-  if (!isTown && family !== 'people' && (tellsWhere(place) || isOneOfMany(place))) return [];
-  const isUnclear = isTown && hasNamesake(place);
-  if (kind !== 'capital' && (isUnclear || (isTown && isCapitalToo(place)))) return [];
+  if (!TOWNS.includes(kind) && family !== 'people' && (tellsWhere(place) || isOneOfMany(place))) return [];
+  if (family === 'city' && isCapitalToo(place)) return [];
   return [
     {
       location: place,
-      margin,
+      known,
       place: {
         id: place.uuid,
         family,
         kind,
-        fame: Math.round(fame),
+        fame: Math.round(fame * scale),
         lat: Math.round(place.lat * 1e5) / 1e5,
         lon: Math.round(place.lng * 1e5) / 1e5,
         country,
         region,
-        names: isUnclear ? withCountry(place) : names,
+        names: ambiguous.has(place.uuid) ? withCountry(place) : names,
         articles: eachLanguage((language) => place[`wikipedia_${language}`]),
         ...(question && answer && { question, answer }),
       },
@@ -294,22 +281,23 @@ const candidates = locations.flatMap((place): Candidate[] => {
   ];
 });
 
-const bestOfTheirTown = candidates.filter(({ place, location }) => {
-  const better = candidates.filter(
-    (other) => other.place.fame > place.fame && isNear(other.location, location),
-  );
-  return better.length < MOST_OF_A_TOWN;
+const isInTown = (place: QVStaticLocation) => knownTowns.some((town) => isNear(town, place));
+
+/** Far from towns, only the best known place counts: Old Faithful is the same answer as Yellowstone. */
+const bestAround = candidates.filter(({ known, location }) => {
+  const better = candidates.filter((other) => other.known > known && isNear(other.location, location));
+  return better.length < (isInTown(location) ? MOST_OF_A_TOWN : 1);
 });
 
 const groupBy = (all: readonly Candidate[], field: 'country' | 'region') =>
   [...new Set(all.map(({ place }) => place[field]))].map((value) =>
-    all.filter(({ place }) => place[field] === value).toSorted((a, b) => b.margin - a.margin),
+    all.filter(({ place }) => place[field] === value).toSorted((a, b) => b.known - a.known),
   );
 const places = groupBy(
-  groupBy(bestOfTheirTown, 'country').flatMap((known) => known.slice(0, MOST_OF_A_COUNTRY)),
+  groupBy(bestAround, 'country').flatMap((best) => best.slice(0, MOST_OF_A_COUNTRY)),
   'region',
-).flatMap((known) =>
-  known.filter(({ margin }, index) => margin >= 0 || index < LEAST_OF_A_REGION).map(({ place }) => place),
+).flatMap((best) =>
+  best.filter(({ known }, index) => known >= LEAST || index < LEAST_OF_A_REGION).map(({ place }) => place),
 );
 const rows = places.sort((a, b) => (a.id < b.id ? -1 : 1)).map((place) => JSON.stringify(place));
 writeFileSync(new URL('../../server/daily/places.json', import.meta.url), `[\n${rows.join(',\n')}\n]\n`);

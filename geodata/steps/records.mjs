@@ -83,7 +83,7 @@ export default function buildRecords() {
     })),
   );
   write('QVStaticLocation', locations);
-  writeJson(path.join(records, 'daily.json'), places.daily);
+  writeJson(path.join(records, 'daily.json'), { ...places.daily, ...cities.daily });
   console.log(`  ${categories.length} categories, ${locations.length} locations`);
   for (const place of unusedCorrections()) console.log(`  Corrected names, but no such place: ${place}`);
 }

@@ -7,7 +7,7 @@ export interface DailyPlace {
   family: 'capital' | 'city' | 'sight' | 'nature' | 'people' | 'history' | 'modern';
   /** Decides which icon the app shows. */
   kind: string;
-  /** How well known it is, up to 100. A capital has the fame of its country, a birthplace that of its town. */
+  /** How well players know where it is, up to 100, whatever its kind. The easiest question of a day has the most. */
   fame: number;
   lat: number;
   lon: number;

@@ -16,7 +16,7 @@ test('a date always has the same questions', () => {
   expect(new Piles(places, '2027-03-01').next()).toEqual(days[59]);
 });
 
-test('the places of a day lie far apart, and elsewhere than those of the last 30 days', () => {
+test('the places of a day lie far apart, elsewhere than those of the last 30 days, and rest for seven weeks', () => {
   for (const [at, day] of days.entries()) {
     const names = day.map(({ names: { en } }) => en).join();
     const apart = day.flatMap((a, i) => day.slice(i + 1).map((b) => kmBetween(a, b)));
@@ -27,6 +27,8 @@ test('the places of a day lie far apart, and elsewhere than those of the last 30
       lately.some((a) => day.some((b) => kmBetween(a, b) < 50)),
       names,
     ).toBe(false);
+    const weeks = days.slice(Math.max(0, at - 49), at).flat();
+    expect(day.filter((place) => weeks.includes(place))).toEqual([]);
   }
 });
 
@@ -65,10 +67,29 @@ test("the questions go round the world and don't harp on one kind", () => {
   expect(shareOf(({ kind }) => kind === 'event')).toBeLessThan(0.03);
 });
 
-test('a name that several places have comes with its country', () => {
-  const names = new Set(places.map((place) => place.names.en));
-  expect(names).toContain('Victoria, Seychelles');
-  for (const name of ['Victoria', 'Córdoba', 'Valencia', 'Disneyland']) expect(names).not.toContain(name);
+test('a name that players could look for elsewhere comes with its country, and no place comes twice', () => {
+  const names = places.map((place) => place.names.en);
+  const clear = [
+    'Victoria, Seychelles',
+    'Santiago, Chile',
+    "St. George's, Grenada",
+    'London',
+    'San Francisco',
+  ];
+  expect(names).toEqual(expect.arrayContaining([...clear, 'Ciudad de la Paz, Equatorial Guinea']));
+  expect(names.filter((name) => /Yellowstone|Old Faithful/.test(name))).toEqual(['Yellowstone']);
+  for (const language of ['de', 'en', 'es', 'fr', 'it']) {
+    const prompts = places.map((place) => place.names[language]);
+    expect(prompts.filter((name, index) => prompts.indexOf(name) < index)).toEqual([]);
+  }
+});
+
+test('fame decides which places come, and compares those of all kinds', () => {
+  const fameOf = (name: string) => places.find(({ names }) => names.en === name)?.fame ?? 0;
+  for (const name of ['Hong Kong', 'Boston', 'Honolulu', 'New Orleans'])
+    expect(fameOf(name)).toBeGreaterThan(70);
+  const order = ['Eiffel Tower', 'Istanbul', 'Matterhorn', 'Pompeii', 'Salzburg', 'Baalbek', 'Moroni'];
+  expect(order.toSorted((a, b) => fameOf(b) - fameOf(a))).toEqual(order);
 });
 
 test('every question can be asked in every language, and never names its answer', () => {

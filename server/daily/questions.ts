@@ -9,16 +9,6 @@ const DAY = 86_400_000;
 
 /** The share of each pile, from the best known places to the least known. Places of a small pile come more often. */
 const PILES = [0.1, 0.15, 0.2, 0.25, 0.3];
-/** Added to a place's fame: of two places with the same fame, a stadium is harder to find than a capital. */
-const EASE: Record<DailyPlace['family'], number> = {
-  capital: 4,
-  city: 0,
-  sight: 2,
-  nature: -6,
-  people: -15,
-  history: -4,
-  modern: -15,
-};
 /** The places of a day lie more than so many km apart. */
 const APART = 800;
 /** Within so many km a place is the same answer as one of the last days. */
@@ -32,7 +22,6 @@ const kmBetween = (a: Position, b: Position) =>
 /** Most places lie a degree of latitude apart, which is faster to see. */
 const isSame = (a: Position, b: Position) => Math.abs(a.lat - b.lat) < 1 && kmBetween(a, b) < SAME;
 const isElsewhere = (a: DailyPlace, b: DailyPlace) => a.region !== b.region && kmBetween(a, b) > APART;
-const easeOf = (place: DailyPlace) => place.fame + EASE[place.family];
 
 /** Gives a number from 0 to 1 that depends only on the text. */
 function chance(text: string): number {
@@ -63,7 +52,7 @@ export class Piles {
 
   /** `date` is the first day that is wanted, like "2027-03-01". */
   constructor(places: readonly DailyPlace[], date: string) {
-    const rest = places.toSorted((a, b) => easeOf(b) - easeOf(a) || chance(a.id) - chance(b.id));
+    const rest = places.toSorted((a, b) => b.fame - a.fame || chance(a.id) - chance(b.id));
     this.piles = PILES.map((share) =>
       rest
         .splice(0, Math.ceil(share * places.length))
@@ -98,7 +87,7 @@ export class Piles {
       this.lately.push({ lat, lon, until: this.today + rest });
     }
     this.today++;
-    return chosen.sort((a, b) => easeOf(b) - easeOf(a));
+    return chosen.sort((a, b) => b.fame - a.fame);
   }
 }
 
