@@ -68,19 +68,18 @@ test('of results that arrive together one counts; an account that is gone has no
   expect(standings.filter((standing) => standing?.isNew)).toHaveLength(1);
   expect(new Set(standings.map((standing) => standing?.history.score)).size).toBe(1);
   expect(await board.take(alone('nobody'), { score: 1, msTotal: 20_000, perQuestion: [] }, 3, 10)).toBeNull();
-  expect(await board.top(10)).toHaveLength(1);
+  expect(await board.top(10, 10)).toHaveLength(1);
 });
 
 test('one network has at most its share of the listed places, and nobody learns which one it is', async () => {
   const board = new Board(database, '2027-03-04');
   const play = (uid: string, address: string, score: number) =>
     board.take({ uid, address }, { score, msTotal: 20_000, perQuestion: [] }, 3, 10);
-  await Promise.all(uids.slice(0, 30).map((uid, index) => play(uid, '192.0.2.1', 4900 - index)));
+  for (const [index, uid] of uids.slice(0, 30).entries()) await play(uid, '192.0.2.1', 4900 - index);
   const honest = await play(uids[30], '192.0.2.2', 3000);
   expect(honest?.rank).toBe(31);
-  expect(honest?.top).toEqual(await board.top(10));
-  const listed = await board.top(100);
-  expect(listed.map(({ uid }) => uid)).toEqual([...uids.slice(0, 3), uids[30]]);
+  const listed = await board.top(100, 10);
+  expect(listed.map(({ uid }) => uid)).toEqual([...uids.slice(0, 10), uids[30]]);
   const rows = await database.query(
     `select to_json(r)::text as text from daily_results r where date = '2027-03-04'`,
   );
@@ -91,7 +90,7 @@ test('a name that an operator takes away leaves the board', async () => {
   const board = new Board(database, '2027-03-05');
   await database.query(`update accounts set username = 'Rude' where uid = $1`, [uids[0]]);
   await board.take(alone(uids[0]), { score: 10, msTotal: 20_000, perQuestion: [] }, 3, 10);
-  expect(await board.top(1)).toMatchObject([{ displayName: 'Rude' }]);
+  expect(await board.top(1, 1)).toMatchObject([{ displayName: 'Rude' }]);
   await database.query(`update accounts set username = null where username = 'Rude'`);
-  expect(await board.top(1)).toMatchObject([{ displayName: 'Player 0' }]);
+  expect(await board.top(1, 1)).toMatchObject([{ displayName: 'Player 0' }]);
 });

@@ -5,9 +5,6 @@ import {
 } from '../../shared/records/daily';
 import type { Sql } from '../database/database';
 
-/** So many of the listed players may share a network, which may be a school or somebody with many accounts. */
-const OF_NETWORK = 3;
-
 /** A player's result of one day. */
 export type Played = Omit<DailyHistoryRecord, 'rank'>;
 
@@ -54,21 +51,22 @@ export class Board {
     around: number,
     top: number,
   ): Promise<Standing | null> {
-    // The function could list the best too, but would let one network have all places.
     const [row] = await this.sql.query<{
       is_new: boolean;
       history: Played | null;
       above: number;
       best: number;
+      top: Row[];
       better: Row[] | null;
       worse: Row[];
-    }>('select * from take_daily_result($1, $2, $3::jsonb, $4, $5, $6, 0)', [
+    }>('select * from take_daily_result($1, $2, $3::jsonb, $4, $5, $6, $7)', [
       this.date,
       uid,
       JSON.stringify(played),
       address,
       dailyHistoryCollection(uid),
       around,
+      top,
     ]);
     const { history } = row;
     if (!history) return null;
@@ -77,17 +75,17 @@ export class Board {
       history,
       rank: row.above + 1,
       best: row.best,
-      top: await this.top(top),
+      top: row.top.map(toEntry),
       around: [...(row.better ?? []).toReversed(), ...row.worse].map(toEntry),
     };
   }
 
-  /** The best players, and no more than `OF_NETWORK` of one network. */
-  async top(count: number): Promise<DailyLeaderboardEntry[]> {
+  /** The best players, and no more than `share` of one network. */
+  async top(count: number, share: number): Promise<DailyLeaderboardEntry[]> {
     const rows = await this.sql.query<Row>('select * from read_daily_board($1, $2, $3)', [
       this.date,
       count,
-      OF_NETWORK,
+      share,
     ]);
     return rows.map(toEntry);
   }

@@ -23,6 +23,8 @@ const HOUR = 3_600_000;
  * own.
  */
 const [BOARD, TOP, AROUND] = [100, 10, 3];
+/** So many of the listed entries may come from one network, which may be a school or somebody with many accounts. */
+const OF_NETWORK = 10;
 /** The app always shows so many of the top; the entries around the player begin below them. */
 const SHOWN_TOP = 7;
 /** The shortest time between two updates of the document's board, ms. */
@@ -46,7 +48,7 @@ export function createDaily({ database, documents, erasers }: Backend) {
     if (boardTimers.has(date)) return;
     const write = async () => {
       boardTimers.delete(date);
-      const entries = await new Board(database, date).top(BOARD);
+      const entries = await new Board(database, date).top(BOARD, OF_NETWORK);
       await documents.transaction(({ update }) =>
         update(dailyManifestPath(date), { leaderboard: { entries } }),
       );
