@@ -33,8 +33,7 @@ const put = (code: string, type: OnlineGame['type'], gameState?: 'active' | 'rou
   });
 
 test('games end that nobody can go on with', async () => {
-  await put('ASKED', 'live', 'active');
-  await put('SHOWN', 'live', 'round_results');
+  await put('ROUND', 'live', 'round_results');
   await put('LOBBY', 'live');
   await put('SLOWS', 'rounds', 'active');
   // The clock of the process that stored them is five minutes late.
@@ -42,18 +41,14 @@ test('games end that nobody can go on with', async () => {
 
   const left = async (after: number) => {
     await removeDeadGames({ documents, database, presence }, after);
-    const codes = ['ASKED', 'SHOWN', 'LOBBY', 'SLOWS'];
+    const codes = ['ROUND', 'LOBBY', 'SLOWS'];
     const games = await Promise.all(codes.map((code) => documents.get(onlineGamePath(code))));
     return codes.filter((_, i) => games[i]);
   };
   presence.watch(new Set([{ uid: HOST, isAway: false }]));
-  expect(await left(MINUTE)).toEqual(['ASKED', 'SHOWN', 'LOBBY', 'SLOWS']);
-  expect(await left(2 * MINUTE)).toEqual(['SHOWN', 'LOBBY', 'SLOWS']);
-  expect(await left(6 * MINUTE)).toEqual(['LOBBY', 'SLOWS']);
-  // The host has gone between two questions.
-  await put('SHOWN', 'live', 'round_results');
-  presence.watch(new Set());
-  expect(await left(MINUTE)).toEqual(['SHOWN', 'LOBBY', 'SLOWS']);
+  expect(await left(DAY)).toEqual(['ROUND', 'LOBBY', 'SLOWS']);
+  presence.watch(new Set([{ uid: HOST, isAway: true }]));
+  expect(await left(MINUTE)).toEqual(['ROUND', 'LOBBY', 'SLOWS']);
   expect(await left(2 * MINUTE)).toEqual(['LOBBY', 'SLOWS']);
   expect(await left(DAY)).toEqual(['SLOWS']);
   expect(await left(100 * DAY)).toEqual([]);

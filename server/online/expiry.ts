@@ -11,41 +11,39 @@ const HOUR = 60 * MINUTE;
 const LOOK_EVERY = 15 * SECOND;
 
 /**
- * A live game without any change for so long is abandoned, ms. While a question is open the host's device writes every
- * second, so a silent host is gone. Between two questions the host may be silent for longer while looking at the app.
+ * A live game is abandoned when nothing has changed in it for so long and its host isn't looking at the app, ms. Only the
+ * host's device goes on with it.
  */
-const PATIENCE = { question: 90 * SECOND, round: 5 * MINUTE, lobby: 6 * HOUR };
-/** The same for games that are played in rounds. */
+const PATIENCE = { round: 90 * SECOND, lobby: 6 * HOUR };
+/** The same for games that are played in rounds, whoever looks. */
 const LONGEST_REST = 90 * 24 * HOUR;
 
 type Backing = Pick<Backend, 'documents' | 'database' | 'presence'>;
 
 /** Finds the codes of games that will be abandoned in `later` ms unless somebody goes on with them. */
 async function findDeadGames({ database, presence }: Backing, later: number): Promise<string[]> {
+  const seconds = (patience: number) => (patience - later) / SECOND;
   // Looks up the documents of each game by their paths. With a join the database may read all documents instead.
-  const live = await database.query<{ path: string; host: string; state: string | null; silence: number }>(
-    `select path, data ->> 'serverUserId' as host,
-        (select data ->> 'gameState' from documents where path = game.path || '/Rounds/current') as state,
-        $2 + 1000 * extract(epoch from now() - greatest(
-          changed,
-          (select changed from live_documents where path = $1 || split_part(game.path, '/', 2)),
-          (select changed from documents where path = game.path || '/Rounds/current')
-        ))::float8 as silence
-      from documents game where collection = 'OnlineGames' and data ->> 'type' = 'live'`,
-    [liveGamePath(''), later],
+  const silent = await database.query<{ path: string; host: string }>(
+    `select path, host from (
+        select game.path, game.changed, data ->> 'serverUserId' as host,
+          (select changed from live_documents where path = $1 || split_part(game.path, '/', 2)) as live,
+          (select changed from documents where path = game.path || '/Rounds/current') as round
+        from documents game where collection = 'OnlineGames' and data ->> 'type' = 'live'
+      ) games
+      where greatest(changed, round, live) < now() - make_interval(secs => case
+        when round is null then $2::float8
+        else $3::float8 end)`,
+    [liveGamePath(''), seconds(PATIENCE.lobby), seconds(PATIENCE.round)],
   );
-  const silent = live.filter(({ silence }) => silence > PATIENCE.question);
-  const hosts = silent.flatMap(({ state, host }) => (state === 'round_results' ? host : []));
-  const absent = await presence.findAbsent(hosts);
-  const dead = silent.filter(({ state, host, silence }) => {
-    if (!state) return silence > PATIENCE.lobby;
-    return state === 'active' || absent.includes(host) || silence > PATIENCE.round;
-  });
+  const absent = await presence.findAbsent(silent.map(({ host }) => host));
   const old = await database.query<{ path: string }>(
     `select path from documents where collection = 'OnlineGames' and changed < now() - make_interval(secs => $1)`,
-    [(LONGEST_REST - later) / SECOND],
+    [seconds(LONGEST_REST)],
   );
-  return [...dead, ...old].map(({ path }) => path.split('/')[1]);
+  return [...silent.filter(({ host }) => absent.includes(host)), ...old].map(
+    ({ path }) => path.split('/')[1],
+  );
 }
 
 export async function removeDeadGames(backing: Backing, later = 0): Promise<void> {
@@ -69,7 +67,7 @@ export function watchGames(backing: Backing): { stop(): void } {
     const now = Date.now();
     if (now - lastLook > 2 * LOOK_EVERY) thereSince = now;
     lastLook = now;
-    if (now - thereSince < PATIENCE.question) return;
+    if (now - thereSince < PATIENCE.round) return;
     isDue(database, 'forgotten games', LOOK_EVERY)
       .then((isOurs) => (isOurs ? removeDeadGames(backing) : undefined))
       .catch((error) => {
