@@ -43,7 +43,7 @@ export function toFailure(error: unknown): Failure {
   return { code: 'internal', message: 'error_generic' };
 }
 
-/** More values than any app sends at once: a backup's upload has 500 records with 17 fields, and the profiles. */
+/** More values than any app sends at once: a backup's upload has 500 records and 50 profiles. */
 const MOST_VALUES = 20_000;
 
 /**

@@ -169,13 +169,13 @@ test('only a backup that was just loaded asks who plays, at home and not during 
   expect(prompts).toHaveBeenCalledOnce();
 });
 
-test('the largest upload is taken: a class shares a tablet and has played all places', async () => {
+test('the largest upload is taken: a whole school shares a tablet', async () => {
   const days = Array.from({ length: 14 }, (_, day) => `2027-03-${day + 10}`).join();
-  for (let pupil = 0; pupil < 40; pupil++) {
+  for (let pupil = 0; pupil < 200; pupil++) {
     const userId = User.createUser(undefined, `Pupil ${pupil}`)?.uuid ?? '';
     changeProgress((database) => {
       Object.assign(User.getById(userId) ?? {}, { keptDates: days, shieldSavedDates: days });
-      for (let at = 0; at < 20; at++)
+      for (let at = 0; at < 4; at++)
         database.create(UserdataLocation, { uuid: `${userId}-${at}`, userId, combinedRepetitions: 1 });
     });
   }

@@ -350,13 +350,13 @@ export class User extends UserRecord {
     this.change({});
   }
 
-  /** The profiles that have changed since the last backup, by key; null when there are none. */
-  static getSyncItems() {
+  /** At most so many of the profiles that have changed since the last backup, by key; null when there are none. */
+  static getSyncItems(most?: number) {
     const device = AppSettings.getBackupDevice();
     changeProgress(() => {
       for (const user of User.getAll()) user.countsOfDevices = countsOfDevices(user.toJSON(), device);
     });
-    return toSyncItems(User.getAll());
+    return toSyncItems(User.getAll(), most);
   }
 
   /**

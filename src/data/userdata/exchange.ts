@@ -12,8 +12,8 @@ import { type ProfileUidConflict, User } from './User';
 import { UserdataCategory } from './UserdataCategory';
 import { UserdataLocation } from './UserdataLocation';
 
-/** How many records one upload contains at most. */
-const UPLOAD_SIZE = 500;
+/** How many records one upload contains at most, and how many profiles. The server refuses much longer ones. */
+const [UPLOAD_SIZE, MOST_PROFILES] = [500, 50];
 /** How many records are stored in one write; the page can draw between two of them. */
 const BATCH_SIZE = 250;
 
@@ -23,7 +23,7 @@ const KINDS = ['categories', 'locations', 'scores'] as const;
 
 /** Records of all profiles that the backup doesn't have in this version yet, as many as fit into one upload. */
 export function collectBackup(): BackupData {
-  const users = User.getSyncItems() ?? {};
+  const users = User.getSyncItems(MOST_PROFILES) ?? {};
   const userdata: BackupData = {};
   let room = UPLOAD_SIZE;
   for (const { uuid } of User.getAll()) {
