@@ -84,21 +84,19 @@ export function createCalls(
     const address = addressOf(c.req.header('X-Forwarded-For'), incoming.socket.remoteAddress, trustedProxies);
     const who = { network: address, player: sessions.recall(tokenOf(c)) };
     const place = room.enter(who, () => incoming.destroy());
+    const { bytesWritten } = incoming.socket;
     outgoing.once('close', () => {
       place.leave();
+      turns.note(address, incoming.socket.bytesWritten - bytesWritten);
       // Whoever hangs up while waiting for a turn leaves nothing behind.
       c.set('body', '');
     });
     c.set('address', address);
     c.set('body', await readBody(incoming, place));
     turns.note(address, c.get('body').length);
-    const before = incoming.socket.bytesWritten;
     await turns.run(who, next);
     // By then the answer has been written. What the caller hasn't taken yet is still in memory.
-    setImmediate(() => {
-      place.hold(outgoing.writableLength);
-      turns.note(address, incoming.socket.bytesWritten - before);
-    });
+    setImmediate(() => place.hold(outgoing.writableLength));
   });
   for (const name of Object.keys(calls) as CallName[])
     app.post(`/${name}`, async (c) => {
