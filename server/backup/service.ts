@@ -8,13 +8,14 @@ import type { Backend, Pages, Service } from '../service';
 import { noteGap, readChanges, storeChanges, toUserdata } from './changes';
 import { credentialsSchema, readRequest, type SyncRequest, syncSchema } from './requests';
 
-/** The limit for one account, in characters before compression. Four profiles with all places of the world need less. */
+/** The limit for one profile, in characters before compression. All places of the world need a twentieth of it. */
 const MOST = 20_000_000;
 /** An account stays for good, so creating one counts like an upload of so many kB. */
 const ACCOUNT_SIZE = 100;
 
 interface Account {
   stamp: number;
+  /** Of the largest profile. */
   size: number;
   /** Whether the device knows a change that isn't here any more. */
   hasLost: boolean;
@@ -41,7 +42,8 @@ export function createBackup({ database, settings, limits }: Backend) {
   async function findAccount(request: SyncRequest): Promise<Account | null> {
     const [account] = await database.query<Account & { password: string }>(
       `select password, stamp,
-          (select coalesce(sum(size), 0)::float8 from backup_changes where username = $1) as size,
+          coalesce((select sum(size)::float8 from backup_changes where username = $1
+            group by profile order by 1 desc limit 1), 0) as size,
           $2 > stamp or exists (select from backup_gaps where began < $2 and $2 < ended)
             and not exists (select from backup_changes where username = $1 and stamp = $2) as "hasLost"
         from backup_accounts where username = $1`,

@@ -169,7 +169,7 @@ test('only a backup that was just loaded asks who plays, at home and not during 
   expect(prompts).toHaveBeenCalledOnce();
 });
 
-test('the largest upload is taken: a whole school shares a tablet', async () => {
+test('a whole school can share a tablet', async () => {
   const days = Array.from({ length: 14 }, (_, day) => `2027-03-${day + 10}`).join();
   for (let pupil = 0; pupil < 200; pupil++) {
     const userId = User.createUser(undefined, `Pupil ${pupil}`)?.uuid ?? '';
@@ -179,6 +179,10 @@ test('the largest upload is taken: a whole school shares a tablet', async () => 
         database.create(UserdataLocation, { uuid: `${userId}-${at}`, userId, combinedRepetitions: 1 });
     });
   }
+  await syncOn(phone);
+  // They have played for a year.
+  await backend.database.query('update backup_changes set size = 1000000');
+  answer('france');
   await syncOn(phone);
 });
 
