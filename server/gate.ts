@@ -128,7 +128,6 @@ export class Turns {
       if (next) [found, least] = [next, bytes];
       if (least < LITTLE) break;
     }
-    if (found) this.isForLeast = !this.isForLeast;
     return found;
   }
 
@@ -149,6 +148,7 @@ export class Turns {
     const next = this.isPausing ? undefined : this.findNext();
     if (!next) return;
     const [who, job] = next;
+    this.isForLeast = !this.isForLeast;
     this.remove(who, job);
     this.count(who, 1);
     this.isPausing = true;
