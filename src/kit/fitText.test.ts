@@ -1,6 +1,22 @@
 // @vitest-environment happy-dom
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { fitText, forgetText } from './fitText';
+
+/** Tells the module that the size of an element has changed. */
+const boxes = vi.hoisted(() => {
+  const followed = { notify: (_: { target: Element }[]) => {} };
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      constructor(notify: typeof followed.notify) {
+        followed.notify = notify;
+      }
+      observe() {}
+      unobserve() {}
+    },
+  );
+  return followed;
+});
 
 const element = document.createElement('span');
 afterEach(() => forgetText(element));
@@ -35,4 +51,17 @@ test('a small text grows again when the window has more room', async () => {
   await new Promise(requestAnimationFrame);
   await Promise.resolve();
   expect(element.style.getPropertyValue('--fit')).toBe('');
+});
+
+test('a text that fitted shrinks when the player enlarges the font while it is in sight', async () => {
+  expect(await getShownSize(12, 40)).toBe(12);
+  const share = () => Number(element.style.getPropertyValue('--fit') || 1);
+  Object.defineProperties(element, {
+    scrollWidth: { configurable: true, get: () => Math.max(50, Math.ceil(60 * share())) },
+    offsetHeight: { configurable: true, value: 18 },
+  });
+  boxes.notify([{ target: element }]);
+  await new Promise(requestAnimationFrame);
+  await Promise.resolve();
+  expect(share()).toBeLessThan(0.84);
 });

@@ -11,9 +11,9 @@ interface WatchedText {
   element: HTMLElement;
   shrink: boolean;
   onLayout?: (lines: TextLine[]) => void;
-  /** The text with its look, and the width of its line when it was last fitted. */
+  /** The text with its look, and the size of its box when it was last fitted. */
   content: string;
-  width: number;
+  size: string;
 }
 
 /**
@@ -91,6 +91,8 @@ function measureLines(element: HTMLElement): TextLine[] {
   return [...lines.values()].map(({ left, right }) => ({ width: Math.ceil(right - left) }));
 }
 
+const getSize = ({ offsetWidth, offsetHeight }: HTMLElement) => `${offsetWidth} ${offsetHeight}`;
+
 function flush(): void {
   flushIsPlanned = false;
   // The first layout makes the browser load the fonts. Measuring is only useful after that.
@@ -102,20 +104,21 @@ function flush(): void {
   const texts = [...waiting];
   waiting.clear();
   shrink(texts.filter((text) => text.shrink));
-  for (const text of texts) text.width = text.element.offsetWidth;
+  for (const text of texts) text.size = getSize(text.element);
   const reports = texts.flatMap(({ element, onLayout }) =>
     onLayout ? [{ onLayout, lines: measureLines(element) }] : [],
   );
   for (const { onLayout, lines } of reports) onLayout(lines);
 }
 
+/** Notices more or less room by the width of a text, and another font size by its height. */
 const sizes =
   typeof ResizeObserver === 'undefined'
     ? null
     : new ResizeObserver((entries) => {
         const changed = entries.flatMap(({ target }) => {
           const text = watched.get(target);
-          return text && Math.abs(text.element.offsetWidth - text.width) > 1 ? [text] : [];
+          return text && getSize(text.element) !== text.size ? [text] : [];
         });
         // Browsers report an error when sizes change while they are being observed.
         if (changed.length > 0) requestAnimationFrame(() => changed.forEach(plan));
@@ -133,7 +136,7 @@ if (typeof document !== 'undefined') {
 export function fitText(element: HTMLElement, options: Pick<WatchedText, 'shrink' | 'onLayout'>): void {
   let text = watched.get(element);
   if (!text) {
-    text = { element, content: '', width: 0, ...options };
+    text = { element, content: '', size: '', ...options };
     watched.set(element, text);
     sizes?.observe(element);
   }
