@@ -100,12 +100,13 @@ test('a key without a text is shown itself', async () => {
 });
 
 test('the language can be switched for store pictures', async () => {
-  const { localizedString, setInterfaceLanguage } = await loadWith('en');
+  const { labelled, localizedString, setInterfaceLanguage } = await loadWith('en');
   await setInterfaceLanguage('fr');
   expect([localizedString('Yes'), localizedString('subtitle_players', { count: 3 })]).toEqual([
     'Oui',
     '3 joueurs',
   ]);
+  expect(labelled('Lieux', '5')).toBe('Lieux\u00a0: 5');
 });
 
 test('a text in several languages falls back to English, then to nothing', async () => {

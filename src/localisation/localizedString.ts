@@ -146,6 +146,10 @@ export function localizedString<K extends string>(
   }
 }
 
+/** A value after its name: "Locations: 5". French puts a space before the colon, at which no line may end. */
+export const labelled = (label: string, value: string): string =>
+  `${label}${runtime.language === 'fr' ? '\u00a0' : ''}: ${value}`;
+
 /** Chooses the interface language among the translations that data contain, else English. */
 export function getStringFromLocalizedString(
   text: string | Readonly<Record<string, string | undefined>> | null | undefined,

@@ -67,7 +67,7 @@ test.each(['de', 'fr', 'it', 'es'] as const)('%s is complete', (language) => {
 });
 
 test.each([
-  ['fr', /\S[!?]|\w:(?! appuyez)|[’«»“”]/],
+  ['fr', /[^\u00a0][!?;]|[^\u00a0]:(?! appuyez)|[’«»“”]/],
   ['es', /^[^¿]*\?|^[^¡]*!|[’«»“”]/],
   ['it', / [!?:;]|[’«»“”]/],
   ['de', / [!?:;]|[’„“”]| Sie | Ihre? /],

@@ -11,7 +11,7 @@ import { BottomSheet, type SheetHandle } from '@/kit/BottomSheet';
 import { Icon } from '@/kit/Icon';
 import { SpokenLabel } from '@/kit/Spoken';
 import { StyledTextNew } from '@/kit/StyledTextNew';
-import { localizedString } from '@/localisation/localizedString';
+import { labelled, localizedString } from '@/localisation/localizedString';
 import { useLive } from '@/platform/database';
 import { streakSheetStyles as styles } from './streakSheetStyles';
 import { type DayState, getStreakWeek, type StreakDay } from './streakWeek';
@@ -60,9 +60,10 @@ function Content() {
             </StyledTextNew>
           </div>
           <StyledTextNew size="s" color={COLORS.QUIET_TEXT}>
-            {`${localizedString('streak_sheet_longest')}: ${localizedString('streak_sheet_days', {
-              count: user.longestEngagementStreak ?? 0,
-            })}`}
+            {labelled(
+              localizedString('streak_sheet_longest'),
+              localizedString('streak_sheet_days', { count: user.longestEngagementStreak ?? 0 }),
+            )}
           </StyledTextNew>
         </div>
         <ShieldChip isReady={!!user.streakShieldAvailable} progress={user.shieldProgressDays ?? 0} />

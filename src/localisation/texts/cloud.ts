@@ -59,10 +59,10 @@ export const cloudTexts = {
     es: 'Demasiados intentos desde la conexión a internet que compartes con otros. Espera {{count}} minutos.',
   },
   cloud_busy: {
-    en: 'The server has too much to do right now. Please try again in a minute.',
+    en: 'The server is very busy right now. Please try again in a minute.',
     de: 'Der Server hat gerade zu viel zu tun. Bitte versuche es in einer Minute noch einmal.',
     fr: 'Le serveur est débordé en ce moment. Réessaie dans une minute.',
-    it: 'In questo momento il server ha troppo da fare. Riprova tra un minuto.',
+    it: 'In questo momento il server è sovraccarico. Riprova tra un minuto.',
     es: 'Ahora mismo el servidor está saturado. Inténtalo de nuevo en un minuto.',
   },
   cloud_mail_unavailable: {
@@ -110,21 +110,21 @@ export const cloudTexts = {
   backup_gone_message: {
     en: 'Your backup was deleted on another device. Everything on this device is still here. Start a new backup?',
     de: 'Deine Sicherung wurde auf einem anderen Gerät gelöscht. Auf diesem Gerät ist noch alles da. Neue Sicherung beginnen?',
-    fr: 'Ta sauvegarde a été supprimée sur un autre appareil. Tout est encore là sur celui-ci. Commencer une nouvelle sauvegarde ?',
+    fr: 'Ta sauvegarde a été supprimée sur un autre appareil. Tout est encore là sur celui-ci. Commencer une nouvelle sauvegarde\u00a0?',
     it: "Il tuo backup è stato eliminato su un altro dispositivo. Su questo c'è ancora tutto. Vuoi iniziarne uno nuovo?",
     es: 'Tu copia se eliminó en otro dispositivo. En este sigue estando todo. ¿Quieres empezar una nueva?',
   },
   backup_restored_one: {
     en: 'Welcome back, {{name}}! {{count}} place was restored.',
     de: 'Willkommen zurück, {{name}}! {{count}} Ort ist wieder da.',
-    fr: 'Bon retour, {{name}} ! {{count}} lieu a été récupéré.',
+    fr: 'Bon retour, {{name}}\u00a0! {{count}} lieu a été récupéré.',
     it: 'Ciao di nuovo, {{name}}! Abbiamo recuperato {{count}} luogo.',
     es: '¡Hola de nuevo, {{name}}! Se ha recuperado {{count}} lugar.',
   },
   backup_restored_other: {
     en: 'Welcome back, {{name}}! {{count}} places were restored.',
     de: 'Willkommen zurück, {{name}}! {{count}} Orte sind wieder da.',
-    fr: 'Bon retour, {{name}} ! {{count}} lieux ont été récupérés.',
+    fr: 'Bon retour, {{name}}\u00a0! {{count}} lieux ont été récupérés.',
     it: 'Ciao di nuovo, {{name}}! Abbiamo recuperato {{count}} luoghi.',
     es: '¡Hola de nuevo, {{name}}! Se han recuperado {{count}} lugares.',
   },

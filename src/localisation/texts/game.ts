@@ -13,21 +13,21 @@ export const gameTexts = {
   answer_right: {
     en: 'Right: {{place}}',
     de: 'Richtig: {{place}}',
-    fr: 'Exact : {{place}}',
+    fr: 'Exact\u00a0: {{place}}',
     it: 'Giusto: {{place}}',
     es: 'Correcto: {{place}}',
   },
   answer_close: {
     en: 'Close: {{distance}} from {{place}}',
     de: 'Knapp daneben: {{place}}, {{distance}} entfernt',
-    fr: 'Presque : {{place}}, à {{distance}}',
+    fr: 'Presque\u00a0: {{place}}, à {{distance}}',
     it: 'Quasi: {{place}}, a {{distance}}',
     es: 'Casi: a {{distance}} de {{place}}',
   },
   answer_off: {
     en: '{{distance}} from {{place}}',
     de: '{{place}}: {{distance}} entfernt',
-    fr: '{{place}} : à {{distance}}',
+    fr: '{{place}}\u00a0: à {{distance}}',
     it: '{{place}}: a {{distance}}',
     es: 'A {{distance}} de {{place}}',
   },
@@ -41,14 +41,14 @@ export const gameTexts = {
   answer_missed: {
     en: 'Missed: {{place}}',
     de: 'Verfehlt: {{place}}',
-    fr: 'Raté : {{place}}',
+    fr: 'Raté\u00a0: {{place}}',
     it: 'Mancato: {{place}}',
     es: 'Fallaste: {{place}}',
   },
   // For screen readers: what the signs and figures of a round or run stand for
-  spoken_right: { en: 'Right', de: 'Richtig', fr: 'Exact', it: 'Giusto', es: 'Correcto' },
+  spoken_right: { en: 'Correct', de: 'Richtig', fr: 'Exact', it: 'Giusto', es: 'Correcto' },
   spoken_wrong: { en: 'Wrong', de: 'Falsch', fr: 'Faux', it: 'Sbagliato', es: 'Incorrecto' },
-  spoken_open: { en: 'Left', de: 'Offen', fr: 'Restant', it: 'Rimanenti', es: 'Pendientes' },
+  spoken_open: { en: 'Remaining', de: 'Offen', fr: 'Restant', it: 'Rimanenti', es: 'Pendientes' },
   spoken_lives: { en: 'Lives', de: 'Leben', fr: 'Vies', it: 'Vite', es: 'Vidas' },
   spoken_streak: { en: 'In a row', de: 'In Folge', fr: "D'affilée", it: 'Di fila', es: 'Seguidas' },
   spoken_time: {
@@ -69,7 +69,7 @@ export const gameTexts = {
   continent_complete: {
     en: '{{continent}} is yours!',
     de: '{{continent}} gehört dir!',
-    fr: "{{continent}}, c'est gagné !",
+    fr: "{{continent}}, c'est gagné\u00a0!",
     it: '{{continent}}: conquista completata!',
     es: '¡{{continent}} es tuya!',
   },

@@ -38,7 +38,7 @@ export const homeTexts = {
   repetition_notification_body_one: {
     en: '1 review due in your active categories.',
     de: 'In deinen aktiven Kategorien fällig: 1',
-    fr: 'À réviser dans vos catégories actives : 1',
+    fr: 'À réviser dans vos catégories actives\u00a0: 1',
     it: 'Da ripassare nelle tue categorie attive: 1',
     es: 'Repasos pendientes en tus categorías activas: 1',
   },
@@ -61,7 +61,7 @@ export const homeTexts = {
   daily_sent_too_late: {
     en: "Your last daily challenge couldn't be sent in time, so it doesn't count.",
     de: 'Deine letzte Tageschallenge konnte nicht rechtzeitig gesendet werden und zählt deshalb nicht.',
-    fr: "Ton dernier défi du jour n'a pas pu être envoyé à temps : il ne compte pas.",
+    fr: "Ton dernier défi du jour n'a pas pu être envoyé à temps\u00a0: il ne compte pas.",
     it: 'La tua ultima sfida giornaliera non è stata inviata in tempo, quindi non conta.',
     es: 'Tu último reto diario no se pudo enviar a tiempo, así que no cuenta.',
   },

@@ -11,7 +11,7 @@ export const onlineTexts = {
   online_error_game_full: {
     en: 'This game is full: {{most}} players are in it',
     de: 'Dieses Spiel ist voll: {{most}} spielen schon mit',
-    fr: 'Cette partie est complète : {{most}} joueurs y participent',
+    fr: 'Cette partie est complète\u00a0: {{most}} joueurs y participent',
     it: 'Questa partita è al completo: ci sono già {{most}} giocatori',
     es: 'Esta partida está completa: ya juegan {{most}}',
   },

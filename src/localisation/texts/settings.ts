@@ -13,7 +13,7 @@ export const settingsTexts = {
   reviews_without_reminders: {
     en: "Reviews are on. This device allows no reminders: you'll find what is due on the home screen.",
     de: 'Wiederholungen sind an. Dieses Gerät erlaubt keine Erinnerungen: Was fällig ist, steht auf der Startseite.',
-    fr: "Les révisions sont activées. Cet appareil n'autorise pas les rappels : l'accueil montre ce qui est à revoir.",
+    fr: "Les révisions sont activées. Cet appareil n'autorise pas les rappels\u00a0: l'accueil montre ce qui est à revoir.",
     it: 'I ripassi sono attivi. Questo dispositivo non consente promemoria: trovi cosa ripassare nella schermata iniziale.',
     es: 'Los repasos están activados. Este dispositivo no permite recordatorios: en la pantalla de inicio verás qué toca.',
   },

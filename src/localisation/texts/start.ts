@@ -25,7 +25,7 @@ export const startTexts = {
   },
   // Nothing can be stored
   storage_forbidden: {
-    en: 'This browser may not store anything for Orbisle. Please allow cookies and site data for this page.',
+    en: "This browser isn't allowed to store anything for Orbisle. Please allow cookies and site data for this page.",
     de: 'Dieser Browser darf für Orbisle nichts speichern. Bitte erlaube Cookies und Websitedaten für diese Seite.',
     fr: "Ce navigateur n'a pas le droit d'enregistrer les données d'Orbisle. Autorise les cookies et les données de site pour cette page.",
     it: 'Questo browser non può salvare nulla per Orbisle. Consenti i cookie e i dati dei siti per questa pagina.',
@@ -72,7 +72,7 @@ export const startTexts = {
   home_screen_import: {
     en: 'Have you already played in Safari? Copy the cloud credentials in the settings there and paste them here.',
     de: 'Hast du schon in Safari gespielt? Kopiere dort in den Einstellungen die Zugangsdaten und füge sie hier ein.',
-    fr: 'Tu as déjà joué dans Safari ? Copies-y les identifiants cloud dans les réglages et colle-les ici.',
+    fr: 'Tu as déjà joué dans Safari\u00a0? Copies-y les identifiants cloud dans les réglages et colle-les ici.',
     it: 'Hai già giocato in Safari? Copia lì le credenziali cloud dalle impostazioni e incollale qui.',
     es: '¿Ya has jugado en Safari? Copia allí las credenciales de la nube en los ajustes y pégalas aquí.',
   },
@@ -95,7 +95,7 @@ export const startTexts = {
   map_missing_graphics: {
     en: "This browser can't draw maps: it has no WebGL2. An update or another browser helps; on an iPhone, switch off Lockdown Mode for this page. Everything else still works.",
     de: 'Dieser Browser kann keine Karten zeichnen: Ihm fehlt WebGL2. Ein Update oder ein anderer Browser hilft; auf einem iPhone schalte den Blockierungsmodus für diese Seite aus. Alles andere funktioniert weiter.',
-    fr: 'Ce navigateur ne peut pas dessiner de cartes : il lui manque WebGL2. Une mise à jour ou un autre navigateur suffit ; sur un iPhone, désactive le mode Isolement pour cette page. Tout le reste fonctionne.',
+    fr: 'Ce navigateur ne peut pas dessiner de cartes\u00a0: il lui manque WebGL2. Une mise à jour ou un autre navigateur suffit\u00a0; sur un iPhone, désactive le mode Isolement pour cette page. Tout le reste fonctionne.',
     it: 'Questo browser non può disegnare le mappe: gli manca WebGL2. Basta un aggiornamento o un altro browser; su iPhone disattiva la modalità di isolamento per questa pagina. Tutto il resto funziona.',
     es: 'Este navegador no puede dibujar mapas: le falta WebGL2. Basta una actualización u otro navegador; en un iPhone, desactiva el modo de aislamiento para esta página. Todo lo demás funciona.',
   },
@@ -147,7 +147,7 @@ export const startTexts = {
   former_progress_question: {
     en: 'Your earlier profiles come back with everything they had learnt. Your current progress is kept here in their place, so you can switch back.',
     de: 'Die Profile von damals kommen mit allem zurück, was sie gelernt hatten. Dein jetziger Fortschritt nimmt hier ihren Platz ein, du kannst also wieder wechseln.',
-    fr: "Les profils d'alors reviennent avec tout ce qu'ils avaient appris. Ta progression actuelle prend leur place ici : tu pourras donc revenir en arrière.",
+    fr: "Les profils d'alors reviennent avec tout ce qu'ils avaient appris. Ta progression actuelle prend leur place ici\u00a0: tu pourras donc revenir en arrière.",
     it: 'I profili di allora tornano con tutto ciò che avevano imparato. I tuoi progressi attuali prendono il loro posto qui, così potrai tornare indietro.',
     es: 'Los perfiles de entonces vuelven con todo lo que habían aprendido. Tu progreso actual ocupa su lugar aquí, así que podrás volver atrás.',
   },

@@ -29,7 +29,7 @@ test('a tap that hit no country is neither right nor wrong, as in the results', 
       tap();
       GameManager.closeGameTask();
     });
-  expect(container.textContent).toBe('1Left 71');
+  expect(container.textContent).toBe('1Remaining 71');
 });
 
 test('a level shows as complete until the next question begins', async () => {
