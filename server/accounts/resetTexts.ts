@@ -30,7 +30,7 @@ export const resetTexts = {
   },
   fr: {
     subject: 'Réinitialise ton mot de passe Orbisle',
-    mail: 'Ouvre ce lien pour choisir un nouveau mot de passe. Il est valable une heure.\n\n{{link}}\n\nSi tu n’as rien demandé, ne fais rien : ton mot de passe reste le même.',
+    mail: 'Ouvre ce lien pour choisir un nouveau mot de passe. Il est valable une heure.\n\n{{link}}\n\nSi tu n’as rien demandé, ne fais rien\u00a0: ton mot de passe reste le même.',
     title: 'Nouveau mot de passe',
     password: 'Nouveau mot de passe, au moins 8 caractères',
     button: 'Enregistrer',

@@ -21,8 +21,8 @@ const de: Texts = {
 
 const fr: Texts = {
   joined: ['{{name}} a rejoint ta partie', 'Lance un tour quand tu veux.'],
-  newRound: ['Nouveau tour', '{{name}} a lancé un tour. À toi de jouer !'],
-  liveRound: ['Un tour en direct commence', '{{name}} joue en ce moment. Rejoins la partie !'],
+  newRound: ['Nouveau tour', '{{name}} a lancé un tour. À toi de jouer\u00a0!'],
+  liveRound: ['Un tour en direct commence', '{{name}} joue en ce moment. Rejoins la partie\u00a0!'],
   lastToPlay: ['Il ne manque que toi', 'Ton tour avec {{name}} t’attend.'],
   roundOver: ['Le tour est terminé', 'Découvre ton résultat face à {{name}}.'],
 };

@@ -12,7 +12,7 @@ import { FormInput } from '@/kit/FormInput';
 import { ModalView } from '@/kit/ModalView';
 import { StyledText } from '@/kit/StyledText';
 import { withClick } from '@/kit/withClick';
-import { localizedString } from '@/localisation/localizedString';
+import { labelled, localizedString } from '@/localisation/localizedString';
 import { clipboard } from '@/platform/clipboard';
 import { CloudManager } from '@/services/CloudManager';
 import { DialogsManager } from '@/services/DialogsManager';
@@ -181,8 +181,8 @@ export function CloudUserPrompt() {
               key={user.uuid}
               title={user.getUsernameString()}
               subtitle={[
-                `${localizedString('Categories')}: ${stringUtils.numberString(user.categories().length)}`,
-                `${localizedString('Locations')}: ${stringUtils.numberString(user.locations().length)}`,
+                labelled(localizedString('Categories'), stringUtils.numberString(user.categories().length)),
+                labelled(localizedString('Locations'), stringUtils.numberString(user.locations().length)),
               ].join(', ')}
               pressed={user.uuid === User.getCurrentId()}
               accessory={user.uuid === User.getCurrentId() && <img src={checkmark} alt="" height={16} />}
