@@ -40,7 +40,7 @@ function frame(texts: Texts): Record<string, string> {
 /** Names and loanwords. Any other text that equals the English one wasn't translated. */
 const SAME_AS_ENGLISH: Record<keyof typeof OTHERS, string> = {
   de: 'Start|Silhouette|Infos|Quiz|Online|Level|Level {{current}} / {{total}}|Multiplayer|Support|Home|Game over|Live|Logout|Email',
-  fr: 'Start|Silhouette|Infos|Quiz|Distance|Ø Distance|Total|Question|Score|points|pot|Notifications|Europe|Round|Cloud Data',
+  fr: 'Start|Silhouette|Infos|Quiz|Distance|Ø Distance|Total|Question|Score|points|pot|Notifications|Europe|Round|Cloud Data|{{count}} minute|{{count}} minutes',
   it: 'Start|Silhouette|pot|Online|No|Asia|Quiz|Home|Login|Logout|Email|Round|Africa|Oceania',
   es: 'Start|pot|Online|No|Asia|Infos|General|Total',
 };

@@ -65,6 +65,20 @@ export const gameTexts = {
     it: 'Bonus velocità',
     es: 'Bonus de rapidez',
   },
+  spoken_minutes_one: {
+    en: '{{count}} minute',
+    de: '{{count}} Minute',
+    fr: '{{count}} minute',
+    it: '{{count}} minuto',
+    es: '{{count}} minuto',
+  },
+  spoken_minutes_other: {
+    en: '{{count}} minutes',
+    de: '{{count}} Minuten',
+    fr: '{{count}} minutes',
+    it: '{{count}} minuti',
+    es: '{{count}} minutos',
+  },
   // On the card of a finished level, with the last category of a continent
   continent_complete: {
     en: '{{continent}} is yours!',

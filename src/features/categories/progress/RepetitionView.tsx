@@ -1,15 +1,14 @@
-import { faClock, faHashtag, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import illustration from '@/assets/illustrations/ReviewIllustration.svg';
 import { Test } from '@/core/build/testIdentifiers';
 import { GameMode } from '@/core/enumerations';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
-import { stringUtils } from '@/core/utils/stringUtils';
 import { useRepetitionStatus } from '@/data/live/useRepetitionStatus';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Icon';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { localizedString } from '@/localisation/localizedString';
+import { getReviewFacts, type ReviewFact } from '@/quiz/rounds/getReviewFacts';
 import { useAppSelector } from '@/store/hooks';
 import { progressStyles as styles } from './progressStyles';
 
@@ -35,8 +34,9 @@ function Banner({ onPress }: { onPress: () => void }) {
               <StyledTextNew bold numberOfLines={1} style={styles.bannerTitle}>
                 {localizedString('repetition_banner_title')}
               </StyledTextNew>
-              <Stat icon={faHashtag} text={stringUtils.numberString(reviews.dueCount)} />
-              <Stat icon={faClock} text={reviews.reviewTime} />
+              {getReviewFacts(reviews.dueCount).map((fact) => (
+                <Stat key={fact.spoken} {...fact} />
+              ))}
             </div>
             <div style={styles.bannerButton}>
               <Button
@@ -57,11 +57,11 @@ function Banner({ onPress }: { onPress: () => void }) {
   );
 }
 
-function Stat({ icon, text }: { icon: IconDefinition; text: string }) {
+function Stat({ icon, value, spoken }: ReviewFact) {
   return (
-    <span style={styles.stat}>
+    <span style={styles.stat} role="img" aria-label={spoken}>
       <Icon icon={icon} size={FONTSIZE.SMALL} color={COLORS.WHITE} />
-      <StyledTextNew bold>{text}</StyledTextNew>
+      <StyledTextNew bold>{value}</StyledTextNew>
     </span>
   );
 }

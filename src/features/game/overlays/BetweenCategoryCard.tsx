@@ -1,14 +1,13 @@
-import { faClock, faHashtag, type IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import type { CSSProperties } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { styleUtils } from '@/core/look/styleUtils';
-import { estimateTimeFormatted } from '@/core/reviewTime';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { Icon } from '@/kit/Icon';
 import { localizedString } from '@/localisation/localizedString';
 import { CardButton, CardText, CardTitle } from '@/quiz/cards/cardParts';
 import { OverlayCard } from '@/quiz/cards/OverlayCard';
+import { getReviewFacts, type ReviewFact } from '@/quiz/rounds/getReviewFacts';
 import { GameManager } from '../GameManager';
 
 const { COLORS, CORNER_RADIUS_LARGE, FONTSIZE, PADDING } = StyleConstants;
@@ -65,18 +64,19 @@ export function BetweenCategoryCard({ visible, categoryId, count, onContinue, on
       </CardText>
       <CardTitle>{category.title}</CardTitle>
       <div style={styles.facts}>
-        <Fact icon={faHashtag}>{String(count)}</Fact>
-        <Fact icon={faClock}>{estimateTimeFormatted(count)}</Fact>
+        {getReviewFacts(count).map((fact) => (
+          <Fact key={fact.spoken} {...fact} />
+        ))}
       </div>
     </OverlayCard>
   );
 }
 
-function Fact({ icon, children }: { icon: IconDefinition; children: string }) {
+function Fact({ icon, value, spoken }: ReviewFact) {
   return (
-    <div style={styles.fact}>
+    <div style={styles.fact} role="img" aria-label={spoken}>
       <Icon icon={icon} size={FONTSIZE.TITLE} color={COLORS.WHITE} />
-      <CardText size="xl">{children}</CardText>
+      <CardText size="xl">{value}</CardText>
     </div>
   );
 }

@@ -6,9 +6,10 @@ import { Pill } from '@/kit/Pill';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString } from '@/localisation/localizedString';
+import type { ReviewFact } from '@/quiz/rounds/getReviewFacts';
 import classes from './PromoCard.module.css';
 import { getStyles } from './PromoCard.styles';
-import type { PromoPresentation, PromoStat } from './PromoDefinition';
+import type { PromoPresentation } from './PromoDefinition';
 
 const { COLORS, HEIGHT } = StyleConstants;
 
@@ -44,8 +45,8 @@ export function PromoCard(props: PromoCardProps) {
           </StyledTextNew>
           {stats.length > 0 && (
             <div style={styles.stats}>
-              {stats.map((stat, i) => (
-                <Stat key={i} {...stat} />
+              {stats.map((stat) => (
+                <Stat key={stat.spoken} {...stat} />
               ))}
             </div>
           )}
@@ -77,11 +78,15 @@ export function PromoCard(props: PromoCardProps) {
   );
 }
 
-function Stat({ icon, value }: PromoStat) {
+function Stat({ icon, value, spoken }: ReviewFact) {
   return (
     <Pill>
-      <span style={{ display: 'flex', alignItems: 'center', gap: StyleConstants.PADDING.TINY }}>
-        {icon && <Icon icon={icon} size={StyleConstants.FONTSIZE_NEW.m} color={COLORS.WHITE} />}
+      <span
+        style={{ display: 'flex', alignItems: 'center', gap: StyleConstants.PADDING.TINY }}
+        role="img"
+        aria-label={spoken}
+      >
+        <Icon icon={icon} size={StyleConstants.FONTSIZE_NEW.m} color={COLORS.WHITE} />
         <StyledTextNew size="m" bold>
           {value}
         </StyledTextNew>

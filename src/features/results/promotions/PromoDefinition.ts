@@ -1,13 +1,8 @@
-import type { IconDefinition } from '@fortawesome/free-solid-svg-icons';
 import type { PromoQueueEntry } from '@/core/settings/groups/promotions';
+import type { ReviewFact } from '@/quiz/rounds/getReviewFacts';
 
 /** Stored with the queue, so its content has to be checked. */
 export type PromoPayload = PromoQueueEntry['payload'];
-
-export interface PromoStat {
-  icon?: IconDefinition;
-  value: string;
-}
 
 /** The texts and the action of the card. */
 export interface PromoPresentation {
@@ -16,7 +11,7 @@ export interface PromoPresentation {
   headline: string;
   body: string;
   ctaLabel: string;
-  stats?: readonly PromoStat[];
+  stats?: readonly ReviewFact[];
   /** Called when the button is pressed. */
   onPress(): void;
   onImpression?(): void;

@@ -1,13 +1,12 @@
-import { faClock, faHashtag } from '@fortawesome/free-solid-svg-icons';
 import RepetitionModeIllustration from '@/assets/illustrations/RepetitionModeIllustration.svg';
 import { AlertManager } from '@/core/AlertManager';
 import { GameMode } from '@/core/enumerations';
-import { estimateTimeFormatted } from '@/core/reviewTime';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { gameSelectors } from '@/features/game';
 import { localizedString } from '@/localisation/localizedString';
 import { Logger } from '@/platform/logger';
+import { getReviewFacts } from '@/quiz/rounds/getReviewFacts';
 import { AppAnalyticsManager } from '@/services/AppAnalyticsManager';
 import { NotificationsManager } from '@/services/NotificationsManager';
 import { useAppSelector } from '@/store/hooks';
@@ -45,10 +44,7 @@ export const repetitionPromo: PromoDefinition = {
       headline: localizedString('repetition_overlay_title', { category }),
       body: localizedString('repetition_overlay_body'),
       ctaLabel: localizedString('repetition_overlay_yes'),
-      stats: [
-        { icon: faHashtag, value: String(numNewLocations) },
-        { icon: faClock, value: estimateTimeFormatted(numNewLocations) },
-      ],
+      stats: getReviewFacts(numNewLocations),
       onPress: () => void optIn(categoryId),
       onImpression: () =>
         AppAnalyticsManager.trackRepetitionPromptShown(
