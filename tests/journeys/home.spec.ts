@@ -25,7 +25,7 @@ test('a new player gives a name, looks at the categories and comes back to the t
   await expect(page.getByTestId('daily_challenge_banner')).toBeVisible();
 });
 
-test('settings hold, and the back key leads from a page to their list, then home', async ({ page }) => {
+test('settings hold, and the back key closes them first', async ({ page }) => {
   await startAsNewPlayer(page);
   await page.getByTestId('HOME_SETTINGS_BUTTON').tap();
   const voices = page.getByRole('switch', { name: 'Cheering voices' });
@@ -38,8 +38,6 @@ test('settings hold, and the back key leads from a page to their list, then home
   await page.keyboard.press('Shift+Tab');
   await expect(page.getByRole('dialog').getByRole('button', { name: 'Settings' })).toBeFocused();
   await expect(page.getByText(/^react \(/)).toBeVisible();
-  await page.goBack();
-  await expect(voices).toBeVisible();
   await page.goBack();
   await expect(voices).toHaveCount(0);
   await expect(page.getByTestId('HOME_VIEW')).toBeVisible();

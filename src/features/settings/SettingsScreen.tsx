@@ -8,7 +8,6 @@ import { ModalCloseButton } from '@/kit/ModalCloseButton';
 import { StyledTextNew } from '@/kit/StyledTextNew';
 import { Touchable } from '@/kit/Touchable';
 import { localizedString, type TextKey } from '@/localisation/localizedString';
-import { useBackInLayer } from '@/platform/sheets/useModalLayer';
 import { useTitleFocus } from '@/platform/stack-view/useTitleFocus';
 import { DataLanguageView } from './DataLanguageView';
 import { LegalPageView } from './LegalPageView';
@@ -38,8 +37,6 @@ const SUB_VIEWS: Partial<Record<SettingsViewTypes, { title: TextKey; View: Compo
 export function SettingsScreen({ onClose }: { onClose?: () => void }) {
   const [view, setView] = useState<SettingsViewTypes>(SettingsViewTypes.MAIN);
   const subView = SUB_VIEWS[view];
-  const goBack = () => setView(SettingsViewTypes.MAIN);
-  useBackInLayer(Boolean(subView), goBack);
   return (
     <>
       <Page style={styles.page} isInFront={!subView}>
@@ -58,7 +55,11 @@ export function SettingsScreen({ onClose }: { onClose?: () => void }) {
       {subView && (
         <Page style={styles.subPage} isInFront>
           <div style={styles.header}>
-            <Touchable onPress={goBack} style={styles.back} accessibilityLabel={localizedString('Settings')}>
+            <Touchable
+              onPress={() => setView(SettingsViewTypes.MAIN)}
+              style={styles.back}
+              accessibilityLabel={localizedString('Settings')}
+            >
               <Icon icon={faArrowLeft} size={18} color={StyleConstants.COLORS.DARK_TEXT} />
             </Touchable>
             <Title>{localizedString(subView.title)}</Title>

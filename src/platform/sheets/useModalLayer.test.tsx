@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { useRef, useState } from 'react';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { installBackKey, onBackKey, pressBackKey } from '../stack-view/backKey';
-import { useBackInLayer, useModalLayer } from './useModalLayer';
+import { useModalLayer } from './useModalLayer';
 
 function Layer({ name, onClose }: { name: string; onClose?: () => void }) {
   const layer = useRef<HTMLDivElement>(null);
@@ -52,34 +52,6 @@ test('Escape closes one layer, however long it is held down, and stays on the sc
   hold();
   expect(onLeave).not.toHaveBeenCalled();
   for (const stop of stops) stop();
-});
-
-function Sheet({ onClose }: { onClose: () => void }) {
-  const sheet = useRef<HTMLDialogElement>(null);
-  const [isPageOpen, setIsPageOpen] = useState(false);
-  useModalLayer(sheet, onClose);
-  useBackInLayer(isPageOpen, () => setIsPageOpen(false));
-  return (
-    <dialog ref={sheet}>
-      <button type="button" onClick={() => setIsPageOpen(true)}>
-        {isPageOpen ? 'Page' : 'List'}
-      </button>
-    </dialog>
-  );
-}
-
-test.each<[string, () => unknown]>([
-  ['the back key', pressBackKey],
-  ['Escape', () => fireEvent.keyDown(document.body, { key: 'Escape' })],
-  ["the system's gesture", () => fireEvent(screen.getByRole('dialog'), new Event('cancel'))],
-])('%s leads from a page in a sheet to its list, and only then out of it', (_, goBack) => {
-  const onClose = vi.fn();
-  render(<Sheet onClose={onClose} />);
-  fireEvent.click(screen.getByText('List'));
-  act(() => void goBack());
-  expect([screen.queryByText('List') !== null, onClose.mock.calls.length]).toEqual([true, 0]);
-  act(() => void goBack());
-  expect(onClose).toHaveBeenCalledOnce();
 });
 
 test('the back key closes a layer also when the screen below it has come later', () => {

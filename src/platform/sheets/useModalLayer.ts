@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { isVisible } from '../isVisible';
 import { onBackKeyInLayer } from '../stack-view/backKey';
 
@@ -92,18 +92,6 @@ function returnFocus({ before }: Layer, above: Layer | undefined): void {
 }
 
 /**
- * Makes Escape and the back key close what is open inside the layer, such as a page above its list, before they close
- * the layer itself.
- */
-export function useBackInLayer(isOpen: boolean, onBack: () => void): void {
-  const close = useEffectEvent(onBack);
-  useEffect(() => {
-    const layer = layers.at(-1);
-    return isOpen && layer ? open({ element: layer.element, close: () => close(), before: null }) : undefined;
-  }, [isOpen]);
-}
-
-/**
  * Limits the keyboard to an element that covers others, as long as it is drawn. Escape and the back key call `onClose`;
  * without it they do nothing. Afterwards the focus returns to where it was. A `dialog` element covers the whole page.
  * Any other element needs `tabIndex={-1}`.
@@ -125,7 +113,7 @@ export function useModalLayer(ref: RefObject<HTMLElement | null>, onClose?: () =
     // Some systems send their back gesture as this event.
     const onCancel = (event: Event) => {
       event.preventDefault();
-      layers.at(-1)?.close();
+      close();
     };
     if (element instanceof HTMLDialogElement) {
       element.showModal();

@@ -2,7 +2,6 @@ import { type ComponentType, type RefObject, useMemo, useState } from 'react';
 import { Test } from '@/core/build/testIdentifiers';
 import { BottomSheet, type SheetHandle } from '@/kit/BottomSheet';
 import { localizedString } from '@/localisation/localizedString';
-import { useBackInLayer } from '@/platform/sheets/useModalLayer';
 import classes from './AccountSheet.module.css';
 import { EditNameView } from './EditNameView';
 import { FieldView } from './FieldView';
@@ -40,7 +39,6 @@ export function UserSwitcherBottomSheet({ modalRef }: { modalRef: RefObject<Shee
     }),
     [page],
   );
-  useBackInLayer(pages.length > 1, navigation.goBack);
   const { name, params } = page;
   const Page = PAGES[name] as ComponentType<PageProps>;
   return (
