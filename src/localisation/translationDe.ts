@@ -211,8 +211,7 @@ export const translationDe: Translation = {
     'Dieses Konto gehört zum Profil "{{username}}" auf diesem Gerät. Zu diesem Profil wechseln?',
   signin_switch_profile_title: 'Konto wird schon verwendet',
   user_number: 'Nutzer {{number}}',
-  user_delete_confirm_message:
-    'Das Profil "{{username}}" und sein Fortschritt werden von diesem Gerät gelöscht.',
+  user_delete_confirm_message: 'Das Profil und sein Fortschritt werden von diesem Gerät gelöscht.',
   user_edit_title: 'Namen ändern',
   user_signup_ad_button: "Los geht's",
   user_delete_confirm_title: 'Nutzer löschen?',
@@ -436,7 +435,7 @@ export const translationDe: Translation = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto: 'Tippe auf Nachbarländer, auch über das Meer hinweg, um vom Start zum Ziel zu reisen.',
+  bh_howto: 'Tippe auf Nachbarländer, um vom Start zum Ziel zu reisen.',
   bh_start: 'Runde starten',
   bh_leg: 'Etappe',
   bh_hops: 'Hops',

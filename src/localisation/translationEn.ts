@@ -209,7 +209,7 @@ export const translationEn = {
     'This account belongs to the profile "{{username}}" on this device. Switch to it?',
   signin_switch_profile_title: 'Account in use',
   user_number: 'User {{number}}',
-  user_delete_confirm_message: 'This deletes the profile "{{username}}" and its progress on this device.',
+  user_delete_confirm_message: 'This deletes the profile and its progress on this device.',
   user_edit_title: 'Change name',
   user_signup_ad_button: "Let's go",
   user_delete_confirm_title: 'Delete user?',
@@ -431,7 +431,7 @@ export const translationEn = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto: 'Tap neighbouring countries, also across the sea, to travel from start to destination.',
+  bh_howto: 'Tap bordering countries to travel from start to destination.',
   bh_start: 'Start round',
   bh_leg: 'Leg',
   bh_hops: 'Hops',

@@ -208,7 +208,7 @@ export const translationEs: Translation = {
     'Esta cuenta pertenece al perfil "{{username}}" en este dispositivo. ¿Cambiar a él?',
   signin_switch_profile_title: 'Cuenta en uso',
   user_number: 'Usuario {{number}}',
-  user_delete_confirm_message: 'Se eliminarán el perfil "{{username}}" y su progreso de este dispositivo.',
+  user_delete_confirm_message: 'Se eliminarán el perfil y su progreso de este dispositivo.',
   user_edit_title: 'Cambiar el nombre',
   user_signup_ad_button: '¡Vamos!',
   user_delete_confirm_title: '¿Eliminar el usuario?',
@@ -433,8 +433,7 @@ export const translationEs: Translation = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto:
-    'Toca los países vecinos, también al otro lado del mar, para viajar desde la salida hasta el destino.',
+  bh_howto: 'Toca los países vecinos para viajar desde la salida hasta el destino.',
   bh_start: 'Empezar la ronda',
   bh_leg: 'Etapa',
   bh_hops: 'Hops',

@@ -208,7 +208,7 @@ export const translationFr: Translation = {
     'Ce compte appartient au profil "{{username}}" sur cet appareil. Passer à ce profil\u00a0?',
   signin_switch_profile_title: 'Compte déjà utilisé',
   user_number: 'Utilisateur {{number}}',
-  user_delete_confirm_message: 'Le profil "{{username}}" et sa progression seront supprimés de cet appareil.',
+  user_delete_confirm_message: 'Le profil et sa progression seront supprimés de cet appareil.',
   user_edit_title: 'Changer le nom',
   user_signup_ad_button: "C'est parti",
   user_delete_confirm_title: "Supprimer l'utilisateur\u00a0?",
@@ -432,8 +432,7 @@ export const translationFr: Translation = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto:
-    "Touche les pays voisins, même de l'autre côté de la mer, pour voyager du départ à la destination.",
+  bh_howto: 'Touche les pays voisins pour voyager du départ à la destination.',
   bh_start: 'Lancer la manche',
   bh_leg: 'Étape',
   bh_hops: 'Hops',

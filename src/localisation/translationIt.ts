@@ -207,8 +207,7 @@ export const translationIt: Translation = {
     'Questo account appartiene al profilo "{{username}}" su questo dispositivo. Vuoi passare a quel profilo?',
   signin_switch_profile_title: 'Account già in uso',
   user_number: 'Utente {{number}}',
-  user_delete_confirm_message:
-    'Il profilo "{{username}}" e i suoi progressi verranno eliminati da questo dispositivo.',
+  user_delete_confirm_message: 'Il profilo e i suoi progressi verranno eliminati da questo dispositivo.',
   user_edit_title: 'Cambia nome',
   user_signup_ad_button: 'Si parte',
   user_delete_confirm_title: "Eliminare l'utente?",
@@ -433,7 +432,7 @@ export const translationIt: Translation = {
 
   // Border Hop
   bh_title: 'Border Hop',
-  bh_howto: 'Tocca i paesi vicini, anche al di là del mare, per viaggiare dalla partenza alla destinazione.',
+  bh_howto: 'Tocca i paesi confinanti per viaggiare dalla partenza alla destinazione.',
   bh_start: 'Inizia il round',
   bh_leg: 'Tappa',
   bh_hops: 'Hops',

@@ -288,7 +288,7 @@ function Containers() {
   const ask = () =>
     AlertManager.showConfirm(
       localizedString('user_delete_confirm_title'),
-      localizedString('user_delete_confirm_message', { username: 'Ada' }),
+      localizedString('user_delete_confirm_message'),
       nothing,
     );
   return (

@@ -22,10 +22,9 @@ async function deleteProfile(uuid: string): Promise<void> {
 
 /** Asks the player before it deletes the profile. The first remaining profile becomes the current one. */
 export async function confirmDeletingCurrentProfile(): Promise<void> {
-  const user = User.getCurrentUser();
-  if (!user) return;
-  const { uuid } = user;
-  const messages = [localizedString('user_delete_confirm_message', { username: user.getUsernameString() })];
+  const uuid = User.getCurrentUser()?.uuid;
+  if (!uuid) return;
+  const messages = [localizedString('user_delete_confirm_message')];
   if (await isAccountLostWith(uuid)) messages.push(localizedString('account_generated_deleted'));
   AlertManager.showConfirm(
     localizedString('user_delete_confirm_title'),
