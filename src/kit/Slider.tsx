@@ -22,12 +22,14 @@ interface Props {
   testID?: string;
 }
 
-/** Colours the track up to the thumb. Without steps the place of the thumb is said in per cent. */
+/** Colours the track up to the thumb. Without steps screen readers get whole numbers all the same, in per cent. */
 function paint(input: HTMLInputElement): void {
   const [low, high] = [Number(input.min), Number(input.max)];
   const share = high > low ? (input.valueAsNumber - low) / (high - low) : 0;
   input.style.setProperty('--share', String(share));
-  if (input.step === 'any') input.setAttribute('aria-valuetext', `${Math.round(100 * share)}%`);
+  if (input.step !== 'any') return;
+  input.setAttribute('aria-valuenow', String(Math.round(input.valueAsNumber)));
+  input.setAttribute('aria-valuetext', `${Math.round(100 * share)}%`);
 }
 
 /** Selects a number within a range. React draws nothing while the thumb moves. */

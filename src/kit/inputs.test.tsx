@@ -44,13 +44,14 @@ test('a slider reports where it was let go, not where it passed', () => {
   expect(onSlidingComplete.mock.calls).toEqual([[9]]);
 });
 
-test('a slider without steps is said in whole per cent, also while it moves', () => {
+test('screen readers get whole numbers of a slider without steps, also while it moves', () => {
   render(<Slider value={17.4665178571429} maximumValue={100} onSlidingComplete={() => {}} />);
   const slider = screen.getByRole('slider') as HTMLInputElement;
-  expect(slider.getAttribute('aria-valuetext')).toBe('17%');
+  const said = () => ['aria-valuenow', 'aria-valuetext'].map((name) => slider.getAttribute(name));
+  expect(said()).toEqual(['17', '17%']);
   slider.value = '62.5';
   fireEvent.input(slider);
-  expect(slider.getAttribute('aria-valuetext')).toBe('63%');
+  expect(said()).toEqual(['63', '63%']);
 });
 
 test('a slider stays under the finger when something else is drawn again', () => {
