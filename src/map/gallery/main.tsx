@@ -3,7 +3,6 @@ import { createRoot } from 'react-dom/client';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { DatabaseManager } from '@/data/DatabaseManager';
 import { Logger } from '@/platform/logger';
-import { reducer } from '@/store/appReducer';
 import { MapserverManager } from '../MapserverManager';
 import { Gallery } from './Gallery';
 
@@ -11,14 +10,11 @@ import { Gallery } from './Gallery';
 async function start(): Promise<void> {
   const host = document.getElementById('root');
   if (!host) return;
-  const root = createRoot(host);
   await SettingsManager.initialize(() => {});
-  await MapserverManager.initialize((action) => {
-    root.render(<p className="gallery-progress">{reducer(undefined, action).mapserverProgress}%</p>);
-  });
+  await MapserverManager.initialize(() => {});
   // Without the places the maps can still be looked at.
   await DatabaseManager.initialize().catch((error: unknown) => Logger.error('[MAP] gallery', error));
-  root.render(<Gallery />);
+  createRoot(host).render(<Gallery />);
 }
 
 void start();
