@@ -98,6 +98,14 @@ test('a start without a network is never before the last reply, but for an hour'
   expect(now()).toBe(TRUTH + DAY);
 });
 
+test('a slow start doesn’t set the clock back', () => {
+  let time = TRUTH;
+  setClock(() => time++);
+  startClock();
+  setClock(TRUTH);
+  expect(now()).toBe(TRUTH);
+});
+
 test('a seed gives the same even numbers again', () => {
   const draw = () => Array.from({ length: 2000 }, random);
   setRandom(7);

@@ -74,7 +74,9 @@ function compare(serverTime: number): void {
 export function startClock(): void {
   past = Number(readEntry(entries, PAST));
   correction = Number(readEntry(entries, CORRECTION));
-  correction = Math.max(now(), past) - deviceTime();
+  // Read first: what passes until `now` reads it again would set the present back.
+  const device = deviceTime();
+  correction = Math.max(now(), past) - device;
   writeEntry(entries, CORRECTION, correction);
 }
 startClock();
