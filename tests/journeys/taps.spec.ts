@@ -40,10 +40,19 @@ const READING = 500;
 const BETWEEN = 120;
 const DOWN = 30;
 
+/** Where a button is, once it has been drawn, which may take a busy machine longer than a quick tap. */
 async function middleOf(button: Locator): Promise<Point> {
   await expect(button).toBeVisible();
+  await button.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
   const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   return [x + width / 2, y + height / 2];
+}
+
+/** Where a button is, once players have read it. */
+async function findRead(button: Locator): Promise<Point> {
+  await middleOf(button);
+  await button.page().waitForTimeout(READING);
+  return middleOf(button);
 }
 
 /** Taps twice on one spot. After the first tap the page is busy for so many ms. */
@@ -148,8 +157,7 @@ for (const [width, height] of [
     await hands.tap(await findAsked(page));
     await hands.tap(await middleOf(page.getByTestId(ID.BUTTON_CONFIRM)));
     await expect.poll(async () => (await get()).result).toBe('right');
-    await page.waitForTimeout(READING);
-    await hands.tap(await middleOf(next));
+    await hands.tap(await findRead(next));
     await expect(next).toBeHidden();
     await page.waitForTimeout(RESTING);
     await hands.lift(THUMB);
@@ -179,8 +187,7 @@ test('quick players are heard', async ({ page }) => {
   await expect(page.getByTestId(ID.HOME_VIEW)).toBeVisible();
   const quiz = { gameMode: GameMode.LEARN, gameType: GameType.OPTIONS };
   await round.startRound(page, 'Countries in South America', quiz);
-  await page.waitForTimeout(READING);
-  await hands.tap(await middleOf(page.getByTestId(ID.OPTIONS_VIEW_BUTTON_CORRECT)));
+  await hands.tap(await findRead(page.getByTestId(ID.OPTIONS_VIEW_BUTTON_CORRECT)));
   await hands.tap(await middleOf(next));
   await expect(next).toBeHidden();
 });
