@@ -8,6 +8,7 @@ import { later } from '@/kit/later';
 import { preloadMaps } from '@/platform/map-view';
 import { prepareSound } from '@/platform/sound';
 import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
+import { withOutlines } from '@/quiz/rounds/withOutlines';
 import { afterStart } from './afterStart';
 import { PreloadScreen } from './PreloadScreen';
 import { testBuild } from './testBuilds/testBuilds';
@@ -17,13 +18,6 @@ interface Route {
   screen: ComponentType;
   options?: ScreenOptions;
 }
-
-/** For screens that measure distances. */
-const withOutlines = (load: () => Promise<ComponentType>) =>
-  later(async () => {
-    const [screen] = await Promise.all([load(), DatabaseManager.openOutlines()]);
-    return screen;
-  });
 
 const GameScreen = withOutlines(async () => (await import('@/features/game/GameScreen')).GameScreen);
 const GameOnlineScreen = withOutlines(

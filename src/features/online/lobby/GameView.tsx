@@ -7,13 +7,15 @@ import { LoadingView } from '@/kit/LoadingView';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { useScreenOn } from '@/platform/useScreenOn';
 import { CloseButton } from '@/quiz/controls/CloseButton';
+import { withOutlines } from '@/quiz/rounds/withOutlines';
 import { useAppSelector } from '@/store/hooks';
 import { OnlineActiveManager } from '../managers/OnlineActiveManager';
 import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelectors';
 import { LobbyMainView } from './LobbyMainView';
-import { ResultsView } from './ResultsView';
 
 const { PADDING } = StyleConstants;
+
+const ResultsView = withOutlines(async () => (await import('./ResultsView')).ResultsView);
 
 /** The pages of an open game. */
 const GameViewModes = { MAIN: 'main', LAST_ROUND_RESULTS: 'last_round_results' } as const;
