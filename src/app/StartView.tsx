@@ -40,14 +40,13 @@ function Progress() {
 
 function Problem({ error }: { error: Error }) {
   const dispatch = useAppDispatch();
-  const hasMap = useAppSelector((state) => state.app.mapserverInitialized);
   if (error instanceof DatabaseError && error.reason === 'openElsewhere') return <OtherWindow />;
   // Only offered when the player's progress can't be opened, because it only helps then.
-  const isLocked = hasMap && !databases.userdataRealm && !(error instanceof StorageError);
+  const isLocked = !databases.userdataRealm && !(error instanceof StorageError);
   const retry = () => {
     // Browsers apply the player's new settings only to a page that they load again.
     if (error instanceof StorageError && error.reason === 'forbidden') window.location.reload();
-    else dispatch(hasMap ? appActions.reopenDatabase() : appActions.retryMapserver());
+    else dispatch(appActions.reopenDatabase());
   };
   const askFirst = () =>
     AlertManager.showConfirm(
@@ -58,7 +57,7 @@ function Problem({ error }: { error: Error }) {
   return (
     <>
       <StyledTextNew size="m" center>
-        {describe(error, hasMap)}
+        {describe(error, isLocked)}
       </StyledTextNew>
       <Button pill title={localizedString('Retry')} size="large" onPress={retry} />
       {isLocked && (
@@ -74,11 +73,9 @@ function Problem({ error }: { error: Error }) {
 }
 
 /** The error in the player's language. Its cause is in the log. */
-function describe(error: Error, hasMap: boolean): string {
+function describe(error: Error, isLocked: boolean): string {
   if (error instanceof StorageError) return localizedString(`storage_${error.reason}`);
-  if (!hasMap) return localizedString('map_not_installed');
-  if (databases.userdataRealm) return localizedString('places_not_loaded');
-  return localizedString('progress_not_opened');
+  return localizedString(isLocked ? 'progress_not_opened' : 'start_needs_connection');
 }
 
 /** Only one window can write the player's progress. This view offers to continue in this one. */

@@ -20,9 +20,8 @@ function unfinishedStep(app: Progress): string | null {
 
 /** The progress of the start in per cent. Most of the time goes into the download of the places. */
 export function progressShare(app: Progress): number {
-  const begun = app.deviceInitialized ? 10 : 2;
-  const map = app.mapserverInitialized ? 100 : app.mapserverProgress;
-  return begun + 0.1 * map + (app.databaseInitialized ? 80 : 0);
+  const done = [app.deviceInitialized && 8, app.mapserverInitialized && 10, app.databaseInitialized && 80];
+  return done.reduce((sum: number, share) => sum + Number(share), 2);
 }
 
 /** The name of the first unfinished step. Undefined when all are complete. */

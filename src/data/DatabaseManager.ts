@@ -160,7 +160,7 @@ class Databases {
       this.newWorld = await files.readPackaged(STATIC_FILE);
       void this.storeWorld(this.newWorld, version);
     } catch (error) {
-      if (installed === null) throw new Error(localizedString('places_not_loaded'), { cause: error });
+      if (installed === null) throw error;
       Logger.warn('[DB] the new static data must wait', error);
     }
     return true;

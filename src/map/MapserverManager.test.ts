@@ -277,7 +277,7 @@ test('without a network the installed map stays; without both the start fails', 
 
   await interrupted.manager.resetMapdata();
   packaged = {};
-  await expect((await start()).done).rejects.toThrow('could not be installed');
+  await expect((await start()).done).rejects.toThrow();
 });
 
 test('an archive that is lost while the app runs is installed again once, when a map needs it', async () => {

@@ -317,9 +317,7 @@ class MapDataKeeper {
     bundled.catch(() => {});
     const installed = await this.getInstalledVersion();
     const hasMap = (await countEntries(this.folderOfVersion(installed))) > 0;
-    this.version = await (hasMap
-      ? withTimeout(bundled, VERSION_PATIENCE, installed)
-      : bundled.catch(failInstallation));
+    this.version = await (hasMap ? withTimeout(bundled, VERSION_PATIENCE, installed) : bundled);
     this.former = hasMap && this.version !== installed ? installed : null;
     if (!hasMap && this.version !== installed) await this.beginAnew();
     await this.findMissing();
@@ -351,11 +349,6 @@ class MapDataKeeper {
 }
 
 export const MapserverManager = new MapDataKeeper();
-
-/** Fails with a text that the player reads on the start screen. */
-function failInstallation(cause?: unknown): never {
-  throw new Error(localizedString('map_not_installed'), { cause });
-}
 
 /** The number of entries in a folder; 0 if it can't be read. */
 async function countEntries(folder: string): Promise<number> {

@@ -274,6 +274,17 @@ test('a script that does not come is told on the first picture', async ({ page }
   await expect(page.getByTestId(FIRST_LAUNCH_NAME_SAVE)).toBeVisible();
 });
 
+test('a first start that loses its network says so, and goes on by itself', async ({ page, context }) => {
+  await page.route(/StaticData$/, (route) => route.abort());
+  await page.goto('/');
+  await enterName(page);
+  await expect(page.getByRole('alert')).toContainText('There is no connection');
+  await page.unroute(/StaticData$/);
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
+});
+
 test('a browser that cannot draw maps says so, and lets the player leave', async ({ page }) => {
   await page.addInitScript(() => {
     HTMLCanvasElement.prototype.getContext = () => null;

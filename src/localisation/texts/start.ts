@@ -38,13 +38,13 @@ export const startTexts = {
     it: "Sul tuo dispositivo non c'è più spazio per la mappa. Elimina qualcosa che non ti serve più.",
     es: 'En tu dispositivo no queda sitio para el mapa. Borra algo que ya no necesites.',
   },
-  // The first start fails without a connection
-  map_not_installed: {
-    en: 'The map data could not be installed.',
-    de: 'Die Kartendaten konnten nicht installiert werden.',
-    fr: "Les données de la carte n'ont pas pu être installées.",
-    it: 'Non è stato possibile installare i dati della mappa.',
-    es: 'No se han podido instalar los datos del mapa.',
+  // The first start can't load the places
+  start_needs_connection: {
+    en: 'There is no connection. Orbisle needs one for its first start and will go on as soon as it is back.',
+    de: 'Es gibt keine Verbindung. Orbisle braucht sie für den ersten Start und macht weiter, sobald sie wieder da ist.',
+    fr: "Il n'y a pas de connexion. Orbisle en a besoin pour son premier démarrage et continuera dès qu'elle reviendra.",
+    it: "Non c'è connessione. Orbisle ne ha bisogno per il primo avvio e proseguirà appena tornerà.",
+    es: 'No hay conexión. Orbisle la necesita para su primer inicio y seguirá en cuanto vuelva.',
   },
   // In Safari, which deletes what it stored after a week without a visit
   home_screen_title: {
@@ -105,13 +105,6 @@ export const startTexts = {
     fr: "La carte n'a pas pu être chargée. Elle apparaîtra dès qu'il y aura une connexion.",
     it: 'Non è stato possibile caricare la mappa. Apparirà appena ci sarà una connessione.',
     es: 'No se ha podido cargar el mapa. Aparecerá en cuanto haya conexión.',
-  },
-  places_not_loaded: {
-    en: 'The places could not be loaded.',
-    de: 'Die Orte konnten nicht geladen werden.',
-    fr: "Les lieux n'ont pas pu être chargés.",
-    it: 'Non è stato possibile caricare le località.',
-    es: 'No se han podido cargar las ubicaciones.',
   },
   progress_not_opened: {
     en: "Your progress could not be opened. It's still on this device.",
