@@ -285,14 +285,16 @@ test('a first start that loses its network says so, and goes on by itself', asyn
   await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
 });
 
-test('a browser that cannot draw maps says so, and lets the player leave', async ({ page }) => {
+test('a browser that cannot draw maps says so, asks nothing, and lets the player leave', async ({ page }) => {
   await page.addInitScript(() => {
     HTMLCanvasElement.prototype.getContext = () => null;
   });
   await page.goto('/');
   await giveName(page);
-  await page.getByTestId(`${Test.ID.HOME_TILE}_learn`).tap();
+  await page.getByTestId(Test.ID.HOME_JOURNEY_TILE).tap();
   await expect(page.getByText(/^This browser can't draw maps/)).toBeVisible();
-  await page.getByTestId(Test.ID.BUTTON_HOME).tap();
+  await expect(page.getByTestId(Test.ID.BUTTON_CLOSE)).toBeVisible();
+  await expect(page.getByTestId(Test.ID.LOCATION_VIEW)).toBeHidden();
+  await page.getByTestId(Test.ID.BUTTON_CLOSE).tap();
   await expect(page.getByTestId(HOME_VIEW)).toBeVisible();
 });

@@ -4,6 +4,7 @@ import { Provider, useStore } from 'react-redux';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import { appStyles } from '@/kit/appStyles';
 import { useElapsed } from '@/kit/hooks/useElapsed';
+import type { MissingForMap } from '@/platform/map-view';
 import { useBackHandler } from '@/platform/stack-view/useBackHandler';
 import { RoundMap } from '@/quiz/map/RoundMap';
 import type { RoundActions } from '@/quiz/rounds/Round';
@@ -58,6 +59,7 @@ function Round() {
   const { completion, card, showCard, clearCompletion, goOn } = useLevelCompletion();
   const isRoundOpen = isReview ? !isBetweenCategories : isIntroOver;
   const [hasMap, handleMapLoaded] = useMapOf(round.category);
+  const [missing, setMissing] = useState<MissingForMap | null>(null);
   const isInterfaceDue = useElapsed(MAP_IS_LATE) || hasMap;
   const hint = useGuessHint(isRoundOpen && hasMap && !isPrepared);
   const isFree = isRoundOpen && !card;
@@ -87,6 +89,7 @@ function Round() {
           isOpen={takesAnswers}
           onPress={hint.isActive ? hint.dismiss : undefined}
           onMapLoaded={handleMapLoaded}
+          onMissing={setMissing}
           posedBounds={posedBounds}
         />
       )}
@@ -97,7 +100,8 @@ function Round() {
             isAsking={hasMap}
             round={round}
             actions={actions}
-            hasCard={!card}
+            // Without a map there is nothing to ask, and the sea says why.
+            hasCard={!card && !missing}
             hint={hint}
             isArticleOpen={isArticleOpen}
             setIsArticleOpen={setIsArticleOpen}

@@ -93,11 +93,11 @@ export const startTexts = {
   },
   // Shown instead of a map
   map_missing_graphics: {
-    en: "This browser can't draw maps: it has no WebGL2. An update or another browser helps; on an iPhone, switch off Lockdown Mode for this page. Everything else still works.",
-    de: 'Dieser Browser kann keine Karten zeichnen: Ihm fehlt WebGL2. Ein Update oder ein anderer Browser hilft; auf einem iPhone schalte den Blockierungsmodus für diese Seite aus. Alles andere funktioniert weiter.',
-    fr: 'Ce navigateur ne peut pas dessiner de cartes\u00a0: il lui manque WebGL2. Une mise à jour ou un autre navigateur suffit\u00a0; sur un iPhone, désactive le mode Isolement pour cette page. Tout le reste fonctionne.',
-    it: 'Questo browser non può disegnare le mappe: gli manca WebGL2. Basta un aggiornamento o un altro browser; su iPhone disattiva la modalità di isolamento per questa pagina. Tutto il resto funziona.',
-    es: 'Este navegador no puede dibujar mapas: le falta WebGL2. Basta una actualización u otro navegador; en un iPhone, desactiva el modo de aislamiento para esta página. Todo lo demás funciona.',
+    en: "This browser can't draw maps: it has no WebGL2. An update or another browser helps; on an iPhone, switch off Lockdown Mode for this page.",
+    de: 'Dieser Browser kann keine Karten zeichnen: Ihm fehlt WebGL2. Ein Update oder ein anderer Browser hilft; auf einem iPhone schalte den Blockierungsmodus für diese Seite aus.',
+    fr: 'Ce navigateur ne peut pas dessiner de cartes\u00a0: il lui manque WebGL2. Une mise à jour ou un autre navigateur suffit\u00a0; sur un iPhone, désactive le mode Isolement pour cette page.',
+    it: 'Questo browser non può disegnare le mappe: gli manca WebGL2. Basta un aggiornamento o un altro browser; su iPhone disattiva la modalità di isolamento per questa pagina.',
+    es: 'Este navegador no puede dibujar mapas: le falta WebGL2. Basta una actualización u otro navegador; en un iPhone, desactiva el modo de aislamiento para esta página.',
   },
   map_missing_library: {
     en: "The map couldn't be loaded. It will appear as soon as there is a connection.",

@@ -9,7 +9,7 @@ import { Annotations } from '@/map/Annotations';
 import { getGameZoomPadding } from '@/map/cardLayout';
 import { Images } from '@/map/Images';
 import type { MapStyleFactory } from '@/map/MapStyleFactory';
-import type { Press } from '@/platform/map-view';
+import type { MissingForMap, Press } from '@/platform/map-view';
 import type { Round, RoundActions } from '../rounds/Round';
 import { DistanceLines } from './DistanceLines';
 import { Highlights } from './Highlights';
@@ -31,6 +31,7 @@ interface Props {
   /** Runs at each tap, whether it answers or not. */
   onPress?: () => void;
   onMapLoaded?: () => void;
+  onMissing?: (missing: MissingForMap | null) => void;
   /** What past rounds and store pictures show instead of the round's own view. */
   posedBounds?: CoordinateBounds;
 }
@@ -69,6 +70,7 @@ export function RoundMap({ round, onAnswer, theme, isOpen = true, posedBounds, .
         onPress={press}
         question={isOpen ? `${turn} ${phase}` : null}
         onMapLoaded={events.onMapLoaded}
+        onMissing={events.onMissing}
         {...camera}
       >
         <Images />

@@ -32,6 +32,8 @@ interface Look
   /** For a map that nobody sees yet: once it is drawn, it waits for a screen that takes it over. */
   isSpare?: boolean;
   testID?: string;
+  /** Runs when the device lacks something to draw the map, and with null when the map is drawn all the same. */
+  onMissing?: (missing: MissingForMap | null) => void;
 }
 
 /**
@@ -42,6 +44,10 @@ export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ..
   const { factory, manager, style, start } = map;
   const isInFront = useIsFocused();
   const [missing, setMissing] = useState<MissingForMap | null>(null);
+  const reportMissing = (what: MissingForMap | null) => {
+    setMissing(what);
+    props.onMissing?.(what);
+  };
   return (
     <>
       {!isSpare && (
@@ -70,9 +76,9 @@ export function ScreenMap({ map, isSpare, testID = Test.ID.MAP_VIEW, onPress, ..
             if (!start) manager.defaultZoom(null, 'onStyleLoaded');
             props.onStyleLoaded?.();
           }}
-          onMapMissing={setMissing}
+          onMapMissing={reportMissing}
           onMapLoaded={() => {
-            setMissing(null);
+            reportMissing(null);
             map.setIsDrawn(true);
             props.onMapLoaded?.();
           }}
