@@ -110,7 +110,9 @@ export function CloudActivationPrompt() {
   };
   if (username === null) return null;
   return (
-    <ModalView header={<PromptTitle>{localizedString('Cloud Data')}</PromptTitle>}>
+    <ModalView
+      header={<PromptTitle>{localizedString(username ? 'Cloud Data' : 'home_screen_question')}</PromptTitle>}
+    >
       {!username && (
         <StyledText dark center style={{ paddingBottom: PADDING.LARGE }}>
           {localizedString('home_screen_import')}
@@ -124,7 +126,7 @@ export function CloudActivationPrompt() {
         )}
         <PromptButton
           variant="ghost"
-          title={localizedString('Skip')}
+          title={localizedString(username ? 'Skip' : 'No')}
           disabled={isLoading}
           onPress={DialogsManager.hideCloudActivationPrompt}
         />

@@ -68,13 +68,20 @@ export const startTexts = {
     it: '1. Salva i tuoi progressi nel cloud e copia le credenziali.\n2. Tocca "Condividi", poi "Aggiungi alla schermata Home".\n3. Apri Orbisle da lì e incolla le credenziali.',
     es: '1. Guarda tu progreso en la nube y copia las credenciales.\n2. Toca "Compartir" y luego "Añadir a pantalla de inicio".\n3. Abre Orbisle desde allí y pega las credenciales.',
   },
-  // At the first start from the home screen, above a field for the credentials
+  // At the first start from the home screen: the title, and what stands above a field for the credentials
+  home_screen_question: {
+    en: 'Have you already played in Safari?',
+    de: 'Hast du schon in Safari gespielt?',
+    fr: 'Tu as déjà joué dans Safari\u00a0?',
+    it: 'Hai già giocato in Safari?',
+    es: '¿Ya has jugado en Safari?',
+  },
   home_screen_import: {
-    en: 'Have you already played in Safari? Copy the cloud credentials in the settings there and paste them here.',
-    de: 'Hast du schon in Safari gespielt? Kopiere dort in den Einstellungen die Zugangsdaten und füge sie hier ein.',
-    fr: 'Tu as déjà joué dans Safari\u00a0? Copies-y les identifiants cloud dans les réglages et colle-les ici.',
-    it: 'Hai già giocato in Safari? Copia lì le credenziali cloud dalle impostazioni e incollale qui.',
-    es: '¿Ya has jugado en Safari? Copia allí las credenciales de la nube en los ajustes y pégalas aquí.',
+    en: 'Open Orbisle there, choose "Keep your progress" in its settings and paste the copied credentials here.',
+    de: 'Öffne Orbisle dort, wähle in seinen Einstellungen "Behalte deinen Fortschritt" und füge die kopierten Zugangsdaten hier ein.',
+    fr: 'Ouvre Orbisle là-bas, choisis "Garde ta progression" dans ses réglages et colle ici les identifiants copiés.',
+    it: 'Apri lì Orbisle, scegli "Conserva i tuoi progressi" nelle sue impostazioni e incolla qui le credenziali copiate.',
+    es: 'Abre Orbisle allí, elige "Conserva tu progreso" en sus ajustes y pega aquí las credenciales copiadas.',
   },
   paste_credentials: {
     en: 'Paste credentials',
