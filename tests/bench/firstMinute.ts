@@ -57,10 +57,10 @@ async function playFirstMinute(browser: Browser, address: string) {
   const paint = since();
   await page.getByTestId(ID.FIRST_LAUNCH_NAME_INPUT).getByRole('textbox').fill('Ada');
   const name = since();
-  await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap({ force: true });
+  await page.getByTestId(ID.FIRST_LAUNCH_NAME_SAVE).tap();
   await page.getByTestId(ID.HOME_VIEW).waitFor();
   const home = since();
-  await page.getByTestId(ID.HOME_JOURNEY_TILE).tap({ force: true });
+  await page.getByTestId(ID.HOME_JOURNEY_TILE).tap();
   await page.locator('[data-screen="Game"] [aria-busy="false"]').waitFor();
   const question = since();
   const files = await page.evaluate(() =>
