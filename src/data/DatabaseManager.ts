@@ -101,8 +101,6 @@ class Databases {
       this.initializeStaticRealm(),
       loadReadersScript(),
     ];
-    // Test builds start with rounds that have been played.
-    if (!AppConstants.isVariant('RELEASE')) openings.push(this.openOutlines());
     for (const opening of await Promise.allSettled(openings))
       if (opening.status === 'rejected') throw opening.reason;
     registerReviewHandlers(settingsHandlers);

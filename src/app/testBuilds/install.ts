@@ -1,5 +1,6 @@
 import { AppConstants } from '@/core/build/AppConstants';
 import { RELEASE_VERSIONS } from '@/core/build/releaseVersions';
+import { DatabaseManager } from '@/data/DatabaseManager';
 import { firstViews } from './firstViews';
 import { preparations, progress } from './preparations';
 import { seedReleaseTestState } from './reviewSeeds';
@@ -29,3 +30,6 @@ Object.assign(testBuild, {
   showFirstView: () => rowOf(firstViews)?.(),
   ScreenshotsScreen,
 } satisfies typeof testBuild);
+
+// Some variants start with rounds that have been played, and their answers are measured.
+await DatabaseManager.openOutlines();
