@@ -134,26 +134,12 @@ test('a failed reset can be tried again', async () => {
   expect(store.getState().app).toMatchObject({ databaseInitialized: true, error: null });
 });
 
-test('a second window says so while the map is on its way, and goes on with that map when it takes over', async () => {
-  let arrive = () => {};
-  const install = vi.mocked(MapserverManager.initialize).mockClear();
-  install.mockReturnValue(
-    new Promise((resolve) => {
-      arrive = () => resolve(true);
-    }),
-  );
+test('another window is told of before all other errors', async () => {
   const error = new DatabaseError('openElsewhere', '');
+  vi.mocked(MapserverManager.initialize).mockRejectedValueOnce(new Error('offline'));
   vi.mocked(DatabaseManager.initializeUserdataRealm).mockRejectedValueOnce(error);
-  void store.dispatch(appActions.preload());
-  await settled();
+  await store.dispatch(appActions.preload());
   expect(store.getState().app.error).toBe(error);
-  store.dispatch(appActions.reopenDatabase());
-  await settled();
-  takeSteps();
-  arrive();
-  await settled();
-  expect(takeSteps()).toEqual(['services']);
-  expect(install).toHaveBeenCalledOnce();
 });
 
 test('a window that loses the progress to another one while it still starts saves no more and loads again', async () => {

@@ -41,18 +41,10 @@ function preload(): Thunk<Promise<void>> {
         dispatch(progress({ deviceInitialized }));
       }
       // Both mostly wait for the network.
-      const map = done.mapserverInitialized ? Promise.resolve() : installMap(dispatch);
-      // The error is handled where the map is awaited below; this only keeps it from being reported as unhandled.
-      map.catch(() => {});
-      try {
-        if (!done.databaseInitialized) await openDatabases(dispatch, done.isGreeted);
-      } catch (error) {
-        // The player learns at once that another window is open. It may be installing the map for a while.
-        const isElsewhere = error instanceof DatabaseError && error.reason === 'openElsewhere';
-        if (!isElsewhere) await map;
-        throw error;
-      }
-      await map;
+      const map = done.mapserverInitialized || openMap(dispatch);
+      const data = done.databaseInitialized || openDatabases(dispatch, done.isGreeted);
+      for (const step of await Promise.allSettled([data, map]))
+        if (step.status === 'rejected') throw step.reason;
     } catch (error) {
       Logger.error('[APP] start-up stopped', error);
       if (error instanceof DatabaseError) {
@@ -68,17 +60,8 @@ function preload(): Thunk<Promise<void>> {
   };
 }
 
-/** The map that is being installed. A retry waits for it, too. */
-let installing: Promise<void> | null = null;
-
-function installMap(dispatch: Dispatch): Promise<void> {
-  const install = async () => {
-    dispatch(progress({ mapserverInitialized: await MapserverManager.initialize(dispatch) }));
-  };
-  installing ??= install().finally(() => {
-    installing = null;
-  });
-  return installing;
+async function openMap(dispatch: Dispatch): Promise<void> {
+  dispatch(progress({ mapserverInitialized: await MapserverManager.initialize(dispatch) }));
 }
 
 /** Opens the player's progress without waiting for the places, so that a new player can already enter a name. */
