@@ -20,8 +20,8 @@ function unfinishedStep(app: Progress): string | null {
 
 /** The progress of the start in per cent. Most of the time goes into the download of the places. */
 export function progressShare(app: Progress): number {
-  const done = [app.deviceInitialized && 8, app.mapserverInitialized && 10, app.databaseInitialized && 80];
-  return done.reduce((sum: number, share) => sum + Number(share), 2);
+  const [device, map, places] = [app.deviceInitialized, app.mapserverInitialized, app.databaseInitialized];
+  return 2 + 8 * Number(device) + 10 * Number(map) + 80 * Number(places);
 }
 
 /** The name of the first unfinished step. Undefined when all are complete. */

@@ -5,7 +5,8 @@ import { WelcomeNameScreen } from '@/features/accounts/WelcomeNameScreen';
 import { DashboardScreen } from '@/features/home/DashboardScreen';
 import { loadHomePictures } from '@/features/home/homePictures';
 import { later } from '@/kit/later';
-import { preloadMaps } from '@/platform/map-view';
+import { loadPatiently } from '@/platform/connectivity';
+import { preloadMaps, prepareMap } from '@/platform/map-view';
 import { prepareSound } from '@/platform/sound';
 import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
 import { withOutlines } from '@/quiz/rounds/withOutlines';
@@ -49,19 +50,9 @@ const ScreenshotsScreen = () => testBuild.ScreenshotsScreen && <testBuild.Screen
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
 
-/** Screens that the player may open next. Their code is loaded early. */
-const nextScreens = [
-  ResultsScreen,
-  LandmarkScreen,
-  BorderHopScreen,
-  MatchPointScreen,
-  TheLinkScreen,
-  RevealScreen,
-].map((screen) => screen.preload);
-
 export const routes: Route[] = [
   { name: 'Preload', screen: PreloadScreen, options: { transition: 'underlay' } },
-  { name: 'Dashboard', screen: afterStart(DashboardScreen, [prepareSound, ...nextScreens]) },
+  { name: 'Dashboard', screen: afterStart(DashboardScreen) },
   { name: 'WelcomeName', screen: WelcomeNameScreen },
   { name: 'Game', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'Results', screen: ResultsScreen, options: { transition: 'own' } },
@@ -78,8 +69,24 @@ export const routes: Route[] = [
   { name: 'Auth', screen: AuthScreen, options: modal },
 ];
 
-/** The start waits for the places, so on a slow line nothing else may delay them. */
-const whenPlacesAreThere = () => DatabaseManager.initializeStaticRealm().catch(() => {});
+/** The time in which a screen fades in, ms. */
+const ARRIVAL = 300;
 
-/** What the home view and the first round need. It is loaded while the player looks at the first screen. */
-export const preparations = [loadHomePictures, whenPlacesAreThere, GameScreen.preload, preloadMaps];
+/**
+ * What players need after the first screen, in this order. Each step begins when the page is idle, so a new player has
+ * it ready after entering a name.
+ */
+export const preparations = [
+  loadHomePictures,
+  // Home waits for the places, so on a slow line nothing else may delay them.
+  () => loadPatiently(() => DatabaseManager.initializeStaticRealm()),
+  GameScreen.preload,
+  preloadMaps,
+  // The next two steps block the page for a moment. If home was waiting for the places, it has appeared by then.
+  () => new Promise((resolve) => setTimeout(resolve, ARRIVAL)),
+  prepareMap,
+  prepareSound,
+  ...[ResultsScreen, LandmarkScreen, BorderHopScreen, MatchPointScreen, TheLinkScreen, RevealScreen].map(
+    (screen) => screen.preload,
+  ),
+];

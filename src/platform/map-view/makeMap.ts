@@ -1,4 +1,5 @@
 import type { Map as LibraryMap, MapOptions } from 'maplibre-gl';
+import { whenIdle } from '../idle';
 import { Logger } from '../logger';
 import { followMapFiles, toOwnScheme } from './files';
 import { getSlop, OTHER_GESTURES_OFF } from './gestures';
@@ -55,6 +56,7 @@ let isSpareWanted = true;
 export async function prepareMap(): Promise<void> {
   try {
     const library = await loadLibrary();
+    await whenIdle();
     if (!isSpareWanted) return;
     isSpareWanted = false;
     const container = makeContainer();
