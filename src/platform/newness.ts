@@ -1,3 +1,6 @@
+/** Players need so long to notice something new, ms. An earlier touch was meant for what was there before. */
+export const UNREAD = 300;
+
 /** When players saw something for the first time, in the time of events. Infinite until it has been drawn. */
 const seen = new WeakMap<Node, number>();
 /** What a touch has called. Players expect it, so they recognise it at once. */
@@ -44,7 +47,7 @@ function waitForFrame(): void {
   });
 }
 
-/** A touch has reached its target, so players expect what the next frame shows. */
+/** Call it when the app answers a touch, now or after a pause: players expect what the next frame shows. */
 export function expectNews(): void {
   isTouched = true;
   waitForFrame();
@@ -72,13 +75,13 @@ export function followNewThings(): () => void {
 }
 
 /**
- * Whether players had seen an element, or one around it, for less than `pause` ms at a certain time. What they
- * expected needs only `pauseIfExpected`.
+ * Whether players had not yet noticed an element, or one around it, at a certain time. What they were looking for they
+ * notice as soon as it is drawn.
  */
-export function isNew(thing: Node, time: number, pause: number, pauseIfExpected = pause): boolean {
+export function isNew(thing: Node, time: number, isSought = false): boolean {
   for (let node: Node | null = thing; node; node = node.parentNode) {
     const age = time - (seen.get(node) ?? Number.NEGATIVE_INFINITY);
-    if (age < (expected.has(node) ? pauseIfExpected : pause)) return true;
+    if (age < (isSought && expected.has(node) ? 0 : UNREAD)) return true;
   }
   return false;
 }

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { continueTap, ignoreStrayTaps } from './strayTaps';
+import { ignoreStrayTaps } from './strayTaps';
 
 const TAP = ['pointerdown', 'pointerup', 'click'];
 
@@ -38,22 +38,6 @@ test.each([
   ['so does one beside it', { away: 45 }, ['first', 'second']],
   ['whoever goes on tapping means what is there now', { taps: 3 }, ['first', 'second']],
 ])('%s', (_, taps, pressed) => expect(tapAgain(taps)).toEqual(pressed));
-
-test.each([
-  [0, 0],
-  [100, 1],
-])('an answer confirms itself: a tap %i points beside it presses what came %i times', (away, times) => {
-  document.body.innerHTML = '<button id="first"></button><button id="second"></button>';
-  stop = ignoreStrayTaps();
-  for (const type of TAP) dispatch(document.querySelector('#first'), type, 1000);
-  vi.spyOn(performance, 'now').mockReturnValue(1250);
-  continueTap();
-  const second = document.querySelector('#second');
-  const onClick = vi.fn();
-  second?.addEventListener('click', onClick);
-  for (const type of TAP) dispatch(second, type, 1450, away);
-  expect(onClick).toHaveBeenCalledTimes(times);
-});
 
 /** Browsers send clicks only for a finger that is alone on the screen. */
 test.each([
@@ -101,12 +85,12 @@ async function draw(): Promise<number> {
   return time;
 }
 
-/** Taps the button at a certain time. Gives whether that has pressed it. */
-function press(time: number): boolean {
+/** Taps the button at a certain time and place. Gives whether that has pressed it. */
+function press(time: number, x = 0): boolean {
   const button = document.querySelector('button');
   const onClick = vi.fn();
   button?.addEventListener('click', onClick);
-  for (const type of TAP) dispatch(button, type, time);
+  for (const type of TAP) dispatch(button, type, time, x);
   button?.removeEventListener('click', onClick);
   return onClick.mock.calls.length > 0;
 }
@@ -141,17 +125,20 @@ test.each([
   expect(onClick).toHaveBeenCalledOnce();
 });
 
-test('what a touch has called can be pressed once it is drawn, but not by a touch that began before', async () => {
-  document.body.innerHTML = '<p></p>';
+/** A touch calls a button. Another one begins so many ms after that is drawn, and so far away from the first. */
+test.each([
+  ['at once', 1, 100, '', true],
+  ['by a touch that began before', -1, 100, '', false],
+  ['soon under the first touch', 290, 0, '', false],
+  ['later under the first touch', 310, 0, '', true],
+  ['before its question can have been read', 290, 100, 'data-answers', false],
+])('what a touch has called is pressed %s: %5$s', async (_, pause, away, attribute, isPressed) => {
+  document.body.innerHTML = `<p></p><div ${attribute}></div>`;
   stop = ignoreStrayTaps();
-  const now = performance.now();
-  for (const type of TAP) dispatch(document.querySelector('p'), type, now - 1000);
-  appear();
+  for (const type of TAP) dispatch(document.querySelector('p'), type, time - 1000, 0);
+  document.querySelector('div')?.insertAdjacentHTML('beforeend', BUTTON);
   await Promise.resolve();
-  expect(press(now - 500), 'not drawn yet').toBe(false);
-  const drawn = await draw();
-  expect(press(now), 'touched before').toBe(false);
-  expect(press(drawn + 400), 'touched afterwards').toBe(true);
+  expect(press((await draw()) + pause, away)).toBe(isPressed);
 });
 
 test('a button that changes under the finger isn’t pressed', async () => {

@@ -30,8 +30,6 @@ export type MapEvents = Pick<
   | 'onMapMissing'
 >;
 
-/** For so long after a new question touches don't count as answers, ms. They were meant for the question before. */
-const UNREAD = 400;
 /** How long to wait before creating the map again after an error, ms. */
 const RETRY = 1000;
 /** How long a covered screen keeps its map for the next screen, ms. */
@@ -240,7 +238,7 @@ export class MapEngine implements MapHandle {
 
   /** Whether a touch that began at this time can have been meant for the question. */
   private isQuestionRead(time: number): boolean {
-    return this.host === null || !isNew(this.host, time, UNREAD);
+    return this.host === null || !isNew(this.host, time);
   }
 
   /** Taps don't count until the map is complete and the question has been read. */

@@ -1,4 +1,4 @@
-import { continueTap } from '@/platform/strayTaps';
+import { expectNews } from '@/platform/newness';
 import { startTimer, stopTimer } from '@/platform/timers';
 
 const TIMER = 'CONFIRM_ANSWER_TIMEOUT';
@@ -8,7 +8,7 @@ const DELAY = 250;
 /** Confirms an answer after the delay, as if the player did it just then. A newer answer starts the delay again. */
 export const confirmSoon = (confirm: () => void) =>
   startTimer(TIMER, DELAY, () => {
-    continueTap();
+    expectNews();
     confirm();
   });
 export const cancelConfirmation = () => stopTimer(TIMER);
