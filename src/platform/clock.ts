@@ -20,7 +20,7 @@ const entries = openEntries();
  * the monotonic one of most phones stands still while they sleep.
  */
 let correction = 0;
-/** A time that has passed for sure, by the server's clock. */
+/** The server's time in its last reply. */
 let past = 0;
 let notify = () => {};
 
@@ -36,7 +36,7 @@ export function now(): number {
   const corrected = device + correction;
   // The player may have set the clock right since. Then the corrected time lies in the past, or after the device's.
   const earlier = Math.min(device, corrected);
-  return earlier < past ? Math.max(device, corrected) : earlier;
+  return earlier < past - HOUR ? Math.max(device, corrected) : earlier;
 }
 
 export function today(): Date {
@@ -59,7 +59,7 @@ export async function askServer(address: string, options?: RequestInit): Promise
 }
 
 function compare(serverTime: number): void {
-  past = serverTime - HOUR;
+  past = serverTime;
   writeEntry(entries, PAST, past);
   const error = serverTime - deviceTime();
   const needed = Math.abs(error) > HOUR ? error : 0;
@@ -76,7 +76,7 @@ export function startClock(): void {
   correction = Number(readEntry(entries, CORRECTION));
   // Read first: what passes until `now` reads it again would set the present back.
   const device = deviceTime();
-  correction = Math.max(now(), past) - device;
+  correction = Math.max(now(), past - HOUR) - device;
   writeEntry(entries, CORRECTION, correction);
 }
 startClock();

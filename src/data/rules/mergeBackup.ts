@@ -56,10 +56,11 @@ export function mergeRecords(own: Fields, backup: Fields): Fields {
 
 /** Merges a profile. `device` identifies this one; days after `tomorrow` come from a clock that was ahead. */
 export function mergeProfiles(
-  own: Fields,
-  backup: Fields,
+  ownProfile: Fields,
+  backupProfile: Fields,
   { device, tomorrow }: { device: string; tomorrow: string },
 ): Fields {
+  const [own, backup] = [ownProfile, backupProfile].map((profile) => addOpenDays(profile, tomorrow));
   const isNamed = textOf(own.username) !== '' && !isDefaultUsername(textOf(own.username));
   const merged: Fields = {
     ...mergeRecords(own, backup),
@@ -168,16 +169,20 @@ const toDays = (text: unknown, latest = Number.POSITIVE_INFINITY) =>
     .filter((day) => Number.isInteger(day) && day <= latest)
     .sort((a, b) => b - a);
 
+/** The profile as if all days that it lists were certain. */
+const addOpenDays = (profile: Fields, tomorrow: string): Fields => ({
+  ...profile,
+  ...countStreak(profile as Fields & EngagementStreakState, unite(profile.keptDates, ''), tomorrow),
+});
+
 /** The streak of two devices. When the player used them in turn, their days belong to one streak. */
 function joinStreaks(own: Fields, backup: Fields, merged: Fields, tomorrow: string): Fields {
   const [latest] = toDays(tomorrow);
   const saved = new Set(toDays(merged.shieldSavedDates));
   const kept = new Set(toDays(merged.keptDates));
   /** The first and the last day. Days that a shield has saved are part of the streak but don't count. */
-  const spanOf = (stored: Fields) => {
-    const state = stored as Fields & EngagementStreakState;
-    const profile: Fields = { ...stored, ...countStreak(state, unite(stored.keptDates, ''), tomorrow) };
-    const [end = Number.NaN] = toDays([profile.lastEngagedDate, profile.keptDates].join(), latest);
+  const spanOf = (profile: Fields) => {
+    const [end = Number.NaN] = toDays(profile.lastEngagedDate, latest);
     let start = end - Math.max(0, numberOf(profile.currentEngagementStreak) - 1);
     for (const day of saved) if (day >= start && day < end) start--;
     return { profile, start, end };

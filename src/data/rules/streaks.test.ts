@@ -14,11 +14,12 @@ const fresh: EngagementStreakState = {
   lastEngagedDate: null,
   streakShieldAvailable: false,
   shieldProgressDays: 0,
+  shieldSavedDates: '',
 };
 
 /** Rounds on the given days, counted from the first. */
 function play(days: number[]) {
-  let state = { ...fresh, shieldConsumed: false };
+  let state = fresh;
   const kept = new Set<string>();
   for (const day of days) {
     const today = shiftDay('2031-03-25', day);
@@ -53,7 +54,7 @@ test.each([
     streak: 8,
     shield: false,
     progress: 0,
-    consumed: true,
+    saved: '2031-04-01',
   },
   {
     what: 'two missed days with a shield',
@@ -64,12 +65,12 @@ test.each([
   },
   { what: 'a missed day without a shield', days: [0, 1, 3], streak: 1, shield: false, progress: 3 },
   { what: 'a flight to the day before', days: [0, 1, 2, 1, 2, 3], streak: 4, shield: false, progress: 4 },
-])('$what', ({ days, streak, shield, progress, consumed = false }) => {
+])('$what', ({ days, streak, shield, progress, saved = '' }) => {
   expect(play(days)).toMatchObject({
     currentEngagementStreak: streak,
     streakShieldAvailable: shield,
     shieldProgressDays: progress,
-    shieldConsumed: consumed,
+    shieldSavedDates: saved,
   });
 });
 

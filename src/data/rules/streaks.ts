@@ -1,4 +1,5 @@
 import { daysBetween, shiftDay } from './calendar';
+import { parseModesPlayed } from './milestones';
 
 /** Counted days that earn a streak shield. */
 export const SHIELD_EARN_DAYS = 7;
@@ -10,6 +11,8 @@ export interface EngagementStreakState {
   streakShieldAvailable: boolean;
   /** Days counted towards the next shield. */
   shieldProgressDays: number;
+  /** The last days that a shield covered, joined by commas. */
+  shieldSavedDates: string;
 }
 
 /** A flight that moves local time on by so many hours, such as from Europe to Australia, may take a whole date. */
@@ -36,22 +39,24 @@ export const isDayKept = ({ lastEngagedDate: last }: EngagementStreakState, toda
   last !== null && last >= today;
 
 /** The streak of days with an answer. A shield bridges exactly one missed day; a day before the last changes nothing. */
-export function updateEngagementStreak(
-  state: EngagementStreakState,
-  today: string,
-): EngagementStreakState & { shieldConsumed: boolean } {
+export function updateEngagementStreak(state: EngagementStreakState, today: string): EngagementStreakState {
   const last = state.lastEngagedDate;
-  if (isDayKept(state, today)) return { ...state, shieldConsumed: false };
+  if (isDayKept(state, today)) return state;
 
   const days = last ? daysBetween(last, today) : null;
-  const shieldConsumed = days === 2 && state.streakShieldAvailable;
-  const currentEngagementStreak = days === 1 || shieldConsumed ? state.currentEngagementStreak + 1 : 1;
+  const isSaved = days === 2 && state.streakShieldAvailable;
+  const currentEngagementStreak = days === 1 || isSaved ? state.currentEngagementStreak + 1 : 1;
   return {
+    ...state,
     currentEngagementStreak,
     longestEngagementStreak: Math.max(state.longestEngagementStreak, currentEngagementStreak),
     lastEngagedDate: today,
-    ...(shieldConsumed ? { streakShieldAvailable: false, shieldProgressDays: 0 } : countTowardsShield(state)),
-    shieldConsumed,
+    ...countTowardsShield(state),
+    ...(isSaved && {
+      streakShieldAvailable: false,
+      shieldProgressDays: 0,
+      shieldSavedDates: listLastDays([...parseModesPlayed(state.shieldSavedDates), shiftDay(today, -1)]),
+    }),
   };
 }
 
@@ -72,14 +77,15 @@ export function countStreak(
   hours = 0,
 ): EngagementStreakState {
   const last = stored.lastEngagedDate;
-  const end = listed.lastIndexOf(last ?? '') + 1 || listed.length;
-  const open: string[] = [];
-  for (const day of listed.slice(end).reverse()) {
-    const next = open[0] ?? (day === today ? shiftDay(today, 1) : today);
-    open.unshift(day < next ? day : shiftDay(next, -1));
+  const end = listed.lastIndexOf(last ?? '') + 1;
+  const open = listed.slice(end);
+  let latest = open.at(-1) === today ? today : shiftDay(today, -1);
+  for (let at = open.length - 1; at >= 0; at--) {
+    if (open[at] > latest) open[at] = latest;
+    latest = shiftDay(open[at], -1);
   }
   const lastEngagedDate = findLastDay(listed.slice(0, end).concat(last ?? []), today, hours);
-  return open.reduce<EngagementStreakState>(updateEngagementStreak, { ...stored, lastEngagedDate });
+  return open.reduce(updateEngagementStreak, { ...stored, lastEngagedDate });
 }
 
 function countTowardsShield({ streakShieldAvailable, shieldProgressDays }: EngagementStreakState) {

@@ -2,7 +2,7 @@ import type { BackupProfile } from '@shared/records/backup';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { GameMode } from '@/core/enumerations';
 import { AppSettings } from '@/core/settings/AppSettings';
-import { resetClock, setClock } from '@/platform/clock';
+import { askServer, resetClock, setClock } from '@/platform/clock';
 import type { DataClass, DataRecord } from '@/platform/database';
 import type { DailySessionSnapshot } from '@/store/dailyChallengeReducer';
 import { store } from '@/store/store';
@@ -140,15 +140,24 @@ describe('the first answer of a day', () => {
     expect(UserMilestone.getEarnedIds(User.getCurrentId())).toContain('streak_3');
   });
 
-  test('uses the shield after a missed day, and lists stay short', () => {
+  test('uses the shield after a missed day when its date is certain, and lists stay short', async () => {
     const saved: number[] = [];
     registerDataHooks({ queueShieldSave: (streak) => saved.push(streak) });
-    for (let day = 1; day <= 20; day++) if (day !== 19) play(`2031-05-${String(day).padStart(2, '0')} 20:00`);
+    for (const day of [...listDays(1, 18), '2031-05-20']) play(`${day} 20:00`);
     const user = User.getCurrentUser();
-    expect(saved).toEqual([19]);
-    expect(user?.shieldSavedDates).toBe('2031-05-19');
-    expect(user?.keptDates?.split(',')).toHaveLength(14);
-    expect(user?.keptDates?.startsWith('2031-05-06')).toBe(true);
+    expect(user).toMatchObject({ streakShieldAvailable: true, shieldSavedDates: '' });
+    expect([user?.getStreak(), saved]).toEqual([19, []]);
+
+    const time = at('2031-05-21 20:00');
+    const reply = new Response('', { headers: { Date: new Date(time).toUTCString() } });
+    vi.stubGlobal('fetch', async () => reply);
+    setClock(time);
+    await askServer('/api');
+    vi.unstubAllGlobals();
+    recordDay();
+    expect(user).toMatchObject({ streakShieldAvailable: false, shieldSavedDates: '2031-05-19' });
+    expect(saved).toEqual([20]);
+    expect(user?.keptDates?.split(',')).toEqual([...listDays(7, 18), '2031-05-20', '2031-05-21']);
   });
 
   test('goes on after an evening flight that skips a date, but not after a missed day', () => {

@@ -22,14 +22,7 @@ import {
   serializeModesPlayed,
 } from '../rules/milestones';
 import { decideRemoteFirebaseUid } from '../rules/profileLink';
-import {
-  countStreak,
-  isDayKept,
-  listLastDays,
-  runningStreak,
-  updateEngagementStreak,
-  updateStreak,
-} from '../rules/streaks';
+import { countStreak, isDayKept, listLastDays, runningStreak, updateStreak } from '../rules/streaks';
 import { notifyUserProfile } from '../ticks';
 import { changeRecord, decided, markAllAsPending, takeFromBackup, toSyncItems } from './backup';
 import { LearnSchedule } from './LearnSchedule';
@@ -209,31 +202,32 @@ export class User extends UserRecord {
     const today = currentDay();
     const user = User.getCurrentUser();
     if (!user || user.isDayKept()) return null;
-    const { shieldConsumed, ...streak } = updateEngagementStreak(user.getStreakState(), today);
-    const saved = parseModesPlayed(user.shieldSavedDates);
-    const keptDates = listLastDays([...parseModesPlayed(user.keptDates), today]);
-    const isGain =
-      streak.currentEngagementStreak === (user.currentEngagementStreak ?? 0) + 1 && !shieldConsumed;
-    const isOpen = !isGain && !isCertain(today) && keptDates.includes(user.lastEngagedDate ?? '');
+    const days = [...parseModesPlayed(user.keptDates), today];
+    const keptDates = listLastDays(days);
+    const streak = user.getStreakState(days);
+    const { currentEngagementStreak, longestEngagementStreak } = streak;
+    const isShieldUsed = streak.shieldSavedDates !== (user.shieldSavedDates ?? '');
+    const isLoss = isShieldUsed || currentEngagementStreak <= (user.currentEngagementStreak ?? 0);
+    const isOpen = isLoss && !isCertain(today) && keptDates.includes(user.lastEngagedDate ?? '');
     user.change({
-      longestEngagementStreak: streak.longestEngagementStreak,
-      ...(!isOpen && { ...streak, lastEngagedZone: currentZone() }),
+      ...(isOpen ? { longestEngagementStreak } : { ...streak, lastEngagedZone: currentZone() }),
       keptDates,
-      shieldSavedDates: listLastDays(shieldConsumed ? addOnce(saved, shiftDay(today, -1)) : saved),
     });
-    return { shieldConsumed, streak: streak.currentEngagementStreak };
+    return { shieldConsumed: isShieldUsed && !isOpen, streak: currentEngagementStreak };
   }
 
-  private getStreakState() {
+  /** The streak as it counts today, if the player has played on these days. */
+  private getStreakState(days = parseModesPlayed(this.keptDates)) {
     const stored = {
       currentEngagementStreak: this.currentEngagementStreak ?? 0,
       longestEngagementStreak: this.longestEngagementStreak ?? 0,
       lastEngagedDate: this.lastEngagedDate,
       streakShieldAvailable: this.streakShieldAvailable ?? false,
       shieldProgressDays: this.shieldProgressDays ?? 0,
+      shieldSavedDates: this.shieldSavedDates ?? '',
     };
     const hours = currentZone() - (this.lastEngagedZone ?? currentZone());
-    return countStreak(stored, parseModesPlayed(this.keptDates), currentDay(), hours);
+    return countStreak(stored, days, currentDay(), hours);
   }
 
   /** The days of the streak that still runs; what is stored changes only with the next answer. */
