@@ -432,6 +432,10 @@ test('what a player has learnt goes to the account of another one only when that
   await account.createSyntheticAccount('Ben');
   await account.upgradeToFullAccount('ben@example.org', 'long enough');
   await account.signOutAndUnlink();
+  // Nor is whoever comes back.
+  await account.signInWithEmailAndPassword('ben@example.org', 'long enough');
+  await until(() => profile()?.firebaseUid);
+  await account.signOutAndUnlink();
   const tablet = backend.device();
   await tablet.auth.createAccount('anna@example.org', 'long enough');
   await tablet.call('create_user', { displayName: 'Anna' });

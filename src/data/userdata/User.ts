@@ -329,7 +329,7 @@ export class User extends UserRecord {
   static setFirebaseUid(uuid: string, firebaseUid: string | null): void {
     const user = User.getById(uuid);
     if (!user) return;
-    user.change({ firebaseUid });
+    user.change({ firebaseUid, formerUid: user.firebaseUid || user.formerUid });
     notifyUserProfile();
   }
 

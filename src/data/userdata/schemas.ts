@@ -60,6 +60,8 @@ export const UserRecord = dataClass({
     introMultiplayerMode: bool(false),
     /** When the player last decided on which field, see `rules/mergeBackup.ts`. */
     decisions: text('').orNull,
+    /** The cloud account that the profile had last. */
+    formerUid: text().orNull,
   },
 });
 

@@ -323,12 +323,13 @@ export class Account extends AccountSession {
     };
     const isLinkedElsewhere = Boolean(current?.firebaseUid && current.firebaseUid !== uid);
     const isLost = auth.currentUser?.uid !== uid && (await this.hasGeneratedAccount());
-    // The profile had an account that has signed out, so its progress may be somebody else's.
-    const wasLinked = current?.firebaseUid === '' && !current.hasOnlyName();
+    // After another account has signed out, the profile's progress may be somebody else's.
+    const wasLinkedElsewhere =
+      current?.firebaseUid === '' && current.formerUid !== uid && !current.hasOnlyName();
     const question: TextKey | false =
       (isLost && 'account_generated_replaced') ||
       (isLinkedElsewhere && 'signin_relink_message') ||
-      (wasLinked && 'account_takes_progress');
+      (wasLinkedElsewhere && 'account_takes_progress');
     if (!question) await finishLink();
     else
       AlertManager.showConfirm(
