@@ -100,6 +100,20 @@ export const cloudTexts = {
     it: 'Si perde anche il suo account online, con nome, partite e risultati.',
     es: 'También se pierde su cuenta en línea, con su nombre, sus partidas y sus resultados.',
   },
+  account_deleted: {
+    en: 'Account deleted',
+    de: 'Konto gelöscht',
+    fr: 'Compte supprimé',
+    it: 'Account eliminato',
+    es: 'Cuenta eliminada',
+  },
+  backup_connected: {
+    en: 'Backup connected',
+    de: 'Sicherung verbunden',
+    fr: 'Sauvegarde connectée',
+    it: 'Backup collegato',
+    es: 'Copia conectada',
+  },
   backup_gone_title: {
     en: 'Backup deleted',
     de: 'Sicherung gelöscht',
