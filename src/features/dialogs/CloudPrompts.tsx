@@ -62,9 +62,7 @@ function ImportForm({ onImported }: { onImported: (username: string) => void }) 
     }
     const { username, password } = account;
     setIsLoading(true);
-    const isHere = (await CloudManager.getCredentials())?.username === username;
-    if (isHere) void CloudManager.changeCloudStatus(true);
-    const isDone = isHere || (await CloudManager.manuallySetCredentials(username, password));
+    const isDone = await CloudManager.manuallySetCredentials(username, password);
     setIsLoading(false);
     setIsImported(isDone);
     if (isDone) onImported(username);

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { AlertManager } from '@/core/AlertManager';
 import { Test } from '@/core/build/testIdentifiers';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import { OnlineManager } from '@/features/online';
@@ -19,7 +20,9 @@ export function DeleteAccountPrompt() {
     setIsDeleting(true);
     const isDeleted = await OnlineManager.deleteAccount();
     setIsDeleting(false);
-    if (isDeleted) close();
+    if (!isDeleted) return;
+    close();
+    AlertManager.showSuccess(localizedString('account_deleted'));
   };
   return (
     <ModalView narrow header={<PromptTitle>{localizedString('settings_delete_account_button')}</PromptTitle>}>

@@ -83,12 +83,13 @@ export class Backup {
     });
   }
 
-  /** Switches the backup on, with another account, and uploads this device's progress to it. */
+  /** Switches the backup on. If the account is another one, this device's progress is uploaded to it. */
   async manuallySetCredentials(username: string, password: string): Promise<boolean> {
     // Waits for a running sync, because its reply would still be about the old account.
     while (this.running) await this.running;
     const hasMoved = await this.run(async () => {
       try {
+        if ((await this.readCredentials())?.username === username) return true;
         const isKnown = (await this.post('checkCredentials', { username, password })) === true;
         if (isKnown) await this.changeAccount({ username, password });
         else AlertManager.showError(localizedString('cloud_manager_user_not_found'));
@@ -100,6 +101,7 @@ export class Backup {
       }
     });
     if (!hasMoved) return false;
+    AlertManager.showSuccess(localizedString('backup_connected'));
     AppSettings.setCloudData(true);
     return this.start();
   }
@@ -116,6 +118,7 @@ export class Backup {
         if (credentials) await this.post('deleteFromCloud', credentials);
         await this.forgetAccount();
         onDeleted?.();
+        AlertManager.showSuccess(localizedString('backup_gone_title'));
       } catch (error) {
         Logger.error('[CLOUD] deleteFromCloud:error', error);
         showFailure(error);
