@@ -1,4 +1,4 @@
-import { getCertainTime, now, today } from '@/platform/clock';
+import { deviceTime, getServerTime, now, today } from '@/platform/clock';
 import { dayOf } from './rules/calendar';
 
 /** The present time in unix seconds, as the records keep it. */
@@ -8,7 +8,7 @@ export const nowInSeconds = () => Math.floor(now() / 1000);
 export const currentDay = () => dayOf(nowInSeconds());
 
 /** Whether the device's clock and the server's have both reached a day. What a day ends can't be undone before. */
-export const isCertain = (day: string) => dayOf(getCertainTime() / 1000) >= day;
+export const isCertain = (day: string) => dayOf(Math.min(getServerTime(), deviceTime()) / 1000) >= day;
 
 /** By how many hours local time is ahead of UTC. */
 export const currentZone = () => -today().getTimezoneOffset() / 60;

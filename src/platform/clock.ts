@@ -20,12 +20,12 @@ const entries = openEntries();
  * the monotonic one of most phones stands still while they sleep.
  */
 let correction = 0;
-/** The server's time in its last reply. */
+/** A time that has passed for sure: the one in the server's last reply. */
 let past = 0;
 let notify = () => {};
 
-/** A time that the device's clock and the server's have both passed. */
-export const getCertainTime = () => Math.min(past, readClock());
+/** The server's time when it last replied, ms. */
+export const getServerTime = () => past;
 
 /**
  * The present, in milliseconds since 1970. Players may have set their clock wrong by days, so the server's time counts

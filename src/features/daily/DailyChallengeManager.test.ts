@@ -5,7 +5,7 @@ import { AlertManager } from '@/core/AlertManager';
 import { SettingsManager } from '@/core/settings/SettingsManager';
 import { openProgress } from '@/data/testing/fixture';
 import { User } from '@/data/userdata/User';
-import { resetClock, setClock } from '@/platform/clock';
+import { askServer, resetClock, setClock } from '@/platform/clock';
 import { FirebaseManager } from '@/services/account/FirebaseManager';
 import { openCloud } from '@/services/openCloud';
 import type { DailySessionStatus } from '@/store/dailyChallengeReducer';
@@ -53,6 +53,13 @@ const restart = () => {
   offline();
   manager = new DailyChallenge();
   showDailyDay('ada');
+};
+/** Any reply tells the server's time. */
+const hearServer = async () => {
+  const reply = new Response('', { headers: { Date: new Date(time).toUTCString() } });
+  vi.stubGlobal('fetch', async () => reply);
+  await askServer('/api');
+  vi.unstubAllGlobals();
 };
 /** Lets replies that are there arrive. */
 const settle = () => vi.advanceTimersByTimeAsync(0);
@@ -216,16 +223,22 @@ test('answers that could not be sent say why, and are sent by themselves, also a
 });
 
 test.each([
-  ['00:29', DAY, 0],
-  ['00:31', NEXT_DAY, 1],
-])('after a restart at %s the day is %s; whoever has lost a result is told', async (clock, date, told) => {
-  const showError = vi.spyOn(AlertManager, 'showError').mockReturnValue();
-  offline();
-  await finish('submit-error');
-  time = Date.parse(`${NEXT_DAY}T${clock}:00Z`);
-  restart();
-  expect([daily().date, showError.mock.calls.length]).toEqual([date, told]);
-});
+  ['00:29', true, DAY, 0],
+  ['00:31', true, NEXT_DAY, 1],
+  // The device's clock may be ahead.
+  ['00:31', false, DAY, 0],
+])(
+  'after a restart at %s, by the server: %s, the day is %s; whoever has lost a result is told',
+  async (clock, isCertain, date, told) => {
+    const showError = vi.spyOn(AlertManager, 'showError').mockReturnValue();
+    offline();
+    await finish('submit-error');
+    time = Date.parse(`${NEXT_DAY}T${clock}:00Z`);
+    if (isCertain) await hearServer();
+    restart();
+    expect([daily().date, showError.mock.calls.length]).toEqual([date, told]);
+  },
+);
 
 test('without an account nothing is sent, and the player learns that', async () => {
   vi.mocked(FirebaseManager.getUserId).mockReturnValue(null);
@@ -317,6 +330,7 @@ test('replies about a day that has ended leave the new one alone, but its result
   await finish('submitting');
   vi.spyOn(AlertManager, 'showError').mockReturnValue();
   time = Date.parse(`${NEXT_DAY}T00:31:00Z`);
+  await hearServer();
   manager.leave();
   await settle();
   expect(daily().manifest?.date).toBe(NEXT_DAY);

@@ -1,8 +1,9 @@
 import { AlertManager } from '@/core/AlertManager';
 import { AppSettings } from '@/core/settings/AppSettings';
 import { SettingsManager } from '@/core/settings/SettingsManager';
+import { toUtcDate } from '@/data/rules/dailyDays';
 import { localizedString } from '@/localisation/localizedString';
-import { now } from '@/platform/clock';
+import { getServerTime, now } from '@/platform/clock';
 import {
   dailyChallengeActions as actions,
   type DailyChallengeState,
@@ -29,9 +30,13 @@ export function turnToPresentDay({
   const graceWindow = SettingsManager.getConfiguration().DAILY_CHALLENGE.submissionGraceWindowMs;
   const date = chooseDay(slice(), { time: now(), graceWindow, isOnScreen, isReturning });
   if (date === shown) return;
-  const isLost =
+  const isUnsent =
     taps.length > 0 && taps.length === manifest?.targets.length && !KNOWN.includes(sessionStatus);
-  if (isLost) AlertManager.showError(localizedString('daily_sent_too_late'));
+  if (isUnsent) {
+    // By the server's clock the answers may still be in time.
+    if (toUtcDate(getServerTime()) < date) return;
+    AlertManager.showError(localizedString('daily_sent_too_late'));
+  }
   store.dispatch(actions.manifestLoading(date));
 }
 
