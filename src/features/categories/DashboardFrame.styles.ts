@@ -2,14 +2,25 @@ import type { CSSProperties } from 'react';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { Edges } from '@/platform/windowEdges';
 
-const { HEIGHT, MAIN_CONTENT_WIDTH, PADDING, TOUCH_SIZE } = StyleConstants;
+const { COLORS, HEIGHT, MAIN_CONTENT_WIDTH, PADDING, TOUCH_SIZE } = StyleConstants;
 
-/** A low window has the category on the left, and the settings and the start button on the right. */
+/** In a low window the map lies beside the category, so that the region is large and nothing covers it. */
+export const getMapPlace = (isLow: boolean): CSSProperties => ({
+  position: 'absolute',
+  inset: isLow ? '0 0 0 50%' : 0,
+});
+
+/** A low window has the category on the left, and the map, the settings and the start button on the right. */
 export function getStyles(insets: Edges, isLow: boolean) {
   const top = insets.top || PADDING.MEDIUM;
   return {
-    screen: { position: 'relative', width: '100%', height: '100%', overflow: 'hidden' },
-    map: { position: 'absolute', inset: 0 },
+    screen: {
+      position: 'relative',
+      width: '100%',
+      height: '100%',
+      overflow: 'hidden',
+      backgroundColor: COLORS.PRIMARY,
+    },
     overlay: { position: 'absolute', inset: 0, touchAction: 'pinch-zoom' },
     top: {
       position: 'absolute',

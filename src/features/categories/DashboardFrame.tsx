@@ -4,7 +4,7 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { useComponentSize } from '@/kit/hooks/useComponentSize';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
-import { getStyles } from './DashboardFrame.styles';
+import { getMapPlace, getStyles } from './DashboardFrame.styles';
 import { HeaderView } from './header/HeaderView';
 import { DashboardMapView } from './map/DashboardMapView';
 import { useDrawerRoom } from './useDrawerRoom';
@@ -58,12 +58,13 @@ export function DashboardFrame(props: Props) {
 
   return (
     <div ref={measureScreen} style={styles.screen} data-testid={props.testID}>
-      <div style={styles.map}>
+      <div style={getMapPlace(isLow)}>
         {top && bottomPanel && (
           <DashboardMapView
             gameMode={gameMode}
             category={category}
-            coveredTop={top.height}
+            // In a low window the header lies beside the map.
+            coveredTop={isLow ? insets.top : top.height}
             coveredBottom={bottomPanel.height}
             interactionBlock={closeAll}
             selectedLocation={screenshotConfig?.selectedLocation}

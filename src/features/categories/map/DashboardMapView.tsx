@@ -1,13 +1,11 @@
 import { useIsFocused } from '@react-navigation/core';
 import { memo, useMemo, useState } from 'react';
-import { DeviceUtils } from '@/core/DeviceUtils';
 import { GameMode } from '@/core/enumerations';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapCamera } from '@/core/geo/MapCamera';
 import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { useElapsed } from '@/kit/hooks/useElapsed';
-import { useOrientation } from '@/kit/hooks/useOrientation';
 import { useSafeArea } from '@/kit/hooks/useSafeArea';
 import { LoadingView } from '@/kit/LoadingView';
 import { localizedString } from '@/localisation/localizedString';
@@ -17,7 +15,6 @@ import { ScreenMap } from '@/quiz/map/ScreenMap';
 import { type PressedPlace, usePressedPlace } from '@/quiz/map/usePressedPlace';
 import { useScreenMap } from '@/quiz/map/useScreenMap';
 import { useAppSelector } from '@/store/hooks';
-import { useLowWindow } from '../useLowWindow';
 import classes from './DashboardMapView.module.css';
 import { getMapPadding } from './mapPadding';
 import { PinFeatures } from './PinFeatures';
@@ -30,7 +27,7 @@ interface Props {
   gameMode: GameMode;
   /** Null only for games with friends, which show the whole world. */
   category: QVStaticCategory | null;
-  /** The heights of the header and of the panel at the bottom, in points. Default: the usual ones. */
+  /** The heights of what lies on the map, in points. Default: the usual ones. */
   coveredTop?: number;
   coveredBottom?: number;
   /** Nobody sees this map: it waits for a screen that takes it over. */
@@ -71,16 +68,10 @@ export const DashboardMapView = memo(function DashboardMapView(props: Props) {
 });
 
 function CategoryMap(props: Props) {
-  const { gameMode, category, coveredTop: top, coveredBottom: bottom, selectedLocation } = props;
+  const { gameMode, category, coveredTop: top, coveredBottom: bottom, isSpare, selectedLocation } = props;
   const insets = useSafeArea();
-  const orientation = useOrientation();
-  const isLow = useLowWindow();
+  const padding = useMemo(() => getMapPadding(insets, top, bottom), [insets, top, bottom]);
   const isInFront = useIsFocused();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a turned window has another width
-  const padding = useMemo(
-    () => getMapPadding({ insets, width: DeviceUtils.getWidth(), isLow, top, bottom }),
-    [insets, orientation, isLow, top, bottom],
-  );
   const progress = useProgressStamp(isInFront);
   const mapVersion = useAppSelector((state) => state.settings.MAP_VERSION);
   const map = useScreenMap({
@@ -117,13 +108,13 @@ function CategoryMap(props: Props) {
       {hasArrived && (
         <ScreenMap
           map={map}
-          isSpare={props.isSpare}
+          isSpare={isSpare}
           onTouchStart={props.interactionBlock}
           onPress={press}
           question={null}
         >
           <PinFeatures category={category} gameMode={gameMode} progress={progress} />
-          {props.isSpare && <CountryColors name="prepared" colors={NO_COLORS} />}
+          {isSpare && <CountryColors name="prepared" colors={NO_COLORS} />}
           {selected && (
             <SelectedLocationMarker {...selected} gameMode={gameMode} onPress={() => setSelection(null)} />
           )}

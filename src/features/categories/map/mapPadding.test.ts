@@ -34,7 +34,7 @@ test('the map stays where it is when the first round starts', () => {
   if (!category) throw new Error('The world has no default category.');
   const factory = new MapStyleFactory();
   factory.getDashboardStyleForCategory(category, GameMode.LEARN);
-  const padding = getMapPadding({ insets, width: phone.width, isLow: false });
+  const padding = getMapPadding(insets);
   const region = fillFreePart(toBox(factory.getZoomInfo().coordinateBounds), { ...phone, padding });
 
   const [target] = category.getLocationsFiltered();

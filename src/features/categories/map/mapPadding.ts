@@ -4,26 +4,15 @@ import type { Edges } from '@/platform/windowEdges';
 
 const { PADDING } = StyleConstants;
 
-interface MapSurroundings {
-  insets: Edges;
-  /** Width of the window in points. */
-  width: number;
-  /** The window is low, so its left half is taken by the choice of a category. */
-  isLow: boolean;
-  /** The heights of the header and of the panel at the bottom, in points. Default: the usual ones. */
-  top?: number;
-  bottom?: number;
-}
+/** The heights of the header and of the start button's panel on a phone, in points, for a map that is made before them. */
+const USUAL = { top: scaled(222), bottom: scaled(112) };
 
-/** How much of the map the controls of a dashboard cover. */
-export function getMapPadding(surroundings: MapSurroundings): ZoomPadding {
-  const { insets, width, isLow, top = scaled(222), bottom = scaled(112) } = surroundings;
-  // As wide as in a round, so that the map doesn't move when one starts.
-  const side = 2 * PADDING.STANDARD;
-  return {
-    paddingTop: (isLow ? insets.top : top) + PADDING.MEDIUM,
-    paddingRight: side + insets.right,
-    paddingBottom: bottom + PADDING.MEDIUM,
-    paddingLeft: isLow ? width / 2 : side + insets.left,
-  };
-}
+/** The parts of a dashboard's map to keep free, from the heights of what lies on it. */
+export const getMapPadding = ({ right }: Edges, top = USUAL.top, bottom = USUAL.bottom): ZoomPadding => ({
+  paddingTop: top + PADDING.MEDIUM,
+  // The sides are those of a round, so that the map doesn't move when one starts.
+  paddingRight: 2 * PADDING.STANDARD + right,
+  paddingBottom: bottom + PADDING.MEDIUM,
+  // In a window with an inset on the left the map begins in the middle.
+  paddingLeft: 2 * PADDING.STANDARD,
+});
