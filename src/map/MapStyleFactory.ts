@@ -10,12 +10,10 @@ import { getGameLayers } from './gameStyle';
 import type { MapLayer } from './MapLayer';
 import { MapStyle } from './MapStyle';
 import { MapserverManager } from './MapserverManager';
-import { boxOf, toBounds, toBox } from './mapBox';
 import { type MapThemeOverride, overlayMapTheme } from './mapTheme';
 import { getDashboardLayers, getResultsLayers } from './progressStyle';
 import type { ResultsLocation } from './ResultsLocation';
 import { StyleLayers } from './StyleLayers';
-import { includeNear } from './zoomRules';
 
 /** The region that a map shows at first. Spreads are degrees. */
 export interface ZoomInfo {
@@ -96,13 +94,9 @@ export class MapStyleFactory extends StyleLayers {
   // The region
 
   getZoomBounds(): CoordinateBounds {
-    const { qvStaticCategory: category } = this;
-    const bounds = category?.getBounds() ?? MapConstants.getZoomBoundsForMapType(this.mapType);
+    const bounds = this.qvStaticCategory?.getBounds() ?? MapConstants.getZoomBoundsForMapType(this.mapType);
     if (!bounds) Logger.log('[MAP] Zoom bounds not found', this.mapType);
-    // A question may leave out Alaska, but the dashboard shows all that there is to learn.
-    return bounds && category && this.mode === 'dashboard'
-      ? toBounds(includeNear(toBox(bounds), category.getLocationsFiltered().map(boxOf)))
-      : (bounds ?? WORLD_BOUNDS);
+    return bounds ?? WORLD_BOUNDS;
   }
 
   getZoomInfo(): ZoomInfo {

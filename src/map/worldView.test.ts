@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import { toMercator } from '@/core/geo/mercator';
+import type { Box } from '@/platform/map-view';
 import { unwrapLongitude } from './mapBox';
-import { getWorldView } from './worldView';
+import { fillFreePart } from './worldView';
 
 const PADDING = { paddingTop: 46, paddingRight: 94, paddingBottom: 78, paddingLeft: 94 };
+const WORLD: Box = [-180, -70, 180, 80];
 /** A picture covers the lower left corner. */
 const WITH_PICTURE = { paddingTop: 70, paddingRight: 14, paddingBottom: 14, paddingLeft: 378 };
 const PLACES: Record<string, Coordinate> = {
@@ -35,7 +37,7 @@ test.each([
   'a window of %i x %i shows the world once, and what is asked for beside the cards',
   (width, height, padding) => {
     for (const [name, place] of Object.entries(PLACES)) {
-      const box = getWorldView({ width, height, padding }, [place]);
+      const box = fillFreePart(WORLD, { width, height, padding }, [place]);
       const free = width - padding.paddingLeft - padding.paddingRight;
       expect(((box[2] - box[0]) / free) * width).toBeCloseTo(360);
       const { x, y } = find(place, box);
@@ -46,7 +48,7 @@ test.each([
 
 test('an upright window shows the part of the world that holds the place', () => {
   for (const place of Object.values(PLACES)) {
-    const box = getWorldView({ width: 390, height: 844, padding: PADDING }, [place]);
+    const box = fillFreePart(WORLD, { width: 390, height: 844, padding: PADDING }, [place]);
     const { x, y } = find(place, box);
     expect([box[2] - box[0] <= 170, x > 0 && x < 1, y > 0 && y < 1]).toEqual([true, true, true]);
   }

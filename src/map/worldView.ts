@@ -3,8 +3,8 @@ import type { Coordinate } from '@/core/geo/CoordinateBounds';
 import type { MapCamera } from '@/core/geo/MapCamera';
 import { StyleConstants } from '@/core/look/StyleConstants';
 import type { Box } from '@/platform/map-view';
-import { unwrapLongitude } from './mapBox';
-import { clamp, fromY, includePoints, toY, type Window } from './zoomRules';
+import { joinBoxes, unwrapLongitude } from './mapBox';
+import { clamp, fromY, getDegreesPerPoint, includePoints, needsWorld, toY, type Window } from './zoomRules';
 
 /** Cards at the bottom are larger than the buttons at the top, in points. */
 const ABOVE_MIDDLE = StyleConstants.PADDING.STANDARD;
@@ -25,24 +25,71 @@ const ROOM = 32;
 const WIDE = 600;
 
 /**
- * What a map shows first between the cards: its region, grown to the form of that part. A low one stands a little above the
- * middle of the window, where a round shows it too, and moves only as far as something would cover it. Nothing is shown
- * twice, so instead of a view all round the world it is `getWorldView`.
+ * What a map shows first between the cards: its region, as large as possible. A low one stands a little above the middle of
+ * the window, where a round shows it too, and moves only as far as something would cover it. Nothing is shown twice, so
+ * instead of a region that would need more it is the world.
  */
-export function fillFreePart(region: Readonly<Box>, window: Window): Box {
-  const [west, south, east, north] = region;
-  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = window.padding;
-  const freeWidth = window.width - paddingLeft - paddingRight;
-  const freeHeight = window.height - paddingTop - paddingBottom;
-  if (freeWidth <= 0 || freeHeight <= 0) return [...region];
-  const high = toY(north) - toY(south);
-  const perPoint = Math.max((east - west) / freeWidth, high / freeHeight);
-  if (Math.max(east - west, freeWidth * perPoint) >= 360) return getWorldView(window);
-  const beside = (freeWidth * perPoint - (east - west)) / 2;
-  const spare = freeHeight - high / perPoint;
-  const above = clamp((spare + paddingBottom - paddingTop) / 2 - ABOVE_MIDDLE, 0, spare);
-  const top = toY(north) + above * perPoint;
-  return [west - beside, fromY(top - freeHeight * perPoint), east + beside, fromY(top)];
+export function fillFreePart(
+  region: Readonly<Box>,
+  window: Window,
+  /** What has to be in sight on a map of the world. */
+  places: readonly Coordinate[] = [],
+): Box {
+  const { width, height, padding } = window;
+  if (padding.paddingLeft + padding.paddingRight >= width) return [...region];
+  if (padding.paddingTop + padding.paddingBottom >= height) return [...region];
+  return needsWorld(region, window)
+    ? getWorldView(region, window, places)
+    : toBox(stand(region, getDegreesPerPoint(region, window), window));
+}
+
+/**
+ * Upright the whole world is tiny, so it is the parts that hold the places. In a wide window the region stands in the middle,
+ * and moves only as far as the places would be covered.
+ */
+function getWorldView(region: Readonly<Box>, window: Window, places: readonly Coordinate[]): Box {
+  const { width, height, padding } = window;
+  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
+  const isUpright = width - paddingLeft - paddingRight <= height - paddingTop - paddingBottom;
+  if (isUpright && places.length > 0)
+    return fillFreePart(includePoints(places.map(getWorldPart).reduce(joinBoxes), places), window);
+  const perPoint = 360 / width;
+  const free = stand(region[2] - region[0] < 360 ? region : WORLD, perPoint, window);
+  const aside = ((paddingLeft - paddingRight) / 2) * perPoint;
+  const x: Range = [free.x[0] + aside, free.x[1] + aside];
+  const longitudes = places.map(({ longitude }) => unwrapLongitude(longitude, (x[0] + x[1]) / 2));
+  const latitudes = places.map(({ latitude }) => toY(latitude));
+  return toBox({ x: reach(x, longitudes, ROOM * perPoint), y: reach(free.y, latitudes, ROOM * perPoint) });
+}
+
+type Range = readonly [from: number, to: number];
+/** The free part of a map, in degrees of longitude. */
+interface FreePart {
+  x: Range;
+  y: Range;
+}
+
+const toBox = ({ x, y }: FreePart): Box => [x[0], fromY(y[0]), x[1], fromY(y[1])];
+
+/** What the free part shows when a region stands in it. A region that is too high for it reaches below the cards. */
+function stand([west, south, east, north]: Readonly<Box>, perPoint: number, window: Window): FreePart {
+  const { width, height, padding } = window;
+  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
+  const half = ((width - paddingLeft - paddingRight) / 2) * perPoint;
+  const freeHeight = height - paddingTop - paddingBottom;
+  const spare = freeHeight - (toY(north) - toY(south)) / perPoint;
+  const above = (spare + paddingBottom - paddingTop) / 2 - ABOVE_MIDDLE;
+  const top = toY(north) + clamp(above, Math.min(spare, 0), Math.max(spare, 0)) * perPoint;
+  const middle = (west + east) / 2;
+  return { x: [middle - half, middle + half], y: [top - freeHeight * perPoint, top] };
+}
+
+/** Moves a range until it holds some values, with room around them if it can. One that is too small for them stays. */
+function reach([from, to]: Range, values: readonly number[], most: number): Range {
+  const [low, high] = [Math.min(...values), Math.max(...values)];
+  const room = Math.min(most, (to - from - (high - low)) / 2);
+  const way = room < 0 ? 0 : Math.min(low - room - from, 0) + Math.max(high + room - to, 0);
+  return [from + way, to + way];
 }
 
 /** The part of the world that contains a place. */
@@ -51,36 +98,9 @@ function getWorldPart({ longitude }: Coordinate): Box {
   return longitude >= -30 && longitude < 60 ? EUROPE_AND_AFRICA : ASIA_AND_PACIFIC;
 }
 
-/**
- * What a map of the world shows first between the cards. Where there is more room to the sides, it is the whole world, as
- * wide as the window and moved only as far as the places that matter would be covered. Upright everything would be tiny,
- * so it is the part that contains the place.
- */
-export function getWorldView({ width, height, padding }: Window, places: readonly Coordinate[] = []): Box {
-  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
-  const freeHeight = height - paddingTop - paddingBottom;
-  const isUpright = width - paddingLeft - paddingRight <= freeHeight;
-  if (places.length > 0 && isUpright) return includePoints(getWorldPart(places[0]), places);
-  const perPoint = 360 / width;
-  const [west, south, east, north] = WORLD;
-  // In a low window the world reaches below the cards.
-  const spare = height - (toY(north) - toY(south)) / perPoint;
-  const above = clamp((spare + paddingTop - paddingBottom) / 2, Math.min(0, spare), Math.max(0, spare));
-  const top = toY(north) + (above - paddingTop) * perPoint;
-  const x: Range = [west + paddingLeft * perPoint, east - paddingRight * perPoint];
-  const y: Range = [top - freeHeight * perPoint, top];
-  const room = ROOM * perPoint;
-  const longitudes = places.map(({ longitude }) => unwrapLongitude(longitude, middleOf(x)));
-  const latitudes = places.map(({ latitude }) => toY(latitude));
-  // Turned in vain, the world would only be cut through a continent.
-  const turn = getWayInto(x, longitudes, room) ?? 0;
-  const rise = getWayInto(y, latitudes, room) ?? middleOf(latitudes) - middleOf(y);
-  return [x[0] + turn, fromY(y[0] + rise), x[1] + turn, fromY(y[1] + rise)];
-}
-
-/** The same as a camera for the map itself. */
+/** The world as a camera for the map itself. */
 export const frameWorld = (window: Window, place?: Coordinate): MapCamera =>
-  frame(getWorldView(window, place ? [place] : []), window);
+  frame(fillFreePart(WORLD, window, place && [place]), window);
 
 /** A view that doesn't tell where the answer lies: the whole world, or its middle on an upright phone. */
 export const frameAnyPlace = (window: Window): MapCamera =>
@@ -89,16 +109,6 @@ export const frameAnyPlace = (window: Window): MapCamera =>
 function frame(bounds: Box, { padding }: Window): MapCamera {
   const { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left } = padding;
   return { bounds, padding: { top, right, bottom, left } };
-}
-
-type Range = readonly [from: number, to: number];
-
-const middleOf = (values: readonly number[]) => (Math.min(...values) + Math.max(...values)) / 2;
-
-/** How far a range has to move until it holds some values, with room around them. Null when it is too small for them. */
-function getWayInto([from, to]: Range, values: readonly number[], room: number): number | null {
-  const [low, high] = [Math.min(...values) - room, Math.max(...values) + room];
-  return high - low > to - from ? null : Math.min(low - from, 0) + Math.max(high - to, 0);
 }
 
 /** The same for games without cards on their map. */

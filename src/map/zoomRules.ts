@@ -5,7 +5,7 @@ import { MapUtils } from '@/core/geo/MapUtils';
 import { fromMercator, toMercator } from '@/core/geo/mercator';
 import { numberUtils } from '@/core/utils/numberUtils';
 import type { Box } from '@/platform/map-view';
-import { containsBox, cropBox, joinBoxes, touchesBox, unwrapBox, unwrapLongitude } from './mapBox';
+import { containsBox, unwrapBox, unwrapLongitude } from './mapBox';
 
 /** Nearer to the poles the map's projection stretches everything too much. */
 const MAX_LATITUDE = 80;
@@ -26,9 +26,6 @@ const MAX_SPREADS: Readonly<Record<Orientation, Spreads>> = {
 const RESULTS_FACTOR = 0.25;
 /** The room that a marker needs on each axis, in points. */
 const MARKER_ROOM = { height: 48, width: 75 };
-
-/** Places that lie outside of a region by more than its own size would make it tiny. */
-const REACH = 1.1;
 
 /** A box smaller than this grows to it, in degrees; a larger one gains up to `margin` on each side. */
 const PADDED = { size: 15, margin: 8 };
@@ -161,10 +158,9 @@ export function getDegreesPerPoint(
   [west, south, east, north]: Readonly<Box>,
   { width, height, padding }: Window,
 ): number {
-  const innerWidth = width - padding.paddingLeft - padding.paddingRight;
-  const innerHeight = height - padding.paddingTop - padding.paddingBottom;
-  const stretchedHeight = (north - south) / getLongitudeScale((north + south) / 2);
-  return Math.max((east - west) / innerWidth, stretchedHeight / innerHeight);
+  const freeWidth = width - padding.paddingLeft - padding.paddingRight;
+  const freeHeight = height - padding.paddingTop - padding.paddingBottom;
+  return Math.max((east - west) / freeWidth, (toY(north) - toY(south)) / freeHeight);
 }
 
 /** Whether a region needs all of the map, which never shows more than the world. */
@@ -172,25 +168,8 @@ export const needsWorld = (region: Readonly<Box>, window: Window): boolean =>
   getDegreesPerPoint(region, window) * window.width >= 360;
 
 /** How many points a box measures, by its longer side. */
-export function getPoints([west, south, east, north]: Readonly<Box>, degreesPerPoint: number): number {
-  const stretchedHeight = (north - south) / getLongitudeScale((north + south) / 2);
-  return Math.max(east - west, stretchedHeight) / degreesPerPoint;
-}
-
-/** A region with surroundings on each side that measure some part of its size. */
-export function getReach(region: Readonly<Box>, part: number): Box {
-  const { latitude, longitude } = getSpreads(region);
-  return widenBox(region, { latitude: latitude * (1 + 2 * part), longitude: longitude * (1 + 2 * part) });
-}
-
-/** A region with all of its places that lie near it. Of a place that reaches into it, that part is enough. */
-export function includeNear(region: Readonly<Box>, places: readonly Readonly<Box>[]): Box {
-  const reach = getReach(region, REACH);
-  if (getSpreads(region).longitude >= 360) return [...region];
-  return places
-    .filter((place) => !touchesBox(region, place) && touchesBox(reach, place))
-    .reduce<Box>((all, place) => joinBoxes(all, cropBox(place, reach)), [...region]);
-}
+export const getPoints = ([west, south, east, north]: Readonly<Box>, degreesPerPoint: number): number =>
+  Math.max(east - west, toY(north) - toY(south)) / degreesPerPoint;
 
 /** A place with its surroundings, as far as they belong to the region of the map. */
 export function surroundPlace(place: Readonly<Box>, region: Readonly<Box>): Box {

@@ -7,7 +7,7 @@ import type { QVStaticCategory } from '@/data/static/QVStaticCategory';
 import type { QVStaticLocation } from '@/data/static/QVStaticLocation';
 import { boxOf, cropBox, joinBoxes, toBox, touchesBox, unwrapLongitude } from '@/map/mapBox';
 import { PIN_SIZE } from '@/map/markers/PinAnnotation';
-import { fillFreePart, getWorldView } from '@/map/worldView';
+import { fillFreePart } from '@/map/worldView';
 import {
   getDegreesPerPoint,
   getPoints,
@@ -64,7 +64,8 @@ export function getQuestionView(question: Asked, window: Window): { box: Box; pa
   const whole = getRegion(question.category);
   const pins = getOptionPins(question);
   if (pins?.length) return { box: getPinsBox(pins, whole, window), padding: withPins(padding) };
-  return { box: fillFreePart(getPlainBox(question, whole, window), window), padding };
+  const places = question.target ? [question.target.getCoordinates()] : [];
+  return { box: fillFreePart(getPlainBox(question, whole, window), window, places), padding };
 }
 
 /** The view of a question without pins. */
@@ -77,13 +78,10 @@ function getPlainBox({ target, places, isChoice }: Asked, whole: Box, window: Wi
     const near = surroundPlace(place, whole);
     if (isWorld || getGain(region, near, window) > MUCH_NEARER) return near;
   }
-  if (isWorld) return getWorldView(window, [target.getCoordinates()]);
+  if (isWorld) return whole;
   const box = places && !isChoice ? getLevelBox([...places, target].map(boxOf), region, window) : region;
   // Some places, such as Hawaii, lie far outside the region of their map.
-  // Of a huge place, such as Russia on the map of Europe, any part is enough.
-  const isHuge = getSpreads(place).longitude > getSpreads(whole).longitude / 2;
-  const { longitude: x, latitude: y } = target.getCoordinates();
-  return touchesBox(box, isHuge ? place : [x, y, x, y]) ? box : joinBoxes(box, place);
+  return touchesBox(box, place) ? box : joinBoxes(box, place);
 }
 
 /**

@@ -24,5 +24,5 @@ export function getResultsZoomPaddings(
   };
   const above = { ...free, paddingBottom: PADDING.STANDARD + Math.max(covered.height, insets.bottom) };
   const beside = { ...free, paddingRight: PADDING.STANDARD + Math.max(covered.width, insets.right) };
-  return isUpright ? [above] : [beside, above];
+  return isUpright ? [above] : [above, beside];
 }
