@@ -15,6 +15,9 @@ const LEAD = { onWater: 7, onLand: 5, degrees: 0.25 };
 /** How far the drawn outline may be from the exact one, in points. */
 const BLUR = 4;
 
+/** The latitude where the map ends, in degrees. The outlines of seas go on to the pole. */
+const MAP_END = 85.05;
+
 /** Islets smaller than this may be missing on the map, in points. */
 const ISLET = 5;
 
@@ -37,6 +40,7 @@ export class View {
   near([x, y]: Point, [across, down]: Point, withIslets = true): string[] {
     const [west, north] = this.toPosition([x - across, y - down]);
     const [east, south] = this.toPosition([x + across, y + down]);
+    if (south > MAP_END || north < -MAP_END) return [];
     const smallest = withIslets ? 0 : ((this.box[2] - this.box[0]) / this.size.width) * ISLET;
     // The outlines end at the 180th meridian, but the map continues.
     const turns = [-360, 0, 360].map((turn): Rectangle => [west + turn, south, east + turn, north]);
