@@ -63,7 +63,7 @@ export function LandmarkMapView({ padding }: { padding: ZoomPadding }) {
     } else if (reveal?.answerCoordinate) {
       const { longitude, latitude } = reveal.answerCoordinate;
       manager.mapView?.move({ center: [longitude, latitude], zoom: NEAR }, FLIGHT);
-    } else if (isRunning) {
+    } else {
       manager.mapView?.move(getView(), FLIGHT);
     }
   };
