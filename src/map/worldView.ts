@@ -26,66 +26,44 @@ const WIDE = 600;
 
 /**
  * What a map shows first between the cards: its region, as large as possible. A low one stands a little above the middle of
- * the window, where a round shows it too, and moves only as far as something would cover it. Nothing is shown twice, so
- * instead of a region that would need more it is the world.
+ * the window, where a round shows it too, and moves only as far as something would cover it.
+ *
+ * No map shows more than the world. A region that would need more reaches below the cards, and moves as far as the `places`
+ * would be covered. Upright everything would be tiny then, so only the parts of the world that hold the places are shown.
  */
-export function fillFreePart(
-  region: Readonly<Box>,
-  window: Window,
-  /** What has to be in sight on a map of the world. */
-  places: readonly Coordinate[] = [],
-): Box {
-  const { width, height, padding } = window;
-  if (padding.paddingLeft + padding.paddingRight >= width) return [...region];
-  if (padding.paddingTop + padding.paddingBottom >= height) return [...region];
-  return needsWorld(region, window)
-    ? getWorldView(region, window, places)
-    : toBox(stand(region, getDegreesPerPoint(region, window), window));
-}
-
-/**
- * Upright the whole world is tiny, so it is the parts that hold the places. In a wide window the region stands in the middle,
- * and moves only as far as the places would be covered.
- */
-function getWorldView(region: Readonly<Box>, window: Window, places: readonly Coordinate[]): Box {
+export function fillFreePart(region: Readonly<Box>, window: Window, places: readonly Coordinate[] = []): Box {
   const { width, height, padding } = window;
   const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
-  const isUpright = width - paddingLeft - paddingRight <= height - paddingTop - paddingBottom;
-  if (isUpright && places.length > 0)
-    return fillFreePart(includePoints(places.map(getWorldPart).reduce(joinBoxes), places), window);
-  const perPoint = 360 / width;
-  const free = stand(region[2] - region[0] < 360 ? region : WORLD, perPoint, window);
-  const aside = ((paddingLeft - paddingRight) / 2) * perPoint;
-  const x: Range = [free.x[0] + aside, free.x[1] + aside];
-  const longitudes = places.map(({ longitude }) => unwrapLongitude(longitude, (x[0] + x[1]) / 2));
-  const latitudes = places.map(({ latitude }) => toY(latitude));
-  return toBox({ x: reach(x, longitudes, ROOM * perPoint), y: reach(free.y, latitudes, ROOM * perPoint) });
-}
-
-type Range = readonly [from: number, to: number];
-/** The free part of a map, in degrees of longitude. */
-interface FreePart {
-  x: Range;
-  y: Range;
-}
-
-const toBox = ({ x, y }: FreePart): Box => [x[0], fromY(y[0]), x[1], fromY(y[1])];
-
-/** What the free part shows when a region stands in it. A region that is too high for it reaches below the cards. */
-function stand([west, south, east, north]: Readonly<Box>, perPoint: number, window: Window): FreePart {
-  const { width, height, padding } = window;
-  const { paddingTop, paddingRight, paddingBottom, paddingLeft } = padding;
-  const half = ((width - paddingLeft - paddingRight) / 2) * perPoint;
+  const freeWidth = width - paddingLeft - paddingRight;
   const freeHeight = height - paddingTop - paddingBottom;
+  if (freeWidth <= 0 || freeHeight <= 0) return [...region];
+  const isWorld = needsWorld(region, window);
+  if (isWorld && places.length > 0 && freeWidth <= freeHeight) {
+    const parts = includePoints(places.map(getWorldPart).reduce(joinBoxes), places);
+    if (!needsWorld(parts, window)) return fillFreePart(parts, window);
+  }
+
+  const perPoint = isWorld ? 360 / width : getDegreesPerPoint(region, window);
+  const [west, south, east, north] = region[2] - region[0] < 360 ? region : WORLD;
   const spare = freeHeight - (toY(north) - toY(south)) / perPoint;
   const above = (spare + paddingBottom - paddingTop) / 2 - ABOVE_MIDDLE;
   const top = toY(north) + clamp(above, Math.min(spare, 0), Math.max(spare, 0)) * perPoint;
-  const middle = (west + east) / 2;
-  return { x: [middle - half, middle + half], y: [top - freeHeight * perPoint, top] };
+  // The world fills the window, not only its free part.
+  const aside = isWorld ? (paddingLeft - paddingRight) / 2 : 0;
+  const left = (west + east) / 2 + (aside - freeWidth / 2) * perPoint;
+
+  const seen = isWorld ? places : [];
+  const longitudes = seen.map(({ longitude }) => unwrapLongitude(longitude, (west + east) / 2));
+  const latitudes = seen.map(({ latitude }) => toY(latitude));
+  const x = moveOver([left, left + freeWidth * perPoint], longitudes, ROOM * perPoint);
+  const y = moveOver([top - freeHeight * perPoint, top], latitudes, ROOM * perPoint);
+  return [x[0], fromY(y[0]), x[1], fromY(y[1])];
 }
 
+type Range = readonly [from: number, to: number];
+
 /** Moves a range until it holds some values, with room around them if it can. One that is too small for them stays. */
-function reach([from, to]: Range, values: readonly number[], most: number): Range {
+function moveOver([from, to]: Range, values: readonly number[], most: number): Range {
   const [low, high] = [Math.min(...values), Math.max(...values)];
   const room = Math.min(most, (to - from - (high - low)) / 2);
   const way = room < 0 ? 0 : Math.min(low - room - from, 0) + Math.max(high + room - to, 0);

@@ -52,6 +52,17 @@ test('a round all over the world shows all of it', () => {
   expect(east - west).toBeGreaterThanOrEqual(360);
 });
 
+test('an upright phone shows the parts of the world with answers, or all of it, cut in the Bering Strait', () => {
+  const show = (places: readonly Coordinate[]) => {
+    const { bounds } = findResultsFrame(world, places, phone, [phone.padding]);
+    return bounds && toBox(bounds).map(Math.round);
+  };
+  const [west, , east] = show([vienna, japan]) ?? [];
+  expect([west > -60, east < 240]).toEqual([true, true]);
+  const margin = Math.round((phone.padding.paddingLeft / phone.width) * 360);
+  expect(show([vienna, reykjavik, peru, japan])).toMatchObject({ 0: -170 + margin, 2: 190 - margin });
+});
+
 test('answers on both sides of the 180th meridian stay together', () => {
   const { west, east } = frame(null, [at(-18, 178), at(-14, -172)]);
   expect(east - west).toBeLessThan(60);
