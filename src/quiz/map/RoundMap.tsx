@@ -21,6 +21,9 @@ import { useMapAnswer } from './useMapAnswer';
 import { useRoundCamera } from './useRoundCamera';
 import { useScreenMap } from './useScreenMap';
 
+/** The most rows of a score that fit into one column on a phone held sideways. */
+const IN_ONE_COLUMN = 8;
+
 interface Props {
   round: Round;
   onAnswer: RoundActions['answer'];
@@ -89,8 +92,11 @@ function usePadding({ isChoice, scoreRows }: Round) {
   const orientation = useOrientation();
   return useMemo(() => {
     const covered = getGameZoomPadding(insets, orientation, isChoice ? GameType.OPTIONS : GameType.MAP);
-    // On a wide map the score has a column beside the view.
-    if (orientation === Orientation.LANDSCAPE) return covered;
+    if (orientation === Orientation.LANDSCAPE) {
+      // On a wide map the score has a column beside the view, and many players take two.
+      const second = scoreRows > IN_ONE_COLUMN ? StyleConstants.GAME.SCORE_VIEW_WIDTH : 0;
+      return { ...covered, paddingRight: covered.paddingRight + second };
+    }
     const column = insets.top + scoreRows * StyleConstants.HEIGHT.SMALL_BUTTON;
     return { ...covered, paddingTop: Math.max(covered.paddingTop, column) };
   }, [insets, orientation, isChoice, scoreRows]);
