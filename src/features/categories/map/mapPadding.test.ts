@@ -52,3 +52,12 @@ test('the map stays where it is when the first round starts', () => {
   expect(after.perPoint).toBeCloseTo(before.perPoint, 3);
   expect(Math.abs(after.top - before.top) / after.perPoint).toBeLessThan(2);
 });
+
+test.each([
+  [422, 390],
+  [333, 375],
+])('beside the category, on %i x %i points, all land shows above the start button', (width, height) => {
+  const padding = getMapPadding(insets, 0, 160);
+  const [, south, , north] = fillFreePart([-180, -70, 180, 80], { width, height, padding });
+  expect([south < -49, north > 73]).toEqual([true, true]);
+});
