@@ -37,9 +37,6 @@ export interface Window {
   padding: ZoomPadding;
 }
 
-/** The width of a degree of longitude at a latitude, as a share of its width at the equator. */
-export const getLongitudeScale = (latitude: number) => Math.cos((latitude * Math.PI) / 180);
-
 /** Latitudes as the map's projection spaces them, in degrees of longitude. */
 export const toY = (latitude: number) => (toMercator(latitude) * 180) / Math.PI;
 export const fromY = (y: number) => fromMercator((y * Math.PI) / 180);

@@ -63,6 +63,12 @@ test('an upright phone shows the parts of the world with answers, or all of it, 
   expect(show([vienna, reykjavik, peru, japan])).toMatchObject({ 0: -170 + margin, 2: 190 - margin });
 });
 
+test('a small phone has room for markers on both sides of the Pacific', () => {
+  const small = { width: 360, height: 640 };
+  const { bounds } = findResultsFrame(world, [at(37, 103), at(39, -98)], small, [phone.padding]);
+  expect(bounds && toBox(bounds).every(Number.isFinite)).toBe(true);
+});
+
 test('answers on both sides of the 180th meridian stay together', () => {
   const { west, east } = frame(null, [at(-18, 178), at(-14, -172)]);
   expect(east - west).toBeLessThan(60);

@@ -3,14 +3,7 @@ import type { ZoomPadding } from '@/core/geo/MapCamera';
 import { MapUtils } from '@/core/geo/MapUtils';
 import { containsBox, joinBoxes, toBounds, toBox } from '@/map/mapBox';
 import { fillFreePart } from '@/map/worldView';
-import {
-  getDegreesPerPoint,
-  getLongitudeScale,
-  getSpreads,
-  padBox,
-  type Window,
-  widenBox,
-} from '@/map/zoomRules';
+import { fromY, getDegreesPerPoint, getSpreads, padBox, toY, type Window, widenBox } from '@/map/zoomRules';
 import type { Box } from '@/platform/map-view';
 
 /** The space that a marker needs beside and above its place, in points. */
@@ -48,8 +41,8 @@ export function getResultsFrame(
   const scale = getDegreesPerPoint(joinBoxes(box, around), window);
   const frame = near.reduce((grown, { latitude, longitude }) => {
     const beside = MARKER.beside * scale;
-    const above = MARKER.above * scale * getLongitudeScale(latitude);
-    return joinBoxes(grown, [longitude - beside, latitude, longitude + beside, latitude + above]);
+    const above = fromY(toY(latitude) + MARKER.above * scale);
+    return joinBoxes(grown, [longitude - beside, latitude, longitude + beside, above]);
   }, box);
   return toBounds(frame);
 }
