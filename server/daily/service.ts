@@ -1,4 +1,4 @@
-import type { UserDocument } from '../../shared/records/accounts';
+import { users } from '../../shared/records/accounts';
 import {
   type DailyManifestRecord,
   type DailySubmitResult,
@@ -85,7 +85,7 @@ export function createDaily({ database, documents, erasers }: Backend) {
   }
 
   // The board shows the present names of the accounts.
-  documents.follow<UserDocument>('Users', (_, before, after) => {
+  documents.follow(users, (_, before, after) => {
     if (before?.username !== after?.username) refreshBoard(toDate(Date.now()));
   });
 

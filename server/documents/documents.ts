@@ -93,7 +93,7 @@ export class Documents {
     (_, works) => gather(works),
     (works) => this.workTogether(works),
   );
-  private readonly followers = new Map<string, Follower>();
+  private readonly followers = new Map<string, Follower[]>();
   private readonly readerFollowers = new Map<string, ReaderFollower>();
   private readonly replacements;
 
@@ -278,18 +278,15 @@ export class Documents {
   private notify(path: string, before: Stored, after: Stored): void {
     this.watches.notify(path, before, after);
     const { collection, id } = splitPath(path);
-    this.followers.get(collection)?.(id, before.data, after.data);
+    for (const run of this.followers.get(collection) ?? []) run(id, before.data, after.data);
   }
 
-  /**
-   * `run` is called after each change in a collection, only in the process that stored it. A collection has one
-   * follower.
-   */
+  /** `run` is called after each change in a collection, only in the process that stored it. */
   follow<R>(
     collection: CollectionPath<R>,
     run: (id: string, before: R | null, after: R | null) => void,
   ): void {
-    this.followers.set(collection, run as Follower);
+    this.followers.set(collection, [...(this.followers.get(collection) ?? []), run as Follower]);
   }
 
   /** `run` is called when somebody opens a document of a collection. A collection has one follower. */

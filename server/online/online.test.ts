@@ -100,6 +100,14 @@ describe('a game', () => {
     expect(await read(code)).not.toBeNull();
   });
 
+  test('shows the new name of a player who is in it', async () => {
+    const player = await enter('Dee');
+    await createGame('NAMED', 'rounds');
+    await call(player, 'join_game', { gameId: 'NAMED' });
+    await player.device.documents.update(userPath(player.uid), { displayName: 'Dora' });
+    await until(async () => (await read('NAMED'))?.users?.[player.uid]?.displayName === 'Dora');
+  });
+
   test('is told no more to those who have left it, whatever they go on listening to', async () => {
     await createGame('LEAVE', 'live');
     await call(guest, 'join_game', { gameId: 'LEAVE' });

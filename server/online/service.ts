@@ -1,4 +1,4 @@
-import { userPath } from '../../shared/records/accounts';
+import { userPath, users } from '../../shared/records/accounts';
 import {
   type OnlineAnswer,
   type OnlineGame,
@@ -17,7 +17,7 @@ import {
 import { by } from '../accounts/limits';
 import type { DocumentChanges } from '../documents/documents';
 import { denied } from '../documents/rights';
-import { CallError } from '../errors';
+import { CallError, toLog } from '../errors';
 import { type Backend, type Caller, playerOf, type Service } from '../service';
 import { watchGames } from './expiry';
 import { clearLiveNodes, restoreLiveNodes } from './liveNodes';
@@ -94,6 +94,16 @@ export function createOnlineGames(backend: Backend) {
   database.bus.onGap(restore);
   const expiry = watchGames(backend);
   const notices = notifyPlayers(backend);
+
+  // Friends see a player's new name at once, also in games that have begun.
+  documents.follow(users, (uid, before, after) => {
+    if (!before || !after || before.displayName === after.displayName) return;
+    const newName = { [field('users', uid, 'displayName')]: after.displayName };
+    for (const code of Object.keys(after.games ?? {}))
+      enter(code, uid, ({ change }) => change.update(onlineGamePath(code), newName)).catch((error) =>
+        console.error('A player was not renamed:', toLog(error)),
+      );
+  });
 
   // A deleted account leaves all its games.
   erasers.push(async (uid, change) => {

@@ -1,5 +1,5 @@
 import type { Timestamp } from '../rules/changes';
-import type { DocumentPath } from './common';
+import type { CollectionPath, DocumentPath } from './common';
 
 /** The signed-in account, as its own devices see it. */
 export interface CloudUser {
@@ -39,4 +39,5 @@ export interface PushToken {
   production: boolean;
 }
 
+export const users: CollectionPath<UserDocument> = 'Users';
 export const userPath = (uid: string): DocumentPath<UserDocument> => `Users/${uid}`;
