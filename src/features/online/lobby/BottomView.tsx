@@ -50,6 +50,8 @@ const styles = {
     minHeight: HEIGHT.BUTTON,
     padding: `0 ${PADDING.SMALL}px 0 ${PADDING.STANDARD}px`,
   },
+  /** Keeps the player's own row visible in a long list. */
+  self: { position: 'sticky', top: 0, bottom: 0, backgroundColor: COLORS.DARK_OVERLAY },
   line: { borderTop: `1px solid ${styleUtils.lighten(COLORS.DARK_OVERLAY, 7)}` },
   name: { display: 'flex', flex: 1, alignItems: 'center', gap: PADDING.SMALL, minWidth: 0 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: COLORS.SUCCESS },
@@ -185,7 +187,7 @@ function Player({ player, isRoundActive, isByDistance, isFirst }: PlayerProps) {
   const hasStarted = isRoundActive && player.currentRoundStarted;
   const isPlaying = hasStarted && !player.currentRoundFinished;
   return (
-    <div style={{ ...styles.player, ...(!isFirst && styles.line) }}>
+    <div style={{ ...styles.player, ...(isSelf && styles.self), ...(!isFirst && styles.line) }}>
       <span style={styles.name}>
         <StyledTextNew size="l" color={color} numberOfLines={1}>
           {nameOf(player)}
