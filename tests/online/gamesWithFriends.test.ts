@@ -312,13 +312,12 @@ describe('a game in rounds', () => {
     await ada.OnlineActiveManager.startRound();
     expect(ada.messages.at(-1)).toBe('You have already played this round');
 
-    // Bo is interrupted, so the game is closed and opened again.
+    // Bo is interrupted, so the game is closed and opened again. He goes on before the round has arrived.
     await bo.answer(false);
     await until(() => bo.see(bo.active.getActiveAnswerState) === 'sent');
     const code = bo.code();
     bo.OnlineActiveManager.closeGame(false);
     expect(bo.OnlineManager.openGame(code)).toBe(true);
-    await until(() => bo.see(bo.active.getActiveRound));
     await bo.OnlineActiveManager.startRound();
     await play(bo, true);
     await bo.OnlineActiveManager.endRound();

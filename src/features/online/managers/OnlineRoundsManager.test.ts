@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { GUEST, makeGame, makeRound, makeTask, makeUser } from '@shared/testing/online';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AlertManager } from '@/core/AlertManager';

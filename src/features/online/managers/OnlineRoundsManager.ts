@@ -21,6 +21,7 @@ import { onlineActiveSelectors as active } from '../selectors/onlineActiveSelect
 import { onlineSelectors } from '../selectors/onlineSelectors';
 import { countRound, getRoundKey, trackRoundClosed } from './analytics';
 import { buildAnswer } from './answers';
+import { OnlineDataManager } from './OnlineDataManager';
 import { dispatch, logFailure, select, showFailure } from './session';
 
 const TIMER = 'ROUNDS_GAME_TIMER_INTERVAL';
@@ -60,7 +61,11 @@ async function startRound(): Promise<boolean> {
   const gameId = select(active.getActiveGameId);
   const user = select(active.getActiveGameUser);
   if (!gameId || !user || user.currentRoundFinished) return refuse('online_error_user_finished');
-  if (!select(active.getActiveRound)) return refuse('online_error_round_not_found');
+  // The player may close the game while this waits.
+  const isClosed = () => select(active.getActiveGameId) !== gameId;
+  const round = select(active.getActiveRound) ?? (await OnlineDataManager.receiveRound(gameId));
+  if (isClosed()) return false;
+  if (!round) return refuse('online_error_round_not_found');
   if (select(active.getActiveRoundVersionMismatch) || !select(active.getActiveRoundCategory))
     return refuse('multiplayer_error_version_mismatch');
   if (!user.currentRoundStarted) {
@@ -69,8 +74,7 @@ async function startRound(): Promise<boolean> {
     } catch (error) {
       return showFailure(error);
     }
-    // The player may have closed the game during the request.
-    if (select(active.getActiveGameId) !== gameId) return false;
+    if (isClosed()) return false;
   }
   stop();
   playedRound = getRoundKey();
