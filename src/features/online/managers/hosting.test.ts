@@ -96,3 +96,16 @@ test('while two devices of the host are open only one counts the seconds, and th
   await vi.advanceTimersByTimeAsync(1000);
   expect(update.mock.lastCall?.[1]).toEqual({ currentTimer: 25 });
 });
+
+test('the seconds run on while the server is slow to answer', async () => {
+  let seconds = 30;
+  open([HOST], seconds);
+  // The device shows its own change at once.
+  update.mockImplementation(() => {
+    receiveSeconds(--seconds);
+    return new Promise(() => {});
+  });
+  await serverHandleMapLoaded();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(seconds).toBe(27);
+});

@@ -16,8 +16,6 @@ const SECOND = 1000;
 
 /** The last seconds that this device has sent, or received from another device of the host. */
 let sentSeconds: number | null = null;
-/** Whether the seconds are being sent. */
-let isSendingSeconds = false;
 /** Whether the answers are being copied into the round. */
 let isCopying = false;
 
@@ -90,8 +88,7 @@ function serverSetupGameTimer(): void {
 /** Sends the remaining seconds to everybody. While the server can't be reached, the clock stops for all. */
 async function serverUpdateGameTimer(): Promise<boolean> {
   const served = getServedRound();
-  if (!served || isSendingSeconds || select((state) => state.netinfo.isInternetReachable) === false)
-    return false;
+  if (!served || select((state) => state.netinfo.isInternetReachable) === false) return false;
   // Sending the first question has failed. It is tried again here, because there is no button for it.
   if (served.round.gameState === GameStates.IDLE) return serverStartGameTask();
   const timer = select(active.getActiveGameTimer);
@@ -104,9 +101,7 @@ async function serverUpdateGameTimer(): Promise<boolean> {
   const currentTimer = timer.currentValue - 1;
   sentSeconds = currentTimer;
   if (currentTimer <= 0) return serverEndGameTask();
-  isSendingSeconds = true;
   const isSent = await attempt(documents.update(liveGamePath(served.gameId), { currentTimer }));
-  isSendingSeconds = false;
   void serverSkipAbsentPlayers();
   return isSent;
 }
