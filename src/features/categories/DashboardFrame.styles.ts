@@ -19,7 +19,7 @@ export function getStyles(insets: Edges, isLow: boolean) {
       width: '100%',
       height: '100%',
       overflow: 'hidden',
-      backgroundColor: COLORS.PRIMARY,
+      background: `linear-gradient(${COLORS.WELCOME_GRADIENT_TOP}, ${COLORS.WELCOME_GRADIENT_BOTTOM})`,
     },
     overlay: { position: 'absolute', inset: 0, touchAction: 'pinch-zoom' },
     top: {
