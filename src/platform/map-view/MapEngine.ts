@@ -12,7 +12,7 @@ import { placeMap } from './makeMap';
 import { PolarEdges } from './PolarEdges';
 import { PressRecognizer } from './PressRecognizer';
 import { takeStill, whenComplete } from './picture';
-import { boundsOf, isSameArea, nearestCopy, pointOf, queryFeatures } from './queries';
+import { boundsOf, isSameArea, pointOf, queryFeatures } from './queries';
 import { same } from './same';
 import { parseStyle } from './styleDocument';
 import { watchTouches } from './touches';
@@ -229,7 +229,7 @@ export class MapEngine implements MapHandle {
   }
 
   project(position: Position): Point | null {
-    return this.map && pointOf(this.map, position, nearestCopy(this.map, position));
+    return this.map && pointOf(this.map, position);
   }
 
   move(camera: Camera, how?: Movement): void {

@@ -1,5 +1,5 @@
 import type { Map as LibraryMap, Subscription } from 'maplibre-gl';
-import { nearestCopy, pointOf } from './queries';
+import { pointOf } from './queries';
 import { type Footprint, findCovering, standClear } from './standClear';
 import type { MapMarkerProps } from './types';
 
@@ -32,22 +32,11 @@ export class MarkerBoard {
     if (!this.map?.isMoving()) this.spread();
   });
 
-  /** The width of the map. Reading it for each marker would force the browser to lay out the page each time. */
-  private width = 0;
-
   standOn(map: LibraryMap | null): void {
     this.map = map;
     for (const event of this.following) event.unsubscribe();
-    const measure = () => {
-      this.width = map?.getContainer().clientWidth ?? 0;
-    };
-    measure();
     this.following = map
-      ? [
-          map.on('resize', measure),
-          map.on('move', () => this.arrange(true)),
-          map.on('moveend', () => this.arrange(false)),
-        ]
+      ? [map.on('move', () => this.arrange(true)), map.on('moveend', () => this.arrange(false))]
       : [];
     this.arrange(false);
   }
@@ -80,12 +69,13 @@ export class MarkerBoard {
     const markers = [...this.sizes].flatMap(([element, size]) => {
       const place = this.places.get(element);
       if (!place) return [];
-      const [x, y] = pointOf(map, place.at, nearestCopy(map, place.at));
+      const [x, y] = pointOf(map, place.at);
       const isFirst = place.standsClear === 'first';
       return { element, x, y, isFirst, rank: place.rank, ...size };
     });
     const movable = markers.filter(({ rank }) => rank === undefined);
-    standClear(movable, this.width, getControls(map.getContainer())).forEach(({ slide, lift }, i) => {
+    const container = map.getContainer();
+    standClear(movable, container.clientWidth, getControls(container)).forEach(({ slide, lift }, i) => {
       const { style } = movable[i].element;
       style.setProperty('--slide', `${Math.round(slide)}px`);
       style.setProperty('--lift', `${Math.round(lift)}px`);
@@ -102,7 +92,7 @@ export class MarkerBoard {
    * pixels, which is sharp.
    */
   private put(map: LibraryMap, element: HTMLElement, { at, anchor }: Place, isMoving: boolean): void {
-    let [x, y] = pointOf(map, at, nearestCopy(map, at));
+    let [x, y] = pointOf(map, at);
     if (!isMoving) [x, y] = [Math.round(x), Math.round(y)];
     element.style.transform = `translate(${x}px, ${y}px) ${SHIFT[anchor]}`;
     element.style.visibility = 'visible';

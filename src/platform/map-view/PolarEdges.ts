@@ -33,7 +33,7 @@ export class PolarEdges {
       [this.north, POLE],
       [this.south, -POLE],
     ] as const) {
-      const [, y] = pointOf(map, [0, latitude], 0);
+      const [, y] = pointOf(map, [0, latitude]);
       edge.hidden = y < 0 || y > clientHeight;
       edge.style.transform = `translateY(${y}px)`;
     }

@@ -41,13 +41,9 @@ export function boundsOf(map: LibraryMap): Box {
   return [bounds.getWest(), bounds.getSouth(), bounds.getEast(), bounds.getNorth()];
 }
 
-/** The point where a place is drawn, on one of the copies of the world. */
-export function pointOf(map: LibraryMap, [longitude, latitude]: Position, copy: number): Point {
+/** The point where a place is drawn, on the copy of the world on which it is closest to the middle of the map. */
+export function pointOf(map: LibraryMap, [longitude, latitude]: Position): Point {
+  const copy = Math.round((map.getCenter().lng - longitude) / 360);
   const { x, y } = map.project([longitude + copy * 360, latitude]);
   return [x, y];
-}
-
-/** The copy of the world on which a place is closest to the middle of the map. */
-export function nearestCopy(map: LibraryMap, [longitude]: Position): number {
-  return Math.round((map.getCenter().lng - longitude) / 360);
 }
