@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SettingKey } from './settings/AppSettings';
-import { SOUND_FILES } from './soundFiles';
+import { PRELOADED_SOUNDS, SOUND_FILES } from './soundFiles';
 
 /** The calls of all players in their order, with the file of each. */
 let log: string[] = [];
@@ -63,7 +63,7 @@ afterEach(() => {
 test('a fresh install has its effects ready, loud enough for a phone, and neither music nor menu clicks', async () => {
   const { AudioManager } = await start();
   expect(takeLog()).toEqual([]);
-  expect(players).toHaveLength(19);
+  expect(players).toHaveLength(PRELOADED_SOUNDS.length);
   AudioManager.playMenuClick();
   AudioManager.playSound('WIN');
   expect(takeLog()).toEqual(['0.8 sounds/win.m4a', 'play sounds/win.m4a']);
@@ -117,7 +117,9 @@ test('two in ten right answers get one of all the voices', async () => {
   const cheers = takeLog().length;
   expect(cheers / 5000).toBeCloseTo(0.2, 1);
   const voices = Object.values(SOUND_FILES).filter((file) => file.startsWith('vocals'));
-  expect(new Set(players.slice(19))).toEqual(new Set(voices.map((file) => `sounds/${file}`)));
+  expect(new Set(players.slice(PRELOADED_SOUNDS.length))).toEqual(
+    new Set(voices.map((file) => `sounds/${file}`)),
+  );
 
   set({ SOUND_ON: false });
   for (let i = 0; i < 50; i++) AudioManager.playVoice();

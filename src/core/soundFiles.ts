@@ -57,31 +57,13 @@ export const HIGHER: Partial<Record<SoundKey, readonly SoundKey[]>> = {
   MENU_CLICK: ['MENU_CLICK_2', 'MENU_CLICK_3', 'MENU_CLICK_4'],
 };
 
-/** All effects but the many voices. They are loaded at the start. */
-export const PRELOADED_SOUNDS: readonly SoundKey[] = [
-  'FAIL',
-  'MENU_CLICK',
-  'MENU_CLICK_2',
-  'MENU_CLICK_3',
-  'MENU_CLICK_4',
-  'NEXT',
-  'PIN',
-  'WIN',
-  'WIN_2',
-  'WIN_3',
-  'WIN_4',
-  'TICK',
-  'COUNT_UP',
-  'DAILY_CHIME_1',
-  'DAILY_CHIME_2',
-  'DAILY_CHIME_3',
-  'DAILY_CHIME_4',
-  'DAILY_CHIME_5',
-  'LEVEL_COMPLETE',
-];
+const KEYS = Object.keys(SOUND_FILES) as SoundKey[];
 
 /** The cheering voices. */
-export const VOICES = (Object.keys(SOUND_FILES) as SoundKey[]).filter((key) => key.startsWith('VOCALS_'));
+export const VOICES = KEYS.filter((key) => key.startsWith('VOCALS_'));
+
+/** All effects but the many voices. They are loaded at the start. */
+export const PRELOADED_SOUNDS = KEYS.filter((key) => key !== 'SOUNDTRACK' && !VOICES.includes(key));
 
 /**
  * The music repeats every 128 seconds. Its file is a little longer, so that the repetition can begin in a quiet moment.
