@@ -10,8 +10,9 @@ import { preloadMaps, prepareMap } from '@/platform/map-view';
 import { prepareSound } from '@/platform/sound';
 import type { ScreenOptions } from '@/platform/stack-view/createStackNavigator';
 import { withOutlines } from '@/quiz/rounds/withOutlines';
-import { afterStart } from './afterStart';
+import { useAppSelector } from '@/store/hooks';
 import { PreloadScreen } from './PreloadScreen';
+import { StartView } from './StartView';
 import { testBuild } from './testBuilds/testBuilds';
 
 interface Route {
@@ -47,12 +48,19 @@ const MatchPointScreen = later(
 const TheLinkScreen = later(async () => (await import('@/features/theLink/TheLinkScreen')).TheLinkScreen);
 /** Only test builds have this screen and open it. */
 const ScreenshotsScreen = () => testBuild.ScreenshotsScreen && <testBuild.ScreenshotsScreen />;
+
+/** Home needs the places. New players may enter their name before those have come. */
+function HomeScreen() {
+  const isStarted = useAppSelector((state) => state.app.initializationComplete);
+  return isStarted ? <DashboardScreen /> : <StartView />;
+}
+
 const anyOrientation = { orientation: 'all' } as const;
 const modal = { transition: 'modal' } as const;
 
 export const routes: Route[] = [
   { name: 'Preload', screen: PreloadScreen, options: { transition: 'underlay' } },
-  { name: 'Dashboard', screen: afterStart(DashboardScreen) },
+  { name: 'Dashboard', screen: HomeScreen },
   { name: 'WelcomeName', screen: WelcomeNameScreen },
   { name: 'Game', screen: GameScreen, options: { ...anyOrientation, transition: 'own' } },
   { name: 'Results', screen: ResultsScreen, options: { transition: 'own' } },

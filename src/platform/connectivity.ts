@@ -58,13 +58,13 @@ export function beforeNextTry(pause: number): Promise<void> {
   });
 }
 
-/** Loads code that the player isn't waiting for, and tries until it has come. */
+/** Loads code or data that the player isn't waiting for, and tries until they have come. */
 export async function loadPatiently<T>(load: () => Promise<T>): Promise<T> {
   for (;;) {
     try {
       return await load();
     } catch (error) {
-      Logger.warn('[APP] code not loaded', error);
+      Logger.warn('[APP] not loaded', error);
       await beforeNextTry(RETRY);
     }
   }
