@@ -125,9 +125,7 @@ class Databases {
     return true;
   }
 
-  initializeStaticRealm = oneAtATime(() => this.openWorld());
-
-  private async openWorld(): Promise<true> {
+  initializeStaticRealm = oneAtATime(async (): Promise<true> => {
     if (databases.staticRealm) return true;
     await this.copyStaticDataOnAndroid();
     try {
@@ -139,7 +137,7 @@ class Databases {
       databases.staticRealm = await this.openStaticFile();
     }
     return true;
-  }
+  });
 
   /**
    * Copies the packaged data when its version changed; the app reads them while the copy is still being stored. The
