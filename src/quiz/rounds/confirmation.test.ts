@@ -7,6 +7,8 @@ test.each([
   ['the button of the result takes a tap at once', '<button>Next</button>', true],
   ['the answers of the next question have to be read', '<p data-answers><button>Italy</button></p>', false],
 ])('after an answer that confirms itself, %s', async (_, html, isPressed) => {
+  // The tap comes as soon as the button is seen, however busy the machine is.
+  vi.spyOn(performance, 'now').mockReturnValue(1000);
   const stop = ignoreStrayTaps();
   window.dispatchEvent(new PointerEvent('pointerdown', { isPrimary: true, clientX: 200 }));
   await new Promise<void>((resolve) =>
@@ -16,7 +18,7 @@ test.each([
     }),
   );
   await new Promise(requestAnimationFrame);
-  await new Promise((resolve) => setTimeout(resolve, 5));
+  await new Promise((resolve) => setTimeout(resolve));
   const press = vi.fn();
   const button = document.querySelector('button');
   button?.addEventListener('click', press);
