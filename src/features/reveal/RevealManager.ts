@@ -9,11 +9,10 @@ import { RunRecorder } from '@/quiz/runs/RunRecorder';
 import { RunTimers } from '@/quiz/runs/RunTimers';
 import { recordRun } from '@/quiz/runs/runHistory';
 import { store } from '@/store/store';
+import { FULL_CONTEXT } from './mapStyleReveal';
 import { buildOptions, buildRevealDeck, isEligible, toCountryEntry } from './revealDeck';
 import { type RevealCountry, type RevealOption, revealActions } from './revealReducer';
 import { barToPot, nextStreak, rampedDrainMs, stageForBar, streakMultiplier } from './revealRules';
-
-const FULL_CONTEXT = 4;
 
 const run = () => store.getState().reveal;
 const storeRun = () => recordRun('REVEAL', run().scored);
