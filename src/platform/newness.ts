@@ -35,7 +35,8 @@ let isTouched = false;
 function waitForFrame(): void {
   if (isFrameDue) return;
   isFrameDue = true;
-  requestAnimationFrame(() => {
+  // Tests of managers have no page, which would draw frames.
+  globalThis.requestAnimationFrame?.(() => {
     const drawn = undrawn;
     undrawn = new Set();
     isFrameDue = false;
