@@ -73,7 +73,7 @@ export default defineConfig({
   test: {
     include: ['{src,shared,server,studio,geodata,scripts,tests}/**/*.test.{ts,tsx}'],
     environment: 'node',
-    setupFiles: ['tests/cleanUp.ts'],
+    setupFiles: ['tests/setUp.ts'],
     // A busy machine may take a hundred times as long as an idle one. Single steps time out before the whole test does,
     // so that the error says which one was missing.
     testTimeout: 300_000,

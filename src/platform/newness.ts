@@ -35,8 +35,7 @@ let isTouched = false;
 function waitForFrame(): void {
   if (isFrameDue) return;
   isFrameDue = true;
-  // Tests of managers have no page, which would draw frames.
-  globalThis.requestAnimationFrame?.(() => {
+  requestAnimationFrame(() => {
     const drawn = undrawn;
     undrawn = new Set();
     isFrameDue = false;

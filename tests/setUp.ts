@@ -5,3 +5,6 @@ if (typeof document !== 'undefined') {
   const { cleanup } = await import('@testing-library/react');
   afterEach(cleanup);
 }
+
+// Managers are tested without a page, so nothing is ever drawn there.
+globalThis.requestAnimationFrame ??= () => 0;
