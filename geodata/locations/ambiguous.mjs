@@ -9,23 +9,19 @@ const ASKED_IN = ['de', 'en', 'es', 'fr', 'it'];
 /** A town or country elsewhere makes a city's name ambiguous if it is at least this share as well known. */
 const RIVAL = 0.35;
 
-/** "St. George's" and "Saint-Georges" are the same to players, and so are "Ciudad de la Paz" and "La Paz". */
-const simplify = (name) =>
-  fold(name.replace(/^Ste?\b\.?/, 'Saint').replace(/^Ciudad de /, '')).replaceAll(' ', '');
+/** "Ciudad de la Paz" and "La Paz" are the same to players. */
+const simplify = (name) => fold(name.replace(/^Ciudad de /, '')).replaceAll(' ', '');
 /** Santiago de Compostela is called Santiago, too. */
 const shorten = (name) => simplify(name.replace(/ del? .+/, ''));
 
 /** The towns and countries that go by a name: where they are and how well known. */
 const called = new Map();
 function add(names, fame, country) {
-  for (const name of new Set(names)) {
-    if (!called.has(name)) called.set(name, []);
-    called.get(name).push({ fame, country });
-  }
+  for (const name of names) called.set(name, [...(called.get(name) ?? []), { fame, country }]);
 }
 for (const place of places) {
-  const names = [place.name, englishName(place)];
-  add([...names.map(simplify), ...names.map(shorten)], fameOfCity(place), place.country);
+  const name = englishName(place);
+  add([simplify(name), shorten(name)], fameOfCity(place), place.country);
 }
 for (const country of countries) {
   const names = namesOfCountry(country);
@@ -39,11 +35,10 @@ for (const country of countries) {
 /** Whether players could look for the city in another country, by its name in any of the languages. */
 export function isAmbiguous(city) {
   const names = namesOfCity(city, titleOfCity(city));
-  return ASKED_IN.some((language) => {
-    const namesakes = called.get(simplify(names[language] ?? names.en)) ?? [];
-    // San Marino is as well known as its country.
-    const here = namesakes.filter(({ country }) => country === city.country).map(({ fame }) => fame);
-    const own = Math.max(fameOfCity(city), ...here);
-    return namesakes.some(({ fame, country }) => country !== city.country && fame >= RIVAL * own);
-  });
+  const least = RIVAL * fameOfCity(city);
+  return ASKED_IN.some((language) =>
+    called
+      .get(simplify(names[language] ?? names.en))
+      ?.some(({ fame, country }) => country !== city.country && fame >= least),
+  );
 }

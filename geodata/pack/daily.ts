@@ -106,7 +106,7 @@ const toWords = (name: string) => ` ${name.replace(/[^\p{L}\p{M}]+/gu, ' ').trim
 
 /**
  * Whether the name tells in any language where the place is, as "Royal Palace of Madrid" and "Tivoli in Kopenhagen" do.
- * Towns and people are exempt.
+ * Towns are exempt.
  */
 function tellsWhere(place: QVStaticLocation): boolean {
   const around = knownTowns.filter((town) => isNear(town, place));
@@ -209,19 +209,16 @@ function getAnswer(place: QVStaticLocation): { answer: Record<string, string>; f
 }
 
 const regions = new Map(
-  QVStaticCountryMetrics.getAll().items.map(({ iso3, subregion, continent }) => [
-    iso3,
-    subregion ?? continent,
-  ]),
+  QVStaticCountryMetrics.getAll().items.map(({ iso3, subregion }) => [iso3, subregion]),
 );
 
 const areas = locations.filter(({ locationType }) => ['country', 'state'].includes(locationType));
 
-/** The name; of a town that is called like its country or state, that of its article: "Québec (ville)". */
+/** The name; of a town that is called like a country or state, that of its article: "Québec (ville)". */
 const clearNamesOf = (place: QVStaticLocation) =>
   eachLanguage((language) => {
     const name = place[`title_${language}`];
-    const isArea = areas.some((area) => area.adm0_a3 === place.adm0_a3 && area[`title_${language}`] === name);
+    const isArea = areas.some((area) => area[`title_${language}`] === name);
     return (isArea && place[`wikipedia_${language}`]) || name;
   });
 
@@ -258,7 +255,7 @@ const candidates = locations.flatMap((place): Candidate[] => {
   if (question && fame <= SMALL_TOWN && place.influence_score < GREAT) return [];
   // The answer would be in the name, as for the film "Chicago".
   if (answer && LANGUAGES.some((language) => names[language]?.includes(answer[language]))) return [];
-  if (!TOWNS.includes(kind) && family !== 'people' && (tellsWhere(place) || isOneOfMany(place))) return [];
+  if (!TOWNS.includes(kind) && (tellsWhere(place) || isOneOfMany(place))) return [];
   if (family === 'city' && isCapitalToo(place)) return [];
   return [
     {
