@@ -19,29 +19,27 @@ const builtApp = v.pipe(
  */
 export function readSettings(env: Record<string, string | undefined>) {
   /** `what` completes the sentence. It doesn't show the present value, which may be secret. */
-  function need<T>(name: string, form: v.GenericSchema<string, T>, what: string, usual?: string): T {
+  function read<T>(name: string, form: v.GenericSchema<unknown, T>, what: string, usual?: string): T {
     const value = env[name] || usual;
     const result = v.safeParse(form, value);
     if (result.success) return result.output;
     throw new Error(`${name} is ${value ? 'wrong' : 'missing'}: set it to ${what}, then start again.`);
   }
-  const find = <T>(name: string, form: v.GenericSchema<string, T>, what: string) =>
-    env[name] ? need(name, form, what) : undefined;
 
   /** NODE_ENV=production: real players use this server, so nothing important may be missing. */
   const environment = v.picklist(['production', 'development', 'test']);
-  const production = need('NODE_ENV', environment, '"production"', 'development') === 'production';
+  const production = read('NODE_ENV', environment, '"production"', 'development') === 'production';
 
-  const port = find('PORT', wholeNumber(0, 65_535), `the number of a port, like "${USUAL_PORT}"`);
-  const webAddress = need(
+  const port = read('PORT', v.optional(wholeNumber(0, 65_535)), `the number of a port, like "${USUAL_PORT}"`);
+  const webAddress = read(
     'WEB_ADDRESS',
     address(/^https?:/),
     'the address at which players open the app, like "https://orbisle.example"',
     production ? undefined : `http://localhost:${port ?? USUAL_PORT}`,
   ).replace(/\/+$/, '');
-  const smtpUrl = find(
+  const smtpUrl = read(
     'SMTP_URL',
-    address(/^smtps?:/),
+    v.optional(address(/^smtps?:/)),
     'the address of a mail server, like "smtps://user:password@mail.example"',
   );
 
@@ -55,7 +53,7 @@ export function readSettings(env: Record<string, string | undefined>) {
     /** HOST: the address to listen on. Only this machine reaches the usual one; with "0.0.0.0" everybody else can too. */
     host: env.HOST || '127.0.0.1',
     /** APP_FOLDER: the folder with the built app. */
-    appFolder: need(
+    appFolder: read(
       'APP_FOLDER',
       production ? builtApp : v.string(),
       'the folder with the built app, which "npx vite build" creates',
@@ -67,7 +65,7 @@ export function readSettings(env: Record<string, string | undefined>) {
      * TRUSTED_PROXIES: the number of our own proxies in front of this process. So many entries of "X-Forwarded-For" are
      * believed.
      */
-    trustedProxies: need(
+    trustedProxies: read(
       'TRUSTED_PROXIES',
       wholeNumber(0),
       'the number of web servers in front of this process that add the caller to "X-Forwarded-For": 1 behind one, 0 where players reach it directly',
@@ -81,7 +79,7 @@ export function readSettings(env: Record<string, string | undefined>) {
      * all processes, including those of the next version during an update, has to stay below the server's
      * "max_connections".
      */
-    databaseLines: need('DATABASE_LINES', wholeNumber(1), 'a whole number, like "10"', '10'),
+    databaseLines: read('DATABASE_LINES', wholeNumber(1), 'a whole number, like "10"', '10'),
     /** DATA_FOLDER of the embedded database, which is used without a DATABASE_URL. ":memory:" stores nothing. */
     dataFolder: env.DATA_FOLDER === ':memory:' ? undefined : env.DATA_FOLDER || './data/postgres',
 
@@ -99,18 +97,18 @@ export function readSettings(env: Record<string, string | undefined>) {
     pushKeys: env.PUSH_PUBLIC_KEY
       ? {
           publicKey: env.PUSH_PUBLIC_KEY,
-          privateKey: need('PUSH_PRIVATE_KEY', v.string(), 'the key that belongs to PUSH_PUBLIC_KEY'),
+          privateKey: read('PUSH_PRIVATE_KEY', v.string(), 'the key that belongs to PUSH_PUBLIC_KEY'),
         }
       : undefined,
     /** PUSH_CONTACT: where push services can reach the operator, a web address or "mailto:". */
-    pushContact: need(
+    pushContact: read(
       'PUSH_CONTACT',
       address(/^(https|mailto):/),
       'where push services reach you, like "mailto:help@orbisle.example"',
       (env.WEB_ADDRESS || 'https://orbisle.invalid').replace('http:', 'https:'),
     ),
     /** REMINDER_PACE: how often the server looks for due reminders, ms. Tests need it more often. */
-    reminderPace: need('REMINDER_PACE', wholeNumber(1), 'a whole number, like "15000"', '15000'),
+    reminderPace: read('REMINDER_PACE', wholeNumber(1), 'a whole number, like "15000"', '15000'),
 
     /**
      * SMTP_URL of the server that sends our mails, "smtps://user:password@host". Keep it secret. Without it no mails
@@ -118,7 +116,7 @@ export function readSettings(env: Record<string, string | undefined>) {
      */
     smtpUrl,
     /** MAIL_FROM: the sender's address of our mails. */
-    mailFrom: smtpUrl ? need('MAIL_FROM', mailbox, 'the address that mails come from') : '',
+    mailFrom: smtpUrl ? read('MAIL_FROM', mailbox, 'the address that mails come from') : '',
 
     /**
      * SYNTHETIC_EMAIL_DOMAIN: the end of the addresses that the app makes up for accounts without one. It has to equal

@@ -1,6 +1,6 @@
 import type { Server } from 'node:http';
 import * as v from 'valibot';
-import { type RawData, type WebSocket, WebSocketServer } from 'ws';
+import { type WebSocket, WebSocketServer } from 'ws';
 import type { ToClient } from '../shared/messages';
 import type { Json, Write } from '../shared/rules/changes';
 import type { Session } from './accounts/sessions';
@@ -23,7 +23,7 @@ const MOST_LISTENERS = 200;
  * follows; a fast host sends ten messages a second. A long message counts as several.
  */
 const MESSAGES = { most: 1000, perSecond: 50, bytes: 4000 };
-const sizeOf = (data: RawData) => 1 + (data as Buffer).length / MESSAGES.bytes;
+const sizeOf = (data: Buffer) => 1 + data.length / MESSAGES.bytes;
 /** A device that has sent nothing for so long is disconnected, ms. Apps send a message every 25 seconds. */
 const SILENCE = 60_000;
 
@@ -176,7 +176,7 @@ class Connection {
   isAway = false;
   private waiting: string[] = [];
   /** Messages that haven't been handled yet. */
-  private inbox: RawData[] = [];
+  private inbox: Buffer[] = [];
   /** Their size. It only grows while the device doesn't read what it is sent. */
   private unhandled = 0;
   private readonly budget = new Budget(MESSAGES.most, MESSAGES.perSecond);
@@ -190,7 +190,7 @@ class Connection {
     private readonly address: string,
   ) {
     this.place = this.takePlace();
-    socket.on('message', (data) => this.receive(data));
+    socket.on('message', (data) => this.receive(data as Buffer));
     socket.on('error', () => socket.terminate());
   }
 
@@ -248,9 +248,9 @@ class Connection {
     else setImmediate(flush);
   }
 
-  private receive(data: RawData): void {
+  private receive(data: Buffer): void {
     this.lastMessage = Date.now();
-    this.backend.turns.note(this.address, (data as Buffer).length);
+    this.backend.turns.note(this.address, data.length);
     const size = sizeOf(data);
     this.unhandled += size;
     if (!this.budget.take(size) || this.unhandled > MESSAGES.most) {
@@ -279,7 +279,7 @@ class Connection {
     return this.socket.readyState === this.socket.OPEN;
   }
 
-  private parse(data: RawData): Message | undefined {
+  private parse(data: Buffer): Message | undefined {
     try {
       return check(messageSchema, parseJson(String(data)));
     } catch {
@@ -289,12 +289,12 @@ class Connection {
   }
 
   /** Who waits for whom. A device that has just connected is known by the token with which its message begins. */
-  private askerOf(data: RawData): Asker {
-    const [, token] = HELLO.exec((data as Buffer).toString('latin1', 0, 100)) ?? [];
+  private askerOf(data: Buffer): Asker {
+    const [, token] = HELLO.exec(data.toString('latin1', 0, 100)) ?? [];
     return { network: this.address, player: this.uid ?? this.backend.sessions.recall(token) };
   }
 
-  private async handle(data: RawData): Promise<void> {
+  private async handle(data: Buffer): Promise<void> {
     // The device sends its writes again when it reconnects.
     const message = this.isOpen && this.parse(data);
     if (!message) return;

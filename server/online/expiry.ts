@@ -60,7 +60,6 @@ export async function removeDeadGames(backing: Backing, later = 0): Promise<void
  * waiting time begins again after that.
  */
 export function watchGames(backing: Backing): { stop(): void } {
-  const { database } = backing;
   let thereSince = Date.now();
   let lastLook = thereSince;
   const timer = setInterval(() => {
@@ -68,7 +67,7 @@ export function watchGames(backing: Backing): { stop(): void } {
     if (now - lastLook > 2 * LOOK_EVERY) thereSince = now;
     lastLook = now;
     if (now - thereSince < PATIENCE.round) return;
-    isDue(database, 'forgotten games', LOOK_EVERY)
+    isDue(backing.database, 'forgotten games', LOOK_EVERY)
       .then((isOurs) => (isOurs ? removeDeadGames(backing) : undefined))
       .catch((error) => {
         thereSince = Date.now();

@@ -32,7 +32,7 @@ export function createReminders({ database, settings, push, limits }: Backend) {
     underWay++;
     await push
       .send({ endpoint, keys, failures }, notice)
-      .catch(() => (late ? [] : postpone(endpoint, notice)))
+      .catch(() => (late ? undefined : postpone(endpoint, notice)))
       .catch((error) => noteRefusal('lost reminders', serviceOf(endpoint), error));
     underWay--;
   }

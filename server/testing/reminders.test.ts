@@ -25,22 +25,23 @@ const reminder = (id: string, time: number, message = id, repeatDaily = false): 
 });
 const received = (path: string) => pushService.received(path).map(({ message }) => message);
 
-/** Sends three reminders to a device. Gives a function that counts its failures, until it is forgotten. */
+/** Sends three reminders to a device, which all fail. Gives on how many days that has happened, until it is forgotten. */
 async function remindInVain(path: string) {
   const subscription = subscriptionOf(path);
   await backend.device().call('setReminders', {
     subscription,
     reminders: [1, 2, 3].map((id) => reminder(`${id}`, Date.now() - 1000)),
   });
-  return async () => {
-    const [row] = await backend.database.query<{ failures: number; late: number }>(
+  const { failures } = await until(async () => {
+    const [row = { late: 3 }] = await backend.database.query<{ failures?: number; late: number }>(
       `select failures, (select count(*)::int from reminders r where r.endpoint = s.endpoint and late) as late
         from push_subscriptions s where endpoint = $1`,
       [subscription.endpoint],
     );
-    // All three have failed once all are to be sent again.
-    return row?.late === 3 ? row.failures : row && null;
-  };
+    // All three have failed once all are to be sent again, or the device is forgotten.
+    return row.late === 3 && row;
+  });
+  return failures;
 }
 
 test('a reminder arrives once, as it was last scheduled; what was cancelled does not', async () => {
@@ -133,9 +134,7 @@ test.each([
   pushService.refusing.add('/refused');
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   for (let day = 1; day <= 3; day++) {
-    const countFailures = await remindInVain(path);
-    await until(async () => (await countFailures()) !== null);
-    expect(await countFailures()).toBe(day < 3 ? day : undefined);
+    expect(await remindInVain(path)).toBe(day < 3 ? day : undefined);
     await backend.database.query(`update push_subscriptions set failed = failed - 1`);
   }
 });
