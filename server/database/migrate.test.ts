@@ -13,6 +13,7 @@ const RELEASED = {
   'analytics/007-analytics': 'bfeeb975',
   'feedback/008-feedback': '01234dfb',
   'database/009-jobs': 'd9d549ac',
+  'accounts/010-refused-names': 'da362538',
 };
 
 test('what databases have run by now stays as it is, because they never run it again', () => {
