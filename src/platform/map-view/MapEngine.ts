@@ -118,7 +118,7 @@ export class MapEngine implements MapHandle {
     if (this.isSpare && stage.name !== 'none') covered = this;
     setUrgent(this, !this.isSpare && (stage.name === 'styling' || stage.name === 'drawing'));
     if (this.host && !this.isSpare)
-      this.host.ariaBusy = String(stage.name === 'styling' || stage.name === 'drawing');
+      this.host.setAttribute('aria-busy', String(stage.name === 'styling' || stage.name === 'drawing'));
   }
 
   // Methods for the screen
@@ -330,7 +330,7 @@ export class MapEngine implements MapHandle {
 
   private use(map: LibraryMap): void {
     map.getCanvas().tabIndex = -1;
-    map.getCanvas().ariaHidden = 'true';
+    map.getCanvas().setAttribute('aria-hidden', 'true');
     this.edges.standOn(map);
     if (this.still) map.getCanvasContainer().append(this.still);
     map.getCanvasContainer().append(this.overlay);
