@@ -20,19 +20,23 @@ export async function pressAway(button: Locator): Promise<void> {
 
 export const press = (page: Page, testId: string) => pressAway(page.getByTestId(testId));
 
+/** Where a button is, once it has been drawn, which may take a busy machine longer than a quick tap. */
+export async function middleOf(button: Locator): Promise<Point> {
+  await expect(button).toBeVisible();
+  await button.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  return [x + width / 2, y + height / 2];
+}
+
 /**
  * Sends both taps before the page reacts to the first one. On a busy machine there would be a pause between them
  * otherwise.
  */
 export async function doubleTap(button: Locator): Promise<void> {
   await button.tap({ trial: true });
-  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const finger = { x: x + width / 2, y: y + height / 2 };
-  const input = await button.page().context().newCDPSession(button.page());
-  const touches = (['touchStart', 'touchEnd', 'touchStart', 'touchEnd'] as const).map((type) =>
-    input.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchStart' ? [finger] : [] }),
-  );
-  await Promise.all(touches);
+  const middle = await middleOf(button);
+  const { tap } = await takeHands(button.page());
+  await Promise.all([tap(middle, { hold: 0 }), tap(middle, { hold: 0 })]);
 }
 
 /** Chooses one of the answers. */

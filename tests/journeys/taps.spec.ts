@@ -9,7 +9,7 @@ import type * as MapPage from '../taps/map.page';
 import type { KnownView } from '../taps/random';
 import { test } from './moduleTest';
 import * as round from './roundSteps';
-import { takeHands } from './steps';
+import { middleOf, takeHands } from './steps';
 
 // The taps were chosen for a window of exactly this size, which a mobile page would scale.
 test.use({ isMobile: false });
@@ -40,14 +40,6 @@ const READING = 500;
 const BETWEEN = 120;
 const DOWN = 30;
 
-/** Where a button is, once it has been drawn, which may take a busy machine longer than a quick tap. */
-async function middleOf(button: Locator): Promise<Point> {
-  await expect(button).toBeVisible();
-  await button.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
-  const { x, y, width, height } = (await button.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  return [x + width / 2, y + height / 2];
-}
-
 /** Where a button is, once players have read it. */
 async function findRead(button: Locator): Promise<Point> {
   await middleOf(button);
@@ -56,7 +48,7 @@ async function findRead(button: Locator): Promise<Point> {
 }
 
 /** Taps twice on one spot. After the first tap the page is busy for so many ms. */
-async function tapTwice(page: Page, [x, y]: Point, busy: number): Promise<void> {
+async function tapTwice(page: Page, spot: Point, busy: number): Promise<void> {
   await page.evaluate((time) => {
     const block = () => {
       const end = performance.now() + time;
@@ -64,24 +56,18 @@ async function tapTwice(page: Page, [x, y]: Point, busy: number): Promise<void> 
     };
     addEventListener('pointerup', block, { once: true, capture: true });
   }, busy);
-  const session = await page.context().newCDPSession(page);
-  const start = Date.now();
-  // The events carry the times of the fingers, however late the machine sends them.
-  const send = (type: 'touchStart' | 'touchEnd', after: number) =>
-    session.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchStart' ? [{ x, y }] : [],
-      timestamp: (start + after) / 1000,
-    });
-  const first = [send('touchStart', 0), send('touchEnd', DOWN)];
+  const hands = await takeHands(page);
+  const time = Date.now();
+  const first = hands.tap(spot, { time, hold: DOWN });
   await page.waitForTimeout(BETWEEN);
-  await Promise.all([...first, send('touchStart', BETWEEN), send('touchEnd', BETWEEN + DOWN)]);
+  await Promise.all([first, hands.tap(spot, { time: time + BETWEEN, hold: DOWN })]);
   // Otherwise the next tap on this spot would still belong to the same touch.
   await page.waitForTimeout(READING);
 }
 
 /** Where the asked place is, once the question has been read. */
 async function findAsked(page: Page): Promise<Point> {
+  await page.locator('[data-screen="Game"] [aria-busy="false"]').waitFor();
   await page.waitForTimeout(READING);
   return round.run(page, 'pointOf');
 }
