@@ -113,9 +113,9 @@ describe('camera', () => {
     manager.onOrientationChange();
     expect(moves).toEqual([]);
     manager.setCamera({ center: [5, 5] }, true);
-    manager.setSize(790, 400);
+    manager.setSize(800, 340);
     expect(moves).toHaveLength(1);
-    manager.setSize(400, 790);
+    manager.setSize(400, 740);
     expect(moves.at(-1)).toEqual({ camera: { center: [5, 5] }, how: { duration: 1, easing: 'linear' } });
   });
 

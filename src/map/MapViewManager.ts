@@ -83,13 +83,14 @@ export class MapViewManager {
 
   /** For the map view's `onLayout`. */
   readonly setSize = (width: number, height: number): void => {
-    const hasTurned = this.width && this.height && this.width > this.height !== width > height;
+    // Only the height changes when a browser hides its bar or shows a keyboard. The map stays as it is then.
+    const isOtherWidth = this.width && this.width !== width;
     this.width = width;
     this.height = height;
     // A screen may report a turn of the device before the map has its new size.
-    if (!hasTurned || this.isMovedByPlayer) return;
-    // A region that filled the map before the turn needs another camera now.
-    if (this.showsRegion) this.defaultZoom(null, 'turned');
+    if (!isOtherWidth || this.isMovedByPlayer) return;
+    // A region that filled the map before needs another camera now.
+    if (this.showsRegion) this.defaultZoom(null, 'setSize');
     else this.zoomToLastZoomInfo();
   };
 

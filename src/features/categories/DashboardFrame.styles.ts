@@ -5,9 +5,9 @@ import type { Edges } from '@/platform/windowEdges';
 const { COLORS, HEIGHT, MAIN_CONTENT_WIDTH, PADDING, TOUCH_SIZE } = StyleConstants;
 
 /** In a low window the map lies beside the category, so that the region is large and nothing covers it. */
-export const getMapPlace = (isLow: boolean): CSSProperties => ({
+export const getMapPlace = (isBeside: boolean): CSSProperties => ({
   position: 'absolute',
-  inset: isLow ? '0 0 0 50%' : 0,
+  inset: isBeside ? '0 0 0 50%' : 0,
 });
 
 /** A low window has the category on the left, and the map, the settings and the start button on the right. */

@@ -46,6 +46,7 @@ export function DashboardFrame(props: Props) {
   const { gameMode, category, parts, topRow, header, children, bottom, screenshotConfig } = props;
   const insets = useSafeArea();
   const isLow = useLowWindow();
+  const isMapBeside = isLow && header !== undefined;
   const styles = useMemo(() => getStyles(insets, isLow), [insets, isLow]);
   const { drawerRoom, bottomPanel, measureScreen, measureTopRow, measureBottomPanel } = useDrawerRoom(
     insets.top,
@@ -58,13 +59,12 @@ export function DashboardFrame(props: Props) {
 
   return (
     <div ref={measureScreen} style={styles.screen} data-testid={props.testID}>
-      <div style={getMapPlace(isLow)}>
+      <div style={getMapPlace(isMapBeside)}>
         {top && bottomPanel && (
           <DashboardMapView
             gameMode={gameMode}
             category={category}
-            // In a low window the header lies beside the map.
-            coveredTop={isLow ? insets.top : top.height}
+            coveredTop={isMapBeside ? insets.top : top.height}
             coveredBottom={bottomPanel.height}
             interactionBlock={closeAll}
             selectedLocation={screenshotConfig?.selectedLocation}
